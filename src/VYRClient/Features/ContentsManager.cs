@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Holds the managers of all features. Each is created at its first use, at the latest with the first zone, and lives until the game restarts.</summary>
+/// <summary>Holds the managers of all features, which live until the game restarts.</summary>
 public partial class ContentsManager : SingletonComponentDontDestroy<ContentsManager>, IEachFrame
 {
     static readonly Action<iContents> _onUpdate = static contents => contents.OnUpdate();
@@ -14,7 +14,7 @@ public partial class ContentsManager : SingletonComponentDontDestroy<ContentsMan
     /// <summary>The manager of a type, or null if it was not created yet.</summary>
     public iContents? this[eContentsType type] => IsSlot(type) ? contentsList[(int)type] : null;
 
-    /// <summary>Returns the manager of a type, and creates it if necessary. Null if the type has no manager, or if its manager is no <typeparamref name="T"/>.</summary>
+    /// <summary>Returns or creates the manager of a type. Null if the type has no <typeparamref name="T"/>.</summary>
     public static T? Get<T>(eContentsType type) where T : iContents
     {
         var contents = Instance;

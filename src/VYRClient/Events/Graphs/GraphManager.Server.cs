@@ -5,10 +5,7 @@ namespace VYRClient;
 // Sends the requests of event graphs to the server, and handles the replies.
 public partial class GraphManager
 {
-    /// <summary>
-    /// How the next request of <see cref="SendGraphPacket"/> moves the player: into a field layer (a private copy of the zone), out of it,
-    /// or not at all.
-    /// </summary>
+    /// <summary>The player's move into or out of a field layer, a private copy of the zone.</summary>
     public record struct ArgCSSyncEvent(ArgCSSyncEvent.EventType eventType)
     {
         public enum EventType { None, LayerEnter, LayerLeave }
@@ -20,7 +17,7 @@ public partial class GraphManager
     /// <summary>Each listener runs only once, because raising the event removes all listeners.</summary>
     public event Action? onSendZoneLoadingFinishInstantEvent, onZoneLoadingFinishInstantEvent;
 
-    /// <summary>Whether the player is in a field layer, a private copy of the zone. Already true while the request to enter is pending.</summary>
+    /// <summary>Whether the player is in a field layer, or has requested to enter one.</summary>
     public bool isInLayer { get; private set; }
     /// <summary>Whether the reply to <see cref="CS_ZoneLoadingFinish"/> is pending.</summary>
     public bool isRequestingZoneLoadingFinish { get; set; }

@@ -32,7 +32,7 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
     public GraphOwner AddGraphBehaviour(SceneObject go, Graph tree, bool isOwnerDestroyWhenRemove, Action? callBack)
     {
         RemoveGraphBehaviour(OwnerOn(go));
-        // Never reuses a component of the object: one that was removed in this frame still exists, but is about to be destroyed.
+        // Do not reuse an existing component of the object: it may be about to be destroyed.
         var owner = new GraphOwner { Graph = tree, StartsByItself = !pause };
         go.AddComponent(owner);
         ownerList.Add(owner, () => DestroyBehaviourTree(owner, isOwnerDestroyWhenRemove, callBack));
@@ -41,10 +41,10 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
 
     public bool RemoveGraphBehaviour(GraphOwner? owner)
     {
-        // Not "== null", which is also true for a destroyed owner. A destroyed owner must still be removed from the list.
+        // Not "== null": a destroyed owner equals null, but must still be removed from the list.
         if (ReferenceEquals(owner, null))
             return false;
-        // Removes the graph from the list first, because StopBehaviour and the callback may call this method again for the same graph.
+        // Remove the graph first, because StopBehaviour and the callback may call this method again.
         if (!ownerList.Remove(owner, out var onRemoved))
             return false;
         owner.StartsByItself = false;
@@ -76,10 +76,7 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
         }
     }
 
-    /// <summary>
-    /// Stops all event graphs when the connection is lost, because their windows could cover the reconnect dialog. They start again when
-    /// the player's character spawns.
-    /// </summary>
+    /// <summary>Stops all event graphs when the connection is lost: their windows could cover the reconnect dialog.</summary>
     public void StopAllBehaviour()
     {
         PauseAllBehaviour();

@@ -5,7 +5,7 @@ using VYRDataLib;
 
 namespace VYRClient;
 
-/// <summary>Registers the game's own variable types for event graphs, such as "point". In a template, a position is written as "x y z".</summary>
+/// <summary>Registers the game's own variable types for event graphs, such as "point".</summary>
 public static class ScenarioVariables
 {
 #pragma warning disable CA2255 // Templates may declare such variables before any of the game's code has run.
@@ -44,7 +44,7 @@ public static class ScenarioVariables
     static void AddShape<T>(string elementName, Func<Shape, T> read) => VariableTypes.Add(elementName, value =>
     {
         var shape = new Shape(value.Element);
-        // Call read before the check below, because it also adds the names of all valid members to shape.Known.
+        // Call read first: it fills shape.Known, which the loop below checks.
         var made = read(shape);
         foreach (var (field, _) in shape.Node.Attributes)
         {

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Manages the player's achievements and the activity score that they give. Each chain of achievements has one record, for its current step.</summary>
+/// <summary>Manages the player's achievements. Each chain of achievements has one record, for its current step.</summary>
 public class AchievementManager : iContents
 {
     const AlarmManager.eAlarmType RewardAlarm = AlarmManager.eAlarmType.AchievementReward;
@@ -106,11 +106,11 @@ public class AchievementManager : iContents
         Tab?.OnResetAchievements();
     }
 
-    /// <summary>Updates a claimed achievement to the next one of its chain. Keeps the same object, because it is already subscribed to the game's events.</summary>
+    /// <summary>Advances a claimed achievement to its next step. The object stays subscribed to the game's events.</summary>
     public void ProcessPacket_Reward(SC_AchievementReward recv)
     {
         var next = recv.nextAchievement;
-        // The last step of a chain stays as it is, until the next SC_AchievementInfo updates or removes it.
+        // The last step of a chain stays unchanged until the next SC_AchievementInfo.
         if (next is not null && GetAchievement(recv.achievementId) is { } held)
         {
             if (DataManager.Instance.GetAchievementData(next.achievementId) is { } row)

@@ -10,7 +10,7 @@ public partial class WindowQuest
         if (achievement is null)
             return;
         GetTabView<WindowQuest_AchievementTabView>()?.RefreshSlot(achievement.achievementId, achievement);
-        // Requests an update of the page. OnQuestUpdate also takes the ids of achievements, and ignores its other arguments.
+        // OnQuestUpdate also accepts achievement ids, and ignores its other arguments.
         OnQuestUpdate(achievement.achievementId, eQuestTrigger.Create, reset: false);
     }
 
@@ -29,7 +29,7 @@ public partial class WindowQuest
     /// <summary>The journal's page of achievements, by activity group.</summary>
     public class WindowQuest_AchievementTabView(WindowQuest parentWindow) : TabView(parentWindow)
     {
-        /// <summary>The part of the window that shows the activity score in one of its states: complete, in progress, or with a reward to claim.</summary>
+        /// <summary>Shows the activity score in one of its states, each with its own labels.</summary>
         sealed class TopFrameProgress(WindowQuest window, string key)
         {
             public enum Type { Complete, Progress, Reward }

@@ -23,7 +23,7 @@ public static class AuctionLabels
     /// <summary>Whether several pieces of the item can be sold together.</summary>
     public static bool Stacks(this Item? item) => item?.itemData is { stackType: eItemStackType.Stackable or eItemStackType.NotCombine };
 
-    /// <summary>Whether listings that can be bought, and the form for selling, show decimals in the item's prices.</summary>
+    /// <summary>Whether the item's prices have decimals in the search results and in the form for selling.</summary>
     public static bool HasFractionalUnitPrice(this Item? item) => item?.itemData?.stackType == eItemStackType.Stackable;
 
     /// <summary>Shows a price. The decimals have their own label, whose key ends in "_d".</summary>

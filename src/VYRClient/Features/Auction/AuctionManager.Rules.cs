@@ -24,7 +24,7 @@ public partial class AuctionManager
 
     static AuctionConfigConstant Limits => Table.configConstant ?? new();
 
-    /// <summary>Returns the auction row of an item, or null if the auction house does not accept it. All enchant levels of an item share one row.</summary>
+    /// <summary>Returns an item's auction row, shared by all its enchant levels. Null if it cannot be auctioned.</summary>
     public static AuctionTable? RowOf(ItemData? item) => item is null ? null : Table.GetAuctionDataOf(item);
 
     /// <summary>Returns the fee for a listing, in gold.</summary>

@@ -38,7 +38,7 @@ public partial class AuctionManager : iContents
 
     public List<AutocomplateObject> GetAutocompleteAuctionList() => autocomplateAuctionList;
 
-    /// <summary>Clears the listings, the histories and the price summaries. Summaries of enchant levels stay, because they are requested again before each use.</summary>
+    /// <summary>Clears listings, histories and summaries. Summaries of enchant levels can stay: each use requests them again.</summary>
     public void Init()
     {
         summaryDic.Clear();

@@ -151,7 +151,7 @@ public partial class WindowAuction
         subTypeCards.ForEach(card => card.SetSelect(card.subType.subType == chosen));
         InitSearchInputBox();
         HideSubTypes();
-        // Ignore the second click of a double click, which selects the same sub-type again. A later click works, because opening the list resets subType.
+        // Ignore the second click of a double click. Opening the list resets subType for later clicks.
         if (chosen == subType)
             return;
         subType = chosen;

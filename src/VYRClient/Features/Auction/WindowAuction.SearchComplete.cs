@@ -33,10 +33,7 @@ public partial class WindowAuction
         sortCard.ChangeSort(eAuctionSortType.Increase);
     }
 
-    /// <summary>
-    /// Requests a page of the listings. The reforge filter applies only if the searched item's enchant level is at least
-    /// <see cref="AuctionConfigConstant.fillterEnableEnchantNum"/>.
-    /// </summary>
+    /// <summary>Requests a page of listings. The reforge filter applies only from a certain enchant level on.</summary>
     public void RefreshDetailList_SearchComplete()
     {
         if (SearchedItem is not { } item)

@@ -56,7 +56,7 @@ public partial class WindowAuction
 
     void OnInit_SellRegist()
     {
-        // The suffix 5 in field names and UI keys stands for this tab, in which the player offers an item for sale.
+        // Names with a 5, such as itemCard5, belong to the tab for selling.
         itemCard5 = CardItem.CreateItemCard(GetUIEventObject("obj_itemcard_regist")!.Object)!;
         for (var kind = eItemKind.Weapon; kind < eItemKind._MAX; kind++)
         {
@@ -216,7 +216,7 @@ public partial class WindowAuction
         }
     }
 
-    /// <summary>Opens the market prices of the selected item. Closes them if no item is selected. Names with a 5 belong to the tab for selling.</summary>
+    /// <summary>Opens the market prices of the item that is selected for sale.</summary>
     /// <param name="isShow">false to only close them</param>
     void ShowMarketInfo5(bool isShow)
     {
@@ -239,7 +239,7 @@ public partial class WindowAuction
             popup.SetItem(SelectedItem_SellRegist!, sellCount, sellDay, sellPrice);
     }
 
-    /// <summary>Opens the Search tab, and requests the listings of the selected item. Names with a 5 belong to the tab for selling.</summary>
+    /// <summary>Opens the Search tab with the listings of the item that is selected for sale.</summary>
     void OnBtnSearch5()
     {
         if (SelectedItem_SellRegist?.itemData is not { } row || popupMenuSide == null)

@@ -182,7 +182,7 @@ public partial class WindowAuction : UIWindow
         SetLabel("lbl_buy_totalprice4", House.GetTotalPrice_InBuyHistory());
     }
 
-    /// <summary>Moves the badge for a sale from the menu to the Sell tab, where it stays until the player opens that tab or closes the window.</summary>
+    /// <summary>Moves the badge for a sale from the menu to the Sell tab.</summary>
     void RefreshBadge()
     {
         if (!AnnounceManager.IsInstall || popupMenuSide == null)

@@ -42,7 +42,7 @@ public partial class ZonePacketHandler
         if (!AuctionSucceeded(packet))
             return;
         house.ClearDetailList();
-        // house.value is the id that the client requested: an item id for detail, otherwise the id of a sub-category.
+        // house.value is the requested id: of an item for detail, otherwise of a sub-category.
         if (recv.summaryType == eAuctionSummaryType.detail)
             house.SetSummaryDetailList(house.value, recv.summaryList);
         else

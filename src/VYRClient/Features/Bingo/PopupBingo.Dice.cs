@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Throws of the dice. A normal die gives a random number, and a decision die the number that the player selects.
+// Throws dice. A normal die gives a random number, a decision die the player's choice.
 public partial class PopupBingo
 {
     const float RouletteSeconds = 3, RouletteStepSeconds = 0.02f, HighlightSeconds = 0.05f;

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A bingo board with 25 numbers. The player throws dice to mark them, and claims a reward for each complete line and for the complete board.</summary>
+/// <summary>A bingo board. Dice mark its numbers, and each complete line gives a reward.</summary>
 public partial class PopupBingo : UIPopup2
 {
     public enum Mode { Default, Roulette, DecisionSelect }
@@ -59,7 +59,7 @@ public partial class PopupBingo : UIPopup2
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The event's type needs no check: these buttons send only clicks and double clicks, which are handled alike.
+        // These buttons send only clicks and double clicks, so the event's type needs no check.
         switch (key)
         {
             case "closeBtn": OnCloseBtn(); break;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Finds names by any part of them. Korean is compared by single letters, so that half a syllable or the initial consonants also find a name.</summary>
+/// <summary>Finds names by any part, in Korean also by half a syllable or the initial consonants.</summary>
 public class Autocomplate
 {
     AutocomplateNode tableRoot = new(depth: 0);
@@ -28,10 +28,7 @@ public class Autocomplate
             Insert(consonants[start..], entry);
     }
 
-    /// <summary>
-    /// Finds entries with a key that begins with <paramref name="word"/>. Adds all entries of a key together, so the list may exceed
-    /// <paramref name="maxCount"/>.
-    /// </summary>
+    /// <summary>Finds entries whose key begins with <paramref name="word"/>. The results may exceed <paramref name="maxCount"/>.</summary>
     public bool SearchWords(string word, List<AutocomplateObject> results, int maxCount)
     {
         results.Clear();
@@ -67,7 +64,7 @@ public class Autocomplate
         var node = tableRoot;
         while (node?.depth < key.Length)
         {
-            // A leaf has no children for the remaining letters, so compare them with the key that it holds.
+            // A leaf has no children. Compare the remaining letters with its key.
             if (node.childs is null)
                 return node.keys?.StartsWith(key, StringComparison.Ordinal) == true ? node : null;
             node = node.childs.GetValueOrDefault(key[node.depth]);
@@ -75,14 +72,14 @@ public class Autocomplate
         return node;
     }
 
-    /// <summary>Adds an entry under its key. Creates only as many levels of the tree as are necessary to tell the keys apart.</summary>
+    /// <summary>Adds an entry. Creates only the tree levels that are needed to tell the keys apart.</summary>
     void Insert(string key, AutocomplateObject entry)
     {
         key = key.ToLowerInvariant();
         var node = tableRoot;
         while (node.keys != key)
         {
-            // The node's key has more letters than the node's depth. Move it one level down, to make room for the new key.
+            // Move the node's old key one level down, to make room for the new key.
             if (node.keys?.Length > node.depth)
                 Branch(node);
             var isEmptyLeaf = node is { depth: > 0, keys: null, childs: null };
@@ -99,7 +96,7 @@ public class Autocomplate
         node.data!.Add(entry);
     }
 
-    /// <summary>Moves a leaf's key one level down, to make room for another key. The moved key must be longer than the leaf's depth.</summary>
+    /// <summary>Moves a leaf's key one level down. The key must be longer than the leaf's depth.</summary>
     static void Branch(AutocomplateNode leaf)
     {
         var key = leaf.keys!;

@@ -1,9 +1,6 @@
 namespace VYRClient;
 
-/// <summary>
-/// The two search trees of item names. They keep their content when the game restarts within the same process, so call
-/// <see cref="Autocomplate.Init"/> before filling one.
-/// </summary>
+/// <summary>Search trees of item names. A restart keeps their content, so call <see cref="Autocomplate.Init"/> before filling one.</summary>
 public static class AutocomplateManager
 {
     public static Autocomplate Auction => field ??= new();

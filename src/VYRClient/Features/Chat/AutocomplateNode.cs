@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A node of a prefix tree (trie). A leaf holds a complete key, whose last letters need no nodes of their own.</summary>
+/// <summary>A node of a prefix tree (trie). A leaf's key can be longer than the leaf's depth.</summary>
 public class AutocomplateNode
 {
     public static int autocomplateNodeCount { get; private set; }

@@ -61,7 +61,7 @@ public class CardHudEmojiPage : UICard
 
     void CalCulateDefaultInfo()
     {
-        // The page's position on the canvas is the sum of its own position and those of all its ancestors.
+        // Positions are relative to the parent, so add up those of all ancestors.
         center = Vector2.Zero;
         for (var ancestor = Transform; ancestor != null; ancestor = ancestor.Parent)
             center += ancestor.LocalPosition.AsVector2();

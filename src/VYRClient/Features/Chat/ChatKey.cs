@@ -7,7 +7,7 @@ public sealed class ChatKey : Component, ILateFrame
 {
     bool _wasQuiet;
 
-    // Ignores the press of Enter that has just closed a text field or a number pad: _wasQuiet is still false then.
+    // Without _wasQuiet, the Enter key that closes a text field would also open the chat.
     void ILateFrame.LateFrame()
     {
         var isQuiet = !GameManager.IsTyping && !DigitKeyFocus.IsActive && !UIManager.Instance.IsLockStack();

@@ -7,7 +7,7 @@ public static partial class ChatLineSplitter
 {
     public const string SymbolStartURL = "[url=";
 
-    /// <summary>Maximum length of a text, more than players can type. Longer texts would be slow to split, because each line copies the remaining text.</summary>
+    /// <summary>Maximum length of a text, more than players can type. Longer texts would be slow to split.</summary>
     const int MaxLength = 4000;
     const string SymbolBeginU = "[u]", RegexPatternUiColorString = @"\[[0-9a-fA-F]{6}\]", except_comma = ".";
 
@@ -64,7 +64,7 @@ public static partial class ChatLineSplitter
                 continue;
             }
 
-            // Keep text in brackets on one line. Brackets with a zero-width space do not count: a player has typed them, and they could hold a whole message.
+            // Keep text in brackets on one line, unless a player typed the brackets (marked by ZeroWidthSpace).
             if (text[i] == '[')
                 inBrackets = i + 1 < text.Length && text[i + 1] != TextParser.ZeroWidthSpace;
             var isFirst = used == 0;

@@ -38,7 +38,7 @@ public partial class ChatManager
         if (speaker == null)
             return;
 
-        // In channels such as Party, a line shows the speaker's real name. A bubble with the same text would reveal a disguised character.
+        // Some channels show real names: the same text in a bubble would reveal a disguised speaker.
         if (speaker == ZonePlayer.OwnCharacter || message.type is (eChatType.Normal or eChatType.Whisper) || speaker.GetCustomName() == message.charName)
             speaker.ChatMsg(text, message.type);
     }
@@ -68,7 +68,7 @@ public partial class ChatManager
             SetWhisperList(partner ?? "");
         }
 
-        // head makes Split leave room for the speaker's name in the first line. The returned lines do not contain head.
+        // head makes Split leave room for the speaker's name, but is not returned.
         var head = roughBuild(message);
         if (message.type == eChatType.Whisper && IsMe(message.targetName) && UIManager.Shown<WidgetHudChat>() is { } strip)
             strip.OnChatMsg(head + text);

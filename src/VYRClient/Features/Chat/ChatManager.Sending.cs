@@ -18,7 +18,7 @@ public partial class ChatManager
     /// <summary>Whether the player has edited a macro. False again after the default macros are created.</summary>
     public bool fixMacro { get; private set; }
 
-    /// <summary>Search tree of the item names that players can type after "#" to link an item. Filled again when the language changes.</summary>
+    /// <summary>Item names that players can type after "#" to link an item, in the current language.</summary>
     public Autocomplate ChatLink
     {
         get
@@ -56,10 +56,11 @@ public partial class ChatManager
     public void SendURLChat(string text, TextParser.eParserType type) => SendURLChat(text, id: 0, skillLevel: 0, type);
     public void SendURLChat(int id, TextParser.eParserType type) => SendURLChat(text: "", id, skillLevel: 0, type);
 
-    /// <summary>Sends an item or an emoji as a chat line. An item is sent as its id and the text "#{0}", because clients remove links from received texts.</summary>
+    /// <summary>Sends a link or an emoji as a chat line.</summary>
     public void SendURLChat(string text, int id, short skillLevel, TextParser.eParserType type)
     {
         var isItem = type is TextParser.eParserType.Item or TextParser.eParserType.Shard;
+        // An item is sent as its id and "#{0}", because clients remove links from received texts.
         var line = isItem ? "#{0}" : type switch
         {
             TextParser.eParserType.Emoji => text,
@@ -94,7 +95,7 @@ public partial class ChatManager
     {
         var macros = GetMacroData();
         var isInList = slot >= 0 && slot < macros.Count;
-        // Slots start at 0, but slot can equal MacroSlots if the table has more default macros than that.
+        // slot can equal MacroSlots, because the table may have more default macros than that.
         if (!isInList || slot > MacroSlots)
             return false;
         if (text.Contains(MacroSeparator))
@@ -131,10 +132,7 @@ public partial class ChatManager
         listLoadedMacro.AddRange(GameConfig.Account!.clientSave.customMacro.Split(MacroSeparator));
     }
 
-    /// <summary>
-    /// Returns the names by which players can link items in the chat: all items of the auction house, at each enchant level. The
-    /// enchant levels of an item have consecutive item ids.
-    /// </summary>
+    /// <summary>Returns the names for item links in the chat: all auction items at each enchant level.</summary>
     static List<AutocomplateObject> MakeAutocomplateList()
     {
         var tables = DataManager.Instance;
@@ -151,6 +149,7 @@ public partial class ChatManager
                 if (step >= ItemUtil.MaxItemEnchantStep(first))
                     break;
                 step++;
+                // The enchant levels of an item have consecutive ids.
                 row = tables.GetItemData(first.itemId + step);
             }
         }

@@ -17,10 +17,7 @@ public partial class ChatManager : iContents
         public const int DefaultFontSize = 20, MaxTextWidth = 592;
     }
 
-    /// <summary>
-    /// Maximum numbers. <c>ViewLines</c>: lines stored for each channel, and lines in the chat panel. <c>ScrolledLines</c>: lines in the chat panel while the
-    /// player has scrolled up. <c>WhisperPartners</c>: names in the list of recent whisper partners.
-    /// </summary>
+    /// <summary>Maximum numbers: chat lines, chat lines while the player has scrolled up, and recent whisper partners.</summary>
     const int ViewLines = 50, ScrolledLines = 1000, WhisperPartners = 3;
 
     readonly Dictionary<eChatType, List<ChatMsgData>> mapChatMsg = [];
@@ -56,7 +53,7 @@ public partial class ChatManager : iContents
     public string currentWhisperTarget { get; set; } = "";
     public long currentWhisperTargetGuId { get; set; }
 
-    /// <summary>The normal line and the whisper that are being typed. Stored here, because tutorials close the chat panel, and each zone creates a new one.</summary>
+    /// <summary>Unsent line and whisper, stored here because each zone creates a new chat panel.</summary>
     public (string Line, string Whisper) Drafts { get; set; } = ("", "");
 
     /// <summary>Items that the player has linked in the chat, by the name that follows "#" in the typed text.</summary>
@@ -175,7 +172,7 @@ public partial class ChatManager : iContents
     {
         var font = GameManager.CurFont != null ? GameManager.CurFont : UISkin.Font("body");
         var info = _splitTextInfo;
-        // Subtract one letter from the width: the link with the speaker's name is slightly wider than the plain text in head.
+        // Subtract one letter: the link with the speaker's name is slightly wider than head.
         return ChatLineSplitter.SplitString(text, head, letter => font.AdvanceOf(letter, info.fontSize, info.isBold), info.width - info.fontSize);
     }
 
@@ -206,7 +203,7 @@ public partial class ChatManager : iContents
             return;
         listCurrentChatData.Add(line);
 
-        // While the player has scrolled up, more lines are kept, because removing old ones would move the list.
+        // Removing old lines would move the list while the player has scrolled up.
         var isScrolledUp = !END_SCROLL;
         KeepLast(listCurrentChatData, isScrolledUp ? ScrolledLines : ViewLines);
         if (panel != null)

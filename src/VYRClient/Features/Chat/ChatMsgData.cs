@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One displayed line of the chat. A long message is split into several lines, and only the first has the speaker's name.</summary>
+/// <summary>One displayed chat line. Only the first line of a long message has the speaker's name.</summary>
 public sealed class ChatMsgData
 {
     public readonly long index, charGuid;

@@ -81,7 +81,7 @@ public static partial class TextParser
     {
         var shown = new TargetItem(item);
         var row = item.GetItemData()!;
-        // The two lists need no separator between them, because only the item's id is read from such a link.
+        // The lists need no separator, because only the item's id is read from this link.
         var address = Address(eParserType.Item, BuildIntArray(ReforgeValues(shown)) + BuildIntArray(MythValues(shown)), item.itemId);
         return ItemUtil.InGradeColor(row, BuildURL(address, ChatManager.NameOf(row)));
     }

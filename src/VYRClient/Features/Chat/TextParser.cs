@@ -22,7 +22,7 @@ public static partial class TextParser
 
     static readonly string[] strType = Enum.GetNames<eParserType>();
 
-    /// <summary>Removes colour, underline and link tags from a received text. Also removes the text between the first link tag and the last closing bracket.</summary>
+    /// <summary>Removes colour, underline and link tags from a received text.</summary>
     public static string PreventColorMessage(string? text)
     {
         if (string.IsNullOrEmpty(text))
@@ -30,6 +30,7 @@ public static partial class TextParser
         // Removing "[u]" turns "[ff[u]0000]" into a new colour tag. In players' messages, EscapeTags later disables such tags.
         text = ColorTags().Replace(text, "");
         text = UnderlineTags().Replace(text, "");
+        // Also removes the text between the first link tag and the last closing bracket.
         return LinkTags().Replace(text, "");
     }
 

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows the last received whisper on the HUD for some seconds, because other lines soon push it out of the chat preview. The text has no colours.</summary>
+/// <summary>Shows the last received whisper on the HUD for some seconds.</summary>
 public class WidgetHudChat : UIVYRWidget
 {
     const float StaySeconds = 5, FadeSeconds = 1;

@@ -61,7 +61,7 @@ public partial class WidgetHudChatExpand
         if (UIManager.Open<WidgetHudChatExpand>() is not { } panel)
             return;
         if (currentChatInputType == eChatType.Whisper && IsEmptyCurrentWhisper())
-            // Always focuses the name field. IsSelected = true would open the list of earlier whisper partners instead, if there are any.
+            // IsSelected = true could open the list of recent whisper partners instead of focusing the field.
             panel.chatInput_wh_target.ShowKeyboard();
         else
             panel.CurrentInput.IsSelected = true;
@@ -137,7 +137,7 @@ public partial class WidgetHudChatExpand
         chatInput_wh_contents.Submitted.Add(OnSubmitWhisperInput);
         chatInput_wh_contents.Changed.Add(OnChangeWhisperInput);
 
-        // A click on the name field lists recent whisper partners, if there are any, instead of selecting the field.
+        // A click on the name field lists recent whisper partners, if there are any.
         chatInput_wh_target.OnEventCondition = IsExistWhisperList;
         chatInput_wh_target.OnEventSelect = ShowWhisperList;
         chatInput_wh_target.OnEventSelect2 = () => SetVisible("obj_whisperTarget", false);
@@ -230,7 +230,7 @@ public partial class WidgetHudChatExpand
         // Close the lists, because they cover the beginning of the line.
         CloseListUI();
         var (text, items) = ParsePreviewMSG(typed);
-        // A rejected line returns to the input field even while the panel is closed. Show no preview then.
+        // A rejected line can return to the input field while the panel is closed.
         if (items.Count == 0 || !IsShow)
             HidePreview();
         else if (UIManager.Open<PopupInputPreview>() is { } preview)
@@ -269,7 +269,7 @@ public partial class WidgetHudChatExpand
             return;
         input.Value = "";
 
-        // Restores a rejected line, but only if the channel and the recipient are still the same, and the player has typed nothing new.
+        // Restores a rejected line, unless the player has since changed the text, the channel or the recipient.
         void TakeBack()
         {
             if (input != null && input.Value.Length == 0 && currentChatInputType == type && (type != eChatType.Whisper || target == Chat.currentWhisperTarget))

@@ -122,7 +122,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
             case "btn_partyInvPlayer": InviteSelected(); break;
             case "btn_black": ToggleBlock(); break;
             case "btn_blacklist":
-                // In PopupCommunity, the player can block the speaker. Close the speaker's box, which would then show the old state.
+                // Close the speaker's box, which would not show a change made in PopupCommunity.
                 SetVisible("obj_playerInfo", false);
                 UIManager.Open<PopupCommunity>();
                 break;

@@ -63,7 +63,7 @@ public class UICollection_Item : UICollection
         _collectionList.AddRange(rows.OrderBy(row => row.id).Select(row => new CollectionUnitData(row)));
         foreach (var entry in _collectionList)
         {
-            // Create cards only for items at enchant level 0. A click on a card shows the item's enchant levels.
+            // One card is enough for all enchant levels of an item: a click shows them.
             if (entry.Data.TargetItem is not { enchantNum: 0 } item || !IsValidItemCategory(item))
                 continue;
             var card = CardGrid.ShowExisting(ResourceManager.PopType<ListCardCollectionItem>(), _grid.Object);

@@ -165,7 +165,7 @@ public class Windowcollection : UIWindow
         }
     }
 
-    /// <summary>Updates the badges on the side tabs and in the open tab. Does nothing while the window is hidden, because other windows share the side tabs.</summary>
+    /// <summary>Updates the badges, unless the window is hidden: other windows share the side tabs.</summary>
     void ShowBadges()
     {
         if (!Object.ActiveInHierarchy || _menuSide == null)

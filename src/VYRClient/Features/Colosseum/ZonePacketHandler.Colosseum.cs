@@ -17,10 +17,7 @@ public partial class ZonePacketHandler
             ColosseumManager.instance.OnRecieveColosseumInfo(recv);
     }
 
-    /// <summary>
-    /// Opens the popup to enter the solo dungeon, even if the player lacks a ticket or is in a party. A click on the enter button
-    /// then shows the error.
-    /// </summary>
+    /// <summary>Opens the solo dungeon's popup, whose enter button checks whether the player may enter.</summary>
     [Packet(4601, typeof(SC_ZoneoloInstDungeonInfo))]
     public void Process_SC_ZONE_SOLO_INSTDUNGEON_INFO(IPacket packet)
     {

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Waits for a click, and then shows the result of a composition or strengthening. Takes item ids, because the player may no longer have the items.</summary>
+/// <summary>Waits for a click, and then shows the result of a composition or strengthening.</summary>
 public class PopupCostumeResult : UIPopup3
 {
     public enum Phase { Confirm, ResultComposition, ResultStrengthening }
@@ -24,6 +24,7 @@ public class PopupCostumeResult : UIPopup3
 
     Phase ResultPhase => _resultType == ResultType.Composition ? Phase.ResultComposition : Phase.ResultStrengthening;
 
+    /// <summary>Takes item ids, because the player may no longer have the items.</summary>
     public static void Show(ResultType resultType, int mainItemID, int materialItemID, int resultItemID, bool success)
     {
         var popup = UIManager.Open<PopupCostumeResult>();

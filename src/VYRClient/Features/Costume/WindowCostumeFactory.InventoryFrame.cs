@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class WindowCostumeFactory
 {
-    /// <summary>The player's costumes in a grid with tabs that filter by grade. The open view sets the filter and the click handler.</summary>
+    /// <summary>The player's costumes in a grid. The open view sets the filter and the click handler.</summary>
     sealed class InventoryFrame
     {
         public enum TabID { All, Rare, Epic, Hero, Legend }
@@ -51,7 +51,7 @@ public partial class WindowCostumeFactory
             OnSetTab(tabID);
         }
 
-        /// <summary>Refreshes the list, and selects the target. Uses the tab with all grades for that, because the open tab may not list the target.</summary>
+        /// <summary>Refreshes the list, and selects the target even if the open tab does not list it.</summary>
         public void RefreshTab(Item? selectTargetItem)
         {
             var shown = curTabID;
@@ -60,7 +60,7 @@ public partial class WindowCostumeFactory
                 SetTab(TabID.All);
                 SelectItem(selectTargetItem, silentMode: true);
             }
-            // Back to the tab that was open before. The item stays selected, even if that tab does not list it.
+            // Return to the previous tab. The item stays selected, even if that tab does not list it.
             SetTab(shown);
         }
 

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class WindowCostumeFactory
 {
-    /// <summary>Raises a costume by one level, even while it is equipped. The grades of the costume and the material set the chance of success.</summary>
+    /// <summary>Raises a costume by one level. The grades of costume and material set the chance of success.</summary>
     sealed class StrengtheningView : View
     {
         const string UIKeyBtnStrengthening = "strengthening_btn", UIKeyBtnStrengtheningDisable = "strengthening_btn_disable";

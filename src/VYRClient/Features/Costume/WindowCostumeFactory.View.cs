@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class WindowCostumeFactory
 {
-    /// <summary>Base class of the views that combine and strengthen costumes. Each has a slot for the main costume and one for the material.</summary>
+    /// <summary>Base class of the views that combine and strengthen costumes.</summary>
     abstract class View
     {
         /// <summary>Slots for the costume to change (Main) and for the costume that is used up (Material). Clearing Main also clears Material.</summary>
@@ -70,8 +70,8 @@ public partial class WindowCostumeFactory
         {
             if (_effect is not null)
                 return;
-            // Ask first, because a player who has clicked the costumes in the wrong order would use up the better one.
-            // Text 1 is the question, 2 the button to cancel, and 3 both the title and the button to confirm.
+            // Ask first: the player may have put the better costume into the slot for the material.
+            // Text 1 is the question, 2 the cancel button, 3 the title and the confirm button.
             ConfirmDialog.Ask(textKeyPrefix + "3", Localization.Format(textKeyPrefix + "1", ItemUtil.GetItemName(Material).Trim()), () =>
             {
                 if (_parent != null && _parent.IsActiveAndEnabled && opened && Main is { } main && Material is { } material)
@@ -132,7 +132,7 @@ public partial class WindowCostumeFactory
             Frame.UpdateAllItemCard();
         }
 
-        /// <summary>Shows the items of the slots with their names, and marks them in the list. Both arrays of keys are in the order of <see cref="SlotID"/>.</summary>
+        /// <summary>Shows the items in the slots. The arrays of keys are in the order of <see cref="SlotID"/>.</summary>
         protected sealed class ItemSlotManager(WindowCostumeFactory parent, string[] slotItemNameUIKeys, string[] slotUIKeys)
         {
             readonly Dictionary<SlotID, CardItem> _cardItemDic = [];

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A replacement for a material, with at most one button: to use it, to craft it, or to show where to get it.</summary>
+/// <summary>A replacement for a material, with a button to use it, craft it or find it.</summary>
 public class CardReplaceCraftMaterial : UICard
 {
     const string UIObjKeyIconItem = "icon_item", UIObjKeyBtnReplace = "btn_replace", UIObjKeyBtnSource = "btn_source", UIObjKeyBtnCraft = "btn_craft";

@@ -33,7 +33,7 @@ public class PopupCraftResult : UIPopup3
             .Select(same => (eCraftResultType.Success, same.Value, same.Key.itemId, same.Key.count, IsBonus: true)));
         CardGrid.Fill(GetUIEventObjectMust<Grid>("grid"), _cards, results, (card, result) =>
         {
-            // Pass the number twice: the card has a label for successes and one for failures, and shows only the label of this type.
+            // Pass the number as successes and as failures: the card shows only the one that applies.
             card.SetResultbyType(result.Type, result.Crafts, result.Crafts, result.IsBonus);
             card.SetItem(result.Item, result.Count);
         });

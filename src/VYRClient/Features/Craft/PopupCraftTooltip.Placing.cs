@@ -9,7 +9,7 @@ public partial class PopupCraftTooltip
 {
     const float Gap = 8, HeadAndFoot = 116, TopRoom = 100, FixedHeight = 0.4f, FadePerSecond = 5;
 
-    /// <summary>Largest x of a fixed tooltip's right edge, in UI units from the screen's centre. Further right, the tooltip would cover the inventory.</summary>
+    /// <summary>Right limit of a fixed tooltip beside the inventory, in UI units from the screen's centre.</summary>
     const float BesideBags = 184;
 
     Coroutine? coAdjustPostion;

@@ -80,7 +80,7 @@ public partial class PopupCraftTooltip : UIPopup3
 
     static bool IsWorn(Item? item) => item is not null && InventoryManager.instance.IsEquipedItem(item.mId);
 
-    /// <summary>Returns how long the item lasts, for the text below its stats. Adds the description of an item that expires on a fixed date.</summary>
+    /// <summary>Returns the text below the item's stats: how long the item lasts. Empty if permanent.</summary>
     static string SubText(Item item, ItemData row)
     {
         if (row.IsValidDateSet())

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Shows the selected recipe: product, materials and their replacements, count, cost, and the server's limit for this recipe.
+// Shows the selected recipe with its materials, count, cost and limit.
 public partial class WindowCraft
 {
     const int RatePerPercent = 10_000;
@@ -12,7 +12,7 @@ public partial class WindowCraft
 
     readonly List<ListCardCraftStuff> listCraftStuff = [];
 
-    /// <summary>Materials used in place of those in the recipe, by the index of the replaced one. The second dictionary is for the previous recipe.</summary>
+    /// <summary>Replacements by the index of the material in the recipe. The second dictionary is for the previous recipe.</summary>
     Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> _replaceStuffItemInfoDic = [], _replaceStuffItemInfoDicForBack = [];
     CraftRecipeTable? currentCraftTable;
 
@@ -165,7 +165,7 @@ public partial class WindowCraft
         SetVisible("btn_craft_disable", !isReady);
     }
 
-    /// <summary>Requests how often the selected recipe has been crafted, if the server limits that. Waits for the reply before the next request.</summary>
+    /// <summary>Requests how often a limited recipe has been crafted. Sends only one request at a time.</summary>
     void RequestLimitItemCount()
     {
         if (!IsLimited || _isAskingForLimit)

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Runs a craft: fills the progress bar, during which the player can cancel, and then sends the request.
+// Runs a craft: fills the progress bar, and then sends the request.
 public partial class WindowCraft
 {
     /// <summary>The request is sent this many seconds before the progress bar would be full.</summary>
@@ -78,7 +78,7 @@ public partial class WindowCraft
             CancelCraft();
         else if (ReasonNotToCraft(recipe) is { } reason)
             ShowNotice(reason);
-        // Without one of the reasons above, the button is disabled only while the number of items to craft is 0.
+        // After the checks above, only a count of 0 can disable the button.
         else if (selectCraftCount == 0 || !isButtonEnabled)
             Toast.Say("UICraftInputAmount1");
         else if (recipe.isContainEquip && isReforgeEquipItem(recipe.listRecipe!, selectCraftCount))
@@ -99,7 +99,7 @@ public partial class WindowCraft
         run = eRun.Filling;
         ShowRun(isRunning: true);
         coCraft = StartCoroutine(CoCrafting(currentCraftTable!, selectCraftCount));
-        // The button now cancels the craft. Ignore clicks for a moment, because the second click of a double click would cancel it.
+        // The button now cancels the craft: ignore the second click of a double click.
         UIEvents.BlockInput(GetUIEventObject(BtnCraftUIEventKey)!.Object);
     }
 

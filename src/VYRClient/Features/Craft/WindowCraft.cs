@@ -58,7 +58,7 @@ public partial class WindowCraft : UIWindow
         if (ItemUtil.GetCraftRecipeByItemId(itemID) is not { } recipe)
             return;
         InitCraftUI(CraftPosition.Of(recipe), materialReplacements: []);
-        // Set the flag only after InitCraftUI. Otherwise the recipe selected there would start with a count of 0 instead of 1.
+        // Set the flag after InitCraftUI, or the selected recipe would start with a count of 0.
         _isOnTutorial = true;
         var index = _listCardCraftContainer.FindIndex(row => row.Data.recipe == recipe); // InitCraftUI has listed the recipe
         _targetCardItemTutorialCraft = _listCardCraftContainer[index];

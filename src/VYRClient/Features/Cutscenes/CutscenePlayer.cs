@@ -2,10 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Plays a cutscene in a zone, and streams the map around its camera. With a fade, the screen stays black at the start and again
-/// at the end until the map is loaded. Its owner calls <see cref="Update"/> in each frame.
-/// </summary>
+/// <summary>Plays a cutscene, and streams the map around its camera. Call <see cref="Update"/> in each frame.</summary>
 public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, float fadeInTime = 0, Action? onEnd = null)
 {
     protected Cutscene? _cutscene = cutscene;
@@ -63,7 +60,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
             StartFadeIn();
         else if (_isStartedFade && !_isEndedFadeIn && GetFadedTime() >= _fadeInTime)
             EndFadeIn();
-        // Run the end callback when the fade back to the game begins, because the screen is still black then.
+        // Run the end callback while the screen is still black.
         if (_isReserveEndWhenStartFadeIn && _isStartedFade)
             OnEnd(); // clears the flag, so it runs only once
     }
@@ -185,7 +182,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
         // A destroyed or disabled cutscene ends without a fade: Stop runs the end callback at once.
         if (_cutscene == null || !_cutscene.IsActiveAndEnabled)
         {
-            // Clear this flag, so that Stop does not change the streaming target: outside a zone, no map is streamed.
+            // Outside a zone, no map is streamed, so Stop must not change the streaming target.
             if (!ZoneManager.IsInstall)
                 _isSettedCameraForStreaming = false;
             Stop();

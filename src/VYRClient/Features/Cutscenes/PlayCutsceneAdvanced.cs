@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays a cutscene, in which characters of the zone can act. Locks the player's controls until it ends, and can hide the UI.</summary>
+/// <summary>Plays a cutscene with characters of the zone. Locks the player's controls until the end.</summary>
 public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
 {
     [TemplateData]
@@ -55,14 +55,14 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         _needClearHidieCharacterBillboard = _isHideCharacterBillboard;
         if (_isHideCharacterBillboard)
             GraphManager.Instance.SetHideCharacterBillboard(true);
-        // Another task is already playing this cutscene. That task also unlocks the controls and shows the UI at the end.
+        // Another task is already playing this cutscene, and unlocks the controls at the end.
         if (played.IsActive)
         {
             EndAction();
             return;
         }
         cutsceneInstance = played;
-        // Replaces actors with the objects in Replacements. AddToCast keeps the actors, and makes the models of characters follow the actors.
+        // ReplaceActors replaces the actors. AddToCast keeps them, and makes character models follow them.
         ReplaceActors(played);
         HashSet<ZoneCharacterControl> cast = [.. Replacements.Select(entry => CharacterOf(entry.newActor.Value)).OfType<ZoneCharacterControl>()];
         foreach (var entry in _replacementCutsceneChars)
@@ -180,7 +180,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         if (!_isHideUI || !UIManager.IsInstall)
             return;
         UIManager.Instance.HidePanelsForScene(isHide);
-        // Hide the radar too, but show it only if it still exists: after the player has left the zone, Open would create it again.
+        // Show the radar only if it still exists: outside a zone, Open would create it again.
         if (isHide)
             UIManager.Hide<WidgetHudRadar>();
         else if (UIManager.Find<WidgetHudRadar>() != null)

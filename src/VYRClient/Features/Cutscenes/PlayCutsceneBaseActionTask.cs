@@ -17,7 +17,7 @@ public abstract class PlayCutsceneBaseActionTask : ScenarioTask
     public Cutscene.WrapMode wrapMode;
     public Cutscene.StopMode stopMode;
 
-    /// <summary>Whether the task lasts as long as the cutscene. If not, the task ends at once, and the cutscene plays without fades.</summary>
+    /// <summary>Whether the task lasts as long as the cutscene. If false, the cutscene plays without fades.</summary>
     public bool waitActionFinish = true;
 
     /// <summary>Objects of the zone that replace the cutscene's own actors.</summary>

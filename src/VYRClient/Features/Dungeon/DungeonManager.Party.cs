@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Party dungeons, and which of them the player's party has opened. Loading a zone marks all as closed, until the server sends the opened one again.
+// Party dungeons. After each zone change, the server sends again which one the party has opened.
 public partial class DungeonManager
 {
     public class PartyDungeonInfo(PartyDungeonData _partyDungeonData, InstanceSettingData _instanceSettingData, ZoneSettingData _zoneSettingData)
@@ -94,7 +94,7 @@ public partial class DungeonManager
             window.OnLeaveParty();
     }
 
-    /// <summary>Runs when the player's party has changed. Cancels the matchmaking if another member is the leader, because only the leader can open a dungeon.</summary>
+    /// <summary>Runs when the party changes. Cancels the matchmaking if another member is the leader.</summary>
     public void OnUpdateMyParty()
     {
         if (waitMatch && PartyManager.Instance is { IsParty: true, IsLeader: false })
@@ -104,7 +104,7 @@ public partial class DungeonManager
 
     public void OnPartyMemberZoneChanged() => UpdateNotifyAboutPartyDungeonAutoClose(notifyDelay: 0);
 
-    /// <summary>Warns the player that the party's open dungeon will close if it stays empty. Does nothing while a party member is inside.</summary>
+    /// <summary>Warns the player that the party's open dungeon will close, unless a member is inside.</summary>
     /// <param name="notifyDelay">seconds until the warning appears</param>
     public void UpdateNotifyAboutPartyDungeonAutoClose(float notifyDelay)
     {

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Stores the daily time limits of dungeons. The stored times change only when the server sends them. The timer on the HUD counts down by itself.
+// Stores the daily time limits of dungeons, as the server last sent them.
 public partial class DungeonManager
 {
     const int NpcTalkSound = 75250;

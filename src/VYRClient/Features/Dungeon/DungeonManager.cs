@@ -34,10 +34,7 @@ public partial class DungeonManager : iContents
         return true;
     }
 
-    /// <summary>
-    /// Whether the player can enter a zone at once. If players can loot each other there, checks the age limit and returns false. A dialog then runs
-    /// <paramref name="enterDungeun"/> or <paramref name="cancelAction"/>.
-    /// </summary>
+    /// <summary>Whether the player can enter a zone without a dialog. The dialog runs <paramref name="enterDungeun"/> or <paramref name="cancelAction"/>.</summary>
     /// <param name="enterDungeun">enters the zone; null to return false without a dialog</param>
     public static bool CheckEnterAbout15AgeAccountAllow(int zoneID, Action? enterDungeun, Action? cancelAction = null)
     {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>An object that shows a shape, such as a circle or a path, while a scene is edited. Its position is the shape's centre.</summary>
+/// <summary>Shows a shape, such as a circle or a path, while a scene is edited.</summary>
 public abstract class ZoneArea : Component
 {
     /// <param name="value">the new shape, of the type that the subclass shows, such as SyncCircle for ZoneAreaCircle</param>

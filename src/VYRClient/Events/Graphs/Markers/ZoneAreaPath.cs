@@ -16,10 +16,7 @@ public class ZoneAreaPath : ZoneArea
 
     List<Vector3> Points => path.points ??= [];
 
-    /// <summary>
-    /// Sets the path, and adds an object for each of its points. The objects of a previous path stay: call <see cref="UpdatePathPoint"/> with the
-    /// index -1 to remove the surplus.
-    /// </summary>
+    /// <summary>Sets the path. Call <see cref="UpdatePathPoint"/> with index -1 afterwards, to remove the objects of a previous path.</summary>
     public override void UpdateArea(object value)
     {
         path = (SyncPath)value;
@@ -54,7 +51,7 @@ public class ZoneAreaPath : ZoneArea
     public int AddPoint(int index)
     {
         var points = Points;
-        // If the path has fewer than two points, the new one is added at the end, whatever the index is.
+        // With fewer than two points, the index is ignored, and the new point comes last.
         var at = points.Count < 2 ? points.Count : Math.Min(index + 1, points.Count);
         points.Insert(at, NewPoint(points, at));
         UpdatePathPoint(index: EveryPoint);
@@ -76,7 +73,7 @@ public class ZoneAreaPath : ZoneArea
     }
 
     /// <summary>Removes a point. Does nothing if <paramref name="index"/> is too large.</summary>
-    /// <returns>the index of the point after the removed one, or of the new last point; -1 if the path is now empty, 0 if nothing was removed</returns>
+    /// <returns>the index of a neighbouring point; -1 if the path is now empty, 0 if nothing was removed</returns>
     [PublicAPI]
     public int RemovePoint(int index)
     {

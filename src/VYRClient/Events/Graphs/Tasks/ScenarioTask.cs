@@ -5,10 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// An action in an event graph. If the action must happen on the server, the server has its own version of it, which the client asks the server
-/// to run.
-/// </summary>
+/// <summary>An action in an event graph. The client runs it, or asks the server to.</summary>
 public abstract class ScenarioTask : ActionTask
 {
     const float RestartDelay = 1;

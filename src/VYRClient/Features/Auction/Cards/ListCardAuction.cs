@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Base of the cards for search results, listings and history entries of the auction house, with the item, its name and its tooltip.</summary>
+/// <summary>Base class of cards that show an item in the auction house.</summary>
 [OptionalKeys("lbl_remaintime")]
 public abstract class ListCardAuction : UIReuseCard
 {

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An entry of the purchase history: the item, the date, the price paid, and the average market price of a single piece.</summary>
+/// <summary>A past purchase, with the average market price of a single piece.</summary>
 public class ListCardAuctionBuyHistory : ListCardAuction
 {
     public void SetItem(AuctionHistory purchase)

@@ -75,9 +75,10 @@ public class ListCardAuctionSell : ListCardAuction
         return InventoryManager.Passes(refusal, out errMsg);
     }
 
-    /// <summary>Asks the player to confirm, or shows the error. The confirmation applies to the current listing, even if the card shows another one by then.</summary>
+    /// <summary>Asks the player to confirm, or shows the error.</summary>
     void Ask(bool isAllowed, string refusal, string titleKey, string textKey, Action<AuctionItem> send)
     {
+        // The card may show another listing by the time the player confirms.
         var listing = auction_Item!;
         if (isAllowed)
             // ConfirmDialog translates the title itself.

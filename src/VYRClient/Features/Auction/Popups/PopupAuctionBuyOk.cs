@@ -80,10 +80,10 @@ public class PopupAuctionBuyOk : UIPopup1
     {
         this.SetItemSheet(suffix: "", itemCard, item, listing.count);
         SetLabel("lbl_buycount", Localization.Format("UIAuctioncount", listing.count.ToStringCurrency()));
-        // The total price is a whole number. Show decimals only to match the price per piece below it.
+        // The total is a whole number. Its decimals only match the price per piece below.
         this.SetPrice("lbl_buyprice", listing.price, hasDecimals: item.Stacks());
         this.SetPrice("lbl_buyprice_one", listing.GetItemPricePer(), hasDecimals: item.Stacks());
-        // Shows the listing's price on the page with the market prices too, so that the player can compare them.
+        // Repeats the price on the page with the market prices, for comparison.
         this.SetPrice("lbl_sellprice", listing.price);
     }
 }

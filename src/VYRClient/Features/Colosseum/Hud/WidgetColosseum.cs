@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows players outside the colosseum the time left to enter it, and a button to teleport to the NPC at its entrance.</summary>
+/// <summary>Shows the time left to enter the colosseum, and a button to teleport to its entrance.</summary>
 public class WidgetColosseum : UIVYRWidget, IEachFrame
 {
     int _shownSeconds = -1;

@@ -13,7 +13,7 @@ public abstract class ArenaEnterPopup : UIPopup1
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The event's type needs no check: these buttons send only clicks and double clicks, which are handled alike.
+        // These buttons send only clicks and double clicks, so the event's type needs no check.
         if (key is "btn_close" or "btn_enter")
             Close();
         if (key == "btn_enter")

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The result of a run. The player leaves the zone with the popup's button, or when its countdown ends. The back key only closes the popup.</summary>
+/// <summary>The result of a run. The back key closes the popup without leaving the zone.</summary>
 public class PopupColosseumResult : UIPopup1, IEachFrame
 {
     /// <summary>Maximum time in seconds for which the result of a lost run is shown.</summary>

@@ -3,7 +3,7 @@ using VYRShareLib;
 // In a separate namespace, because VYRShareLib has a class of the same name.
 namespace VYRClient.Tasks;
 
-/// <summary>Asks the server to apply a status effect to the zone's characters of some kinds, or to remove it. Other players are not affected.</summary>
+/// <summary>Asks the server to apply or remove a status effect on the characters in <see cref="charIdList"/>.</summary>
 public class CharStatusEffect : ScenarioTask
 {
     public enum eSetState { Apply, Remove }

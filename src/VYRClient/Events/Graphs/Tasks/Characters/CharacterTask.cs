@@ -2,10 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// A task for one character. <see cref="Character"/> is null after the character has left the zone, because its object may be
-/// reused for another one.
-/// </summary>
+/// <summary>A task for one character. <see cref="Character"/> is null after the character has left the zone.</summary>
 public abstract class CharacterTask : ScenarioTask
 {
     public Parameter<SceneObject> target = new();

@@ -12,7 +12,7 @@ public class SetCharacters : ScenarioTask
     {
         var found = ZoneManager.Instance.FindAllCharacterByCharId(charId);
         var list = values.Value ??= [];
-        // Found characters are added to the previous entries, so that several tasks can fill one list. Finding none empties the list.
+        // Several tasks can fill one list, but a task that finds nothing clears it.
         if (found.Length == 0)
             list.Clear();
         list.AddRange(found.Select(character => character.Object));

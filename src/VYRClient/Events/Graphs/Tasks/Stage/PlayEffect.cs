@@ -44,7 +44,7 @@ public class PlayEffect : ScenarioTask
         if (ElapsedTime <= delayTime.Value)
             return;
         effectKey = Play(effectID.Value);
-        // The time at which the task ends. effectData is not null: without it, OnExecute has already ended the task.
+        // effectData is not null here: otherwise OnExecute has already ended the task.
         effectLifeTime = ElapsedTime + (waitEffectFinish ? effectData!.lifeTime : lifeTime);
         var endsAtOnce = !waitEffectFinish && lifeTime == 0;
         if (effectKey == 0 || endsAtOnce)

@@ -4,10 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Makes a character walk to a position. <see cref="ePositionType.Local"/>, relative to the character, works only for the player's
-/// own character: the server moves all others, and treats every position as global.
-/// </summary>
+/// <summary>Makes a character walk to a position. <see cref="ePositionType.Local"/> works only for the player's own character.</summary>
 public class MoveToPosition : iMoveTo
 {
     public enum ePositionType { Local, Global }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks the server to move the player into a field layer (a private copy of the field), to run an event there, or to move him back.</summary>
+/// <summary>Enters or leaves a field layer, a private copy of the zone, or runs an event there.</summary>
 public class SendLayerEvent : DelayedTask
 {
     public enum eLayerType { Enter, Leave, Event }
@@ -30,7 +30,7 @@ public class SendLayerEvent : DelayedTask
 
     protected override void Act()
     {
-        // Set argCSSyncEvent only if CanSend is true. Otherwise SendSyncEvent would not clear it, and the next request would use it.
+        // If CanSend is false, nothing is sent, and argCSSyncEvent would stay set for the next request.
         if (layerType != eLayerType.Event && CanSend)
         {
             GraphManager.Instance.argCSSyncEvent = new(layerType == eLayerType.Enter

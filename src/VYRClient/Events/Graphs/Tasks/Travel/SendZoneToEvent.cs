@@ -3,10 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Asks the server to move the player to another zone. If he may not enter, a message shows the reason, and the graph starts again. The
-/// graph also starts again if he declines a warning about the zone.
-/// </summary>
+/// <summary>Moves the player to another zone. The graph restarts if the player may not enter or declines.</summary>
 public class SendZoneToEvent : ScenarioTask
 {
     public int zoneID, spawnID;

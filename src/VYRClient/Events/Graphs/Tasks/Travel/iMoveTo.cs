@@ -9,10 +9,7 @@ public abstract class iMoveTo : CharacterTask
 {
     public bool waitMoveFinish = true;
 
-    /// <summary>
-    /// How the distance on the ground to the destination is compared with <see cref="distance"/>. If the comparison is true, the
-    /// character has arrived.
-    /// </summary>
+    /// <summary>Comparison of the distance to the destination with <see cref="distance"/>. If true, the character has arrived.</summary>
     public CompareMethod checkType = CompareMethod.Less;
     public Parameter<float> distance = 0.1f;
     public float floatingPoint = 0.05f;
