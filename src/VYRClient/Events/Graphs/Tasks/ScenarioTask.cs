@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An action in an event graph. The client runs it, or asks the server to.</summary>
+/// <summary>An action in an event graph. The client runs it, or asks the server to run it.</summary>
 public abstract class ScenarioTask : ActionTask
 {
     const float RestartDelay = 1;
