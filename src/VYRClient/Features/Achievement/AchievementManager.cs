@@ -106,7 +106,7 @@ public class AchievementManager : iContents
         Tab?.OnResetAchievements();
     }
 
-    /// <summary>Advances a claimed achievement to its next step. The object stays subscribed to the game's events.</summary>
+    /// <summary>Advances a claimed achievement to its next step. Keeps the object, because it is subscribed to the game's events.</summary>
     public void ProcessPacket_Reward(SC_AchievementReward recv)
     {
         var next = recv.nextAchievement;

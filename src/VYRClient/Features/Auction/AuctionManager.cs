@@ -38,7 +38,7 @@ public partial class AuctionManager : iContents
 
     public List<AutocomplateObject> GetAutocompleteAuctionList() => autocomplateAuctionList;
 
-    /// <summary>Clears listings, histories and summaries. Summaries of enchant levels can stay: each use requests them again.</summary>
+    /// <summary>Clears listings, histories and price summaries, but not those of enchant levels: each use requests them again.</summary>
     public void Init()
     {
         summaryDic.Clear();

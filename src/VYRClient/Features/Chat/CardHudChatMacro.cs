@@ -51,7 +51,7 @@ public class CardHudChatMacro : UICard
             EditMacro(text);
     }
 
-    /// <summary>Stores the edited text. False if the player must correct it; an insulting text is dropped instead.</summary>
+    /// <summary>Stores the edited text, or drops an insulting one. False if the player must correct the text.</summary>
     bool TryStore(string text)
     {
         // Tells the player that nothing has changed. The text is stored all the same.

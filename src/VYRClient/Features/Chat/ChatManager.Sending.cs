@@ -95,7 +95,7 @@ public partial class ChatManager
     {
         var macros = GetMacroData();
         var isInList = slot >= 0 && slot < macros.Count;
-        // slot can equal MacroSlots, because the table may have more default macros than that.
+        // slot can equal MacroSlots if the table has more default macros than that.
         if (!isInList || slot > MacroSlots)
             return false;
         if (text.Contains(MacroSeparator))

@@ -21,7 +21,7 @@ public class ListCardCraft : UICard
         SetVisible("spr_arrowDown", !isOpen);
         SetLabel("lbl_name", Localization.Get(row.sub.subTypeLocalKey));
 
-        // A sub-type has no recipe. Its icon is in the folder of its first product's icon.
+        // The row of a sub-type has no recipe. Its icon is in the folder of the first product's icon.
         var shown = row.recipe ?? DataManager.Instance.GetCraftRecipe(row.sub.type, row.sub.subType).FirstOrDefault();
         var product = shown is null ? null : DataManager.Instance.GetItemData(shown.craftItem);
         if (product is not null)

@@ -15,7 +15,7 @@ public class ZoneCamera : ScenarioTask
     public Parameter<float> fadeIn = 1, fadeOut = 1;
     public Parameter<float> speed = 1;
 
-    /// <summary>Whether the camera returns to the player at the path's end. If interrupted, the camera always returns.</summary>
+    /// <summary>Whether the camera returns to the player at the path's end. If the task is interrupted, the camera always returns.</summary>
     public bool restoreCamera = true;
 
     readonly ZoneAreaCamera zoneCamera = new();

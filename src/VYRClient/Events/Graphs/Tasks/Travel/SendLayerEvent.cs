@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Enters or leaves a field layer, a private copy of the zone, or runs an event there.</summary>
+/// <summary>Enters or leaves a field layer (a private copy of the zone), or runs an event there.</summary>
 public class SendLayerEvent : DelayedTask
 {
     public enum eLayerType { Enter, Leave, Event }
