@@ -118,7 +118,7 @@ public partial class PopupTreviFountain : UIPopup2
         UIManager.Instance.AllHide(UIType.Window, this, exceptTypes: null);
         UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
         base.OnEnableUI();
-        // Ignore clicks for a second. A player who is still clicking on the fountain in the world would otherwise pay for a coin by mistake.
+        // Prevents a payment by mistake if the player is still clicking on the world.
         UIEvents.BlockInput(Object, seconds: 1);
         canClick = true;
         EventManager.Trigger.GetUnitTrigger().onDeleteUnit += OnDeleteUnit;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays the effect of a wishing fountain's grade. The grade rises as players throw coins, and falls when a player wins the pot.</summary>
+/// <summary>Plays a wishing fountain's effect, which changes as players throw coins.</summary>
 public class ZoneCharacterBehavior_Fountain : BehaviorBase<ZoneCharacterBehavior_Fountain>
 {
     uint _lastEffId;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's friends, friend requests, blocked players and enemies, by character id. The server's replies change them, and the lobby clears them.</summary>
+/// <summary>Stores the player's friends, friend requests, blocked players and enemies, by character id.</summary>
 public partial class CommunityManager : iContents
 {
     public static CommunityManager Instance => ContentsManager.Get<CommunityManager>(eContentsType.Community)!;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Fills the four tabs on the left: the category's list (such as friends), friend requests, players nearby and search. Shows the buttons for the selected card.
+// Fills the tabs on the left, and shows the buttons for the selected card.
 public partial class PopupCommunity
 {
     const string SearchBar = "obj_search";
@@ -22,7 +22,7 @@ public partial class PopupCommunity
     Grid gridFriendList = null!, gridFriendSearch = null!;
     ScrollView scrollFriendList = null!, scrollFriendSearch = null!;
 
-    /// <summary>Refreshes the current tab. If friends have changed on the server, first requests the new lists, and the reply refreshes the tab.</summary>
+    /// <summary>Refreshes the current tab. If friends have changed on the server, requests the new lists first.</summary>
     public void RefreshUI(eFriendType type)
     {
         ResetVisibleUI();
@@ -165,12 +165,12 @@ public partial class PopupCommunity
     {
         SetVisible("obj_bottomInfo_request", true);
         SetVisible("obj_bottomInfo_send", true);
-        // Request is the status of requests that the player has sent, Requested of those that he has received.
+        // Request means sent by the player, Requested means received.
         ShowCount("_request", Community.GetCountFriendStatus(eFriendStatus.Request), MostRequests);
         ShowCount("_receive", Community.GetCountFriendStatus(eFriendStatus.Requested), MostRequests);
     }
 
-    /// <summary>Shows the number of entries on one of three labels: for a list with free slots, a full list or an empty one.</summary>
+    /// <summary>Shows the number of entries. Full and empty lists have labels of their own.</summary>
     void ShowCount(string suffix, int count, int most)
     {
         const int Some = 1, Full = 2, None = 3;

@@ -53,7 +53,7 @@ public partial class PopupCommunity : UIVYRWidget
 
     public override void OnDisableUI()
     {
-        // While the game quits, ContentsManager may already be destroyed, and with it the CommunityManager that is used below.
+        // ContentsManager may already be destroyed while the game quits.
         if (!ContentsManager.IsInstall)
             return;
         Community.ClearSearch();

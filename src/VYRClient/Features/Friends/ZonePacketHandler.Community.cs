@@ -77,7 +77,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_FriendDelete recv))
             return;
-        // targetDelete is true if an entry of the list was deleted, false if a friend request was cancelled.
+        // targetDelete is false if a friend request was cancelled.
         Community.DeleteFriendinDic(recv.friendType, recv.targetCharGuId, recv.targetDelete);
         Community.RefreshFriendUI(recv.friendType);
     }
@@ -100,7 +100,7 @@ public partial class ZonePacketHandler
         }
         Community.AddSearchFriend(recv.charSimpleList, recv.totalPage, recv.totalRow);
         Community.RefreshFriendUI(eFriendType.Friend);
-        // A new search sets currentPage to 0. If the result has only one page, change it to 1.
+        // A new search leaves currentPage at 0.
         if (recv.totalPage == 1)
             Community.currentPage = 1;
     }

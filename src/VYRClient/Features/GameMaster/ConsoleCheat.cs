@@ -31,7 +31,7 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
         }
     }
 
-    /// <summary>Returns false, because the client has no commands of its own. All lines are sent as chat, and the server runs the commands of game masters.</summary>
+    /// <summary>Returns false, because the server runs the commands, not the client.</summary>
     public bool SendConsoleCheat(string str) => false;
 
     /// <summary>Sends a line to the chat as if the player had typed it.</summary>

@@ -35,8 +35,8 @@ public class DebugStateComponent : Component, IGuiPass, IDebugShapes
         }
         else
         {
-            // The client does not know the character. Hide the line by putting both ends at the marker.
-            // pos is a local position, so this works only if the marker's parent is at the world's origin.
+            // Hide the line by putting both ends at the marker.
+            // pos is local, so the marker's parent must be at the world's origin.
             _lineFrom = pos with { Y = Transform.Position.Y };
             _lineTo = Transform.Position;
         }

@@ -5,16 +5,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Shows the area of a <see cref="SkillUnit"/> for a short time. Its label shows the ranges, the index of the next hit and the pause before it in milliseconds.
-/// </summary>
+/// <summary>Shows the area and ranges of a <see cref="SkillUnit"/> for a short time.</summary>
 public class SkillScopeDraw : Component, IGuiPass
 {
     const string TemplatePath = "ResourceTemp/SkillScopeMesh";
     const int LabelSlots = 4, FontSize = 25, SliceDegrees = 5;
     const float Tenths = 0.1f;
 
-    /// <summary>Number of text lines by which the next area's label is moved down. Changes with each area, so that the labels do not overlap.</summary>
+    /// <summary>Number of text lines by which the next area's label moves down, to avoid an overlap.</summary>
     static int nPos;
 
     readonly GuiStyle style = new() { TextColor = ToolColors.Red, Alignment = GuiAlign.UpperRight, FontSize = FontSize };

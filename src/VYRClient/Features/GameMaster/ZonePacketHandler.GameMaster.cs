@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the results of game master commands. Also shows where a character's stats or position on the server differ from the client's.</summary>
+/// <summary>Handles the results of game master commands, and shows where server and client differ.</summary>
 public partial class ZonePacketHandler
 {
     const string KnownMarker = "ServerPos ", UnknownMarker = "ServerPosErr ";
@@ -116,7 +116,7 @@ public partial class ZonePacketHandler
         static string Difference(string group, string name, int server, int client) => $"{group} 싱크 오류 ({name}) 서버({server}) : 클라({client})\n";
     }
 
-    /// <summary>Returns a triangle for a character that exists on the client, otherwise a ball. Keeps the old marker if it has the right shape.</summary>
+    /// <summary>Returns a triangle for a character that exists on the client, otherwise a ball.</summary>
     SceneObject MarkerFor(int zId, SceneObject? old)
     {
         var isKnown = ZoneManager.Instance.FindCharacterByZid(zId) != null;

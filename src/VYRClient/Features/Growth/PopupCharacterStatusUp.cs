@@ -150,7 +150,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
             status.RefreshStatCards();
     }
 
-    /// <summary>Sends the added points to the server if the player has confirmed the price. If the panel was closed meanwhile, the points are discarded.</summary>
+    /// <summary>Sends the added points to the server if the player has confirmed the price.</summary>
     void ResultUseGP(PopUpPrice.ePopupResult result)
     {
         var isConfirmed = result == PopUpPrice.ePopupResult.One;

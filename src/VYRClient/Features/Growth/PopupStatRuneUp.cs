@@ -70,7 +70,7 @@ public class PopupStatRuneUp : UIPopup1
             SetTexture("tex_itemicon", ItemUtil.GetIconPath(item));
         // The bar is only visible at the highest level of a grade, where it is full.
         SetProgressBar("pgr_gradeup", row is null ? 0 : 1);
-        // An upgrade can add a fraction of a stat point. The bar shows the progress to the next full point.
+        // The bar shows the progress to the next full stat point.
         SetProgressBar("ptr_levelup", row?.totalStat is null ? 0 : (float)(row.totalStat.GetValueOrDefault((eStat)row.statId) % 1));
         foreach (var key in (string[])["obj_nextlevel", "obj_nextneed", "lbl_needCount", "btn_levelup"])
             SetVisible(key, next is not null);

@@ -25,7 +25,7 @@ public partial class GuildManager
     {
         var guild = recv.guild;
         var siege = SiegeManager.instance;
-        // Guild names are unique, so they identify a guild as reliably as the ids that are compared below.
+        // Guild names are unique, so they identify a guild as reliably as ids.
         if (myGuild is not null && myGuild.name == guild.name)
             MyGuild = guild;
         if (siege.IsSiegeOwnerGuild(guild.id))

@@ -60,7 +60,7 @@ public partial class GuildManager
     public void ProcessPacket_GuildInvited(SC_GuildInvited recv)
     {
         StartWaiting(recv.guild, eGuildMemberPosition.Invited);
-        // Create communityInfo if it is missing, because the buttons of the waiting tab need the name of the inviting guild.
+        // The buttons of the waiting tab need the name of the inviting guild.
         communityInfo ??= new();
         communityInfo.invitedGuildName = recv.guild.name;
         UIManager.Refresh<WindowGuildJoin>();
@@ -219,7 +219,7 @@ public partial class GuildManager
         Toast.Say(key, myGuild?.name ?? "");
         PopupTopbar.Close<WindowGuildManage>();
         LeaveGuild();
-        // Mark both notices about the waiting time before joining another guild as shown. Otherwise they would appear right after this toast.
+        // Without these marks, two more notices would appear right after this toast.
         AddShowMarkToGameConfig_Chat();
         AddShowMarkToGameConfig_Toast();
     }

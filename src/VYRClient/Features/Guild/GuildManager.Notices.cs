@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Guild notices: the queue of toasts, the notices about the one-day wait after leaving a guild, and the guild's name on name cards.
+// Shows guild notices, and the guild's name on name cards.
 public partial class GuildManager
 {
     const char MarkSeparator = '|';
@@ -28,7 +28,7 @@ public partial class GuildManager
             if (names[i] == pc_name)
                 continue;
             text += names[i];
-            // Every name but the last gets a separator. If the last name is the one to remove, the text ends with a separator, which does no harm.
+            // If the last name is removed, the text ends with a separator, which does no harm.
             if (i < names.Length - 1)
                 text += MarkSeparator;
         }
@@ -56,7 +56,7 @@ public partial class GuildManager
         canJoinDateAfterGuildSecession = canAddDay ? guildSecessionDate.AddDays(1) : DateTime.MaxValue;
     }
 
-    /// <summary>Whether the player must still wait before joining another guild. When the wait is over, resets the record of the notices shown about it.</summary>
+    /// <summary>Whether the player must still wait before joining another guild.</summary>
     public bool CheckShowGuildSecessionMessage()
     {
         if (canJoinDateAfterGuildSecession == DateTime.MinValue || myGuild is not null)

@@ -54,7 +54,7 @@ public partial class GuildManager
         if (_guildQuests.Find(quest => quest.questId == questId) is { } known)
         {
             known.state = state;
-            // Set the full count too, because SC_GuildQuestCompleted contains no count, and the player can claim the reward only at the full count.
+            // The reward needs the full count, which SC_GuildQuestCompleted does not contain.
             var fullCount = DataManager.Instance.loaderGuild.GetGuildQuestData(questId)?.questCompleteValue ?? 0;
             known.progressCount = Math.Max(known.progressCount, fullCount);
         }

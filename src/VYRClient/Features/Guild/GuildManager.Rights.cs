@@ -4,7 +4,7 @@ using static VYRClient.Checks;
 
 namespace VYRClient;
 
-// The player's rights in the guild. A failed check returns the message for the player in errMsg, or an empty text.
+// The player's rights in the guild. Failed checks return the reason in errMsg.
 public partial class GuildManager
 {
     const float SecondsBetweenLists = 10;

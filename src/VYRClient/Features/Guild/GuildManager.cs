@@ -20,7 +20,7 @@ public partial class GuildManager : iContents
 
     public static GuildManager instance => ContentsManager.Get<GuildManager>(eContentsType.Guild)!;
 
-    /// <summary>The player's guild. Without a guild, null or a record without a name. Setting it also notifies the managers of manors and guild raids.</summary>
+    /// <summary>The player's guild. Without a guild, null or a record without a name.</summary>
     public Guild? MyGuild
     {
         get => myGuild;
@@ -44,7 +44,7 @@ public partial class GuildManager : iContents
     public Dictionary<string, GuildMember> MyGuildMemberList => myGuildMemberList;
     /// <summary>Players who have applied to the player's guild or were invited by it, by name.</summary>
     public Dictionary<string, GuildMember> JoinRequestedMemberList => joinRequestedMemberList;
-    /// <summary>The guild that the player has applied to or is invited by. It may still be set after the player has joined a guild.</summary>
+    /// <summary>The guild that the player has applied to or is invited by; may be outdated.</summary>
     public Guild? JoinRequestGuild { get; set; }
     public List<GuildSimple> RecommendGuildList { get; set; } = [];
     public List<GuildSimple> SearchGuildList { get; set; } = [];

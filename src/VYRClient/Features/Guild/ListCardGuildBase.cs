@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Base class of the rows in the guild windows' lists. Each label exists twice: for a normal row, and with a key that ends in "_s" for a selected one.</summary>
+/// <summary>Base class of rows in the guild windows. Keys of a selected row's labels end in "_s".</summary>
 [OptionalKeys("btn_action")]
 public abstract class ListCardGuildBase : UICard
 {

@@ -232,7 +232,7 @@ public partial class ZonePacketHandler
             if (guilds.IsJoinedGuild())
                 guilds.LeaveGuild();
             guilds.SetGuildSecessionDate(recv.guildSecessionDate);
-            // Show the notice here too, because in the first zone guildSecessionDate can arrive after OnZoneEntered, which also shows it.
+            // In the first zone, guildSecessionDate can arrive too late for OnZoneEntered to show the notice.
             guilds.CheckAndShowGuildSecessionMessage_Chat();
         }
         else

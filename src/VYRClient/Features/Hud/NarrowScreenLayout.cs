@@ -13,7 +13,7 @@ public sealed class NarrowScreenLayout : Component
 
     public float Scale = 1;
 
-    /// <summary>Space on the left and right of a label, in canvas units before scaling. A label can be as wide as <see cref="Widest"/> minus both margins.</summary>
+    /// <summary>Space on the left and right of a label, in canvas units before scaling.</summary>
     public float Margin = 20;
 
     public Vector2 Offset;

@@ -4,17 +4,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// The top bar of full-screen windows: title, money, guide, back and close buttons. It belongs to the window that has opened it.
-/// The HUD and the world are hidden while the bar is visible.
-/// </summary>
+/// <summary>The top bar of full-screen windows. While it is visible, the HUD and the world are hidden.</summary>
 public partial class PopupTopbar : UIPopup3
 {
     const string MileageKey = "obj_mileage", ScreenKey = "spr_screen";
     const string BtnCloseKey = "btn_close", BtnGuideUIEventKey = "btn_guide";
     /// <summary>Depth of the character's panel within the bar. The panel must be below the popups that dim the bar.</summary>
     const int StatusPanelDepth = 1;
-    /// <summary>Width of the faded edge of the image beside the title, in canvas units. The title's end lies over this edge, and stays readable there.</summary>
+    /// <summary>Width of the decorative image's faded edge, in canvas units. The title overlaps this edge.</summary>
     const float PlaceFade = 90;
 
     Coroutine? coWaitFlush;
@@ -238,7 +235,7 @@ public partial class PopupTopbar : UIPopup3
         SetLabel("lbl_mileage", account.mileage.ToStringCurrency());
     }
 
-    /// <summary>Shows the decorative image of the window that owns the bar. The end of the title lies over the image's faded edge.</summary>
+    /// <summary>Shows the decorative image of the window that owns the bar.</summary>
     void ShowPlace()
     {
         if (_picture == null || _pictureOwner != uiID)

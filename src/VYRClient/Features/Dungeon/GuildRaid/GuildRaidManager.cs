@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows which raid the guild has opened, and requests to enter it. Loading a zone marks all raids as closed, until the server sends the guild's data.</summary>
+/// <summary>Tracks which raid the guild has opened, and requests to enter it.</summary>
 public partial class GuildRaidManager : iContents
 {
     readonly Dictionary<int, GuildRaidInfo> _guildRaidInfoDic = [];
@@ -134,13 +134,13 @@ public partial class GuildRaidManager : iContents
 
     void EnterGuildRaid(GuildRaidInfo raid, DateTime endDate)
     {
-        // Open the timer. After a victory, do not restart it, because it already counts down to the end of the raid.
+        // Do not restart the timer after a victory: it already counts down to the raid's end.
         if (UIManager.Open<WidgetHudTime>() is { IsShow: true } timer && !isClear)
         {
             var seconds = (int)GameManager.Instance.GetRemainClientTimeSpan(endDate).TotalSeconds;
             timer.StartGuildRaid(seconds, "GuildRaidTitle", raid.raidMonsterName);
         }
-        // This method also runs when the player revives. After a victory, do not announce the beginning of the raid again.
+        // Do not announce the raid again if the player revives after the victory.
         if (isClear)
             return;
         // The action runs every second, until it returns true.

@@ -24,7 +24,7 @@ public class WidgetHudRaid : UIVYRWidget
 
     public static void ShowBy(GuildRaidManager.GuildRaidInfo info)
     {
-        // Open can return null while a zone is loading. Afterwards the server sends the guild's data again, and ShowBy runs again.
+        // Open can return null while a zone is loading. ShowBy runs again afterwards.
         if (UIManager.Open<WidgetHudRaid>() is not { } widget)
             return;
         widget._guildRaidID = info.raidID;
@@ -90,7 +90,7 @@ public class WidgetHudRaid : UIVYRWidget
         var index = Array.IndexOf(_anchorRefInfos, new AnchorReferenceInfo(uiName, key));
         if (!IsShow || index < 0)
             return;
-        // Do not move if the button beside this one has priority, which means a lower index in _anchorRefInfos.
+        // A lower index in _anchorRefInfos means a higher priority.
         var isBesidePreferredButton = _indexOfAnchorRefInfo != NoButton && _indexOfAnchorRefInfo < index;
         if (isBesidePreferredButton)
             return;
@@ -123,7 +123,7 @@ public class WidgetHudRaid : UIVYRWidget
         Transform? target = null;
         if (beside != null)
         {
-            // Anchor to the parent of a NarrowScreenLayout, because the layout may have moved its buttons. Otherwise, this button would be in the middle of the screen.
+            // Anchor to the layout's parent, because a NarrowScreenLayout can move the buttons in it.
             var layout = beside.GetInParents<NarrowScreenLayout>();
             target = layout != null ? layout.Transform.Parent : beside.Transform;
         }

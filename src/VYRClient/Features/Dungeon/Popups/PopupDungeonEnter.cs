@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The popup of the NPC who lets players into a time-limited dungeon. It closes when the zone changes or the player moves.</summary>
+/// <summary>The popup of the NPC who lets players into a time-limited dungeon.</summary>
 public class PopupDungeonEnter : UIPopup1
 {
     const string BtnEnterUIEventKey = "btn_enter", BtnCloseUIEventKey = "btn_close", LabelTimeUIEventKey = "lbl_time";

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The result of a won dungeon, with the reward and a countdown. Its close button, the back key and the end of the countdown leave the dungeon.</summary>
+/// <summary>The result of a won dungeon. When the player closes it, he leaves the dungeon.</summary>
 public class PopupDungeonResult : UIPopup1
 {
     static readonly Type[] _exceptHidePopupTypes = [typeof(PopupHudMessageBox)];

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The dungeon behind a portal, with its rewards. The ready button starts a progress bar, and the player enters at its end.</summary>
+/// <summary>Shows the dungeon behind a portal, with its rewards.</summary>
 public class PopupLatiumDungeon : UIPopup1
 {
     /// <summary>Actor id of the portal that was opened last. The progress bar needs it.</summary>
@@ -33,10 +33,7 @@ public class PopupLatiumDungeon : UIPopup1
     static void SendObjectActive(eObjectActionType action) =>
         NetworkManager.Instance.SendPacket(new CS_ObjectAction { objectType = eObjectType.Object, objectId = zId, actionType = action });
 
-    /// <summary>
-    /// Shows the rewards of the zones behind the portal, in order. Stops after the first zone that does not have exactly one reward for the player's class.
-    /// The prize is the last reward before that zone.
-    /// </summary>
+    /// <summary>Shows the rewards of the zones behind the portal, and one of them as the prize.</summary>
     void ShowReward(int[] enterZoneId)
     {
         var zones = enterZoneId.Select(DataManager.Instance.GetZoneSettingData).TakeWhile(zone => zone is not null).ToList();

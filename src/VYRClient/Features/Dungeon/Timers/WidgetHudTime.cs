@@ -4,10 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Shows the time left in an instance. In party dungeons, guild raids and the colosseum, a click on its icon asks whether to leave. At the end it only hides, because
-/// the server ends the instance.
-/// </summary>
+/// <summary>Shows the time left in an instance. The server, not this timer, ends the instance.</summary>
 [OptionalKeys("label_name", "label_time_desc", "spr_icon")]
 public class WidgetHudTime : UIVYRWidget
 {
@@ -190,7 +187,7 @@ public class WidgetHudTime : UIVYRWidget
         StartTimer(limitTime, direction);
     }
 
-    /// <summary>Sets the action that a click on the icon runs. The icon shows a door, or a clock if <paramref name="ask"/> is null.</summary>
+    /// <summary>Sets the action that runs when the player clicks the icon; null for none.</summary>
     void SetExit(Action? ask)
     {
         _onIconBtnAction = ask;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Teleports the player to the NPC of a time-limited dungeon, and sells more time for dungeons that allow it.
+// Teleports the player to the NPC of a time-limited dungeon, and sells more dungeon time.
 public partial class WindowDungeon
 {
     const int ResetHour = 5;
@@ -13,7 +13,7 @@ public partial class WindowDungeon
     /// <summary>Replaces the action of the enter button. If it is null or returns false, the normal action runs.</summary>
     Func<bool>? _onOverrideTimeLimitDungeonEnterBtn;
 
-    /// <summary>Whether a zone is a time-limited dungeon that the player's class may enter. If only the class is wrong, shows the reason.</summary>
+    /// <summary>Whether the player's class may enter a time-limited dungeon. If not, shows the reason.</summary>
     public static bool CheckAwakedCondition(int zoneId) => DataManager.Instance.loaderZoneSetting.GetTimeLimitGroupDataByZoneID(zoneId) is { } group
         && Toast.Passes(ListCardDungeon.ReasonNotToEnter(group, "UI_Zone_Awaked_error", "UI_Zone_NotAwaked_error"));
 
@@ -90,7 +90,7 @@ public partial class WindowDungeon
         void Go() => Manager.SendMoveToNPC(eZoneMoveType.ToTimeNpc, dungeon.dungeonGroupId);
     }
 
-    /// <summary>Handles the enter button when the dungeon's time is used up: offers more time. False if the button should run its normal action.</summary>
+    /// <summary>Offers more time for the dungeon. False if the enter button should run its normal action.</summary>
     bool SpecializationTimeLimitDungeonEnterBtnOverrideProcess()
     {
         var now = GameManager.Instance.GetServerLocalTime();
@@ -104,7 +104,7 @@ public partial class WindowDungeon
         if (selectData is not { enterZoneId: var zoneId } || zones.GetTimeLimitGroupDataByZoneID(zoneId) is not { } group)
             return false;
         var boughtCount = Manager.FindUITimeLimitZone(group.timeGroupId)?.buyCount ?? 0;
-        // A price with enterCount 0 applies to every purchase, others only to the purchase with that number. Offer the first one that the player can pay.
+        // A price with enterCount 0 applies to every purchase.
         var unlimited = zones.GetAddEnterDungeonData(group.addEnterGroupId, enterCount: 0);
         var next = zones.GetAddEnterDungeonData(group.addEnterGroupId, boughtCount + 1);
         if (Array.Find([unlimited, next], CanPay) is { } price)
@@ -119,12 +119,13 @@ public partial class WindowDungeon
     static bool CanPay(AddEnterDungeonData? price) =>
         price is not null && UITables.ItemData(price.enterCountNeedItemId) is { } item && Wallet.Owned(item) >= price.enterCountNeedItemCount;
 
-    /// <summary>Buys more time, and then acts as the enter button does. The reply recreates the cards, so the callback looks for the dungeon's new card.</summary>
+    /// <summary>Buys more dungeon time, and then runs the enter button's action.</summary>
     void Buy(int timeGroupId, int zoneId) => NetworkManager.Instance.SendPacket(
         new CS_Zone_TimeLimit_Buy { timeGroupId = timeGroupId }, new SC_Zone_TimeLimit_Buy().PacketType, reply =>
         {
             if (((SC_Zone_TimeLimit_Buy)reply).result != eCommonResult.Success || UIManager.Shown<WindowDungeon>() != this)
                 return;
+            // The reply has recreated the cards.
             if (listTimeLimitDungeonCard.Find(card => card.data?.enterZoneId == zoneId) is not { } bought)
                 return;
             OnSelectTimeLimitDungeonCard(bought);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The list of dungeons, with a tab for party dungeons and one for each type of dungeon with a daily time limit.</summary>
+/// <summary>Lists the party dungeons and the dungeons with a daily time limit.</summary>
 public partial class WindowDungeon : UIWindow
 {
     public enum ViewID { PartyDungeonView, TimeLimitDungeonView }
@@ -166,7 +166,7 @@ public partial class WindowDungeon : UIWindow
         ResetEnterBtn();
     }
 
-    /// <summary>Shows the list of dungeons. The first time after the window was opened, requests the remaining times instead, and the reply shows the list.</summary>
+    /// <summary>Shows the list of dungeons. After the window opens, first requests their remaining times.</summary>
     void SendDungeonListPK()
     {
         if (sendedPk)

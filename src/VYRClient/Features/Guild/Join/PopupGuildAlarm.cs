@@ -4,9 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Shows an invitation to a guild, and refuses it when the countdown from <see cref="AnswerSeconds"/> has ended. The view for the inviting player is unused.
-/// </summary>
+/// <summary>Shows an invitation to a guild, and refuses it after <see cref="AnswerSeconds"/>.</summary>
 public class PopupGuildAlarm : UIPopup3
 {
     const float AnswerSeconds = 20;

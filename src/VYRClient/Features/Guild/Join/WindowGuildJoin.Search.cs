@@ -146,7 +146,7 @@ public partial class WindowGuildJoin
 
     void OnBtnSearch(string searchName, int page, bool isNewSearch)
     {
-        // searchCount is the number of seconds until the next new search. Other pages of a result can be requested at any time.
+        // searchCount is the number of seconds until the next new search is allowed.
         if (isNewSearch && searchCount > 0)
             return;
         if (!Checks.PassesOrToasts(CheckSearchName(searchName, out var errMsg), errMsg))

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>For players without a guild: shows guilds to join, and the guild that the player has applied to or is invited by.</summary>
+/// <summary>Lists guilds to join, and the player's application or invitation.</summary>
 public partial class WindowGuildJoin : WindowGuild
 {
     public enum eTab { Search, WaitList }

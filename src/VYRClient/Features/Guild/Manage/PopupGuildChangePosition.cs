@@ -10,9 +10,10 @@ public class PopupGuildChangePosition : UIPopup1
     static readonly eGuildMemberPosition[] guildPositionList = [Master, ViceMaster, Manager, Member];
     static readonly Color Granted = UIAssist.HexToColor("#B2BBF9FF"), Denied = UIAssist.HexToColor("#787878FF");
 
-    /// <summary>Functions that return 1 if a position has a right, in the labels' order. row.level is 1 only for the master, and stands for his own rights.</summary>
+    /// <summary>Functions that return 1 if a position has a right, in the labels' order.</summary>
     static readonly Func<GuildMemberData, int>[] Rights =
     [
+        // row.level is 1 only for the master.
         row => row.level, row => row.useNotice, row => row.useNotice, row => row.guildDissolution,
         row => row.subMasterChange | row.managerChange | row.memberChange, row => row.guildPermit, row => row.level, row => row.useChat,
         row => row.guildSecession, row => row.guildInvitation, row => row.level, row => row.level, row => row.level, row => row.guildMemberMove,
@@ -51,7 +52,7 @@ public class PopupGuildChangePosition : UIPopup1
         if (!Checks.PassesOrToasts(isAllowed, isShowMessage ? why : ""))
             return false;
         cmd = GuildUtil.GetChangePositionCommand(own, stMember.Position, position);
-        // None means that the player has no right to make this change. The toast appears even if isShowMessage is false.
+        // This toast appears even if isShowMessage is false.
         if (cmd == eGuildCommand.None)
             Toast.Say("UIGuildMsgNoAuthorityPromotion");
         return cmd != eGuildCommand.None;

@@ -113,7 +113,7 @@ public partial class WindowGuildManage
 
         static State StateOf(GuildRaidInfo? raid, int clearsLeft)
         {
-            // If the table has no raid, the page shows the text and the disabled button for opening one.
+            // If the table has no raid, the button for opening one is shown, but disabled.
             if (raid is null)
                 return State.Openable;
             if (clearsLeft == 0)
@@ -161,7 +161,7 @@ public partial class WindowGuildManage
             }
         }
 
-        /// <summary>Shows the master a button to open the raid, or to enter it once it is open. Other members see the button to enter.</summary>
+        /// <summary>Shows the button to open or enter the raid. Only the master can open it.</summary>
         /// <param name="raid">null shows the disabled button to open</param>
         void ShowAction(GuildRaidInfo? raid, bool hasClearsLeft)
         {

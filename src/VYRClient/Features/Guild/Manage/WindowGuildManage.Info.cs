@@ -55,7 +55,7 @@ public partial class WindowGuildManage
         }
         SetVisible("obj_guildattend", Guilds.IsJoinedGuild());
         HudUtil.Stop(ref _coAttendGuild);
-        // The coroutine updates the number of members who have checked in today, and the time left to do so. It ends at once if the player has no guild.
+        // The coroutine updates today's number of check-ins, and the time left.
         if (Object.ActiveInHierarchy)
             _coAttendGuild = StartCoroutine(coGuildAttendInfo());
     }

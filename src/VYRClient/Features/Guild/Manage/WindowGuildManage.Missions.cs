@@ -48,7 +48,7 @@ public partial class WindowGuildManage
     {
         List<GuildQuest> quests = [.. Guilds.guildQuests.Select(WithOwnRewardState)];
         quests.Sort(CompareQuest);
-        // InitQuestList has created a card for each quest in the table. Until the server has sent the guild's quests, the counts differ and the cards stay unchanged.
+        // The counts differ until the server has sent the guild's quests.
         var hasQuestForEachCard = quests.Count == _lstGuildQuests.Count;
         if (ZonePlayer.OwnCharacter != null && hasQuestForEachCard)
             this.FillFromTop("grd_tab_guildquestdaily", quests, ListCardGuildQuestDaily.CreateCard, (card, quest) => card.InitData(quest));

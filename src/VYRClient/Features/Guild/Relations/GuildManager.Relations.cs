@@ -41,10 +41,7 @@ public partial class GuildManager
     public void StartCooltimeForAllianceRequest(long guildID) => _allianceRequestCooltimeDic[guildID] = Clock.Time + CooltimeSecondForAllianceRequest;
     public void EndCooltimeForAllianceRequest(long guildID) => _allianceRequestCooltimeDic.Remove(guildID);
 
-    /// <summary>
-    /// Compares <paramref name="guildRelations"/> with the stored allies or enemies. Returns the ids of the added guilds, or of the removed guilds if
-    /// <paramref name="isAddCheckMode"/> is false. The next call overwrites the returned set.
-    /// </summary>
+    /// <summary>Returns the ids of added or removed guilds. The next call overwrites the returned set.</summary>
     [PublicAPI]
     public HashSet<long> GetDiffGuildID(eGuildRelationType relationType, bool isAddCheckMode, List<GuildRelation>? guildRelations)
     {
@@ -63,7 +60,7 @@ public partial class GuildManager
         guildRelations ??= [];
         foreach (var to in guildRelations.Where(to => to.relationType == (short)eGuildRelationType.Hostile))
             to.memo = TextParser.PreventColorMessage(to.memo);
-        // Merge updates the stored guilds, and collects the ids of all guilds that were added, changed or removed.
+        // Update the stored guilds, and collect the ids of those that differ.
         Merge(guildRelations, eGuildRelationType.Alliance, _allianceGuildInfos, _diffAllianceGuildIDForUpdateGuildRelationship, static to => new GuildInfo(to));
         Merge(guildRelations, eGuildRelationType.Hostile, _hostileGuildInfos, _diffHostileGuildIDForUpdateGuildRelationship, static to => new HostileGuildInfo(to));
         UpdateAllianceGuildIDs();
@@ -147,7 +144,7 @@ public partial class GuildManager
     /// <param name="changed">receives the ids of the guilds that were added, changed or removed</param>
     static void Merge<T>(List<GuildRelation> relations, eGuildRelationType type, List<T> kept, HashSet<long> changed, Func<GuildRelation, T> make) where T : GuildInfo
     {
-        // Start with all known guilds, because those that are missing in relations count as changed. The loop takes out the unchanged ones.
+        // Known guilds that are missing in relations count as changed.
         CopyIds(kept, changed);
         foreach (var to in relations.Where(to => to.relationType == (short)type))
         {

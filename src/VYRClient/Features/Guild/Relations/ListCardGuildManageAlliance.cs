@@ -10,7 +10,7 @@ public class ListCardGuildManageAlliance : CardGuildRelationship
 
     bool IsLeader => Guilds.MyGuild?.masterGuildId == _guildID;
 
-    /// <summary>Whether the player's guild can end this alliance. The leading guild can end all alliances, other guilds only that with the leading guild.</summary>
+    /// <summary>Whether the player's guild can end this alliance. One of the two guilds must be the leader.</summary>
     bool MayCancel => Guilds.IsAllianceMaster() || IsLeader;
 
     public void SetExistState(GuildManager.GuildInfo guildInfo)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Another guild's request for an alliance. Sends a refusal if the popup closes in any way without an acceptance, such as by the time limit.</summary>
+/// <summary>Another guild's request for an alliance. Closing the popup without accepting sends a refusal.</summary>
 public class PopupAllianceRequest : UIPopup3
 {
     static readonly TimeSpan LimitTAcceptTime = TimeSpan.FromSeconds(20);

@@ -71,7 +71,7 @@ public partial class WindowGuildManage
         public void OnGuildRelationSearch(short totalPage, List<GuildSimple> guildSimpleList) =>
             GetView<SearchView>(TabBtnID.Search)!.OnGuildRelationSearch(totalPage, guildSimpleList);
 
-        /// <summary>Shows a card for each allied guild and for each free slot. Shows none if the table allows fewer than 2 allies.</summary>
+        /// <summary>Shows a card for each allied guild and for each free slot.</summary>
         public void UpdateAllianceCards()
         {
             var allies = Guilds.allianceGuildInfos;

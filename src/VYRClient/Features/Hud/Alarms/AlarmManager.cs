@@ -20,7 +20,7 @@ public partial class AlarmManager : iContents
         public readonly long GetKey() => AlarmManager.GetKey(alarmType, Id);
     }
 
-    /// <summary>When exactly this many alarms are stored, a new alarm with a popup replaces an old one. Alarms without a popup are not limited.</summary>
+    /// <summary>Number of alarms at which a new alarm with a popup replaces an old one.</summary>
     const int LINE_MAX = 20;
 
     readonly Dictionary<long, stAlarm> _alarms = [];

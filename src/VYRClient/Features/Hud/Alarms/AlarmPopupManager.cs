@@ -11,7 +11,7 @@ public partial class AlarmPopupManager : iContents
 
     public bool IsAlarmActive() => UIManager.IsShown<PopupHudAlarm>();
 
-    /// <summary>Queues an alarm. If it has <c>immediatelyOpen</c> or the popup is free, shows the oldest alarm in the queue, which may be another one.</summary>
+    /// <summary>Queues an alarm, and may show the oldest one at once.</summary>
     public void PushAlarm(AlarmManager.stAlarm alarm)
     {
         // Alarms are only reminders, so a full queue may drop its oldest one.

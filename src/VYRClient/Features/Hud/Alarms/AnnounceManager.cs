@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Counts the new mails, guild news and the like that the server has announced in this zone, and marks the lists that have changed.</summary>
+/// <summary>Counts new entries that the server has announced, such as mails and guild news.</summary>
 public sealed class AnnounceManager : SingletonComponent<AnnounceManager>
 {
     public delegate void BadgeDelegate(bool show);

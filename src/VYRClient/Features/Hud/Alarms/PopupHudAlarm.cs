@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows a new item, or an item whose cooldown has ended, for a few seconds. A button lets the player equip a better item, or use an item again.</summary>
+/// <summary>Shows a new item, or an item whose cooldown has ended, for a few seconds.</summary>
 public class PopupHudAlarm : UIVYRWidget
 {
     const float DEFAULT_QUIT_WAIT_INTERVAL_TIME = 3;
@@ -25,7 +25,7 @@ public class PopupHudAlarm : UIVYRWidget
             return false;
         }
         coHidePopup = Later(DEFAULT_QUIT_WAIT_INTERVAL_TIME, OnBtnClose);
-        // Ignore clicks for a moment, because the popup may open under a click that was meant for the world.
+        // The popup may open under a click that was meant for the world.
         UIEvents.BlockInput(Object);
         SetVisible("obj_item", true);
         ShowItem(item, row);

@@ -44,7 +44,7 @@ public sealed class UIBtnAutoPlay : Component
         _trigger = null;
     }
 
-    /// <summary>Turns auto play on or off. If the character is moving to a quest automatically, ends this move and turns auto play on.</summary>
+    /// <summary>Turns auto play on or off, and ends any automatic move to a quest.</summary>
     public void OnBtnAutoPlay()
     {
         if (ZonePlayer.OwnCharacter == null)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Base of HUD panels: handles the buttons that they have in common, and the chat preview. Each template includes only some of these buttons.</summary>
+/// <summary>Base class of HUD panels, with their common buttons and the chat preview.</summary>
 [OptionalKeys("btn_jump", "btn_teleport", "btn_storage", "btn_expand", "btn_exitdungeon", "btn_inventory")]
 public class WidgetActionBtn : UIVYRWidget
 {

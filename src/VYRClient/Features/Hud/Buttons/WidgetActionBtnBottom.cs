@@ -57,7 +57,7 @@ public class WidgetActionBtnBottom : WidgetActionBtn
         {
             uiBtnAutoPlay.OnBtnAutoPlay();
             RefreshAutoplayBtnState();
-            // Assisting a party member is a form of auto play, so it ends when auto play is off.
+            // Assisting a party member ends together with auto play.
             if (!UIBtnAutoPlay.IsOn)
                 ResetAssist();
         }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The attack button, which is also a joystick. Releasing it attacks. Dragging it beyond its rim targets an enemy in that direction.</summary>
+/// <summary>The attack button. Dragging it like a joystick targets an enemy in that direction.</summary>
 public partial class WidgetHudBtn
 {
     const string MarkerPath = "ResourceTemp/Ingame/FX_Targeting_test/fx_targeting_test";
@@ -15,10 +15,7 @@ public partial class WidgetHudBtn
     /// <summary>The larger this factor, the less an enemy's distance matters when the joystick selects a target.</summary>
     public float JPadFactor = 2;
 
-    /// <summary>
-    /// <c>JPadSensibility</c>: how far the joystick must be dragged before it aims, as a multiple of its radius. <c>JPadSelectRange</c>: metres within which it
-    /// finds enemies.
-    /// </summary>
+    /// <summary><c>JPadSensibility</c>: length of the drag that starts aiming, in joystick radii. <c>JPadSelectRange</c>: range for enemies, in metres.</summary>
     public float JPadSensibility = 1, JPadSelectRange = 30;
 
     readonly ZCCRef _selTargetZCCRef = new(), _attacker = new();
@@ -62,7 +59,7 @@ public partial class WidgetHudBtn
         SetVisible("obj_counter", false);
     }
 
-    /// <summary>Whether a character is a living enemy: a monster, an outlaw, or a member of another guild in a battle for a manor.</summary>
+    /// <summary>Whether a character is a living enemy.</summary>
     public static bool CanSelectable([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] ZoneCharacterControl? zcc)
     {
         var own = ZonePlayer.OwnCharacter;
@@ -129,7 +126,7 @@ public partial class WidgetHudBtn
         var own = ZonePlayer.OwnCharacter;
         if (joystickBase == null || own == null)
             return;
-        // The direction stays zero if the joystick has hardly moved. FindFoe then returns null, and the last target stays.
+        // If the direction stays zero, FindFoe returns null and the last target stays.
         var direction = Vector3.Zero;
         mOffsetDelta += joystickBase.OffsetDelta.Length();
         var hasMovedEnough = mOffsetDelta > joystickSensibility;
@@ -152,7 +149,7 @@ public partial class WidgetHudBtn
         }
     }
 
-    /// <summary>Returns the best enemy to aim at: close to the player, and at a small angle to <paramref name="direction"/>. Null if there is none.</summary>
+    /// <summary>Returns the best enemy to aim at in this <paramref name="direction"/>; null if there is none.</summary>
     ZoneCharacterControl? FindFoe(Vector3 from, Vector3 direction)
     {
         ZoneCharacterControl? best = null;

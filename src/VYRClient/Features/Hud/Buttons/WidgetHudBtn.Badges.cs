@@ -64,7 +64,7 @@ public partial class WidgetHudBtn
 
     void RefreshBadge_Inventory() => ShowBadge("btn_inventory", AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.ItemGain), BadgeText);
 
-    /// <summary>Shows the notification dot on the menu button if there is any announcement or alarm, or a new product in the cash shop.</summary>
+    /// <summary>Shows or hides the notification dot on the menu button.</summary>
     void RefreshBadge_Dashboard() => ShowBadge("btn_dashboard",
         AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.__MAX__) > 0 // __MAX__ counts all kinds
         || AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.None) // None stands for any type

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Base class of the HUD's buttons for events such as a siege. Each button has a fixed position of its own in the HUD.</summary>
+/// <summary>Base class of the HUD's buttons for events such as a siege.</summary>
 public abstract class WidgetHudContentsBtn : UIVYRWidget
 {
     public override void OnEnableUI()

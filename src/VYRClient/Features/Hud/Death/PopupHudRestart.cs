@@ -70,7 +70,7 @@ public class PopupHudRestart : UIPopup1
             ZoneUtil.SendZoneLeave(eZoneChangeType.None); // to the zone that the server names in its reply
         else if (Zone is not null)
             ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, revivalScroll_mId: 0);
-        // Suggests ways to grow stronger after the revival, except in a siege or a battle for a manor.
+        // Suggest ways to grow stronger after the revival.
         if (!isSiege && !ManorManager.instance.IsBattleEnterTimeCurrentZone())
             ZonePlayer.Instance.ReserveShowGrowthGuidWhenZoneSpawn();
     }
@@ -103,7 +103,7 @@ public class PopupHudRestart : UIPopup1
         QuestManager.Instance.OnShowRestartUI();
     }
 
-    /// <summary>The back key does the same as the revive button. The popup stays open until the server replies, so that the player can try again.</summary>
+    /// <summary>The back key acts like the revive button. The popup stays open until the server replies.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         isPopStack = false;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lists the gold that the player has just gained, and the experience just gained or lost, with one line for each kind.</summary>
+/// <summary>Lists the player's latest gains of gold, and gains or losses of experience.</summary>
 public class WidgetBattleResultInfo : UIVYRWidget
 {
     /// <param name="fTime">seconds for which the line shows</param>

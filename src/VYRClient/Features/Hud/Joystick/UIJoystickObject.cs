@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A joystick that follows the finger as far as its rim, and returns to the centre on release. Raises the events of press, drag and release.</summary>
+/// <summary>An on-screen joystick that returns to its centre on release.</summary>
 public class UIJoystickObject : UIEventObject, ITouchable
 {
     /// <summary>Time scale below which the joystick ignores presses. At exactly 0, when time stands still, it accepts them.</summary>
@@ -86,7 +86,7 @@ public class UIJoystickObject : UIEventObject, ITouchable
         if (!mPressed || CurrentTouchId != mTouchID)
             return;
         mOffset = delta;
-        // The first drag event comes only after the finger has moved a little. Use the total movement, so that nothing is lost.
+        // The first drag event comes late, so use the finger's total movement.
         if (!mStarted && UIEvents.CurrentTouch is { } touch)
             mOffset = touch.TotalDelta;
         mStarted = true;

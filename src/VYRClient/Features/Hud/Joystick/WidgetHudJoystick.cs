@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The joystick that moves the player's character. Most players use keys, so it shows only while it is held or under the pointer.</summary>
+/// <summary>The joystick that moves the player's character. Visible only while held or under the pointer.</summary>
 public class WidgetHudJoystick : UIVYRWidget, IEachFrame
 {
     /// <summary>Alpha of the joystick while it is hidden. At 0 it would receive no touches.</summary>
@@ -80,7 +80,7 @@ public class WidgetHudJoystick : UIVYRWidget, IEachFrame
         _background.Alpha = Faint;
     }
 
-    /// <summary>Whether the pointer is over the joystick. False during any press, so that a drag that began elsewhere does not show the joystick.</summary>
+    /// <summary>Whether the pointer is over the joystick and nothing is pressed.</summary>
     bool IsUnderPointer() => Input.Touches.Count == 0 && Vector2.Distance(Input.Pointer, UIEvents.CenterOf(_background)) < _background.Width / 2 * UIRoot.PixelsPerUnit;
 
     void OnJoystickDown()

@@ -22,10 +22,7 @@ public sealed class FitWidthToText : Component, ILateFrame
 
     Sprite _background = null!;
 
-    /// <summary>
-    /// <c>_widest</c>: maximum width, read from the background whenever another component has resized it. <c>_width</c>: width that this component has set last,
-    /// to notice such a change.
-    /// </summary>
+    /// <summary><c>_widest</c>: maximum width, as set by other components. <c>_width</c>: width that this component has set last.</summary>
     float _widest, _width;
 
     protected override void OnWake() => _background = GetComponent<Sprite>()!;

@@ -68,7 +68,7 @@ public class PopupFountainMessage : UIPopup3
         if (itemId == 0 || DataManager.Instance.GetItemData(itemId) is not { } row)
             return;
         ShowLine("lbl_label2_1", ItemUtil.GetItemName(itemId));
-        // The name already has the colour of the item's grade. Give its outline a dark shade of that colour.
+        // Outline the name in a dark shade of its grade's colour.
         if (ItemUtil.GetItemGradeColorToHex((eItemGrade)row.itemRank, includeBorder: false) is { Length: > 0 } hex)
             SetLabelColor_Ouline("lbl_label2_1", Color.Lerp(UIAssist.HexToColor(hex), Color.Black, 0.75f));
     }

@@ -34,7 +34,7 @@ public class PopupHudMessageBoxBoss : QueuedNotice
     {
         SetLabel("lbl_title", title);
         SetLabel("la_msg", message);
-        // Without a message, move the title to the centre of the box. Fill each box only once, because a second call would move the title again.
+        // Centre a title without a message. A second call would move the title again.
         if (string.IsNullOrEmpty(message))
             GetUIEventObjectMust<Label>("lbl_title").Transform.LocalPosition -= new Vector3(0, HalfALine, 0);
     }

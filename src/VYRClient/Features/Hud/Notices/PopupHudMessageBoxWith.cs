@@ -40,7 +40,7 @@ public class PopupHudMessageBoxWith : UIPopup3
         _textPlace ??= text.Transform.LocalPosition;
         var hasOneLine = !hasOnlyTitle && text.MeasureWidth() <= LineWidth;
         var unusedHeight = hasOneLine ? HeightOfLine : 0;
-        // The label centres its text. Moving it up by half a line puts a single line where the first of two lines would be.
+        // Put a single line where the first of two lines would be.
         text.Transform.LocalPosition = _textPlace.Value + new Vector3(0, unusedHeight / 2, 0);
         var height = hasOnlyTitle ? HeightOfTitle : Height - unusedHeight;
         background.SetSize(background.Width, height);
@@ -56,7 +56,7 @@ public class PopupHudMessageBoxWith : UIPopup3
     {
         coWaitClose?.Stop();
         coWaitClose = null;
-        // Remove the closed box from the stack, where it would take the next press of the back key.
+        // On the stack, the closed box would take the next press of the back key.
         UIManager.Instance.RemoveStack(ID);
         Object.SetActive(false);
     }

@@ -66,7 +66,7 @@ public class PopupHudMessageGM : UIPopup3
 
     protected override void OnInit() => effectObject = GetUIEventObject(EffectKey);
 
-    /// <summary>Shows the queued messages in turn, then hides the banner. While it runs, <see cref="roof"/> is true, so it is not started again.</summary>
+    /// <summary>Shows the queued messages in turn, then hides the banner.</summary>
     IEnumerator CoShowMessages()
     {
         do

@@ -65,7 +65,7 @@ public class PopupHudZoneNotify : UIPopup1
     public override void Show()
     {
         base.Show();
-        // The manager runs the timer that deletes the banner, because the banner's own timer would stop if the banner is hidden early.
+        // A timer on the banner itself would stop if the banner is hidden early.
         UIManager.Instance.Later(ShowSeconds, ShowEnd);
         StartCoroutine(HudUtil.ShowFor(Object, ShowSeconds)); // only fades the banner out
     }

@@ -21,7 +21,7 @@ public class CardHudQuickSlot : UICard
     /// <summary>Whether the next click assigns the selected inventory item to the slot. Set by <see cref="Ready"/>.</summary>
     bool isReady;
 
-    /// <summary>The item's row while automatic use is on, otherwise null. Also null if the player's level is too low, because the server would reject each use.</summary>
+    /// <summary>The item's row; null if automatic use is off or not allowed.</summary>
     public ItemData? AutoRow => quickSlot.isOn && equipedItem?.itemData is { isAutoUse: 1 } row && !InventoryManager.IsForHigherLevels(row) ? row : null;
 
     static InventoryManager Inventory => InventoryManager.instance;
@@ -101,7 +101,7 @@ public class CardHudQuickSlot : UICard
             Inventory.UseItem(equipedItem, target_zId: 0, isAutoUse);
     }
 
-    /// <summary>Updates the slot after a use. A used-up stack is replaced by the smallest other stack of the item, or the slot is cleared.</summary>
+    /// <summary>Updates the slot after a use. Another stack of the item replaces a used-up one.</summary>
     /// <param name="lastUseCoolTime">end of the cooldown that the use has started, in seconds of <see cref="Clock.RealTime"/>; 0 for no cooldown</param>
     public void UseItemFromServer(Item? item, float lastUseCoolTime)
     {
@@ -189,7 +189,7 @@ public class CardHudQuickSlot : UICard
 
     void UseByClick(Item item, ItemData row)
     {
-        // A click on a potion can delay the next automatic potion, even if the clicked potion is still cooling down.
+        // A click can delay the next automatic potion, even while the clicked potion cools down.
         if (row.IsHealingPotion() && UIManager.Find<WidgetHudQuickSlot>() is { } bar)
             bar.SetHealingPotionTryTime(item);
         if (item.IsCoolTimeEndForUI())
@@ -220,7 +220,7 @@ public class CardHudQuickSlot : UICard
         SendSlot(item, isOn: false);
         if (!row.IsRaceDmgBullet() || GetSameItemTypeOn(row.itemType) is not { } activeSlot)
             return;
-        // The server may have switched off the active bullets. Switch them on again, unless this method has just removed them from their slot.
+        // The server may have switched off the active bullets, so switch them on again.
         var isRemoved = activeSlot.slotIndex == slotIndex || activeSlot.itemId == item.itemId;
         if (!isRemoved)
             SendSlot(activeSlot, isOn: true);
@@ -247,7 +247,7 @@ public class CardHudQuickSlot : UICard
             return;
         }
         SendSlot(item, isOn: false);
-        // Switching off this slot may also switch off the active bullets in another slot. Switch them on again.
+        // Switching off this slot may also switch off the active bullets in another slot.
         if (activeSlot is not null && activeSlot.mId != item.mId)
             SendSlot(activeSlot, isOn: true);
     }
@@ -265,7 +265,7 @@ public class CardHudQuickSlot : UICard
         return count > constItemDisplayMaxCount ? $"{constItemDisplayMaxCount}+" : $"{count}";
     }
 
-    /// <summary>Shows the grade of the item as the slot's background. An empty slot is faint, except while the player edits the slots.</summary>
+    /// <summary>Shows the item's grade as the slot's background.</summary>
     void ShowBackground()
     {
         if (equipedItem?.itemData is { } row)

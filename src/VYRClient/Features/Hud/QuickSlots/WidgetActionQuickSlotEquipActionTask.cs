@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Lets the scripted event continue if the quick-slot bar exists when the task starts. Otherwise, the event waits here until it is stopped.</summary>
+/// <summary>Lets the scripted event continue only if the quick-slot bar exists when the task starts.</summary>
 public class WidgetActionQuickSlotEquipActionTask : ScenarioTask
 {
     protected override void OnExecute()

@@ -23,7 +23,7 @@ public partial class WidgetHudQuickSlot
         ? own.GetCharacterAi()
         : null;
 
-    /// <summary>Uses the items that are ready for automatic use, and starts to watch the HP for potions. Does nothing during a trade.</summary>
+    /// <summary>Uses the items that are ready for automatic use, except during a trade.</summary>
     public static void CheckQuickSlotAutoUse()
     {
         if (UIManager.Find<WidgetHudQuickSlot>() is not { } bar || UIManager.IsShown<PopupTrade>())
@@ -43,7 +43,7 @@ public partial class WidgetHudQuickSlot
         return DataManager.Instance.GetStatusEffect(effectId)?.category ?? 0;
     }
 
-    /// <summary>Whether the current area blocks the automatic use of an item. Towns and base camps block buff items, unless a setting allows them.</summary>
+    /// <summary>Whether the current area blocks the automatic use of an item.</summary>
     public static bool SkipCheckAutoBuffInTown(eItemType itemType)
     {
         if (itemType != eItemType.buff || GameConfig.Account is { clientSave.useAutoBuffInTown: true })
@@ -71,14 +71,14 @@ public partial class WidgetHudQuickSlot
 
     public void StopAutoPotion() => HudUtil.Stop(ref coAutoPotion);
 
-    /// <summary>Uses the first slot that is switched on and holds an item of this type. Does nothing while that item cools down.</summary>
+    /// <summary>Uses the first automatic slot with an item of this type, unless the item is cooling down.</summary>
     public void AutoUseItem_ByItemType(eItemType itemType)
     {
         if (User is not null && FirstAutoSlot(itemType) is { } card)
             UseWhenReady(card);
     }
 
-    /// <summary>Uses the first slot that is switched on and whose item gives this status effect. Does nothing while that item cools down.</summary>
+    /// <summary>Uses the first automatic slot whose item gives this status effect, unless the item is cooling down.</summary>
     [PublicAPI]
     public void AutoUseItem_ByStatusEffectId(int statusEffectId)
     {
@@ -91,7 +91,7 @@ public partial class WidgetHudQuickSlot
         {
             if (row.itemType != eItemType.petSummonStone)
                 return GetStatusEffectId(row.itemSkill);
-            // While the status effect of the stone's own skill is active, the stone counts as having no other effect.
+            // A stone whose pet is summoned counts as having no effect.
             var isSummoned = IsAppliedStatusEffect_BySkillId(row.itemSkill);
             return isSummoned ? 0 : EffectOfRegisteredPet() ?? 0;
         }
@@ -124,7 +124,7 @@ public partial class WidgetHudQuickSlot
                 continue;
             var effect = GetStatusEffectId(row.itemSkill);
             var category = GetCategory_BySkillId(row.itemSkill);
-            // Use only one item per effect or category: IsEffectMissing cannot see effects that the server has not granted yet.
+            // Use only one item per effect: the server has not granted the new effects yet.
             if (_usedEffects.Contains(effect) || _usedCategories.Contains(category))
                 continue;
             if (effect != 0)
@@ -151,7 +151,7 @@ public partial class WidgetHudQuickSlot
         return effectId != 0 && IsAppliedStatusEffect(effectId);
     }
 
-    /// <summary>Whether the player has this status effect, or one of the same category that is at least as strong. In two categories, any effect counts.</summary>
+    /// <summary>Whether the player already has this status effect, or one that makes it unnecessary.</summary>
     public bool IsAppliedStatusEffect(int statusEffectId)
     {
         if (zccRef.Get() is not { } own)
@@ -177,7 +177,7 @@ public partial class WidgetHudQuickSlot
         return DataManager.Instance.GetPetData(character.registeredPetId)?.summonStatusEffect;
     }
 
-    /// <summary>Returns the row of the slot's item if it may be used automatically now. Null for healing potions and bullets, which have their own rules.</summary>
+    /// <summary>Returns the item's row if the item is ready. Null for healing potions and bullets.</summary>
     /// <param name="itemId">required item, or 0 for any item</param>
     static ItemData? RowIfReady(CardHudQuickSlot card, int itemId)
     {

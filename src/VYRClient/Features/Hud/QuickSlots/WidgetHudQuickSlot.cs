@@ -99,7 +99,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         if (!Object.ActiveInHierarchy)
             return;
         SetQuickSlot();
-        // SetQuickSlot has cancelled the assignment of the selected item to a slot. Start it again, because this method also runs after each loot.
+        // SetQuickSlot has cancelled the assignment of the selected item, so start it again.
         if (UIManager.Shown<PopupInventoryQuickSlot>() is { SelectedItem: not null })
             Ready(takesSelectedItem: true);
     }

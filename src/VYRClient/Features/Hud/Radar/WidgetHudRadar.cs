@@ -5,13 +5,10 @@ using static VYRClient.UIRadarPoint;
 
 namespace VYRClient;
 
-/// <summary>Shows a map of the player's surroundings, with north up and marks for monsters, NPCs and some players. A click opens <see cref="WindowMap"/>.</summary>
+/// <summary>Shows the player's surroundings as a small map with north up.</summary>
 public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
 {
-    /// <summary>
-    /// <c>radarSight</c>: the radar's range in metres, and also the distance of the arrows from the radar's centre, in local units of their parent.
-    /// <c>radarSightSqr</c>: the square of the range. <c>radarSize</c>: local units of the radar per metre.
-    /// </summary>
+    /// <summary><c>radarSight</c>: range in metres, and the arrows' distance from the centre in local units. <c>radarSize</c>: local units per metre.</summary>
     const float radarSight = 26.923078f, radarSightSqr = 724.8522f, radarSize = 2.66666f;
 
     const float updateTime = 0.15f;

@@ -123,7 +123,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         if (isLabelCurrent)
             return;
         UpdateLabel(left);
-        // Runs once at the end of a cooldown. Later frames return above, because the label is already empty.
+        // Runs only once at the end of a cooldown: later frames return above.
         if (left <= 0 && IsValid)
             _coolTimeEnd?.Invoke(skill!.skillId);
     }

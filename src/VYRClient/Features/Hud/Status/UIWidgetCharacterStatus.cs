@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows a character's name, HP, level and experience, and keeps them up to date. A panel may lack any of these widgets.</summary>
+/// <summary>Shows a character's name, HP, level and experience. Any of these widgets may be missing.</summary>
 public sealed class UIWidgetCharacterStatus : Component
 {
     /// <summary>First level at which the percentage of experience has four decimals, because such levels take long.</summary>

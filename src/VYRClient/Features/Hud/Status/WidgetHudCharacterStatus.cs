@@ -10,13 +10,10 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     const int RenaGrades = 4, ManorBuff = 10011, ManorBuff2 = 10012;
     const float TopBarScale = 0.68f, FigureHeight = 36;
 
-    /// <summary>
-    /// Sizes for a top bar, in canvas units before the scaling by <see cref="TopBarScale"/>. <c>TopBarHealthHeight</c>: height of the HP bar, which must fit its
-    /// numbers. <c>TopBarHealthDrop</c>: how far the HP bar moves down. <c>TopBarRoom</c>: how far the stats below the HP bar move down.
-    /// </summary>
+    /// <summary>Sizes in a top bar, in canvas units before scaling: the HP bar's height, its shift downwards, and that of the stats below.</summary>
     const float TopBarHealthHeight = 32, TopBarHealthDrop = 2, TopBarRoom = 7;
 
-    /// <summary>Labels that get a larger font when the panel shrinks for a top bar, because they would be too small to read.</summary>
+    /// <summary>Labels that need a larger font in a top bar, where the panel is smaller.</summary>
     static readonly string[] Figures = ["lbl_hp1", "lbl_level1", "lbl_characterDmg", "lbl_characterDef"];
 
     readonly ZCCRef _myZccRef = new();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Reddens the edge of the screen: flashes when another player starts to attack outside a manor battle, and blinks while the player's HP is low.</summary>
+/// <summary>Reddens the edge of the screen, as a warning of attackers and low HP.</summary>
 public class WidgetScreenMask : UIVYRWidget
 {
     /// <summary>Fraction of the player's full HP below which the edge of the screen blinks.</summary>
