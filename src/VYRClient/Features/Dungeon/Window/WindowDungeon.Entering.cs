@@ -13,7 +13,7 @@ public partial class WindowDungeon
     /// <summary>Replaces the action of the enter button. If it is null or returns false, the normal action runs.</summary>
     Func<bool>? _onOverrideTimeLimitDungeonEnterBtn;
 
-    /// <summary>Whether the player's class may enter a time-limited dungeon. If not, shows the reason.</summary>
+    /// <summary>Whether a zone is a time-limited dungeon for the player's class. If only the class is wrong, shows the reason.</summary>
     public static bool CheckAwakedCondition(int zoneId) => DataManager.Instance.loaderZoneSetting.GetTimeLimitGroupDataByZoneID(zoneId) is { } group
         && Toast.Passes(ListCardDungeon.ReasonNotToEnter(group, "UI_Zone_Awaked_error", "UI_Zone_NotAwaked_error"));
 

@@ -41,7 +41,7 @@ public partial class WidgetHudBtn
             GetUIEventObjectMust<Transform>(key).LocalPosition = isMoved ? offset : Vector3.Zero;
     }
 
-    /// <summary>Hides the button of a missing offerwall. Call it only once: each call narrows the drawer.</summary>
+    /// <summary>Hides the offerwall's button if there is no offerwall. Call it only once: each call narrows the drawer.</summary>
     void AdjustOfferwallButtonPosition()
     {
         var isAvailable = !GameConfig.IsAppstore && PlatformManager.Instance.IsOfferwallAvailable();
