@@ -273,7 +273,7 @@ public partial class UIZoneHUD : Component
         }
         else if (UIManager.Open<PopupHudRestart>() is { } popup)
         {
-            // Use killer where possible, because attackerName is empty after a reconnect. In a siege, players have aliases, which only attackerName contains.
+            // Only attackerName contains a player's siege alias, but it is empty after a reconnect.
             popup.SetAttacker(SiegeManager.instance.IsSiegeTimeCurrentZone ? attackerName : killer);
             popup.SetDropData(lost);
             popup.SetShowPkItemDroppedMsg(lost.Count > 0 || isPkItemDropped);

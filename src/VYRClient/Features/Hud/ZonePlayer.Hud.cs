@@ -114,7 +114,7 @@ public partial class ZonePlayer
     static void ShowItemCount(Item item)
     {
         var isUsedUp = !InventoryManager.instance.GetItem(item.mId, out _);
-        // In a quick slot, a used-up stack is replaced by another stack of the same item. Without another stack, the slot is cleared.
+        // A used-up stack's quick slot gets another stack of the same item, or becomes empty.
         if (isUsedUp)
             InventoryManager.instance.QuickSlotUpdate(item.mId, coolTimeEnd: 0);
         else if (UIManager.Find<WidgetHudQuickSlot>() is { } slots)

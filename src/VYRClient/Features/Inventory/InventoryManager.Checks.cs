@@ -23,7 +23,7 @@ public partial class InventoryManager
         return refusal is null;
     }
 
-    // The methods whose names end with Refusal return the text key of the reason why an action is impossible, or null if it is possible.
+    // Each Refusal method returns the text key of an error, or null if the action is possible.
 
     string? EnchantRefusal(int itemId, int item_mId, bool bCheckLock)
     {

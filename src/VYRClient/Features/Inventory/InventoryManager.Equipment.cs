@@ -16,7 +16,7 @@ public partial class InventoryManager
     public Item? GetFirstEquipedItemByItemID(int itemID) => FirstWorn(itemID, static (item, id) => item.itemId == id);
     public void GetEquipedItem_BySlot(eEquipSlot equipSlot, out Item item) => item = WornIn(equipSlot) ?? new Item();
 
-    /// <summary>Returns the item in a slot. One-handed and two-handed weapons have separate slots: for either slot, also finds the weapon in the other.</summary>
+    /// <summary>Returns the item in a slot. WeaponMain and WeaponTwo count as the same slot.</summary>
     public void GetEquipedItem_ByRelatedSlot(eEquipSlot equipSlot, out Item item) => item = FirstWorn(equipSlot, IsInRelatedSlot) ?? new Item();
 
     public static eEquipSlot GetRelatedSlot(eEquipSlot slot) => slot switch
@@ -26,7 +26,7 @@ public partial class InventoryManager
         _ => eEquipSlot.None,
     };
 
-    /// <summary>Returns the stack id of the first equipped item that the item table assigns to this slot; 0 for none. The table assigns all rings to Ring_L.</summary>
+    /// <summary>Returns the stack id of the item in a slot, or 0. Ring_L finds any ring, Ring_R none.</summary>
     public int GetEquipedItem_mId_BySlot(eEquipSlot equipSlot) => WornWithRowSlot(equipSlot)?.mId ?? 0;
 
     [PublicAPI]
@@ -58,7 +58,7 @@ public partial class InventoryManager
         ZonePacketHandler.SendItemUnequip(item);
     }
 
-    /// <summary>Equips an item from the backpack, and moves the items that it replaces to the backpack. If the reply names no item, only empties the slot.</summary>
+    /// <summary>Equips an item from the backpack. If the reply names no item, only empties the slot.</summary>
     public void ProcessPacket_Equip(SC_ItemEquip recv)
     {
         var change = new Stat();
@@ -125,7 +125,7 @@ public partial class InventoryManager
             ZonePlayer.Instance.ToggleRide();
     }
 
-    /// <summary>Returns the slot in which an item is equipped. If the item stores no slot, returns the slot that the item table assigns to it.</summary>
+    /// <summary>Returns the slot of an equipped item. Falls back to its slot in the item table.</summary>
     static eEquipSlot SlotOf(Item item) => item.equipSlot != 0 ? (eEquipSlot)item.equipSlot : item.itemData!.equipSlot;
 
     static bool IsInRelatedSlot(Item worn, eEquipSlot slot)

@@ -10,7 +10,7 @@ public partial class InventoryManager
     {
         foreach (var gone in items ?? [])
         {
-            // The quick slot needs the cooldown of the removed stack for the next stack of the same item.
+            // Read the cooldown before the removal: the quick slot needs it for the next stack.
             var coolTimeEnd = mapBackPack.GetValueOrDefault(gone.mId)?.coolTimeEnd ?? 0;
             RemoveItem(gone.mId, gone.count, AnyBag, isUpdateInventory: true);
             QuickSlotUpdate(gone.mId, coolTimeEnd);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The number of slots in the backpack and the warehouse, and their extension. Each stack takes one slot. Equipped items take slots of the backpack.</summary>
+/// <summary>Space in the backpack and the warehouse. Equipped items also take slots of the backpack.</summary>
 public partial class InventoryManager
 {
     public const int LastBagExtendStep = 7, LargestWareHouse = 200;

@@ -23,7 +23,7 @@ public partial class InventoryManager
 
     static readonly List<stStatusUIData> tempItemStatusList = [];
 
-    /// <summary>Returns a row for each stat that at least one of the two sets contains. The most important stats for the item category come first. The list is valid until the next call.</summary>
+    /// <summary>Returns a row for each stat of either set. The list is valid until the next call.</summary>
     public static List<stStatusUIData> GetStatusUIDataList(Stat? stat1, Stat? stat2, int itemCategory)
     {
         tempItemStatusList.Clear();
@@ -41,7 +41,7 @@ public partial class InventoryManager
         return tempItemStatusList;
     }
 
-    /// <summary>Subtracts the stats of the second item from those of the first. Returns each difference as a line of text and as a number.</summary>
+    /// <summary>Subtracts the stats of the second item from those of the first.</summary>
     public static void GetItemDiff(ItemData? itemdata, ItemData? itemdata2, out StringBuilder text, out List<int> diffValue)
     {
         text = new StringBuilder();

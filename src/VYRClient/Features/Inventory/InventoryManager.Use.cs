@@ -45,7 +45,7 @@ public partial class InventoryManager
                 var canTeleport = UseRetreatStone(item); // does not use the stone yet
                 if (!canTeleport)
                     break;
-                // In a dungeon, ask first: a click on the wrong quick slot would end a run that the player has paid for.
+                // Ask before leaving a dungeon, because a wrong click would end a run that was paid for.
                 if (SceneLoader.Instance.GetZoneData()?.IsInstanceDungeon() == true)
                     ConfirmDialog.Confirm(Localization.Get("UIInstantQuitConfirmScenario"), () => SendUseItem(item, target_zId, count: 1, is_auto_use: false));
                 else
@@ -126,7 +126,7 @@ public partial class InventoryManager
             Toast.Say("UIInventoryInsufficient");
             return;
         }
-        // PopupItemDevide is locked until the server has replied to its last request, or a few seconds have passed.
+        // PopupItemDevide stays locked until the server replies, for a few seconds at most.
         var isUnlocked = PopupItemDevide.CheckWindowOpenLock();
         if (!isUnlocked)
             return;
@@ -211,7 +211,7 @@ public partial class InventoryManager
         SendUseItem(item, target_zId: 0, item.count, is_auto_use: false);
     }
 
-    /// <summary>Uses a blessing. A blessing of the same level extends the active blessing, and one of a higher level replaces it. The player must confirm both.</summary>
+    /// <summary>Uses a blessing. If another one is active, the player must confirm to extend or replace it.</summary>
     void UseBlessing(Item item, StatusEffect effect, bool is_auto_use)
     {
         if (!item.IsCoolTimeEndForUI())

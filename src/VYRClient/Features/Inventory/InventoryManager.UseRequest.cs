@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Requests to use an item, and applies the reply. A request locks the stack, so that the same use is not requested twice.</summary>
+/// <summary>Requests to use an item, and locks its stack so that the request is not repeated.</summary>
 public partial class InventoryManager
 {
     const float UseLockSeconds = 2;
@@ -73,12 +73,12 @@ public partial class InventoryManager
         PopupItemDevide.ReleaseWindowOpenLock();
         if (item.itemData.itemType == eItemType.petSummonBead)
             ChatManager.Instance.Announce(Localization.Format("UI_MsgGet", Localization.Get(DataManager.Instance.GetPetData(item.itemData.petId)?.name)));
-        // After a name ticket, the server sends the player to the lobby, where the character gets a new name.
+        // After a name ticket, the character gets its new name in the lobby.
         if (item.itemData.IsNameTicket())
             AccountInfo.Instance.GetCurrentCharaceter()?.GiveUpName();
     }
 
-    /// <summary>Updates the quick slot of a stack. If the stack is used up, the slot gets another stack of the same item, or becomes empty.</summary>
+    /// <summary>Updates the quick slot of a stack. A used-up stack is replaced or removed.</summary>
     public void QuickSlotUpdate(int item_mid, float coolTimeEnd)
     {
         if (QuickSlotManager.instance.GetQuickSlot_byItem_mId(item_mid) is { } slot && UIManager.Find<WidgetHudQuickSlot>() is { } bar)

@@ -3,10 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// The client's copy of backpack, equipment, warehouse and lost items. Only the server's messages add or remove items, except that
-/// <see cref="PopupRestore"/> also removes lost items that have expired.
-/// </summary>
+/// <summary>The client's copy of backpack, equipment, warehouse and lost items, updated by the server's messages.</summary>
 public partial class InventoryManager : iContents
 {
     // BackpackOrEquipment and AnyBag have the same value, which GetItem and RemoveItem interpret differently.
@@ -58,7 +55,7 @@ public partial class InventoryManager : iContents
     public void ResetPKDrops(List<Item>? items) => Reset(eInventoryType.PKDropBag, items);
     public void ClearPkDropBack() => mapPKDrops.Clear();
 
-    /// <summary>Adds a stack to a bag. If the bag already contains the stack, warehouse and equipment add the new count to the old one; other bags replace it.</summary>
+    /// <summary>Adds a stack to a bag, or updates the count of a stack that the bag already contains.</summary>
     public void AddItem(Item? item, bool isNew, eInventoryType slotType)
     {
         if (item is null || item.GetItemData() is null)
@@ -74,6 +71,7 @@ public partial class InventoryManager : iContents
         }
         else if (slotType is eInventoryType.Warehouse or eInventoryType.Equip)
         {
+            // For warehouse and equipment, item.count is the number of added items, not the new total.
             stored.count += item.count;
         }
         else
@@ -120,7 +118,7 @@ public partial class InventoryManager : iContents
     [PublicAPI] public void MoveItem(Item item, eInventoryType from, eInventoryType to) { }
 
     /// <summary>Removes a number of items from a stack. False if the stack was not found.</summary>
-    /// <param name="count">the number to remove. Below 1, removes the whole stack from the backpack or the lost items; other bags need a positive number.</param>
+    /// <param name="count">the number to remove. For backpack and lost items, 0 means the whole stack.</param>
     /// <param name="slotType">the bag, or <see cref="AnyBag"/></param>
     /// <param name="isUpdateInventory">whether to update the lists of the bag</param>
     public bool RemoveItem(int item_mId, long count, eInventoryType slotType, bool isUpdateInventory)
@@ -178,7 +176,7 @@ public partial class InventoryManager : iContents
     /// <param name="usedItem">the stack with its remaining count</param>
     public bool Process_UsedItem(TargetItem? usedItem) => usedItem is not null && UsedItem(usedItem.item_mId, usedItem.count);
 
-    /// <summary>Subtracts used items from a stack in the backpack, and starts the cooldown of the remaining ones. The caller must refresh the windows.</summary>
+    /// <summary>Subtracts used items from a stack, and starts its cooldown. The caller must refresh the windows.</summary>
     public void Process_UsedItem(ItemmIdCountPair? usedItem)
     {
         if (usedItem is null || !mapBackPack.TryGetValue(usedItem.mId, out var item))
@@ -209,7 +207,7 @@ public partial class InventoryManager : iContents
         AddItem(items, isNew: false, bag);
     }
 
-    /// <summary>Looks up the table rows that belong to an item, and stores them in it. False if the item table lacks the item.</summary>
+    /// <summary>Stores an item's table rows in it. False if the item table lacks the item.</summary>
     static bool LinkTables(Item item)
     {
         var items = DataManager.Instance.loaderItem;

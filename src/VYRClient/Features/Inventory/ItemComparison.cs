@@ -14,7 +14,7 @@ public static class ItemComparison
             card.SetRed(true);
     }
 
-    /// <summary>Whether an item is better than the equipped item. False for an accessory of the same grade, and for items that the character can't equip.</summary>
+    /// <summary>Whether an item is better than the equipped one. False for items that the character can't equip.</summary>
     public static bool IsBetterThanWorn(ItemData row)
     {
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
@@ -23,7 +23,7 @@ public static class ItemComparison
             worn = new Item();
         if (!InventoryManager.instance.IsCanEquip(row.itemId) || InventoryManager.IsForHigherLevels(row))
             return false;
-        // Compares in both orders, because CompareItem returns 1 for two accessories of the same grade, whichever comes first.
+        // Compare in both orders, because CompareItem returns 1 for two accessories of the same grade.
         return ItemUtil.CompareItem(row, worn.itemData) > 0 && ItemUtil.CompareItem(worn.itemData, row) <= 0;
     }
 

@@ -9,8 +9,8 @@ public static partial class ItemUtil
 
     public static int CompareItem(int itemIdA, int itemIdB) => CompareItem(DataManager.Instance.GetItemData(itemIdA), DataManager.Instance.GetItemData(itemIdB));
 
-    /// <summary>Compares weapons by damage, accessories by grade, armour by protection. Not for sorting: accessories of the same grade give 1 in any order.</summary>
-    /// <returns>0 if A is null, 1 if only B is null. Otherwise 1 if A is better, -1 if B is better, and 0 if they are equal or A is not equipment.</returns>
+    /// <summary>Compares equipment. Not for sorting, because two accessories of the same grade always give 1.</summary>
+    /// <returns>1 if A is better or only B is null, -1 if B is better; 0 otherwise, also if A is null</returns>
     public static int CompareItem(ItemData? itemdataA, ItemData? itemdataB)
     {
         if (itemdataA is null)

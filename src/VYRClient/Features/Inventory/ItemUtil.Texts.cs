@@ -18,7 +18,7 @@ public static partial class ItemUtil
         return GetItemName(item.GetItemData(), wasReforged ? item.reforgeEnchant : -1);
     }
 
-    /// <summary>Returns the coloured name, with enchant level and reforge step. Trim the result, because it can begin or end with a space.</summary>
+    /// <summary>Returns the coloured name, with enchant level and reforge step. Can begin or end with a space.</summary>
     /// <param name="reforgeEnchant">below 0 for an item that was never reforged</param>
     public static string GetItemName(ItemData? itemdata, int reforgeEnchant = -1)
     {
@@ -73,7 +73,7 @@ public static partial class ItemUtil
     public static string GetStatInfoString(ItemData? itemdata) =>
         string.Join('\n', InventoryManager.GetStatusUIDataList(itemdata?.GetStat(), stat2: null, itemdata?.ItemCategory ?? 0).Select(static row => GetStatLine(row, row.value1)));
 
-    /// <summary>Returns a stat's name and value as text, coloured as a gain if the value is above 0, and otherwise as a loss.</summary>
+    /// <summary>Returns a stat's name and value, coloured as a gain or a loss.</summary>
     public static string GetStatLine(InventoryManager.stStatusUIData row, int value)
     {
         var color = value < 1 ? UIName.itemInfoStatColorMinus : UIName.itemInfoStatColorPlus;
@@ -131,10 +131,10 @@ public static partial class ItemUtil
             ? "\n" + Localization.Format(key, opt.skillValue1)
             : "";
 
-    /// <summary>Returns the icon of a myth weapon's skill: a question mark if the weapon has no skill yet, null if the table lacks the skill.</summary>
+    /// <summary>Returns the icon of a myth weapon's skill; null if the table lacks the skill.</summary>
     public static string? GetMythSkillIconPath(ItemData row, ItemMythOpt? opt) => opt is { skillId1: > 0 }
         ? DataManager.Instance.loaderItem.GetMythItemSkillDataBySkillId(row.itemSkill, opt.skillId1)?.IconPath
-        : ResourceManager.AppendFormat(UIName.PATH_SKILL, "txt_Skill_guide");
+        : ResourceManager.AppendFormat(UIName.PATH_SKILL, "txt_Skill_guide"); // a question mark
 
     /// <summary>Joins two texts. Omits the separator if one of them is empty.</summary>
     public static string Joined(string text, string separator, string more) => text.Length == 0 || more.Length == 0 ? text + more : text + separator + more;

@@ -115,7 +115,7 @@ public static partial class RewardUtil
             dropper.SetDropItemEffect(rules.zId, dropItems);
     }
 
-    /// <summary>Calculates the gained items from the new counts of the stacks. Must run before the stacks are added to the backpack, which still has the old counts.</summary>
+    /// <summary>Calculates the gained items from the stacks' new counts. Must run before the backpack is updated.</summary>
     public static void GetNewItem(List<Item>? resultItems, out List<Item> newItems)
     {
         newItems = [];

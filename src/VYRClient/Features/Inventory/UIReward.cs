@@ -5,12 +5,13 @@ namespace VYRClient;
 /// <summary>Notifies the player of gained items.</summary>
 public static class UIReward
 {
-    /// <summary>Notifies the player of gained items, and equips a gained mount. Crafted items cause no notification, because they have their own popup.</summary>
+    /// <summary>Notifies the player of gained items, and equips a gained mount.</summary>
     /// <param name="gainItems">not used</param>
     public static void ProcessUI_ItemObtain(List<Item> newItems, List<ItemIdCountPair>? gainItems, SC_ItemObtain.eObtainType type)
     {
         foreach (var item in newItems.Where(item => item.GetItemData() is not null))
         {
+            // Crafted items have their own popup.
             if (type is not (SC_ItemObtain.eObtainType.Craft or SC_ItemObtain.eObtainType.WishEventCraft))
                 ItemGainAlaram(item);
             if (item.itemData!.IsRide())

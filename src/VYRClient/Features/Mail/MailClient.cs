@@ -28,7 +28,7 @@ public class MailClient : MailDefault
     public string TitleText => Shown(title);
     public string TypeText => $"[{MailManager.Instance.GetSenderString((eMailType)mailType)}]";
 
-    /// <summary>The text for display. The message of a system mail may consist of a text key and its values, separated by "|".</summary>
+    /// <summary>The message for display. In system mails, "|" can separate a text key from its values.</summary>
     public string ContentsText
     {
         get
@@ -52,7 +52,7 @@ public class MailClient : MailDefault
 
     static int Number(string text) => int.TryParse(text, out var number) ? number : 0;
 
-    /// <summary>Returns the translation of a text key, or any other text with its markup escaped. Never treats a player's text as a key.</summary>
+    /// <summary>Translates a text key. Escapes the markup of other texts, and of all texts by players.</summary>
     string Shown(string? text)
     {
         var isKey = text is not null && (eMailType)mailType != eMailType.User && Localization.Has(text);

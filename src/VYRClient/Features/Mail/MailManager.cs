@@ -40,7 +40,7 @@ public partial class MailManager : iContents
             GetMailListToServer();
     }
 
-    /// <summary>Clears a pending request for the mail list, because its reply may never come after a change of zone. A pending request blocks new ones.</summary>
+    /// <summary>Clears a pending request for the mail list, because its reply may never come.</summary>
     public override void OnSceneUnload(eSceneType sceneType, int zoneID) => OnListAnswered();
 
     public void OnListAnswered() => sendedPK = false;
@@ -65,7 +65,7 @@ public partial class MailManager : iContents
         listBMMail.Clear();
         foreach (var header in headers)
         {
-            // Reuses the mail's object from the previous list. GetMailbyIndex searches the new list, which may contain the mail twice.
+            // Reuse the mail's object, also if headers contains the mail twice.
             var mail = GetMailbyIndex(header.idx) ?? before.GetValueOrDefault(header.idx) ?? new MailClient();
             mail.CopyMailData(header);
             mapMails[header.idx] = mail;

@@ -49,7 +49,7 @@ public partial class WindowMailBox
             Toast.Say(refusal);
     }
 
-    /// <summary>Returns the ids of the mails to take items from: for Select the checked mails, otherwise a limited number of the tab's mails that expire first.</summary>
+    /// <summary>Returns the ids of the mails to take items from.</summary>
     List<long> GetItemReceiveMail(eMailReceiveType type)
     {
         if (type == eMailReceiveType.Select)

@@ -42,9 +42,10 @@ public partial class WindowMailBox : UIWindow
     public void RefreshCount() => SetLabel("lbl_curmail", $"{Box.GetMailCount()}");
     [PublicAPI] public void AllDeselectUI() => listMailCard.ForEach(card => card.VisibleCheckBtn(isChecked: false));
 
-    /// <summary>Updates the list and the badges of the tabs. Does nothing while the window is hidden, because another window may then use the tab bar.</summary>
+    /// <summary>Updates the list and the badges of the tabs.</summary>
     public void RefreshUI()
     {
+        // While this window is hidden, another one may use the tab bar.
         if (!Object.ActiveInHierarchy)
             return;
         listCurrentMail = mailUITab == eMailUIType.BM ? Box.listBMMail : Box.listNormalMail;

@@ -59,7 +59,7 @@ public partial class ZonePacketHandler
             window.RefreshUI();
         }
         box.SummaryReceiveItem();
-        // A mail stays if the player could not take its item. PopupMailResult does not show the reason, so show it here.
+        // Show why an item was not taken, because PopupMailResult does not.
         var isItemLeft = box.LettersAskedFor.Exists(index => box.GetMailbyIndex(index)?.ConfirmEnclosed() == true);
         if (!isItemLeft)
             return;

@@ -3,14 +3,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The weekly phases of a manor battle: guilds apply, the server selects two of them, and players enter the manor.
+// The weekly phases of a manor battle.
 public partial class ManorManager
 {
-    /// <summary>Whether each phase is active, by manor id. In order: guilds prepare, the preparation has ended, players can enter, the battle is running.</summary>
+    /// <summary>Whether each phase is active, by manor id.</summary>
     readonly Dictionary<int, bool> _isBattleReadyTimeDic = [], _isBattleReadyEndTimeDic = [], _isBattleEnterTimeDic = [], _isBattlePlayingDic = [];
     PeriodDate _battleRequestPeriod, _battleEnterPeriod;
 
-    /// <summary>The last application period that the server has sent. <see cref="battleRequestPeriod"/> is calculated from the event table.</summary>
+    /// <summary>The last application period from the server. <see cref="battleRequestPeriod"/> comes from the event table.</summary>
     public ServerPeriodDate serverBattleRequestPeriod { get; private set; }
 
     public PeriodDate battleRequestPeriod => _battleRequestPeriod;
@@ -194,7 +194,7 @@ public partial class ManorManager
         return hud;
     }
 
-    /// <summary>Shows a phase on the HUD, except in instances: their own HUD is in the same place, and players cannot go from there to a manor.</summary>
+    /// <summary>Shows a phase on the HUD, except in instances, which show their own HUD there.</summary>
     static void ShowPhase(WidgetHudManor.Mode mode)
     {
         var isInInstance = SceneLoader.Instance.GetZoneData()?.IsInstanceDungeon() == true;

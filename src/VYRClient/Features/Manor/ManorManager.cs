@@ -78,7 +78,7 @@ public partial class ManorManager : iContents
             DoActionAfterReceivedMyGuildInfo(action: null, isUpdateMyGuildInfo: false);
     }
 
-    /// <summary>Runs an action at once if the player's guild is known. Otherwise requests the member list, and runs the action after the reply or an error.</summary>
+    /// <summary>Runs an action when the player's guild is known, or when the request for it has failed.</summary>
     /// <param name="action">null only requests the list</param>
     /// <param name="isUpdateMyGuildInfo">whether to wait for a new member list even if the guild is known</param>
     public void DoActionAfterReceivedMyGuildInfo(Action? action, bool isUpdateMyGuildInfo)

@@ -68,7 +68,7 @@ public partial class ZonePacketHandler
             popup.StopPolling();
         }
 
-        // If isRequest is set, the popup opens even after an error, and shows what is known about the manor.
+        // Opens the popup even after an error, to show what is known about the manor.
         var opensPopup = popup == null && recv.isRequest && _manorInfoRequestMode == ManorInfoRequestMode.Default;
         if (opensPopup && UIManager.Open<PopupManorManager>() is { } opened)
             opened.InitFrom(manor.manorId, PopupManorManager.RequestManorInfoNpcZID);

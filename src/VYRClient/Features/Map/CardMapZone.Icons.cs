@@ -42,11 +42,11 @@ public partial class CardMapZone
         return icon;
     }
 
-    /// <summary>Adds an icon at a world position. The icon stands for a row of the map table or for a saved teleport position.</summary>
+    /// <summary>Adds the icon of a map table row or of a saved teleport position.</summary>
     public CardMapZoneIcon AddIcon3(Vector3 world, int zoneId, int mapUIDataId, int teleportSlotId, SelectCardDelegate? eventSelect, int priority) =>
         AddIconById(GetUIPositionOnMap(world), zoneId, mapUIDataId, teleportSlotId, eventSelect, priority);
 
-    /// <summary>Adds an icon at a position on the map. The icon stands for a row of the map table or for a saved teleport position.</summary>
+    /// <summary>Adds an icon like <see cref="AddIcon3"/>, but at a position on the map.</summary>
     public CardMapZoneIcon AddIconById(Point UIPosition, int zoneId, int mapUIDataId, int teleportSlotId, SelectCardDelegate? eventSelect, int priority)
     {
         var icon = PlaceIcon(UIPosition, priority);

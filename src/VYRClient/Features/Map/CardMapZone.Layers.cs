@@ -56,7 +56,7 @@ public partial class CardMapZone
         OutlineLawlessAreas();
     }
 
-    /// <summary>Removes all icons, and disables walking by a tap and the layers that only some pages show. The next redraw shows the other layers again.</summary>
+    /// <summary>Removes all icons, and disables the layers that only some pages show.</summary>
     public void HideAllIcons()
     {
         showTeleportFree = false;
@@ -159,9 +159,10 @@ public partial class CardMapZone
 
     void OnSelectMapIcon(UICard card) => EventSelectCardMapZoneIcon?.Invoke(card);
 
-    /// <summary>Outlines areas in which players may attack each other, unless that is the whole zone. The outline is red, because the dots of a path are white.</summary>
+    /// <summary>Outlines areas in which players may attack each other, unless that is the whole zone.</summary>
     void OutlineLawlessAreas()
     {
+        // Red, because the dots of a path are white.
         UISkin.TryColor("red", out var red);
         foreach (var row in DataManager.Instance.GetZoneSettingData(currentZoneId)?.areaSettingData ?? [])
         {

@@ -101,7 +101,7 @@ public partial class CardMapZone : IEachFrame
     {
         if (!showPlayerParty && !showPlayerGuild && !showSiegeCrown)
         {
-            // Makes the next update refresh at once, so that the first layer to be switched on is filled without a delay.
+            // Refresh at once when the first layer is switched on.
             tickUpdateOtherPlayerPosition = RefreshSeconds;
             return;
         }

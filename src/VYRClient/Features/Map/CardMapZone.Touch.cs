@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Input on the map, also while the pointer is over an icon: dragging moves the map, and the mouse wheel zooms it. A tap makes the player's character walk there.</summary>
+/// <summary>Handles input on the map: dragging, zooming, and taps that make the player's character walk.</summary>
 public partial class CardMapZone : IScrollArea
 {
     /// <summary>Whether a tap makes the player's character walk.</summary>

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows a zone's map in a clipping panel. Map positions are relative to the map's centre; their x and y are the world's x and z.</summary>
+/// <summary>Shows a zone's map. Map positions are relative to the map's centre.</summary>
 public partial class CardMapZone : UICard, ILateFrame
 {
     public delegate void DelegateChangeZoneMap(int zoneId);
@@ -102,7 +102,7 @@ public partial class CardMapZone : UICard, ILateFrame
     /// <summary>Returns the world position at the panel's centre.</summary>
     public Vector3 GetMapCenterPos() => GetWorldPositionByUIPosition((Point)(-Transform.LocalPosition));
 
-    /// <summary>Scrolls the map so that a world position is at the panel's centre. Stops at the map's edges, so that the panel stays covered.</summary>
+    /// <summary>Scrolls a world position to the panel's centre, as far as the map's edges allow.</summary>
     public void SetCenterPosition(Vector3 world)
     {
         Transform.LocalPosition = Point.zero - GetUIPositionOnMap(world);
@@ -149,7 +149,7 @@ public partial class CardMapZone : UICard, ILateFrame
         return true;
     }
 
-    /// <summary>Shows the map of the area in which the player is. Shows the whole zone if the area has no map, or if the page with the saved positions is open.</summary>
+    /// <summary>Shows the map of the player's area, or of the whole zone if the area has none.</summary>
     public void SetCurrentZoneMap()
     {
         var zoneId = SceneLoader.Instance.enterZoneId;

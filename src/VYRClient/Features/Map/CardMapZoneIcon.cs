@@ -22,7 +22,7 @@ public class CardMapZoneIcon : MapMark
     /// <summary>Distance in metres from an icon's position at which a walk to the icon ends.</summary>
     const float StopShort = 5;
 
-    /// <summary>Name labels of saved positions, destinations, plain icons and NPCs, and NPC titles. If two overlap, the map hides the later one.</summary>
+    /// <summary>Name labels by priority. If two overlap, the map hides the later one in this list.</summary>
     public static readonly string[] NamesByRank = ["lbl_memoryZoneName2", "lbl_areaZoneName2", "lbl_areaZoneName1", "lbl_memoryZoneName1", TitleKey];
 
     static readonly string[] NameKeys = ["lbl_areaZoneName1", "lbl_areaZoneName2", "lbl_memoryZoneName1", "lbl_memoryZoneName2"];
@@ -54,7 +54,7 @@ public class CardMapZoneIcon : MapMark
     public bool isWarehouse { get; private set; }
     public MapUIData? mapUIData { get; private set; }
 
-    /// <summary>Id of the icon's row in the map table, or 0. Setting it also updates the icon. Set <see cref="zoneId"/> first: each zone has its own ids.</summary>
+    /// <summary>Id of the icon's row in the map table, or 0. Set <see cref="zoneId"/> first.</summary>
     public int mapUIDataId
     {
         get;

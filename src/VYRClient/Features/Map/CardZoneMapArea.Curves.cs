@@ -51,7 +51,7 @@ public partial class CardZoneMapArea
         var polygon = first.Length() + second.Length() + third.Length();
         // From 0 for two right angles to 2 for a straight line.
         var straightness = MathF.Abs(Vector2.Dot(Unit(first), Unit(second))) + MathF.Abs(Vector2.Dot(Unit(second), Unit(third)));
-        // A polygon is short below a length of 16 if it is straight, and of 32 if it has two right angles.
+        // The limit is 16 for a straight polygon, and 32 for one with two right angles.
         var isShort = polygon < (4 - straightness) * 8;
         if (straightness > 1.98f || isShort)
             return polygon;
@@ -67,10 +67,7 @@ public partial class CardZoneMapArea
         static Vector2 Unit(Vector2 side) => side == Vector2.Zero ? side : Vector2.Normalize(side);
     }
 
-    /// <summary>
-    /// Returns points on a closed chain of cubic Bézier curves, or null if there are fewer than four control points. The last one or two curves are quadratic if the
-    /// number of control points requires it.
-    /// </summary>
+    /// <summary>Returns points on a closed chain of Bézier curves; null for fewer than four control points.</summary>
     [PublicAPI]
     public static List<Vector3>? SimpleBezierCloseloop(Vector3[] points, float spacing)
     {
@@ -81,7 +78,7 @@ public partial class CardZoneMapArea
         while (rest.Length > 1)
         {
             var p = rest;
-            // A cubic curve advances by 3 points, a quadratic one by 2. With 3 or 5 points left, including the start, only quadratic ones end at the last.
+            // With 3 or 5 points left, only quadratic curves end exactly at the last point.
             var isCubic = rest.Length is not (3 or 5);
             var length = isCubic
                 ? CubicBezierLength(p[0].AsVector2(), p[1].AsVector2(), p[2].AsVector2(), p[3].AsVector2())

@@ -54,7 +54,7 @@ public partial class CardZoneMapArea : MapMark
     public void SetListPoints(Vector3[] points, string spriteName)
     {
         ClearList();
-        // Replaces the ground's height, which the map ignores, so that hills do not affect the spacing. With Y = Z, sides along Z get more dots than sides along X.
+        // Replaces the ground's height, so that hills do not affect the spacing of the dots.
         foreach (var place in CloseLoopPoint([.. points.Select(point => point with { Y = point.Z })], DotSpacing))
         {
             var dot = Take(poolMapIcon, Transform, CardMapZoneIcon.Create);

@@ -36,7 +36,7 @@ public partial class WindowMap
         }));
     }
 
-    /// <summary>Returns the map icon of the storage NPC that the tutorial points at, or null while the map does not show that icon.</summary>
+    /// <summary>Returns the storage NPC's icon, or null while the map does not show it.</summary>
     public CardMapZoneIcon? FindTutorialMapMoveToWarehouseTargetCard()
     {
         var keeper = _cardMapZoneIconForTutorialMoveToWarehouse;

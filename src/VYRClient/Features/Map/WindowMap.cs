@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the world map or a zone's map. Beside a zone's map is a list of the zone's destinations, or of the player's saved positions.</summary>
+/// <summary>Shows the world map, or a zone's map beside a list of destinations or saved positions.</summary>
 [OptionalKeys("btn_mapopen_karian_west", "btn_mapopen_elios")]
 public partial class WindowMap : UIWindow
 {
@@ -101,7 +101,7 @@ public partial class WindowMap : UIWindow
         return true;
     }
 
-    /// <summary>Shows the list of saved positions, and the zone of the first position. Shows the player's zone if the list is empty.</summary>
+    /// <summary>Shows the saved positions. False if the player's zone has no map.</summary>
     public bool ShowMemory()
     {
         if (!CheckMap(OwnZoneId))
@@ -133,7 +133,7 @@ public partial class WindowMap : UIWindow
         }
     }
 
-    /// <summary>Opens the map. A map that was already open keeps its page. The pages are not filled in OnEnableUI, because their cards are not awake there.</summary>
+    /// <summary>Opens the map. Fills its page here, because its cards are not awake in OnEnableUI.</summary>
     public override void Show()
     {
         var wasOpen = IsShow;
@@ -150,7 +150,7 @@ public partial class WindowMap : UIWindow
 
     public override void OnDisableUI()
     {
-        // Without a character, Show opens neither the side bar nor a page, so there is nothing to close here.
+        // Without a character, Show has opened nothing that must be closed here.
         var wasNeverShown = ZonePlayer.OwnCharacter == null && popupMenuSide == null;
         if (FrameLoop.IsQuitting || !UIManager.IsInstall || wasNeverShown)
             return;
@@ -168,7 +168,6 @@ public partial class WindowMap : UIWindow
         switch (key)
         {
             case keyBtnZoomBtn2 or keyBtnZoomBtn3: OnBtnZoom((scaleIndex + 1) % popupScaleValue.Length, showButtons: true, remember: true); break;
-            // Centres the map on the player. Shows the world map instead if the player's zone has no map.
             case keyBtnFindMe2: FindPlayer(isZoneShown: ShowHuntInfo(OwnZoneId)); break;
             case keyBtnFindMe3: FindPlayer(isZoneShown: ShowMemory()); break;
             case "btn_back": OnBtnBack(); break;
@@ -228,7 +227,7 @@ public partial class WindowMap : UIWindow
             SelectTab(eMapTab.WorldMap, callback: true);
     }
 
-    /// <summary>Opens a page. Closes all pages first: if the page is already open, its list must be enabled again to refresh the map's icons.</summary>
+    /// <summary>Opens a page. Closes all pages first, because enabling a list refreshes the map's icons.</summary>
     void ShowPage(eMapTab tab)
     {
         mapTab = tab;

@@ -12,7 +12,7 @@ public partial class GameManager
     public static bool MidQualityDevice(string model) => Array.Exists(MidModels, model.Contains);
     public static bool LowQualityDevice(string model) => Array.Exists(LowModels, model.Contains);
 
-    /// <summary>Chooses and applies the quality by the model and graphics chip of a phone. Computers get a high level, with full resolution and frame rate.</summary>
+    /// <summary>Applies a quality that suits a phone's model and graphics chip. Computers get a high level.</summary>
     public void CheckAutoQuality()
     {
         if (DeviceInfo.IsPhone)

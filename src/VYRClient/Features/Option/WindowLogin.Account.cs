@@ -7,7 +7,7 @@ public partial class WindowLogin
 
     static void WarnGuest() => WindowOption.ShowGuestLoginWarningPopup();
 
-    /// <summary>Asks the player to confirm the logout. Shows an error instead to guests in Korea, and to players who are not logged in.</summary>
+    /// <summary>Asks the player to confirm the logout, or shows why it is not possible.</summary>
     void LogoutRequestCB(int errorCode, string msg)
     {
         LoginManager.SetConnectionLabel("");

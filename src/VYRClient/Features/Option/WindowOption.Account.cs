@@ -14,7 +14,7 @@ public partial class WindowOption
                 TryChannelLogin();
         });
 
-    /// <summary>Opens the platform's menu for linking a guest account. If the player links the account, the game stores the new login id and restarts.</summary>
+    /// <summary>Opens the platform's menu for linking a guest account. Restarts the game after success.</summary>
     public static void TryChannelLogin() => PlatformManager.Instance.ShowAccountMenu(static (errorCode, _) =>
     {
         if (errorCode == 0)

@@ -24,7 +24,7 @@ public partial class WindowOption
         // Translate the NPCs' dialogues, because tables from binary files keep the language in which they were loaded.
         if (DataManager.Instance.UseBinaryData)
             DataManager.Instance.loaderEventTrigger?.TempConvert();
-        // Updates the texts that were composed in code. Hidden windows are deleted instead, and created again when they next open.
+        // Updates the texts that were composed in code.
         foreach (var ui in UIManager.Instance.GetUIList())
         {
             // An earlier window of the list may have deleted this one.

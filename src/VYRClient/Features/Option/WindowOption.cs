@@ -3,10 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// The options window, with a page for each kind of settings. Changes apply at once; the files are saved when the window closes and
-/// when the game ends. Outside of a zone it has only the pages for graphics, performance and the language.
-/// </summary>
+/// <summary>The options window. Changes apply at once, but are saved when the window closes.</summary>
 public partial class WindowOption : UIWindow
 {
     /// <summary>Pages of the window. The numbers in their UI keys, such as obj_window1, start at 1.</summary>
@@ -146,7 +143,7 @@ public partial class WindowOption : UIWindow
             ChangeTab(index == 0 ? eOptionTab.Quality : eOptionTab.Language);
     }
 
-    /// <summary>Runs when a toggle outside the side bar changes. If it is selected, opens its page and deselects the side bar's tabs.</summary>
+    /// <summary>Opens the page of a toggle outside the side bar, and deselects the side bar's tabs.</summary>
     void OnTabToggle(Toggle toggle)
     {
         if (!toggle.Value)

@@ -54,10 +54,10 @@ public partial class GlobalPacketHandler
         }
         else
         {
-            // The caller also shows the reason, but its message is deleted with this scene. The lobby therefore shows it again.
+            // Show the reason in the lobby, because the caller's message is deleted with this scene.
             LobbyManager.onLobbyScene = () => TellRefusal(reason);
         }
-        // If the lobby is the current scene, this does not load it again, but only clears the id of the zone to enter.
+        // If the lobby is already loaded, only clears the id of the zone to enter.
         SceneLoader.Instance.LoadScene(eSceneType.Lobby, zoneId: 0);
     }
 
@@ -188,7 +188,7 @@ public partial class GlobalPacketHandler
             case eSceneType.Zone when ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsDead():
                 if (UIZoneHUD.GetInstance() is { } hud)
                     hud.CancelRestartPopup();
-                // If the reply to a request to leave the zone was lost with the connection, the next request would be blocked.
+                // A zone leave request whose reply was lost would block the next one.
                 ZoneUtil.ForgetZoneLeave();
                 ShowBox("UINetworkErrorReturnLobbyMsg", () => ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby));
                 break;

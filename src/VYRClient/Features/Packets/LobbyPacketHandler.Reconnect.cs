@@ -41,9 +41,9 @@ public partial class LobbyPacketHandler
             return;
         }
         NetworkManager.Instance.IsLogined = true;
-        // The new login has reloaded only the account's settings that are stored on this device. Adds those that the server stores.
+        // The login has loaded only the settings on this device. Adds those of the server.
         LoginPacketHandler.TakeServerState(recv);
-        // Allows the player to enter the game again: a request that was sent over the lost connection gets no reply.
+        // Allows the player to enter the game: a request over the lost connection gets no reply.
         AllowStart();
         // Requests the equipment of the lobby's characters, if it has not arrived yet.
         if (lobbyManager != null && !HasDisplayInfo)

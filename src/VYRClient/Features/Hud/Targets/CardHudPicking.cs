@@ -40,7 +40,7 @@ public class CardHudPicking : UICard
     {
         if (!ZoneCharacterControl.IsValidAlive(zcc))
             zcc = null;
-        // If the character of a filled row was destroyed, Zcc is null already, but the row still shows its name.
+        // A row whose character was destroyed has a null Zcc, but still shows its name.
         var isOutdated = _isFilled != (zcc != null);
         if (zcc != Zcc || isOutdated)
             Bind(zcc);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lists the current enemy and up to three other targets in view. Shows only the current enemy while the list is folded.</summary>
+/// <summary>Lists the current enemy and up to three other targets in view.</summary>
 public class WidgetHudPicking : UIVYRWidget
 {
     const int MAX_SIZE = 4;
@@ -54,7 +54,7 @@ public class WidgetHudPicking : UIVYRWidget
         var rank = 0;
         for (var row = 1; row < MAX_SIZE; row++)
         {
-            // The selected character keeps its row. The candidate that would otherwise be in this row is left out.
+            // The selected character keeps its row, in place of the next candidate.
             if (row == selectedRow)
             {
                 targetList[row].Set(selected);
@@ -81,7 +81,7 @@ public class WidgetHudPicking : UIVYRWidget
         var picked = ZonePlayer.Instance.pickingZCC.Get();
         var first = picked == null ? 0 : Array.FindIndex(pickCards, card => card.Zcc == picked) + 1;
         var wantsMonsters = GameConfig.Account?.clientSave.targetMonster ?? true;
-        // Search three rows for the next target, from the row after the picked character. If no row shows this character, start in the first row.
+        // Search three rows, starting after the row of the picked character.
         for (var step = 0; step < MAX_SIZE - 1; step++)
         {
             var card = pickCards[(first + step) % MAX_SIZE];
@@ -215,7 +215,7 @@ public class WidgetHudPicking : UIVYRWidget
         while (true)
         {
             RefreshRemainTime();
-            // The bar counts down from AutoPickTime to 0 and shows each value for a second, so the list is updated every AutoPickTime + 1 seconds.
+            // The list is updated every AutoPickTime + 1 seconds, because the bar also shows 0 for a second.
             refreshTime--;
             if (refreshTime < 0)
             {

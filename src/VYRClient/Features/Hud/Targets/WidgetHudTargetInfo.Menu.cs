@@ -87,7 +87,7 @@ public partial class WidgetHudTargetInfo
             ExpandAction(action, ai.GetName() ?? "", target.GetCustomName() ?? "", ai.charGuId, ai.level);
         }
         ShowTargetExpandMenu(forceInVisible: true); // closes the menu
-        // Clear the target, because the attack key must not aim at a player who was only spoken to.
+        // Clear the target, so that the attack key does not aim at this player.
         ZonePlayer.Instance.Pick(null, isAuto: false, isInteraction: false);
     }
 

@@ -71,11 +71,11 @@ public partial class PopupInventory
     /// <summary>Shows an item's tooltip beside the tooltip of the equipped item. A ring is shown between the two equipped rings.</summary>
     public void ShowItemDetailTooltip(Item item, Vector2 position)
     {
-        // For a ring, this returns the left ring, because the item table lists the left slot for all rings.
+        // For rings, equipSlot is always Ring_L, so this returns the left ring.
         Inventory.GetEquipedItem_ByRelatedSlot(item.itemData!.equipSlot, out var worn);
         Inventory.GetEquipedItem_BySlot(eEquipSlot.Ring_R, out var rightRing);
         var hasOtherWorn = worn.equipSlot != 0 && worn.mId != item.mId;
-        // Also true if the right slot is empty. This does no harm, because the tooltip skips an empty item.
+        // Also true if the right slot is empty. The tooltip skips an empty item.
         var showsRightRing = item.itemData.itemType == eItemType.ring && rightRing.mId != item.mId;
         if (hasOtherWorn)
             Show(worn, item, showsRightRing ? rightRing : null, PopupCraftTooltip.FixedPositionTootip.FixedInventoryLeft);
@@ -93,7 +93,7 @@ public partial class PopupInventory
     {
         if (popDetailInfoItem == null)
             return;
-        // Closes the popup if the item is null. Marks the item in red if the class of this character can't equip it.
+        // Marks the item in red if the player's class can't equip it.
         popDetailInfoItem.SetItem(item, compare: null, character: ZonePlayer.OwnRules);
         if (IsShow && item is not null)
             popDetailInfoItem.Show();

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Updates the lists of all inventory popups when the bags change. A gained item is added at the end, without sorting the list.</summary>
+/// <summary>Updates the lists of all inventory popups when the bags change.</summary>
 public partial class PopupInventory
 {
     static readonly string[] AllPaths =

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The bag: lists the items in the backpack and the equipped items, with a tab for each kind. Derived classes show it for quick slots, shops, trade and salvage.</summary>
+/// <summary>The bag: lists the items in the backpack and the equipped items.</summary>
 public partial class PopupInventory : UIPopup1, ILateFrame
 {
     public enum eItemKind { Total, Equip, Consume, Etc, _MAX }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the actions for an owned item. For a locked item, the buttons stay visible and show why the action is not possible.</summary>
+/// <summary>Handles the buttons for the actions on an owned item.</summary>
 public partial class PopupDetailInfoItem
 {
     public void OnBtnClose()
@@ -87,7 +87,7 @@ public partial class PopupDetailInfoItem
         // The check sets errMsg before PassesOrToasts reads it.
         if (row.IsEquip() && !PassesOrToasts(Inventory.IsCanReforge(owned.mId, out var errMsg), errMsg))
             return;
-        // If WindowReforge is open already, hiding it clears its slots. Hide it before the new item is set.
+        // Hiding WindowReforge clears its slots, so hide it before setting the new item.
         UIManager.Hide<WindowReforge>();
         if (row.IsReforgeStone())
             WindowReforge.DefaultSelectedStone = owned;
@@ -152,7 +152,7 @@ public partial class PopupDetailInfoItem
         // The check sets errMsg before PassesOrToasts reads it.
         if (row.IsShard() && !PassesOrToasts(ShardManager.instance.IsCanEnchant(owned, out var errMsg), errMsg))
             return;
-        // If WindowShardEnchant is open already, hiding it clears its slots. Hide it before the new shard is set.
+        // Hiding WindowShardEnchant clears its slots, so hide it before setting the new shard.
         UIManager.Hide<WindowShardEnchant>();
         if (row.IsShard())
             WindowShardEnchant.DefaultSelectShard = owned.Clone();

@@ -56,7 +56,7 @@ public partial class PopupDetailInfoItem
             Line(Localization.Get("UIInventory_ItemInfomationUI_SmeltingType"), row.isReforge),
         ];
 
-        // Strike out the properties that the item lacks, instead of leaving them out. Players would otherwise expect them to appear later.
+        // Strike out properties that the item lacks. Players would expect omitted ones to appear later.
         static string Line(string? text, bool isActive)
         {
             if (string.IsNullOrEmpty(text))
@@ -87,7 +87,7 @@ public partial class PopupDetailInfoItem
             SetTexture("tex_desc_skill", icon);
     }
 
-    /// <summary>Shows how long the player must wait before the next use of a package: in the popup, in a toast and in the chat.</summary>
+    /// <summary>Shows how long the player must wait before the next use of a package.</summary>
     void ShowUseDelay()
     {
         SetLabel("lbl_remainCoolTime", "");
@@ -98,7 +98,7 @@ public partial class PopupDetailInfoItem
         SetLabel("lbl_remainCoolTime", Localization.Format("UI_ItemUse_CoolDown_infoTime", (int)left.TotalHours, left.Minutes));
     }
 
-    /// <summary>Returns the remaining lifetime. Null if the item is permanent, or if its lifetime has not begun because no player owns it yet.</summary>
+    /// <summary>Returns the remaining lifetime; null if the item is permanent, or if its lifetime has not begun.</summary>
     TimeSpan? TimeLeft(ItemData row)
     {
         if (row.IsValidDateSet())

@@ -33,7 +33,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
         this.item = item;
         compareItem = compare;
         characterAi = character;
-        // If the item has no table row, use an empty one, so that the texts of the previous item are cleared.
+        // An item without a table row gets an empty one, which clears the previous item's texts.
         itemdata = item is null ? null : item.GetItemData() ?? new ItemData();
         if (item is null)
             OnBtnClose();
@@ -65,7 +65,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
     {
         if (!Object.ActiveInHierarchy)
             return;
-        // Read the item again, because the caller may have passed an outdated copy. If it was removed, GetItem sets item to null, and only the table row is shown.
+        // Read the item again, because the caller may have passed an outdated copy.
         if (item is not null && Inventory.GetItem(item.mId, out item, InventoryManager.BackpackOrEquipment))
             itemdata = item.itemData;
         SetDetailInfo();

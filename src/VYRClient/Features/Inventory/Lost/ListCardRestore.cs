@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An item or experience that the player lost at a death, with its price and the remaining time to buy it back.</summary>
+/// <summary>An item or experience that the player lost at a death and can buy back.</summary>
 public class ListCardRestore : UICard
 {
     Coroutine? coRemainTime;

@@ -51,7 +51,7 @@ public class PopupRestore : UIPopup1
             OnBtnRestore();
     }
 
-    /// <summary>Whether an entry can be restored. Shows the reason if not. Also removes an expired entry from the bag of lost items.</summary>
+    /// <summary>Whether an entry can be restored. If not, shows the reason. Removes an expired entry.</summary>
     static bool IsCanRestore(Item? entry)
     {
         if (entry?.itemData is not { } row)

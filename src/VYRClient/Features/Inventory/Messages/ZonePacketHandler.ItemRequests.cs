@@ -59,7 +59,7 @@ public partial class ZonePacketHandler
             reply => ShowReturnedMaterials((SC_ItemCraft)reply, craftCount, oneProductMaterialItemIDAndCounts), PacketHook.ExtendRemoveType.Onece);
     }
 
-    /// <summary>Requests to merge all stacks in the backpack that can be merged. Sends the request even if no stacks can be merged.</summary>
+    /// <summary>Requests to merge stacks in the backpack, even if none can be merged.</summary>
     public static void SendItemCombine(Action? onItemCombineSuccess = null)
     {
         _onItemCombineSuccess = onItemCombineSuccess;
@@ -93,8 +93,8 @@ public partial class ZonePacketHandler
 
     static List<TargetItem> Sellable(List<TargetItem> items) => items.FindAll(item => Inventory.IsCanSell(item.item_mId, out _));
 
-    /// <summary>Returns the slot in which to equip an item, or from which to unequip it.</summary>
-    /// <param name="worn_mId">only for rings, which have two slots: id of the equipped ring whose slot to return, or 0 to return a free slot if there is one</param>
+    /// <summary>Returns the slot for equipping or unequipping an item.</summary>
+    /// <param name="worn_mId">only for rings: id of the equipped ring whose slot to return; 0 for a free slot</param>
     static eEquipSlot SlotFor(Item item, int worn_mId)
     {
         if (item.GetItemData()!.itemType == eItemType.ring)

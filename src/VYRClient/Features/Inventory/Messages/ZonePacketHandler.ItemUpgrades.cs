@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the replies to enchanting, reforging and crafting. After an error, also ends the wait of the window that sent the request.</summary>
+/// <summary>Handles the replies to enchanting, reforging and crafting. An error also unblocks the waiting window.</summary>
 public partial class ZonePacketHandler
 {
     /// <summary>Applies the result of an enchantment, and shows it in the open window.</summary>

@@ -35,7 +35,7 @@ public partial class ZonePacketHandler
         var recv = (SC_ItemDelete)packet;
         if (recv.result == eCommonResult.ExpiredTimeLimitItem)
             Inventory.ProcessPacket_ExpiredMessage(recv.updateItems);
-        // Removes the items for every result code, because the code is the reason for the deletion, not an error.
+        // The result code is the reason for the deletion, not an error.
         Inventory.ProcessPacket_Delete(recv.updateItems);
     }
 
@@ -156,7 +156,7 @@ public partial class ZonePacketHandler
         Toast.Say("UIItemRestoreFailToTimeOff1");
     }
 
-    /// <summary>Shows a chat line with a player's name and an item link, or the notice that the party's dungeon was closed due to inactivity.</summary>
+    /// <summary>Announces a player's item in the chat, or that an inactive party's dungeon was closed.</summary>
     [Packet(2503, typeof(SC_ContentsMessage))]
     public void Process_SC_CONTENTS_MESSAGE(IPacket packet)
     {

@@ -35,7 +35,7 @@ public partial class ZonePacketHandler
             case SC_ItemObtain.eObtainType.Quest:
                 UIManager.Refresh<WidgetQuestList>();
                 break;
-            // The monster has already disappeared: skips its loot effect and the hunt event. The windows show the gains at their next refresh.
+            // Without the monster, there is no loot effect. The windows show the gains at their next refresh.
             case SC_ItemObtain.eObtainType.Monster when dropper == null:
                 return;
             case SC_ItemObtain.eObtainType.Monster:
@@ -53,7 +53,7 @@ public partial class ZonePacketHandler
     {
         // Compares the new totals with the bag, so it must run before AddItem.
         RewardUtil.GetNewItem(resultItems, out var gained);
-        // Takes the counts from gainItems if the lists match entry by entry. The items in gained are copies, so resultItems does not change.
+        // Use the counts of gainItems if both lists match. The items in gained are copies.
         if (gained.Count == gainItems?.Count)
         {
             foreach (var (item, reported) in gained.Zip(gainItems).Where(pair => pair.First.itemId == pair.Second.itemId))
@@ -158,7 +158,7 @@ public partial class ZonePacketHandler
             if (UIManager.Find<WidgetHudBtn>() is { } buttons)
                 buttons.RefreshAttackBtn();
         }
-        // Updates the hair and helmet for the new class. The setting itself has not changed, so isForce is needed.
+        // Updates hair and helmet for the new class. Needs isForce, because the setting has not changed.
         own.SetShowHelmetModel(own.IsCheckedShowHelmet(), isForce: true);
     }
 }

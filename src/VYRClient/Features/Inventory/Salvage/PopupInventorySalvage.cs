@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Lets the player select low-grade equipment for salvage. The popup replaces the bag. The bag opens again when the player closes the popup.</summary>
+/// <summary>Lets the player select low-grade equipment for salvage.</summary>
 public class PopupInventorySalvage : PopupInventory
 {
     /// <summary>Whether items of the grades Normal and Rare are listed.</summary>
@@ -25,7 +25,7 @@ public class PopupInventorySalvage : PopupInventory
     public void RefreshSalvageUI()
     {
         InitItemList();
-        // Deselect items that the player has equipped or lost meanwhile. The server would otherwise refuse the whole request.
+        // Deselect equipped and lost items, or the server would refuse the whole request.
         Inventory.GetAllSelectedSalvageItem().RemoveAll(id => !sortedItems.Exists(item => item.mId == id));
         RefreshReUseScrollView();
         RefreshBagSize();

@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class InventoryManager
 {
-    /// <summary>An item set whose items need at least a certain grade. The more of them are equipped, the higher is the level of the set's effect.</summary>
+    /// <summary>An item set whose items need a minimum grade.</summary>
     /// <param name="levelCounts">the required number of items for each level, in ascending order</param>
     public class SetItemChecker_ItemGrade(int groupID, eItemGrade checkGrade, List<int> levelCounts) : ISetItemChecker
     {

@@ -5,7 +5,7 @@ using static VYRClient.ManorManager;
 
 namespace VYRClient;
 
-// The buttons to apply, give up, deliver and enter. If an action is not allowed, they show the reason and send nothing.
+// The buttons to apply for a battle, give up, deliver goods and enter the manor.
 public partial class PopupManorManager
 {
     const string BtnCloseEventUIKey = "btn_exit", BtnRequestToManor = "btn_manorBattleRequest", BtnGiveUpRequestBattleEventUIKey = "btn_manorBattleGiveUp",
@@ -103,7 +103,7 @@ public partial class PopupManorManager
         else
             ConfirmDialog.Ask("UIManor_Delivery", Localization.Get("UIManor_DeliverItemMsg"), ShowCounterSoon, "UIManor_Delivery", "UIManor_Cancel");
 
-        // Asks for the number of goods to deliver after the dialog has closed, unless this popup has closed too.
+        // Opens the number pad after the dialog has closed, unless this popup has closed too.
         void ShowCounterSoon()
         {
             if (GetShowingUI() == this)
@@ -151,7 +151,7 @@ public partial class PopupManorManager
             return IsOwner ? null : "UIManor_EnterReadyMsg";
         if (Manors.IsBattleEnterTime(_manorID))
             return Manors.IsBattleJoin(_manorID) ? null : "UIManor_EnterBattleErrorMsg";
-        // _mode can still be ManorBattleEnter shortly after the entry phase. Party members must then leave their party first.
+        // _mode can still be ManorBattleEnter shortly after the entry phase.
         if (_mode == Mode.ManorBattleEnter && PartyManager.Instance.IsParty)
             return "UIManor_EnterPartyErrorMsg";
         return IsOwner ? null : "UIManor_EnterOwnerErrorMsg";

@@ -3,7 +3,7 @@ using static VYRClient.ManorManager;
 
 namespace VYRClient;
 
-// Shows the blue and the red guild, and ranks guilds by the goods that they have delivered to the manor.
+// Shows the blue and the red guild, and the ranking of delivered goods.
 public partial class PopupManorManager
 {
     const string LabelRank1GuildNameEventUIKey = "lbl_deliverInfo_rank1GuildName", LabelRank1DeliverValueEventUIKey = "lbl_deliverInfo_rank1DeliverValue",
@@ -46,7 +46,7 @@ public partial class PopupManorManager
         MyLine.Set(this, infos.LastOrDefault(info => info.guildName == MyGuild?.name));
     }
 
-    /// <summary>Shows the guilds that were selected for the battle. The blue panel keeps showing the manor's owner, unless the blue team is another guild.</summary>
+    /// <summary>Shows the guilds that were selected for the battle.</summary>
     void ShowSelectedGuilds()
     {
         var ownerName = Manors.GetManorOwnerGuildInfo(_manorID).guildName;

@@ -6,7 +6,7 @@ using static VYRClient.ZonePacketHandler;
 
 namespace VYRClient;
 
-/// <summary>The popup of a manor's steward, with the manor's owner, tax, phase, ranking of deliveries and the two guilds in the battle.</summary>
+/// <summary>The popup of a manor's steward, with the manor's owner, tax and battle.</summary>
 public partial class PopupManorManager : UIPopup1, IEachFrame
 {
     public enum Mode

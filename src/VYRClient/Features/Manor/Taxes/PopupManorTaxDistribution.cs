@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Distributes a manor's tax among the four guild positions. If a slider raises the total above 100 %, the other unlocked sliders are lowered.</summary>
+/// <summary>Distributes a manor's tax among the four guild positions.</summary>
 public class PopupManorTaxDistribution : UIPopup3
 {
     public enum TaxTarget { GuildMaster, SubGuildMaster, Executive, Member }

@@ -4,7 +4,7 @@ using static VYRShareLib.eGuildMemberPosition;
 
 namespace VYRClient;
 
-/// <summary>A manor's tax rate and unpaid gold. The master of the owner guild can change the rate and the shares of the guild positions, and pay the tax out.</summary>
+/// <summary>Shows a manor's tax. The owner guild's master can change the rate and pay out the gold.</summary>
 public class PopupManorTaxInfo : UIPopup1
 {
     const string BtnChangeTaxUIEventKey = "btn_change_tax", BtnDevisionTaxUIEventKey = "btn_devision_tax", BtnPaymentTaxUIEventKey = "btn_payment_tax";
@@ -31,7 +31,7 @@ public class PopupManorTaxInfo : UIPopup1
         _isSettedPaymentTax = isSettedPaymentTax;
         UpdateTaxPercent(taxPercent);
         ShowRemainingTax(remainTax);
-        // Masters see the buttons for every manor if their guild owns one. The server rejects changes to other guilds' manors.
+        // Owning any manor is enough here. The server rejects changes to other guilds' manors.
         var isOwnersMaster = ManorManager.instance.GetMyOwnManorData() is not null && GuildManager.instance.IsMaster();
         SetVisible(BtnChangeTaxUIEventKey, isOwnersMaster);
         SetVisible(BtnDevisionTaxUIEventKey, isOwnersMaster);
