@@ -51,7 +51,7 @@ public partial class CardZoneMapArea
         var polygon = first.Length() + second.Length() + third.Length();
         // From 0 for two right angles to 2 for a straight line.
         var straightness = MathF.Abs(Vector2.Dot(Unit(first), Unit(second))) + MathF.Abs(Vector2.Dot(Unit(second), Unit(third)));
-        // The limit is 16 for a straight polygon, and 32 for one with two right angles.
+        // The length limit is 16 for a straight polygon, and 32 for one with two right angles.
         var isShort = polygon < (4 - straightness) * 8;
         if (straightness > 1.98f || isShort)
             return polygon;

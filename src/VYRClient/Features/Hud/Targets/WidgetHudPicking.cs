@@ -215,7 +215,7 @@ public class WidgetHudPicking : UIVYRWidget
         while (true)
         {
             RefreshRemainTime();
-            // The list is updated every AutoPickTime + 1 seconds, because the bar also shows 0 for a second.
+            // The list is updated every AutoPickTime + 1 seconds, because the countdown includes 0.
             refreshTime--;
             if (refreshTime < 0)
             {
