@@ -126,7 +126,7 @@ public partial class InventoryManager
             Toast.Say("UIInventoryInsufficient");
             return;
         }
-        // PopupItemDevide stays locked until the server replies, for a few seconds at most.
+        // A pending request locks PopupItemDevide, for a few seconds at most.
         var isUnlocked = PopupItemDevide.CheckWindowOpenLock();
         if (!isUnlocked)
             return;

@@ -71,7 +71,7 @@ public partial class InventoryManager : iContents
         }
         else if (slotType is eInventoryType.Warehouse or eInventoryType.Equip)
         {
-            // For warehouse and equipment, item.count is the number of added items, not the new total.
+            // Warehouse and equipment treat item.count as an addition, other bags as the new total.
             stored.count += item.count;
         }
         else

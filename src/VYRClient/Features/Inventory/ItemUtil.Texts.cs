@@ -18,7 +18,7 @@ public static partial class ItemUtil
         return GetItemName(item.GetItemData(), wasReforged ? item.reforgeEnchant : -1);
     }
 
-    /// <summary>Returns the coloured name, with enchant level and reforge step. Can begin or end with a space.</summary>
+    /// <summary>Returns the coloured name, with enchant level and reforge step. The text can begin or end with a space.</summary>
     /// <param name="reforgeEnchant">below 0 for an item that was never reforged</param>
     public static string GetItemName(ItemData? itemdata, int reforgeEnchant = -1)
     {

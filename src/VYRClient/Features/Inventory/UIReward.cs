@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Notifies the player of gained items.</summary>
 public static class UIReward
 {
-    /// <summary>Notifies the player of gained items, and equips a gained mount.</summary>
+    /// <summary>Notifies the player of gained items, and equips a gained mount if none is equipped.</summary>
     /// <param name="gainItems">not used</param>
     public static void ProcessUI_ItemObtain(List<Item> newItems, List<ItemIdCountPair>? gainItems, SC_ItemObtain.eObtainType type)
     {

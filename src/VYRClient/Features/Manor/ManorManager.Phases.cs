@@ -194,7 +194,7 @@ public partial class ManorManager
         return hud;
     }
 
-    /// <summary>Shows a phase on the HUD, except in instances, which show their own HUD there.</summary>
+    /// <summary>Shows a phase on the HUD, except in instances, whose own HUD is in the same place.</summary>
     static void ShowPhase(WidgetHudManor.Mode mode)
     {
         var isInInstance = SceneLoader.Instance.GetZoneData()?.IsInstanceDungeon() == true;

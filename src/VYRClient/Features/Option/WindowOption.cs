@@ -143,7 +143,7 @@ public partial class WindowOption : UIWindow
             ChangeTab(index == 0 ? eOptionTab.Quality : eOptionTab.Language);
     }
 
-    /// <summary>Opens the page of a toggle outside the side bar, and deselects the side bar's tabs.</summary>
+    /// <summary>Opens the page of a selected toggle outside the side bar, and deselects the side bar's tabs.</summary>
     void OnTabToggle(Toggle toggle)
     {
         if (!toggle.Value)

@@ -55,7 +55,7 @@ public partial class GlobalPacketHandler : PacketHandler
         NetworkManager.Instance.GetPing(NetworkManager.MonotonicTick);
     }
 
-    /// <summary>Empty, but required: packet hooks on a message run only while it has a handler.</summary>
+    /// <summary>Empty, but required outside of zones: packet hooks on a message run only while it has a handler.</summary>
     [Packet(8009, typeof(SC_FriendNotify))]
     public void Process_SC_FRIEND_NOTIFY(IPacket packet) { }
 

@@ -94,7 +94,7 @@ public partial class ZonePacketHandler
     static List<TargetItem> Sellable(List<TargetItem> items) => items.FindAll(item => Inventory.IsCanSell(item.item_mId, out _));
 
     /// <summary>Returns the slot for equipping or unequipping an item.</summary>
-    /// <param name="worn_mId">only for rings: id of the equipped ring whose slot to return; 0 for a free slot</param>
+    /// <param name="worn_mId">only for rings: id of the equipped ring whose slot to return; 0 prefers a free slot</param>
     static eEquipSlot SlotFor(Item item, int worn_mId)
     {
         if (item.GetItemData()!.itemType == eItemType.ring)

@@ -53,7 +53,7 @@ public partial class ZonePacketHandler
     {
         // Compares the new totals with the bag, so it must run before AddItem.
         RewardUtil.GetNewItem(resultItems, out var gained);
-        // Use the counts of gainItems if both lists match. The items in gained are copies.
+        // Use the counts of gainItems where the lists match. The items in gained are copies.
         if (gained.Count == gainItems?.Count)
         {
             foreach (var (item, reported) in gained.Zip(gainItems).Where(pair => pair.First.itemId == pair.Second.itemId))
