@@ -11,7 +11,7 @@ public partial class LobbyPacketHandler
     [Packet(6005, typeof(SC_Character_Select))]
     public void Process_SC_CHARACTER_SELECT(IPacket packet)
     {
-        // After a reconnection the server sends this message without a request. The player then has to press start again.
+        // After a reconnection, the server sends this message without a request.
         if (!sendStartGame)
             return;
         var recv = (SC_Character_Select)packet;
@@ -31,7 +31,7 @@ public partial class LobbyPacketHandler
 
         var account = AccountInfo.Instance;
         account.userInfo = recv.userInfo;
-        // Uses the selected character's id if the account does not have the last character. Normally, the server has stored the selected character as the last one.
+        // Normally, the server has already stored the selected character as lastCharGuId.
         account.charGuId = account.GetMyCharacter(recv.userInfo.lastCharGuId) is null ? recv.charGuId : recv.userInfo.lastCharGuId;
         GameConfig.LoadCharacterData(GameConfig.Account?.account ?? "", NetworkManager.Instance.gameServerName, account.GetCurrentCharaceter()?.name ?? "");
         if (GameConfig.Character is { } settings)

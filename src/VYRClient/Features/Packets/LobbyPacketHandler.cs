@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Sends the requests of both lobby scenes and handles the replies.</summary>
 public partial class LobbyPacketHandler : PacketHandler
 {
-    /// <summary>Characters whose waiting time for deletion is over and whose deletion was already requested. Prevents endless requests if the server rejects one.</summary>
+    /// <summary>Ids of characters whose final deletion was requested, so that a rejected request is not repeated.</summary>
     readonly HashSet<long> _requestedDeletions = [];
     LobbyManager? lobbyManager;
 

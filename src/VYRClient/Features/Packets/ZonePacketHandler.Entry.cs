@@ -171,7 +171,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ZoneActorCheck(IPacket packet)
     {
         var recv = (SC_ZoneActorCheck)packet;
-        // If the GameManager is missing, the player must restart the game. The code below still works, because GameManager.Instance creates a new one.
+        // The code below still works without a GameManager, because GameManager.Instance creates one.
         if (!GameManager.IsInstall)
             NetworkManager.ShowNetErrRestartAppPopup();
         var game = GameManager.Instance;

@@ -18,7 +18,7 @@ public partial class ZonePacketHandler
         {
             if (recv.result == eCommonResult.RequestReCaptha)
                 GameManager.Instance.RunRecaptcha();
-            // Restores the controls even if the server asks for a captcha: this build has none, and the player would wait for it with locked controls.
+            // Restores the controls after a captcha request too, because this build has no captcha.
             ZoneUtil.RestoreWhenZoneLeaveFail();
             PacketMsgHandler.ShowMsg(recv);
         }

@@ -53,7 +53,7 @@ public partial class ZonePacketHandler
             var alsoDisappears = CheckDuplicateList(c.zId, recv.disappearCharList, recv.dieCharList);
             if (alsoDisappears)
             {
-                // A character that appears and disappears in the same message is not created. If it exists already, it is kept and updated.
+                // Does not create a character that disappears in the same message.
                 if (zcc != null)
                     zcc.ResetCharacter(c);
                 return;
@@ -97,7 +97,7 @@ public partial class ZonePacketHandler
         var zcc = zone.FindCharacterByZid(zId);
         if (zcc == null || zcc.IsMyPC)
             return;
-        // A player who walks out of the server's view distance may stay visible until the player stops walking.
+        // Players who walk out of the server's view distance can stay visible until they stop.
         var isUnmanaged = lastPath is not null && zone.AddUnmanagedList(zcc, lastPath.moveType);
         if (!isUnmanaged)
             zone.RemoveCharacter(zcc, delay: 0);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the messages of a zone. Each zone scene has an instance of its own. Features add their handlers in partial files in their folders.</summary>
+/// <summary>Handles the messages of one zone scene. Features add their handlers in partial files.</summary>
 public partial class ZonePacketHandler : PacketHandler
 {
     /// <summary>Reports that the player has seen the result of an enchantment, a mix, a wish or a purchase of pets.</summary>
@@ -43,7 +43,7 @@ public partial class ZonePacketHandler : PacketHandler
     public void Process_SC_CONTENTS_NOTIFY(IPacket packet)
     {
         var news = ((SC_ZoneContentsNotify)packet).contentsDic;
-        // The edition for age 15 has no auction house, so the player could never clear its red dot.
+        // The edition for age 15 has no auction house, so its red dot would stay.
         if (GameConfig.IsAge15)
             news.Remove(eZoneContentsNotifyType.Auction);
         if (news.Count > 0)

@@ -41,7 +41,7 @@ public class CardHudParty : PartyCard
             PartyManager.Instance.SetPartyAssist(character.charGuId, check);
     }
 
-    /// <summary>Shows the HP bar and the distance of a member in the same zone, or marks a member in another zone. <see cref="UpdateHP"/> sets the HP.</summary>
+    /// <summary>Shows the member's distance and HP bar, or that the member is in another zone.</summary>
     public void CheckDeadOrbeThere()
     {
         if (!ZoneManager.IsInstall || character is null)
@@ -128,7 +128,7 @@ public class CardHudParty : PartyCard
             ShowMember(member);
             SetVisible("btn_assist_select", PartyManager.IsAssisted(member.charGuId));
             CheckLeader(member);
-            // Shows the HP bar and distance of a member in the same zone, or marks a member in another zone.
+            // Shows the member's distance, or that the member is in another zone.
             CheckDeadOrbeThere();
             UpdateHP(eStatEvent.HP);
         }

@@ -70,7 +70,7 @@ public class ListCardPartySet : PartyCard
                 UIManager.Hide<PopupPartyManagement>();
                 break;
             case "btn_kick":
-                // Removes the member from the list as soon as the request is sent, without waiting for the server's reply.
+                // Removes the member from the list without waiting for the server's reply.
                 var isKicked = party.TryKickParty(name);
                 if (isKicked)
                     party.OnMemberKicked(name);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Base class of cards with a party member's HP. The HP comes from the character while it is in view, otherwise from the server's reports.</summary>
+/// <summary>Base class of cards that show a party member's HP.</summary>
 public abstract class MemberCard : UICard
 {
     readonly ZCCRef _linked = new();

@@ -100,7 +100,7 @@ public partial class PartyManager
         // Also shows a toast, because an open window may cover the HUD's party tab.
         Toast.Say("UIDashBoardPartyInvitation", PartyLook.Name(inviterDisplayName, inviterName));
         ShowPartyTab();
-        // The invitation replaces the list of quests on the HUD. Ignores clicks for a moment, as the player may be about to click a quest.
+        // Ignores clicks for a moment: the invitation appears where the player may be clicking a quest.
         if (UIManager.Find<WidgetHudQuest>() is { } hud)
             UIEvents.BlockInput(hud.GetUIEventObject("btn_partyInvitation")!.Object);
     }

@@ -132,7 +132,7 @@ public partial class PartyManager
         }
     }
 
-    /// <summary>Runs when the server has sent a character's details. Updates the id in the member's record. False if the character is not a member.</summary>
+    /// <summary>Updates the id in a member's record. False if the character is not a member.</summary>
     public bool UpdatePartyMember(long partyId, long charGuId, string? name)
     {
         if (myParty?.partyId != partyId || GetPartyMemberCharacter(name) is not { } member)

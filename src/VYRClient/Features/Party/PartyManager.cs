@@ -135,7 +135,7 @@ public partial class PartyManager : iContents
 
     public void RefreshPartyUI()
     {
-        // The widget must not be created before the player's character, which does not exist while a zone loads.
+        // The widget must not be created before the player's character.
         if (ZonePlayer.OwnCharacter != null && UIManager.Open<WidgetHudQuest>() is { } hud)
             hud.RefreshParty();
         if (UIManager.Find<WidgetHudCharacterStatus>() is { } portrait)
@@ -199,7 +199,7 @@ public partial class PartyManager : iContents
 
     public override void OnUninstall() => StopCoroutine(coRequestList);
 
-    /// <summary>Clears the party when the player leaves a zone. If the player is still a member in the next zone, the server sends it again.</summary>
+    /// <summary>Clears the party, because the server sends the current one in the next zone.</summary>
     public override void OnSceneUnload(eSceneType sceneType, int zoneID)
     {
         totalPage = 0;
@@ -223,7 +223,7 @@ public partial class PartyManager : iContents
     public void OnZoneMySpawn() { }
     [PublicAPI] public void OnDungeonEnter(InstanceSettingData.eDungeonType type) { }
 
-    /// <summary>Runs when the player has died. In some party dungeons, the player then leaves the party when the next zone has loaded.</summary>
+    /// <summary>Makes a player who died in certain party dungeons leave the party in the next zone.</summary>
     public void OnDeadPC()
     {
         if (!DungeonManager.Instance.TryGetOpenedPartyDungeonInfo(out var dungeon) || !dungeon.IsAutoLeavePartyWhenDeadInPartyDungeon)

@@ -53,7 +53,7 @@ public class PopupPartyManagement : UIPopup1
         if (!Parties.IsFullParty())
             AddCard(grid, member: null, invitee: null);
         grid.Reposition();
-        // Ignores clicks for a moment, as another member may now be under the pointer, and could be kicked by mistake.
+        // Ignores clicks for a moment, because the wrong member may now be under the pointer.
         if (hasLostOne)
             UIEvents.BlockInput(grid.Object);
         SetVisible("btn_adjust", isMaster);

@@ -49,7 +49,7 @@ public partial class WidgetHudQuest
     public void PushAllHudPartyCard() => CardPool.PushAll(listPartyWidgetCard);
     public void StopInvitationCoroutine() => StopCoroutine(coInvitation);
 
-    /// <summary>Whether the player already has a card. Always false if <paramref name="charGuId"/> is 0, the id of players who were out of view when invited.</summary>
+    /// <summary>Whether the player already has a card. False if <paramref name="charGuId"/> is 0, which means unknown.</summary>
     public bool IsAlreadyCreateCard(long charGuId, eCheckAlreadyParty kind)
     {
         if (charGuId == 0)
@@ -86,7 +86,7 @@ public partial class WidgetHudQuest
             Toast.Say("UIPartyMsgFollowFail2");
             return;
         }
-        // Distance ignores the height and subtracts the character's radius. It is negative for a target within this radius.
+        // Distance is negative for a target within the character's radius.
         if (Math.Abs(own.Distance(target)) > DataManager.Instance.GetConfigConstatant().maxFollowDistance)
         {
             Toast.Say("UIPartyMsgFollowFail");

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A card for a kind of pet. It is grey while the player does not own the pet, which means that <see cref="pet"/> is null.</summary>
+/// <summary>A card for a kind of pet. <see cref="pet"/> is null if the player owns none.</summary>
 public class CardPetInven : UICard
 {
     /// <summary>Value for <see cref="SetCount"/> to show the number of owned copies.</summary>

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A card that turns over to show a new pet. If the pet's grade is Epic or higher, the first click may only turn the card's back golden.</summary>
+/// <summary>A card that turns over to show a new pet.</summary>
 public class CardPetMixResult : UICard
 {
     public enum Side { Back = 1, Face, GoldBack }
@@ -55,7 +55,7 @@ public class CardPetMixResult : UICard
             SetSprite("spr_grade", PetManager.GradeSprite(petdata));
     }
 
-    /// <summary>Shows or hides the golden aura, which only grade Epic or higher has. If <paramref name="isShow"/> is true, the next click turns the card over.</summary>
+    /// <summary>Shows or hides the golden aura, which only pets of grade Epic or higher have.</summary>
     public void SetGoldSilverBronzeEffect(bool isShow)
     {
         isShowGoldSilverBronze = isShow;
@@ -64,7 +64,7 @@ public class CardPetMixResult : UICard
 
     public void OnPlayOpenWithOutScene() => OnPlayOpen();
 
-    /// <summary>Turns the card over. Without the golden aura, a card of grade Epic or higher first gets the aura, and turns over at the next call.</summary>
+    /// <summary>Turns the card over. A card of grade Epic or higher may need a second call.</summary>
     public void OnPlayOpen()
     {
         if (coPlayOpen is not null)

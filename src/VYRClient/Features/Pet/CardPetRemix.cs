@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A new pet that the player can keep, or exchange for another one. Shows how many exchanges and how much time are left.</summary>
+/// <summary>A card for a new pet, which the player can keep or exchange (remix).</summary>
 public class CardPetRemix : UICard
 {
     int _petID, _remixCount, _possibleRemixCount;
@@ -21,7 +21,7 @@ public class CardPetRemix : UICard
             + Part("UI_RemainTime_Hour", left.Hours, nextLargerUnit: left.Days)
             + Part("UI_RemainTime_Min", left.Minutes, nextLargerUnit: left.Hours);
 
-        // Puts a space before a value only if the next larger unit is shown too: "1d 2h", but "1d3m".
+        // Omits the space if the next larger unit is 0: "1d3m", but "1d 2h".
         static string Part(string key, int value, int nextLargerUnit)
         {
             if (value == 0)

@@ -35,8 +35,9 @@ public class PetModelController : ModelBase
         follower.OnPetCreate(petModel);
     }
 
-    /// <summary>Loads a pet's model for a window, which must return it to the pool. Never calls <paramref name="onCreate"/> for a pet without a model row.</summary>
+    /// <summary>Loads a pet's model for a window, which must return it to the pool.</summary>
     /// <param name="owner">not used, like <paramref name="priority"/> and <paramref name="distance"/></param>
+    /// <param name="onCreate">never runs if the pet has no model row</param>
     public static void CreateModelPet_UIModel(SceneObject? owner, Transform parent, int petId, int priority, float distance, Action<SceneObject?> onCreate)
     {
         if (GetModelPetData(petId) is not { } row)

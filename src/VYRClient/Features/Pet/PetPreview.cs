@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the model of the last requested pet in a window. Resets a model before returning it to the pool, which the zone's pets share.</summary>
+/// <summary>Shows a pet's model in a window.</summary>
 public class PetPreview : Component
 {
     const float Scale = 540;
@@ -101,6 +101,7 @@ public class PetPreview : Component
     {
         if (model == null)
             return;
+        // Resets the model, because the zone's pets share the pool.
         SetLayerAndDetail(model, VYRExtensions.idxLayerCharacterMesh, detail: AutomaticDetail);
         model.Transform.SetParent(null, keepWorld: false);
         model.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);

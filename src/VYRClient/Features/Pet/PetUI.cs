@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Fills the parts that the pet windows and popups share: the 3D preview, the coloured name and the frame of the grade.</summary>
+/// <summary>Fills the UI elements that the pet windows and popups share.</summary>
 static class PetUI
 {
     public static PetPreview MakePetPreview(this UIBase ui)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Lists new pets that can be remixed. The player keeps each pet, or first pays gems to exchange it for another one.</summary>
+/// <summary>Lists new pets. The player can keep them, or pay gems to exchange them for others.</summary>
 public class PopupPetRemix : UIPopup2
 {
     readonly List<CardPetRemix> cards = [];

@@ -155,7 +155,7 @@ public partial class PopupPetResult
     {
         foreach (var card in UsedCards)
             card.Show();
-        // A single card of grade Epic or higher has the golden aura from the start, so that the first click turns it over.
+        // Sets the golden aura now, so that a single card turns over at the first click.
         if (petList.Count == 1)
             petCards[0].SetGoldSilverBronzeEffect(isShow: true);
     }
@@ -194,7 +194,7 @@ public partial class PopupPetResult
     void OnBtnShow_Mix() => OpenAll(UsedCards);
     void OnBtnShow_Buy() => OpenAll(AllCards);
 
-    /// <summary>Turns over all cards. A card of grade Epic or higher may first get a golden back, and then needs another click.</summary>
+    /// <summary>Turns over all cards. Cards of grade Epic or higher may need another click.</summary>
     void OpenAll(IEnumerable<CardPetMixResult> cards)
     {
         foreach (var card in cards.Where(card => !card.isClicked))

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the pets from a purchase, mix or remix on cards that the player turns over. Also shows the result of an awakening.</summary>
+/// <summary>Shows the result of a pet purchase, mix, remix or awakening.</summary>
 public partial class PopupPetResult : UIPopup3
 {
     public enum eResultType { None, Awaken, Mix, Buy, Remix }
@@ -167,7 +167,7 @@ public partial class PopupPetResult : UIPopup3
         isForceAllClicked = false;
     }
 
-    /// <summary>Shows the result, and enables the back key after a mix or awakening. After a purchase or remix, <see cref="CoPlayGacha"/> enables the key.</summary>
+    /// <summary>Shows the result. After a mix or awakening, also enables the back key.</summary>
     void RefreshInfo()
     {
         switch (resultType)
@@ -177,6 +177,7 @@ public partial class PopupPetResult : UIPopup3
             case eResultType.Buy or eResultType.Remix:
                 RefreshBuyInfo();
                 RefreshBtnState_Buy();
+                // CoPlayGacha enables the back key later.
                 return;
             case eResultType.Mix:
                 RefreshMixInfo();
@@ -219,7 +220,7 @@ public partial class PopupPetResult : UIPopup3
         preview.CreatePetModel(petId);
     }
 
-    /// <summary>Announces the awakening of a high-grade pet in the chat. After a purchase or mix, notifies the server, which can then announce the new pets.</summary>
+    /// <summary>Reports an awakening to the chat, and a purchase or mix to the server.</summary>
     void ShowChatMsg()
     {
         if (!isSuccess)

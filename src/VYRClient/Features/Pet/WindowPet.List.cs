@@ -69,9 +69,10 @@ public partial class WindowPet
         }
     }
 
-    /// <summary>Adds the pets of a grade to its tab and to the tab of all pets. Copies the table's list, because the window sorts the tab's list.</summary>
+    /// <summary>Adds the pets of a grade to its tab and to the tab of all pets.</summary>
     void SetPetDataList(ePetTab _tab)
     {
+        // Copies the table's list, because the window sorts its own.
         mapPets[_tab] = [.. DataManager.Instance.loaderPet?.GetPetRankData((eItemGrade)_tab) ?? []];
         mapPets[ePetTab.Total].AddRange(mapPets[_tab]);
     }

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Mixes three pets of the same grade into a new one. The player selects them, or the window selects up to ten sets of three.
+// Mixes three pets of the same grade into a new one.
 public partial class WindowPet
 {
     public const int PET_MIX_COUNT = 3, STACK_COUNT_MAX = 10;
@@ -16,7 +16,7 @@ public partial class WindowPet
     readonly OrderedDictionary<int, int> materialPet = [];
     int mix_stack_count = 1;
     eItemGrade mixPetRank;
-    /// <summary>Whether the pets to mix were selected automatically. They can then be of several grades, and can only be deselected all at once.</summary>
+    /// <summary>Whether the pets to mix were selected automatically. They can then only be deselected together.</summary>
     bool isAutoRegist;
     Coroutine? coPetMixSuccess;
 
@@ -85,7 +85,7 @@ public partial class WindowPet
             return null;
         if (mixPetRank != eItemGrade.None && mixPetRank != row.petRank)
             return "UIPetPetMixCondition1";
-        // If all slots are full, the reason is an empty text: the pet is rejected without a message.
+        // An empty text rejects the pet without a message.
         return GetMaterialTotalCount_mix() >= PET_MIX_COUNT ? "" : null;
     }
 
@@ -94,7 +94,7 @@ public partial class WindowPet
     string? ReasonNotToMix()
     {
         var rows = materialPet.Keys.Select(petId => Pets.GetPet(petId)?.petData).OfType<PetData>().ToList();
-        // Pets that the player selects must have the same grade. An automatic selection can contain pets for several mixes.
+        // An automatic selection can contain pets for several mixes, and so of several grades.
         if (!isAutoRegist && rows.Exists(row => row.petRank != rows[0].petRank))
             return "UIPetPetMixCondition2";
         if (!rows.TrueForAll(IsMixable))
@@ -207,7 +207,7 @@ public partial class WindowPet
         RefreshMix();
     }
 
-    /// <summary>Returns three pets of the same grade for each mix, up to Epic. Null if the tab has too few, or if <paramref name="mixCount"/> is out of range.</summary>
+    /// <summary>Returns three pets of the same grade for each mix. Null if the tab has too few.</summary>
     List<Pet>? FindMaterialPet_Auto(int mixCount)
     {
         if (mixCount is < 1 or > STACK_COUNT_MAX)
@@ -274,7 +274,7 @@ public partial class WindowPet
     {
         Block(isBusy: true);
         ZonePacketHandler.SendPetMix(new(materialPet));
-        // If the server rejects the mix, the player must be able to remove single pets. An automatic selection does not allow that.
+        // Lets the player remove single pets if the server rejects the mix.
         isAutoRegist = false;
     }
 

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Lists all pets, also those that the player does not own. The side bar has tabs to summon, mix and awaken them.</summary>
+/// <summary>Lists all kinds of pets, owned or not, to summon, mix or awaken them.</summary>
 public partial class WindowPet : UIWindow
 {
     public enum ePetMode { Basic, Mix, Awaken }
@@ -102,7 +102,7 @@ public partial class WindowPet : UIWindow
     protected override void OnInit()
     {
         IsCanBackBtn = true;
-        // When the back key closes a window in front of this one, this one stays as it is, without another call of Show.
+        // Keeps the selection when the back key closes a popup above this window.
         isCallShowForNextUIWhenProcessBackBtn = false;
         preview = this.MakePetPreview();
         InitPetTab();
@@ -130,7 +130,7 @@ public partial class WindowPet : UIWindow
 
     void OnTabSide(int index)
     {
-        // Ignores clicks on the tabs while input is blocked, because obj_block does not cover the side bar with the tabs.
+        // obj_block blocks input, but does not cover the side bar with the tabs.
         if (GetVisible("obj_block"))
         {
             ChangeSideTab(curPetMode, enter: false);
@@ -245,7 +245,7 @@ public partial class WindowPet : UIWindow
         else if (SelectedPet is { } pet)
         {
             ZonePacketHandler.SendPetRegister(pet.petId);
-            // Clears the selection. After the server's reply, the list selects its first pet, which is the registered one.
+            // After the server's reply, the list selects its first pet, which is the registered one.
             SelectedPetCard = null;
         }
     }

@@ -4,13 +4,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Makes a summoned pet follow its owner. While a path is shown to the player, his own pet moves ahead along it.</summary>
+/// <summary>Makes a summoned pet follow its owner, or lead the player along a shown path.</summary>
 public class ZonePetControl : Component, IEachFrame
 {
     const float maxSpeedPer = 1.2f, accel = 8;
 
-    // Limits for how much too far the pet is from its target, in metres. Up to Arrived, the pet stands. Below Near, it slows down.
-    // Above Far, it can run faster than its owner. Above Lost, it is teleported.
+    // Metres that the pet is too far away from its target. Above Lost, it is teleported.
     const float Arrived = 0.1f, Near = 2, Far = 3, Lost = 30;
 
     /// <summary>Difference in height between pet and owner, in metres, that is normal on uneven ground.</summary>
@@ -20,7 +19,7 @@ public class ZonePetControl : Component, IEachFrame
     /// <summary>Distance that the pet keeps from its target, in metres.</summary>
     float _petDistanceFromOwner = 3;
     float speed;
-    /// <summary>Timer in seconds, for the effects of a pet that shows a path, and for the idle animations of a standing pet.</summary>
+    /// <summary>Timer in seconds for path effects and idle animations.</summary>
     float playEffectTime;
     uint asyncPetKey;
     bool updatePosition, isOutOfPool;
@@ -118,7 +117,7 @@ public class ZonePetControl : Component, IEachFrame
             playEffectTime = 0;
             path.PlayEffect(Transform.Position);
         }
-        // 1 selects the animation for running or flying. The faster the pet moves, the faster the animation plays.
+        // 1 selects the animation for running or flying.
         PlayAniMoveSpeed(1);
         PlayAniSpeed(speed / 10 + 1);
     }
@@ -137,7 +136,7 @@ public class ZonePetControl : Component, IEachFrame
             _ => Math.Max(1, speed - dt * accel),
         };
         var start = excess > Lost ? target - dir * _petDistanceFromOwner : Transform.Position;
-        // If the pet was just teleported, this step brings it slightly too close to its target, which does not matter.
+        // After a teleport, this step brings the pet slightly too close, which does not matter.
         var next = start + dir * Math.Min(excess, dt * speed);
         if (Model == null || !Model.IsFlying())
             AttachToGround(ref next);
@@ -152,7 +151,7 @@ public class ZonePetControl : Component, IEachFrame
     void StandOnGround(float ownerHeight)
     {
         var position = Transform.Position;
-        // Flying pets stay in the air. A pet at about its owner's height is assumed to stand on the ground.
+        // Assumes that a pet at about its owner's height already stands on the ground.
         if (MathF.Abs(position.Y - ownerHeight) < Step || (Model != null && Model.IsFlying()))
             return;
         AttachToGround(ref position);

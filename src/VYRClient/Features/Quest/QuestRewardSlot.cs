@@ -39,7 +39,7 @@ public sealed class QuestRewardSlot
         Show(item is null ? default : new(item, reward!.rewardCount), glows);
     }
 
-    /// <summary>Shows the reward of a wanted quest: gold and experience in the labels with the given keys, and the first item in this slot.</summary>
+    /// <summary>Shows a wanted quest's first reward item in this slot, and gold and experience in labels.</summary>
     public void ShowWanted(QuestData row, string goldKey, string expKey)
     {
         List<QuestManager.ItemDataCountPair> items = [];

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A story or awakening quest, with the number of its completed objectives. The folded and the unfolded card have their own labels.</summary>
+/// <summary>A story or awakening quest in the journal, with the number of its completed objectives.</summary>
 public class ListCardQuestMain : FoldingCard
 {
     public enum ProgressType { Complete, Progressing }

@@ -70,13 +70,14 @@ public partial class WindowQuest
             OnChangedFold();
         }
 
-        /// <summary>Shows the sub-cards of the unfolded group, and hides all others. If the list is now shorter than its scroll position, it scrolls back.</summary>
+        /// <summary>Shows the sub-cards of the unfolded group, and hides all others.</summary>
         protected void OnChangedFold()
         {
             foreach (var (card, subCards) in _questSubCardDic)
                 subCards.ForEach(sub => SetListed(sub, card.IsShow && card.foldState == FoldingCard.FoldState.UnFold));
             _questListGrid.Reposition();
             _questListView.UpdateScrollbars(recalculateBounds: true);
+            // Scrolls back if the list is now shorter than its scroll position.
             _questListView.RestrictWithinBounds(instant: false);
         }
 

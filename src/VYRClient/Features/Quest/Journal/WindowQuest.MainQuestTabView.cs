@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class WindowQuest
 {
-    /// <summary>The page with story or awakening quests. Lists quests whose first step is completed, latest first, and shows details of the selected one.</summary>
+    /// <summary>The journal's page for story or awakening quests. Lists only quests whose first step is completed.</summary>
     public partial class WindowQuest_MainQuestTabView(WindowQuest parentWindow) : FoldingTabView<ListCardQuestMain, ListCardQuestMainSub>(parentWindow)
     {
         public enum QuestType { None, Epic, Event }
@@ -21,7 +21,7 @@ public partial class WindowQuest
 
         eQuestCategory Category => questType == QuestType.Epic ? eQuestCategory.Epic : eQuestCategory.Event;
 
-        /// <summary>Whether the journal may list a step as an objective. Steps that present the quest or its reward in a popup are not listed.</summary>
+        /// <summary>Whether the journal may list a step as an objective.</summary>
         public static bool IsPossibleSubQuest(QuestData row) => row is { isShowQuestSummury: false, isShowQuestReward: false };
 
         public override void OnInit()
@@ -43,7 +43,7 @@ public partial class WindowQuest
                 UpdateQuestCardList();
             _parentWindow.SetVisible("mainQuest_top_img_story", isStory);
             _parentWindow.SetLabel(TabDepthLabelUIEventKey, isStory ? "UI_Quest_MainStory" : "UI_Quest_MainTap_Awaken", localize: true);
-            // The text shows the number of all quests of this type, also of those that are not listed yet.
+            // The number includes quests that are not listed yet.
             _parentWindow.SetLabel("mainquest_top_desc_label", Localization.Format("UI_GuildBattle_Quest", _questSubCardDic.Count));
             _parentWindow.SetLabel("mainQuest_empty_label", isStory ? "Quest_Journal_NoStory" : "Quest_Journal_NoAwakening", localize: true);
             UpdateQuestsProgress();
@@ -80,10 +80,11 @@ public partial class WindowQuest
             }
         }
 
-        /// <summary>Updates the progress of all quests. Quest ids rise along a chain, so every id up to the last completed one is completed.</summary>
+        /// <summary>Updates the progress of all quests.</summary>
         void UpdateQuestsProgress()
         {
             var reachedStep = FindSourceQuest();
+            // Quest ids rise along a chain, so every id up to lastDone is completed.
             var lastDone = FindLastCompleteQuestData(reachedStep)?.questId ?? 0;
             foreach (var (card, objectives) in _questSubCardDic)
             {

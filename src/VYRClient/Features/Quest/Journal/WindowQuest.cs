@@ -171,10 +171,11 @@ public partial class WindowQuest : UIWindow, IEachFrame
         _questIDListForUpdate.Clear();
     }
 
-    /// <summary>Updates the badges on the side bar. Does not update them while the journal is hidden, because other windows then use the side bar.</summary>
-    /// <param name="isForceHide">whether to hide all badges instead, also while the journal is hidden</param>
+    /// <summary>Updates the badges on the side bar.</summary>
+    /// <param name="isForceHide">hides all badges, even if the journal is hidden</param>
     void UpdateSideMenuBadge(bool isForceHide)
     {
+        // While the journal is hidden, another window may use the side bar.
         if (UIManager.Find<PopupMenuSide>() is not { } side || (!isForceHide && !IsShow))
             return;
         ShowBadge(TabViewID.DailyQuest, QuestManager.Instance.DailyQuestList);

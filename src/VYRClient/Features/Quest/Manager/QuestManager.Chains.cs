@@ -30,7 +30,7 @@ public partial class QuestManager
     public int TotalChangeCount { get; set { field = value; RefreshDailySummary(); } }
     public int CompleteCount { get; set { field = value; RefreshDailySummary(); } }
 
-    /// <summary>Returns the player's current quest: the last of the given quests that is not completed. If all are completed, returns the last one.</summary>
+    /// <summary>Returns the last quest that is not completed. If all are completed, returns the last one.</summary>
     public Quest? GetSourceQuestForLastQuest(Quest[] quests) => quests.LastOrDefault(quest => !quest.IsCompletedQuest()) ?? quests.LastOrDefault();
 
     public Quest? GetSourceQuestForLastEpicQuest() => GetSourceQuestForLastQuest(GetQuestsFromCategory(eQuestCategory.Epic));
@@ -40,7 +40,7 @@ public partial class QuestManager
     [PublicAPI] public EpicQuestData? GetPreviousEpicQuestData(QuestData row) => GetPreviousQuestData(row, eQuestCategory.Epic) as EpicQuestData;
 
     /// <summary>Returns the last completed step of a category in a quest chain, or null.</summary>
-    /// <param name="source">the character's current step of the chain; if it is completed, the method returns this step, or null if it has another category</param>
+    /// <param name="source">the character's current step; if completed but of another category, the method returns null</param>
     public QuestData? GetLastCompletedQuestData(Quest? source, eQuestCategory category)
     {
         if (source is null)
@@ -63,9 +63,7 @@ public partial class QuestManager
         return null;
     }
 
-    /// <summary>
-    /// Whether a quest is completed. The character keeps only the current quest of the main story (Epic), so this compares ids, which ascend along the story.
-    /// </summary>
+    /// <summary>Whether a quest is completed. Of the main story (Epic), the character keeps only the current quest.</summary>
     public bool IsCompleteQuest(int questId) => GetQuestData(questId)?.questCategory == eQuestCategory.Epic
         ? GetLastCompletedEpicQuestData()?.questId >= questId
         : GetQuest(questId)?.IsCompletedQuest() == true;

@@ -24,7 +24,7 @@ public partial class QuestManager
     {
         if (GetQuest(questId) is not { } quest)
             return;
-        // The client may have completed a step of an instance by itself. The server's message must not complete it again.
+        // The client may already have completed an instance quest by itself.
         if (quest.GetQuestCategory() == eQuestCategory.Instance && quest.IsCompletedQuest())
             return;
         AwaitCompletion(quest);
@@ -83,11 +83,11 @@ public partial class QuestManager
     public static void GetQuestReward(QuestData row, out int gold, out int exp, List<ItemDataCountPair>? items)
     {
         GetPlainReward(row, out gold, out exp, items);
-        // Integer division: a rate of 150 % adds only 100 %, and a rate below 100 % adds nothing.
+        // Integer division: a rate of 150 % adds only 100 %.
         exp += exp * (DataManager.Instance.GetConfigConstatant().zoneQuestExpIncreaseRate / 100);
     }
 
-    /// <summary>Returns the reward that a quest shows to the player's class. Some quests show the reward of a later quest in their chain.</summary>
+    /// <summary>Returns the reward that a quest shows, which can be the reward of a later quest.</summary>
     public static void GetPlainReward(QuestData row, out int gold, out int exp, List<ItemDataCountPair>? items)
     {
         gold = exp = 0;
@@ -153,9 +153,7 @@ public partial class QuestManager
             ReserveQuestReward(quest.questId);
     }
 
-    /// <summary>
-    /// Reports a completed quest to the tracking service if the next step has another name. Until then the quest continues, because all its steps share one name.
-    /// </summary>
+    /// <summary>Reports a completed quest to the tracking service. All steps of a quest share one name.</summary>
     void QuestCompleteTracking(Quest quest)
     {
         var row = quest.questData;
@@ -167,7 +165,7 @@ public partial class QuestManager
 
     void FailQuest(Quest quest, eQuestFailType failType, StringBuilder? sb) => EventManager.QuestEvent(quest.questId, eQuestTrigger.Fail);
 
-    /// <summary>Removes a quest and the quests that follow it, so that the chain can restart. Stops at the failed quest, which the server removes.</summary>
+    /// <summary>Removes a quest and its successors up to the failed quest, which the server removes.</summary>
     void RemoveFailQuest(int questId, int failedId)
     {
         // Limits the recursion, because the quest chain may be circular.

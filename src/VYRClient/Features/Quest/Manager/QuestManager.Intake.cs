@@ -71,7 +71,7 @@ public partial class QuestManager
         if (!_keepsInstanceQuests)
             RemoveInstanceQuest();
         UnsubscribeQuestAll();
-        // UnsubscribeQuestAll does nothing if the character is already destroyed. Old QuestEvents must not remain in the next zone.
+        // Needed because UnsubscribeQuestAll does nothing if the character is already destroyed.
         RemoveAllQuestEvent();
         foreach (var watcher in _instantBehaviourQuestEventList.ToArray())
             RemoveInstantQuestEvent(watcher);

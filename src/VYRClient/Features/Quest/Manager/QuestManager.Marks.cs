@@ -50,8 +50,8 @@ public partial class QuestManager
         _ => false,
     };
 
-    /// <summary>Appends the open tracked quests, in the order of their cards on the HUD. In an instanced dungeon, these are only the dungeon's own quests.</summary>
-    /// <param name="eventQuestHideCardCheck">whether to leave out event quests that have no card, but may have markers above their targets</param>
+    /// <summary>Appends the open tracked quests, in the order of their cards on the HUD.</summary>
+    /// <param name="eventQuestHideCardCheck">whether to leave out event quests that have no card</param>
     public static void FindQuestWidgetShowingQuestList(List<Quest> quests, bool eventQuestHideCardCheck)
     {
         var manager = Instance;
@@ -122,7 +122,7 @@ public partial class QuestManager
         // After a change of the quests or their targets, checks again whether markers are needed.
         if (_isHuntOrCollectQuestDirty)
         {
-            // Does not restart a running wait: new targets appear all the time, and would delay the refresh again and again.
+            // Does not restart a running wait, or new targets could delay the refresh forever.
             if (!_isHuntOrCollectUpdate)
                 _timeHuntOrCollectUpdate = Clock.Time;
             _isHuntOrCollectQuestDirty = false;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Updates the quests from the server's messages, and manages the alarms that notify the player of new quests and rewards.
+// Updates the quests from the server's messages, and the alarms for new quests and rewards.
 public partial class QuestManager
 {
     static readonly AlarmManager.eAlarmType[] QuestAlarmTypes = [AlarmManager.eAlarmType.QuestNew, AlarmManager.eAlarmType.QuestReward];
@@ -14,7 +14,7 @@ public partial class QuestManager
         _questRewardPackets.Clear();
         _questCompletePackets.Clear();
         _subscribeQuestInfoList.Clear();
-        // In a zone, the server sends the quests only after a reconnect. Keeps the instance quests then, because the server may not know their current progress.
+        // After a reconnect in a zone, the server may not know the progress of instance quests.
         _keepsInstanceQuests = SceneLoader.Instance.mSceneType == eSceneType.Zone;
         if (!_keepsInstanceQuests)
             RemoveInstanceQuest();
@@ -49,7 +49,7 @@ public partial class QuestManager
         var areAllAdded = true;
         foreach (var id in questIds.Where(id => GetQuestData(id) is not null))
         {
-            // Starts the existing quest if it is not running. CreateQuest would ignore it, because the character already has it.
+            // CreateQuest would ignore a quest that the character already has.
             if (GetQuest(id) is { } held && IsIdle(held))
                 Reactivate(held);
             else

@@ -14,16 +14,13 @@ public partial class QuestManager
     CharacterAi? OwnRules => _pcZCCRef.Get() is { } own ? own.GetCharacterAi() : null;
     CharacterAi.QuestEvents? Events => OwnRules?.questEvents;
 
-    /// <summary>
-    /// Subscribes a quest to the events of the player's character, such as kills, which advance it. If the character is dead, waits until it is revived.
-    /// </summary>
-    /// <param name="reset">
-    /// true if all quests are subscribed because the character was just created; passed on with the <see cref="eQuestTrigger.Subscribe"/> event
-    /// </param>
+    /// <summary>Subscribes a quest to the events of the player's character, such as kills.</summary>
+    /// <param name="reset">true if the character was just created, and all its quests are subscribed</param>
     public bool SubscribeQuest(Quest quest, bool reset)
     {
         if (OwnRules is not { } own)
             return false;
+        // Subscribes the quest later, when the character is revived.
         if (own.IsDead() || _isWaitRestartUI)
         {
             if (!_subscribeQuestInfoList.Exists(info => info.questID == quest.questId))
@@ -35,7 +32,7 @@ public partial class QuestManager
         if (!quest.IsRunning() || isLevelTooLow)
             return false;
         own.questEvents?.SubcribeQuest(quest);
-        // The client completes instance quests without the server. Registers the handler before the event below, which may already complete the quest.
+        // The client completes instance quests itself, perhaps already during the event below.
         if (row.questCategory == eQuestCategory.Instance)
             AwaitCompletion(quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Subscribe, reset);

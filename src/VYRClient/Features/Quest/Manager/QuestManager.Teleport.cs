@@ -12,7 +12,7 @@ public partial class QuestManager
     List<short> areaIdsHere = [];
     Action? _reservedActionAfterQuestTeleport;
 
-    /// <summary>Stops the player for <paramref name="readySeconds"/>, then requests the teleport, for which the server takes the price. False if it is not possible now.</summary>
+    /// <summary>Waits <paramref name="readySeconds"/>, then requests a teleport to the quest. False if it is not possible now.</summary>
     public bool TryQuestTeleport(int questId, long price, float readySeconds = 0, Action? onReady = null, Action? onEndReady = null)
     {
         var player = ZonePlayer.Instance;
@@ -60,9 +60,7 @@ public partial class QuestManager
         ClearReservedActionAfterQuestTeleport();
     }
 
-    /// <summary>
-    /// Updates the HUD and <see cref="curAreaIds"/> when the player enters an area, or is no longer in any. Until then, the list keeps areas that the player has left.
-    /// </summary>
+    /// <summary>Updates <see cref="curAreaIds"/>, which can contain areas that the player has left.</summary>
     public void UpdateArea()
     {
         areaIdsHere.Clear();

@@ -31,7 +31,7 @@ public partial class QuestManager
             questEventList.GetValueOrDefault(questId)?.ForEach(static watcher => watcher.OnRefused());
     }
 
-    /// <summary>Assigns an NPC to another quest that needs a dialogue with it. Must be called when the NPC's current quest no longer needs a dialogue.</summary>
+    /// <summary>Assigns another quest to an NPC whose current quest no longer needs a dialogue.</summary>
     public void AssignNextDialogue(int charId)
     {
         var talks = questEventList.Values.SelectMany(static watchers => watchers).OfType<NPCQuestEvent>();
@@ -70,9 +70,7 @@ public partial class QuestManager
             OfferReward(quest);
     }
 
-    /// <summary>
-    /// Starts the <see cref="QuestEvent"/> watchers of an open quest, which detect for example the end of a dialogue. Does nothing if they are already running.
-    /// </summary>
+    /// <summary>Starts the <see cref="QuestEvent"/> watchers of a quest, which detect for example the end of a dialogue.</summary>
     void AddQuestEvent(Quest quest)
     {
         if (quest.IsCompletedQuest() || questEventList.ContainsKey(quest.questId) || QuestEvent.PopQuestEvent(quest) is not { } watchers)
@@ -96,9 +94,10 @@ public partial class QuestManager
 
     void OnCompleteQuest(Quest quest) => questEventList.GetValueOrDefault(quest.questId)?.ForEach(watcher => watcher.Stop());
 
-    /// <summary>Plays the event graph that a quest specifies for its removal. Does nothing outside of a zone, because the graph cannot play there.</summary>
+    /// <summary>Plays the event graph that a quest specifies for its removal.</summary>
     void PlayInstantQuestEvent(string graph)
     {
+        // Event graphs can only play in a zone.
         if (OwnRules is null)
             return;
         var watcher = QuestEvent.PopQuestEvent<BehaviourQuestEvent>();

@@ -3,21 +3,19 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Quests that the client creates without a message from the server: the steps of an instance, such as a dungeon, and wanted quests that the player can accept.
+// Instance and wanted quests, which the client creates without a message from the server.
 public partial class QuestManager
 {
     /// <summary>Table rows of the quests for this dungeon or battle and the player's team, by quest id.</summary>
     readonly Dictionary<int, InstanceQuestData> instanceQuests = [];
     /// <summary>Ids of the instance quests that were completed since the player entered the zone.</summary>
     readonly List<int> completeQuestIds = [];
-    /// <summary>
-    /// Whether to keep the instance quests when the player's character is removed. True from a reconnect until the character is created again.
-    /// </summary>
+    /// <summary>Whether instance quests are kept, from a reconnect until the character is created again.</summary>
     bool _keepsInstanceQuests;
 
     public void CompleteInstanceQuest(Quest quest) => StartCoroutine(CoCompleteInstanceQuest(quest));
 
-    /// <summary>Returns one quest for each quest chain of a board: the player's current step, or the first step if the player has none.</summary>
+    /// <summary>Returns the player's current step, or else the first one, for each quest chain of a board.</summary>
     /// <param name="npcCharId">character id of the board</param>
     public List<ZoneQuestData> FindWantedZoneQuestDatasForShowing(int npcCharId)
     {
@@ -27,7 +25,7 @@ public partial class QuestManager
         [
             .. (DataManager.Instance.loaderQuestZone.zoneDataObject ?? [])
                 .Where(row => row is { questCategory: eQuestCategory.Zone, isHide: false } && row.acceptNpc == npcCharId)
-                // Keeps the player's current step of a chain. If the player has none, keeps all steps, and DistinctBy below selects the first.
+                // Without a current step, keeps all steps, and DistinctBy selects the first.
                 .Where(row => held.GetValueOrDefault(row.defaultId, row.step) == row.step)
                 .DistinctBy(row => row.defaultId),
         ];
@@ -40,10 +38,10 @@ public partial class QuestManager
         Recategorize();
     }
 
-    /// <summary>Returns the quest that the player has accepted at a board of wanted quests: it is in progress, or waits for its reward. Null if there is none.</summary>
+    /// <summary>Returns the wanted quest that the player has accepted, or null.</summary>
     public Quest? FindProgressingOrRewardStepZoneQuest() => _questList.Values.FirstOrDefault(quest => quest.questData.questCategory == eQuestCategory.Zone && quest.IsRunning());
 
-    /// <summary>Creates the first quests of a dungeon or battle. Keeps the existing quests after a reconnect, or if the server has already sent them.</summary>
+    /// <summary>Creates the first quests of a dungeon or battle, unless the player already has some.</summary>
     void ResetInstanceQuest()
     {
         var isBackInInstance = _keepsInstanceQuests && instanceQuests.Count > 0 && instanceQuests.Values.All(IsOfThisVisit);
@@ -53,7 +51,7 @@ public partial class QuestManager
         RemoveInstanceQuest();
         foreach (var row in DataManager.Instance.loaderQuest.GetInstanceQuestDatas().Where(IsOfThisVisit))
             instanceQuests.Add(row.questId, row);
-        // Creates the default steps unless the server has sent the current ones, for example after a return from the lobby.
+        // The server may have sent the current steps, for example after a return from the lobby.
         if (!instanceQuests.Keys.Any(_questList.ContainsKey))
         {
             foreach (var row in instanceQuests.Values.Where(row => row.IsDefault))
@@ -62,7 +60,7 @@ public partial class QuestManager
         Recategorize();
     }
 
-    /// <summary>Whether a quest is for this zone (value1) and, in a battle, for the player's team (value2). In a siege, team 0 stands for both teams.</summary>
+    /// <summary>Whether a quest is for this zone and the player's team. In a siege, team 0 means both.</summary>
     bool IsOfThisVisit(InstanceQuestData row) => row.value1 == currentZoneId && row.instanceType switch
     {
         eInstanceQuestType.Union => row.value2 == AllianceManager.instance.teamNumber,
@@ -80,7 +78,7 @@ public partial class QuestManager
 
     IEnumerator CoCompleteInstanceQuest(Quest quest)
     {
-        // A quest whose completeValue is 0 can be completed without any progress. It then does not start the next quest.
+        // A quest that was completed without any progress does not start the next one.
         if (quest.progressCount == 0 || quest.questData is not InstanceQuestData)
             yield break;
         yield return null;

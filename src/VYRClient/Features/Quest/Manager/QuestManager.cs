@@ -87,7 +87,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
         {
             list.Clear();
             list.AddRange(quests.Where(quest => GetQuestData(quest.questId)?.questCategory == category));
-            // Sorts by id, because quests may be created in another order. Zone quests keep their order of creation.
+            // Zone quests keep their order of creation.
             if (category != eQuestCategory.Zone)
                 list.Sort(CompareFunc);
         }
@@ -151,6 +151,6 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
 
     void Recategorize() => CategorizeQuest(GetQuests());
 
-    /// <summary>Returns the cached quests of a category. If the category is not cached, returns all quests, so the caller must filter them.</summary>
+    /// <summary>Returns the quests of a category, but may include others. The caller must filter them.</summary>
     IEnumerable<Quest> Candidates(eQuestCategory category) => _categoriedQuestList.TryGetValue(category, out var list) ? list : _questList.Values;
 }

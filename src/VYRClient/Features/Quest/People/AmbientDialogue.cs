@@ -31,9 +31,7 @@ sealed class AmbientDialogue
 
     static float GetRandomTalkDelaySec(float basicDelaySec) => basicDelaySec + DataManager.Instance.dataRandom.Next(LongestExtraSeconds);
 
-    /// <summary>
-    /// Returns the seconds until the speaker's next line: random for the first line, otherwise the rest of the interrupted delay. An expired delay starts again.
-    /// </summary>
+    /// <summary>Returns the seconds until the speaker's next line. Continues an interrupted delay.</summary>
     float GetStartTalkDelaySec()
     {
         if (_talkingDelayStartTime == 0)

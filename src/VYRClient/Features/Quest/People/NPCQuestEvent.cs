@@ -123,11 +123,11 @@ public class NPCQuestEvent : QuestEvent
             behavior.SetQuestCharacter(newQuestID, active: true);
             return;
         }
-        // An NPC has one quest at a time. If it already has another one, that quest must stay.
+        // The NPC may already have another quest, which must stay.
         var hasOtherQuest = behavior.questID != NullQuestID && behavior.questID != questID;
         if (hasOtherQuest)
             return;
-        // Both methods remove the quest. SetQuestCharacter may also open the NPC's own window, such as a shop, so it must only run after the dialogue.
+        // SetQuestCharacter may also open the NPC's own window, which is only wanted after the dialogue.
         if (_completed)
             behavior.SetQuestCharacter(NullQuestID, active: false);
         else

@@ -23,15 +23,12 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
 
     public override bool CanInteraction() => CheckOrOpenDialog(isCheckOnly: true);
 
-    /// <summary>
-    /// Opens the NPC's window, or with <paramref name="isCheckOnly"/> only returns whether the NPC has one. For the elevator of a dungeon or siege, always opens
-    /// the window and returns false, so that the player does not walk to it.
-    /// </summary>
+    /// <summary>Opens the NPC's window, or with <paramref name="isCheckOnly"/> only returns whether the NPC has one.</summary>
     public bool CheckOrOpenDialog(bool isCheckOnly)
     {
         if (Rules.GetCharacterStatData() is not { Npc: { } npc } row || DialogOf(row, npc) is not { } open)
             return false;
-        // An elevator shows its floors as soon as it is tapped: the player does not walk to it.
+        // An elevator's window opens even if isCheckOnly is true, because the player does not walk to it.
         if (npc.npcType is eNPCType.DungeonElevatorNPC or eNPCType.SiegeElevatorNPC)
         {
             open();
@@ -58,7 +55,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
     Action? DialogOf(CharacterStatData row, NpcData npc)
     {
         var zId = Rules.zId;
-        // Its meaning depends on the NPC's type, for example the id of a manor or the currency of a fountain.
+        // Depends on the NPC's type: for example a manor's id or a fountain's currency.
         var value = npc.npcTypeValue;
         return npc.npcType switch
         {

@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Behaviour of boards with a zone's wanted quests. They have a marker while a quest can be accepted or its reward claimed.</summary>
+/// <summary>Behaviour of boards that offer a zone's wanted quests.</summary>
 public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBehavior_RepeatQuestNPC>
 {
     const int MarkEffectId = 43284, TalkSound = 75252;
 
-    /// <summary>States of the marker. It is visible only while a quest can be accepted, or the reward of a completed quest claimed.</summary>
+    /// <summary>States of the marker, which is hidden in None and ProgressingQuest.</summary>
     public enum MarkState { None, PossibleGetQuest, ProgressingQuest, PossibleCompleteQuest }
 
     enum OwnQuestState { Progressing, Complete }
@@ -82,7 +82,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
         var isOfferedHere = _ownableQuestIDs.Contains(questID);
         if (!isOfferedHere)
         {
-            // Hides the marker while the player has another NPC's quest. Once that quest has ended, this NPC offers its own again.
+            // Hides the marker while the player has a wanted quest from another NPC.
             var hasQuestOfOtherNpc = UpdateMarkStateAboutCurrentZoneQuest();
             if (!hasQuestOfOtherNpc && _markState == MarkState.None)
                 SetMarkState(MarkState.PossibleGetQuest);

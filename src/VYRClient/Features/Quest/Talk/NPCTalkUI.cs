@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Opens an NPC's dialogue, and can wait until it ends. All parts of the dialogue must use the same popup, or the end is not detected.</summary>
+/// <summary>Opens an NPC's dialogue, and can wait until it ends.</summary>
 public class NPCTalkUI : HidingTask, UIBase.IEventObserver
 {
     public Parameter<int> talkId = 0;
@@ -13,6 +13,7 @@ public class NPCTalkUI : HidingTask, UIBase.IEventObserver
 
     public void OnNotifyUIBaseEvent(UIBase otherUI, UIBase.EventType type, int arg)
     {
+        // The end is only detected if all parts of the dialogue use the same popup.
         if (otherUI.ID == _uiId && (otherUI is not PopUpMessageNPCBase talk || !talk.IsRemainAdditionMsgForShow()))
             ShowCharactersAndEnd();
     }
@@ -27,7 +28,7 @@ public class NPCTalkUI : HidingTask, UIBase.IEventObserver
     {
         if (_uiId != 0)
             return;
-        // Without a delay, the dialogue opens in the first frame, or one frame later if waitTalkFinish is true.
+        // With waitTalkFinish, the dialogue never opens in the first frame.
         var opensAtOnce = !waitTalkFinish && delayTime.Value == 0;
         if (!opensAtOnce && ElapsedTime <= delayTime.Value)
             return;

@@ -13,8 +13,8 @@ public static class PopUpMessageNPC
 
     /// <summary>Opens a dialogue, or the next part of a running dialogue.</summary>
     /// <param name="zid">actor id of the speaker; 0 if it is not in the zone</param>
-    /// <param name="originTalkId">0 for a new dialogue. For a later row of a running dialogue, the id that is reported when the dialogue ends.</param>
-    /// <returns>id of the popup; 0 if none opens, for example because a dialogue with this speaker is already open</returns>
+    /// <param name="originTalkId">id that is reported when the dialogue ends; 0 to report <paramref name="id"/></param>
+    /// <returns>id of the popup; 0 if none opens</returns>
     public static int Show(int id, int zid = 0, int charid = 0, int originTalkId = 0, ZoneCharacterControl? zccForLookAt = null)
     {
         // The speaker turns to the player even if this method opens no dialogue.

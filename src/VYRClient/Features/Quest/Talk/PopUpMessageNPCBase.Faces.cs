@@ -10,7 +10,7 @@ public abstract partial class PopUpMessageNPCBase
 
     /// <summary>Animated portrait for the whole dialogue; empty to use the portraits in the dialogue's table rows.</summary>
     string _spinePrefabName = "";
-    /// <summary>The current animated portrait and its UI key. The next page does not set the same one again, so that its animation continues.</summary>
+    /// <summary>The current animated portrait, kept so that its animation does not restart on each page.</summary>
     (string Name, string Key) _spineTexture;
 
     protected virtual bool HasNPCPortrait => false;

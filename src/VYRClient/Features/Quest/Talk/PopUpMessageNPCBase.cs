@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows an NPC's dialogue page by page, and asks the player the questions in it. If the NPC disappears, the popup closes without a result.</summary>
+/// <summary>Shows an NPC's dialogue page by page, and asks the player its questions.</summary>
 [OptionalKeys("btn_close2", "btn_nextpage", "lbl_messagenpc", "lbl_addtitle", "lbl_page", "lbl_nextpage", "btn_skip")]
 public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 {
@@ -73,12 +73,12 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // Ignores a double click: each of its two clicks has already sent a Click event, which turned the page.
+        // A double click has already sent two Click events, which turned the pages.
         if (type == UIEventType.DoubleClick)
             return;
         if (key == BtnNextPageEventKey)
             Advance();
-        // Skips the remaining pages, and continues with what follows them: a question, the next part of the dialogue, or its end.
+        // Skips the remaining pages of the dialogue's current row.
         else if (key is BtnSkipUiObjKey or BtnCloseUiKey)
             AskingMessage();
         // The background, which fills the screen, also turns the page.
@@ -198,7 +198,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         Advance();
     }
 
-    /// <summary>Shows the next page of the dialogue's current table row. After the row's last page, asks its question or shows the next row.</summary>
+    /// <summary>Shows the dialogue's next page, question or table row.</summary>
     void Advance()
     {
         var hasNextPage = GetCurrentNpcTalkTriggerData()?.SetNextPage() == true;
@@ -208,7 +208,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             AskingMessage();
     }
 
-    /// <summary>Asks the question at the end of the dialogue's current table row. If the row has no question, shows the next row.</summary>
+    /// <summary>Asks the question of the dialogue's current table row, or shows the next row.</summary>
     void AskingMessage()
     {
         var row = GetCurrentNpcTalkTriggerData();
@@ -240,7 +240,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         // The second id is that of the dialogue after a refusal.
         if (GetCurrentNpcTalkTriggerData()?.askingMessage is not [_, var afterRefusal, ..])
             return;
-        // Null means that the game has closed the question, for example because the character died. This is no refusal, so the dialogue ends without an answer.
+        // Null means that the game, not the player, has closed the question.
         if (argument is null)
         {
             // Ends the dialogue only if the popup is hidden. A visible popup already plays another dialogue.

@@ -12,7 +12,7 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The background image covers the usual touch area for turning pages. The image's own touch area also turns the page.
+        // The background image covers the usual touch area, so it must turn the page too.
         var baseKey = key == RectOfConvenienceForDynamicBg ? RectConvenienceEventKey : key;
         base.OnUIEvent(baseKey, type, uiEvent);
     }
@@ -22,7 +22,7 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
         var hasFace = !string.IsNullOrEmpty(data.texture);
         SetVisible("grp_portraitText", hasFace);
         SetVisible("grp_noportraitText", !hasFace);
-        // Fills the labels beside the portrait. The base class fills the labels for a dialogue without a portrait.
+        // Fills only the labels beside the portrait. The base class fills the others.
         SetLabel("lbl_messagenpc_portrait", data.GetPage());
         SetLabel("lbl_addtitle_portrait", data.title);
         SetPageLabel(data, "lbl_page_portrait");

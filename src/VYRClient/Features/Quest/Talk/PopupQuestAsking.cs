@@ -7,7 +7,7 @@ public class PopupQuestAsking : PopUpCommon
 {
     PopUpMessageBox.ResultDelegate? resultCallBack;
 
-    /// <param name="callBack">runs with the answer. Its second argument is the popup if the player has answered, and null if the offer was closed otherwise.</param>
+    /// <param name="callBack">runs with the answer; its second argument is null if the game has closed the offer</param>
     public static void CreateAskingUI(QuestData quest, PopUpMessageBox.ResultDelegate? callBack)
     {
         if (CreateUI<PopupQuestAsking>() is not { } popup)
@@ -54,7 +54,7 @@ public class PopupQuestAsking : PopUpCommon
         if (AddCard<CommonItemCard>() is not { } card)
             return;
         card.SetTitle(baseItem);
-        // __Consume_MAX__ equals __Money__, which stands for money, experience and points. Shows only these if baseItem is true, otherwise all other items.
+        // __Consume_MAX__ equals __Money__, which stands for money, experience and points.
         card.SetItem(tables.GetRewardbyType(paying.rewardGroupId, out var counts, own.characterClass, eItemType.__Consume_MAX__, baseItem)!, counts);
     }
 

@@ -182,7 +182,7 @@ public class CardHudQuest : UICard
             return;
         isInQuestTeleportPossible = WidgetHudQuest.IsPossibleQuestTeleportDistance(row);
         targetDistance = area.zoneId == SceneLoader.Instance.enterZoneId ? own.Transform.Position.Distance2D(row.GetTargetPos()) : Elsewhere;
-        // Skips an unchanged distance. The text for "other areas" is set every time, because the language may have changed.
+        // Sets the text for other areas every time, because the language may have changed.
         if (targetDistance == labelQuestDistance && targetDistance != Elsewhere)
             return;
         labelQuestDistance = targetDistance;
@@ -203,7 +203,7 @@ public class CardHudQuest : UICard
 
     void OnCompleteQuest(Quest quest)
     {
-        // The event can come twice: from the client's own count, and from the server. Notify the player once.
+        // Notifies the player once, although both client and server can complete the quest.
         quest.OnCompleteQuest -= OnCompleteQuest;
         OnEnd(quest, eUIChatReport.OnCompleteQuest);
         if (!QuestManager.IsHuntOrCollectQuestType(quest.questData, ignoreCollect: false))

@@ -5,17 +5,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Handles taps on a quest card: the character walks to a distant target, and at a near target a hint is shown.
+// Handles taps on a quest card: walks to a distant target, or highlights a near one.
 public partial class WidgetHudQuest
 {
     const string CompassPath = "Effect/ETC/quest_compass";
     const float TeleportDistance = 10, ArrivalDistance = 1, ArrivalCheckSeconds = 0.5f, CompassSeconds = 0.1f, NearPointRadius = 5, StandingStill = 0.2f, LookSeconds = 1;
 
     SceneObject? mCompass;
-    /// <summary>
-    /// Card whose quest the player has started with a tap; null after the quest is stopped. Also set if the character cannot walk to the target, because it is in another
-    /// zone.
-    /// </summary>
+    /// <summary>Card whose quest was started with a tap, or null. The character may not be walking.</summary>
     CardHudQuest? _autoPlayQuestCard;
     Coroutine? _coUpdateAutoQuest, coPlayCompass;
     /// <summary>Whether the tutorial blocks the automatic walk at the next tap on a quest card.</summary>
@@ -32,11 +29,11 @@ public partial class WidgetHudQuest
     public void OnEndReadyTeleport() => _isOnReadyTeleport = false;
     public void OnCardTeleportBtn() => CloseCardQuestTeleport();
 
-    /// <summary>Whether a quest's target is far enough away for a teleport. Always true for a target in another zone: each zone has its own coordinates.</summary>
+    /// <summary>Whether a quest's target is in another zone, or far enough away for a teleport.</summary>
     public static bool IsPossibleQuestTeleportDistance(QuestData row) => ZonePlayer.OwnCharacter is { } own
         && (!row.IsQuestZone(SceneLoader.Instance.enterZoneId) || own.Transform.Position.Distance2DSqr(row.GetTargetPos()) > TeleportDistance * TeleportDistance);
 
-    /// <summary>Shows the player what to do at a near target: highlights the button for auto play, or the character that the quest needs.</summary>
+    /// <summary>Highlights the button or character that the player needs at a near quest target.</summary>
     /// <param name="onTarget">runs with the highlighted button or character</param>
     public static void OnSelectQuestCardInnerTeleportPossibleDistance(QuestData row, Action<SceneObject>? onTarget)
     {
@@ -174,9 +171,7 @@ public partial class WidgetHudQuest
         OfferTeleport(card, row);
     }
 
-    /// <summary>
-    /// Shows a teleport button beside the card if the target is far away. If the player cannot teleport to a target in another zone, shows that zone's name.
-    /// </summary>
+    /// <summary>Offers a teleport to a distant target. Without one, shows which other zone to go to.</summary>
     void OfferTeleport(CardHudQuest card, QuestData row)
     {
         if (!IsPossibleQuestTeleportDistance(row) || row.areaData is not { } area)
@@ -212,12 +207,12 @@ public partial class WidgetHudQuest
         if (area.teleportRadius == 0 || PathFindManager.Instance.GetNavMesh(area.zoneId) is not { } navmesh)
             return target;
         var isFound = navmesh.GetRandomPositionInRadius(target, out var near, area.teleportMinRadius, area.teleportRadius, own.GetLocomotion().authBitBundle, NearPointRadius);
-        // If the target is inside a wall, the found point may be far away, or even in a gate to another zone.
+        // If the target is inside a wall, the found point may be far away.
         var isNearTarget = isFound && near.clampedPosition.Distance2D(target) <= area.teleportRadius;
         return isNearTarget ? near.clampedPosition : target;
     }
 
-    /// <summary>Waits until the player has arrived, then ends the walk. He may stop short of the target, for example if another character stands on it.</summary>
+    /// <summary>Ends the walk when the player has arrived, or cannot get closer to the target.</summary>
     IEnumerator CoUpdateAutoQuest(QuestData row, Vector3 target)
     {
         var previousDistance = float.MaxValue;
@@ -233,9 +228,7 @@ public partial class WidgetHudQuest
         OnArriveQuestTargetPos(row);
     }
 
-    /// <summary>
-    /// Whether the player cannot get closer to the goal because a character stands on it. A large character, such as a dragon, can keep the player 7 m away.
-    /// </summary>
+    /// <summary>Whether a character on the goal, such as a large dragon, keeps the player away.</summary>
     static bool IsBesideCharacterOn(Vector3 goal)
     {
         if (ZonePlayer.OwnCharacter is not { } own)
