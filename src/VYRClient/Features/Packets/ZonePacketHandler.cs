@@ -43,7 +43,7 @@ public partial class ZonePacketHandler : PacketHandler
     public void Process_SC_CONTENTS_NOTIFY(IPacket packet)
     {
         var news = ((SC_ZoneContentsNotify)packet).contentsDic;
-        // The edition for age 15 has no auction house, so its red dot would stay.
+        // The edition for age 15 has no auction house, so the player could never clear its red dot.
         if (GameConfig.IsAge15)
             news.Remove(eZoneContentsNotifyType.Auction);
         if (news.Count > 0)

@@ -9,7 +9,7 @@ public class ZonePetControl : Component, IEachFrame
 {
     const float maxSpeedPer = 1.2f, accel = 8;
 
-    // Metres that the pet is too far away from its target. Above Lost, it is teleported.
+    // Limits for the pet's excess distance from its target, in metres. Above Lost, the pet is teleported.
     const float Arrived = 0.1f, Near = 2, Far = 3, Lost = 30;
 
     /// <summary>Difference in height between pet and owner, in metres, that is normal on uneven ground.</summary>

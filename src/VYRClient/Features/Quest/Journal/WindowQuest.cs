@@ -172,7 +172,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
     }
 
     /// <summary>Updates the badges on the side bar.</summary>
-    /// <param name="isForceHide">hides all badges, even if the journal is hidden</param>
+    /// <param name="isForceHide">whether to hide all badges, even if the journal is hidden</param>
     void UpdateSideMenuBadge(bool isForceHide)
     {
         // While the journal is hidden, another window may use the side bar.

@@ -12,7 +12,7 @@ public partial class WidgetHudQuest
     const float TeleportDistance = 10, ArrivalDistance = 1, ArrivalCheckSeconds = 0.5f, CompassSeconds = 0.1f, NearPointRadius = 5, StandingStill = 0.2f, LookSeconds = 1;
 
     SceneObject? mCompass;
-    /// <summary>Card whose quest was started with a tap, or null. The character may not be walking.</summary>
+    /// <summary>Card whose quest was started with a tap, or null. The character is not necessarily walking.</summary>
     CardHudQuest? _autoPlayQuestCard;
     Coroutine? _coUpdateAutoQuest, coPlayCompass;
     /// <summary>Whether the tutorial blocks the automatic walk at the next tap on a quest card.</summary>
@@ -171,7 +171,7 @@ public partial class WidgetHudQuest
         OfferTeleport(card, row);
     }
 
-    /// <summary>Offers a teleport to a distant target. Without one, shows which other zone to go to.</summary>
+    /// <summary>Offers a teleport to a distant target, or shows in which other zone the target is.</summary>
     void OfferTeleport(CardHudQuest card, QuestData row)
     {
         if (!IsPossibleQuestTeleportDistance(row) || row.areaData is not { } area)
