@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public static partial class SystemManager
 {
-    /// <summary>Clears static fields with callbacks or state of the session. Instance fields need no clearing, because they are destroyed with their manager.</summary>
+    /// <summary>Clears static fields with callbacks or state of the session.</summary>
     public static void ForgetSession()
     {
         ZoneUtil.ForgetZoneLeave();

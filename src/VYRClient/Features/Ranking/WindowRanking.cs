@@ -33,10 +33,7 @@ public class WindowRanking : UIWindow
         UpdateMyRankInfo();
     }
 
-    /// <summary>
-    /// Shows the category of a tab. Tab 0 is the first category, which has the value 1 in the enum. The tabs take their names from the table, so the table must list the
-    /// categories in the order of the enum.
-    /// </summary>
+    /// <summary>Shows the category of a tab. The ranking table must have the order of <see cref="eRankingCategory"/>.</summary>
     public void OnTabSide(int tab)
     {
         var category = (eRankingCategory)(tab + 1);
@@ -45,7 +42,7 @@ public class WindowRanking : UIWindow
         {
             currentRankingType = type;
             SetListCard(category);
-            // Hides the player's rank and the text for an empty list until the reply arrives, because both belong to the previous ranking.
+            // Hides the texts of the previous ranking until the reply arrives.
             SetVisible("obj_myRank", false);
             SetVisible("obj_noRows", false);
             Rankings.SendRankingPacket(type);
@@ -156,7 +153,7 @@ public class WindowRanking : UIWindow
     {
         var categories = Rankings.GetRankingCategory();
         popupMenuSide = UIManager.Open<PopupMenuSide>();
-        // May be one too high, because the category None has no tab. This does no harm: OnTabSide ignores a missing tab.
+        // May be one too high, because the category None has no tab. This does no harm.
         _tabCount = popupMenuSide != null ? categories.Count : 0;
         if (popupMenuSide == null)
             return;
@@ -164,9 +161,7 @@ public class WindowRanking : UIWindow
         popupMenuSide.ChangeToggle(0);
     }
 
-    /// <summary>
-    /// Replaces the cards with those of a category. Must run before <see cref="currentCategoryType"/> changes, because it selects the pool to which the old cards return.
-    /// </summary>
+    /// <summary>Replaces the list's cards. Must run before <see cref="currentCategoryType"/> changes.</summary>
     void SetListCard(eRankingCategory category)
     {
         if (category == currentCategoryType)

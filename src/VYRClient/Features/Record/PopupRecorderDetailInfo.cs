@@ -25,7 +25,7 @@ public class PopupRecorderDetailInfo : UIPopup1
 
     static ConfigConstant Constants => DataManager.Instance.GetConfigConstatant();
 
-    /// <summary>Asks the player to confirm the price, and then requests a teleport to the killer. During a fight, only shows that this is not possible.</summary>
+    /// <summary>Offers to buy a teleport to the killer, except during a fight.</summary>
     public static void AskRevenge(PKRecord death)
     {
         if (ZonePlayer.Instance.IsBattleState)
@@ -110,7 +110,7 @@ public class PopupRecorderDetailInfo : UIPopup1
         SetLabel(priceKey + "_dis", price.ToStringCurrency());
     }
 
-    /// <summary>Counts down the time left for revenge or ridicule. When the time is over, the buttons stay, but the server rejects both requests.</summary>
+    /// <summary>Shows the time left for revenge or ridicule. The server enforces the limit.</summary>
     IEnumerator CoRemainTime()
     {
         // isInteraction is 0 until the player has used revenge or ridicule.

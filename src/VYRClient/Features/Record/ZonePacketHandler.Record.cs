@@ -31,7 +31,7 @@ public partial class ZonePacketHandler
             window.SetRecord(recv.ridiculeRecord);
     }
 
-    /// <summary>Shows how many chao points were removed, and reports an achievement to the platform. Other messages update the player's points and gold.</summary>
+    /// <summary>Shows how many chao points were removed. Other messages update the player's points and gold.</summary>
     [Packet(11103, typeof(SC_ChaoRecovery))]
     public void Process_SC_CHAO_RECOVERY(IPacket packet)
     {

@@ -15,7 +15,7 @@ public partial class GameManager
 
     void OnBackKey()
     {
-        // Ignores the back key while the loading screen covers the game. Message boxes of the loading screen read the key themselves.
+        // Ignores the back key during loading. Message boxes of the loading screen read the key themselves.
         if (SceneLoader.IsInstall && LoadingManager.IsShow && !SceneLoader.IsEndingUnloadLoadingScene)
             return;
         if (!UIManager.IsInitialized())
@@ -48,7 +48,7 @@ public partial class GameManager
         }
     }
 
-    /// <summary>Runs when the intro film ends, or when the player skips a race's introduction. The back key is then ignored for <see cref="SkippingSeconds"/>.</summary>
+    /// <summary>Makes character creation ignore the back key for the next <see cref="SkippingSeconds"/>.</summary>
     public void OnFilmEnd() => _filmEndedAt = Clock.CappedRealTime;
 
     /// <summary>Presses the skip button of the video or cutscene that plays, if it has one.</summary>
@@ -73,7 +73,7 @@ public partial class GameManager
 
     void OnBackKeyLobbyCreate()
     {
-        // Ignores the key while the loading screen fades out and shortly after the intro film: the player wants to skip the film, not to leave this scene.
+        // A press just after the intro film was meant to skip the film.
         if (LoadingManager.IsShow || Clock.CappedRealTime - _filmEndedAt < SkippingSeconds)
             return;
         var hasGoneBack = UIManager.Instance.OnBtnBack();
@@ -87,13 +87,13 @@ public partial class GameManager
 
     void EscapeKeyHandle_Zone()
     {
-        // Ignores the key while a newly opened popup ignores clicks. Otherwise, a player who has just won a dungeon could leave it by accident.
+        // A newly opened popup ignores the back key for as long as it ignores clicks.
         if (UIManager.GetUI(UIManager.Instance.FrontStack()) is UIPopup popup && UIEvents.IsInputBlocked(popup.Object))
             return;
         var hasGoneBack = UIManager.Instance.OnBtnBack();
         if (hasGoneBack)
             return;
-        // During a scripted scene the popup would open behind the next dialogue, and stay there until the scene ends.
+        // During a scripted scene, a popup would open behind the next dialogue.
         if (ZonePlayer.IsInstall && !ZonePlayer.Instance.isCanInputcontrol)
             return;
         var buttons = UIManager.Find<WidgetHudBtn>();

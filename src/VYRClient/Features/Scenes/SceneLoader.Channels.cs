@@ -33,7 +33,7 @@ public partial class SceneLoader
 
     public void RecvChannelList(int myChannelNo, List<ChannelInfo> channels) => channelList = channels;
 
-    /// <summary>Requests to leave the zone, because the server demands it. Waits until an earlier leave has ended and the loading scene is unloaded.</summary>
+    /// <summary>Requests to leave the zone. Waits if an earlier zone change is still running.</summary>
     public static void ForceSendZoneLeave(eZoneChangeType zoneChangeType)
     {
         if (ZoneUtil.lockSendZoneLeave)
@@ -67,7 +67,7 @@ public partial class SceneLoader
         }
         catch (FormatException)
         {
-            // An unreadable key leaves session.id at 0. The code below then changes the channel, unless the current one is 0.
+            // An unreadable key leaves session.id at 0, which usually causes a channel change.
         }
         // A session's id is the number of its channel.
         channelZoneChange = session.id != NetworkManager.Instance.channelId;

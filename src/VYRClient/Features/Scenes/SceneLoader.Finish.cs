@@ -118,7 +118,7 @@ public partial class SceneLoader
 
         if (mSceneType == eSceneType.Zone)
         {
-            // Waits for the models of the character and the mount. Tests both in each frame, because either can change or disappear meanwhile.
+            // Tests both in each frame, because the character's model or the mount can change meanwhile.
             while (IsModelIncomplete() || IsMounting())
                 yield return null;
             // Leaves the loading scene visible while the first frames with the complete model are drawn.

@@ -26,7 +26,7 @@ public partial class SceneLoader
         yield return 0.1f;
         EventManager.UnloadScene();
         yield return 0.2f;
-        // For Unload, OnScene ignores the scene type and the zone id, which already belong to the new scene.
+        // mSceneType and enterZoneId already belong to the new scene, but Unload ignores them.
         GraphManager.Instance.OnScene(mSceneType, eSceneTriggerType.Unload, enterZoneId);
         yield return 0.3f;
         EffectManager.DeleteEffectAll(removeSound: false);
@@ -119,7 +119,7 @@ public partial class SceneLoader
 
     public void CommonManagerInit() => InitManagers();
 
-    /// <summary>Creates the handler of a zone's messages. The branch for the lobby is not used, because the loading scene runs this step only for zones.</summary>
+    /// <summary>Creates the handler of a zone's messages. The branch for the lobby is not used.</summary>
     void InitManagers()
     {
         if (mSceneType == eSceneType.Zone)

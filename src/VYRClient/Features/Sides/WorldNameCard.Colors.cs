@@ -29,7 +29,7 @@ public partial class WorldNameCard
         charName.Color = both;
     }
 
-    /// <summary>Sets the colour of a name. Purple marks a recent attack on an innocent player, the colours for chao points a killer of innocent players.</summary>
+    /// <summary>Sets the colour of a name. Purple marks a recent attack on an innocent player.</summary>
     void SetCharNameColor(ZoneCharacterControl zcc)
     {
         var who = zcc.charAi;

@@ -43,7 +43,7 @@ public partial class ZonePlayer
         return Ai.partyId != 0 && other.partyId == Ai.partyId ? TargetTestResult.PartyMember : TargetTestResult.Friendly;
     }
 
-    /// <summary>Whether, in a siege, another player's guild is an ally or on the own side. The server rejects attacks on such players.</summary>
+    /// <summary>Whether, in a siege, another player's guild is an ally or on the own side.</summary>
     static bool IsFriendInSiege(CharacterAi other)
     {
         if (!other.IsUser() || !IsSiegeTime)

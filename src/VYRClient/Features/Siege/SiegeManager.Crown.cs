@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The crown of a siege: the visual effects for its holder, and the castle gates that he cannot pass.
+// The crown of a siege: its visual effects, and the gates that its holder cannot pass.
 public partial class SiegeManager
 {
     /// <summary>Gates of the castle's navmesh: the keep's, and the outer one with the door.</summary>
@@ -61,7 +61,7 @@ public partial class SiegeManager
                 continue;
             if (character.uiBillboard != null)
                 character.uiBillboard.RefreshName(refreshPosition: true);
-            // Closes the castle's gates for the crown's holder, and opens them for others. WidgetHudSiege updates the player's gates each second.
+            // Closes the castle's gates for the crown's holder, and opens them for others.
             var hasCrown = isBattle && ai.charGuId == BattleInfo.CrownOwnerCharID;
             ai.locomotion.SetAuth(KeepGate, !hasCrown);
             ai.locomotion.SetAuth(DoorGate, !hasCrown);
@@ -90,7 +90,7 @@ public partial class SiegeManager
             widget.EndDoorCo(); // opens all gates
     }
 
-    /// <summary>Shows a barrier effect at the castle's door while the player has the crown. If the effect has ended by itself, it is not played again.</summary>
+    /// <summary>Shows a barrier effect at the castle's door while the player has the crown.</summary>
     public void UpdateSiegeEffect()
     {
         if (Hero is not { } hero || GetSiegeInfo(GetCurrentCastleId()) is not { } siege)

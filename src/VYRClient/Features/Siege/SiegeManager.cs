@@ -46,7 +46,7 @@ public partial class SiegeManager : iContents
     /// <summary>Id of the castle of the player's guild, or 0.</summary>
     public int MyCastleID => Guilds.MyGuild is { } guild ? CastleOf(guild.id) : 0;
 
-    /// <summary>Id of the castle that the player's guild owns. If it owns none, the id of an allied guild's castle, or 0.</summary>
+    /// <summary>Castle id of the player's guild, otherwise of an allied guild; 0 if none has a castle.</summary>
     public int OurCastleID
     {
         get
@@ -133,7 +133,7 @@ public partial class SiegeManager : iContents
             siege.BidInfo.eBidState = state;
     }
 
-    /// <summary>Fills a list with the ids of all castles, which are all besieged on a siege day. Despite its name, not only for tests.</summary>
+    /// <summary>Fills a list with the ids of all castles. Despite its name, not only for tests.</summary>
     public void TEST_CASTLE_LIST(List<int> castleIds)
     {
         castleIds.Clear();
@@ -184,7 +184,7 @@ public partial class SiegeManager : iContents
         if (rows is null)
             return;
         var byTotalGold = Comparer<BiddingInfo>.Create(CompareFunc);
-        // Both sorts are stable: equal bids stay in the server's order, with the guild that bid first at the top.
+        // Both sorts are stable: among equal bids, the earlier one stays first.
         var ranking = type == eSiegeBidType.End ? rows.Order(byTotalGold) : rows.OrderByDescending(row => row.gold);
         bid.lstBidRankGuilds.AddRange(ranking);
         if (rows.Find(row => row.guildId == GetMyGuildID()) is { } mine)
@@ -194,7 +194,7 @@ public partial class SiegeManager : iContents
         }
     }
 
-    /// <summary>Compares bids after the end of the bidding. The larger sum of open and blind gold is first; for equal sums, the larger open bid.</summary>
+    /// <summary>Compares bids by total gold, then by open gold. The largest comes first.</summary>
     public static int CompareFunc(BiddingInfo a, BiddingInfo b) => (b.gold + b.blindGold, b.gold).CompareTo((a.gold + a.blindGold, a.gold));
 
     /// <summary>Whether the player may bid. Shows the reason if his contribution or the guild's level is too low.</summary>

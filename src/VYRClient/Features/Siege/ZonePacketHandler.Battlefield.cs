@@ -5,7 +5,7 @@ namespace VYRClient;
 // Handles the phases of manor battles, and the time after which the crown's holder wins a siege.
 public partial class ZonePacketHandler
 {
-    /// <summary>Time to show the result of a manor battle after the fight. The server counts this time as part of the battle.</summary>
+    /// <summary>Time to show the result of a manor battle. The server counts it as battle time.</summary>
     public static readonly TimeSpan ManorAftermath = TimeSpan.FromMinutes(1);
 
     /// <summary>Longest valid duration of a battle, in milliseconds. A longer one, or NaN, counts as 0.</summary>

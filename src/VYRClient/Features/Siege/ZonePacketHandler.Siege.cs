@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Messages about castles: owners, bids, taxes and shops. Requests with a cooldown return false if they were not sent.
+// Messages about castles: owners, bids, taxes and shops.
 public partial class ZonePacketHandler
 {
     const float SiegeNoticeSeconds = 3, ShopClosedNoticeDelay = 1;
@@ -200,7 +200,7 @@ public partial class ZonePacketHandler
             return;
         Send_CS_CASTLE_INFO(bForce: true);
         SendGetGuildMemberList();
-        // The guild's master gets this packet as the reply, other members as the notice that their part of the tax is in the mail.
+        // For members, this packet means that their part of the tax is in the mail.
         Toast.Say(Sieges.IsGuildMaster ? "UI_Siege_Castle_reward_share_complete" : "UI_Siege_TexSendMessage1");
     }
 
@@ -209,7 +209,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_SiegeGuildAllianceDistApply recv))
             return;
-        // OurCastleID can be an ally's castle. The tax page needs the record of the guild that owns it.
+        // The tax page needs the record of the castle's owner, which may be an allied guild.
         if (Sieges.GetCastleInfo(Sieges.OurCastleID) is { } ours)
             RequestCastlesThenGuild(ours.ownerGuildName);
         if (Sieges.GetCastleInfo(recv.castleId) is not { } castle || !Sieges.IsGuildMaster)

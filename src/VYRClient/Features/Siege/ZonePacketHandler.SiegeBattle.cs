@@ -25,7 +25,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_SiegeGuildList recv))
             return;
-        // Clears the guild that leads the player's team. The end of this method sets it again if the player's guild is fighting.
+        // MySiegeMajorGuild stays empty unless the player's guild is fighting.
         new SiegeGuild().CopyTo(Sieges.MySiegeMajorGuild);
         Sieges.MyEnterCastleID = 0;
         Sieges.BattleInfo.MyTeamType = eSiegeTeamType.NeutralTeam;
@@ -85,7 +85,7 @@ public partial class ZonePacketHandler
         }
     }
 
-    /// <summary>Handles a change of the crown. The server sends it twice: first as a message to show, and seconds later with the new roles.</summary>
+    /// <summary>Handles a change of the crown. The server sends each change twice, first only as a message.</summary>
     public void Recv_ProcessSiegeCrownNotify(SC_SiegeChangeTeamNotify notice, int castleId)
     {
         var previous = Sieges.BattleInfo.CrownOwnerGuildID;
@@ -139,7 +139,7 @@ public partial class ZonePacketHandler
             return;
         if (guilds.TryGetValue(notice.crownOwnerGuildId, out var guild))
         {
-            // A crown that passes from the leading guild to an ally stays in the team, and is not announced.
+            // A crown that passes from the leading guild to an ally is not announced.
             var comesFromLeader = previousGuildId == guild.masterGuildID;
             if (notice.crownOwnerCharGuId != 0 && !comesFromLeader && !string.IsNullOrEmpty(guild.guildName))
                 ShowSiegeNotice(Localization.Format("UI_Siege_OwnerChangeMessage1", guild.guildName));

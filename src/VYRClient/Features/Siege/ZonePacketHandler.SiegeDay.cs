@@ -4,7 +4,7 @@ using static VYRClient.SiegeTimeInfo;
 
 namespace VYRClient;
 
-// Handles the phases of a siege day, which arrive as zone events. remainMs is the remaining time of the phase, in milliseconds.
+// Handles the phases of a siege day, which arrive as zone events.
 public partial class ZonePacketHandler
 {
     const float NamesAfterSiegeDelay = 5, LordReminderSeconds = 3, LordReminderDelay = 2;
@@ -42,7 +42,7 @@ public partial class ZonePacketHandler
         Sieges.SetBidState(eSiegeBidType.Blind);
         SetSiegeClock(eSiegeTimeState.BlindTime, remainMs);
         Sieges.RefreshSiegePopupUI();
-        // Shows the notice only in the first minute of the blind bidding, because the event arrives again in each zone.
+        // Only in the first minute, because the event arrives again in each zone.
         if (remainMs > BlindBiddingMs - TimeSpan.FromMinutes(1).TotalMilliseconds)
             ShowSiegeNotice(Localization.Get("UI_Siege_TenderBlindStartMessage1"));
     }

@@ -22,7 +22,7 @@ public class PopupSkillLevelup : UIPopup2
         SetLabel("lbl_cooltime2", curSkillData.CoolTimeSec > 0 ? Localization.Format("UIRemainingSec1", MathF.Round(curSkillData.CoolTimeSec, 1)) : "-");
     }
 
-    // The back key skips this popup. If the key closes the skill window, this popup is hidden too.
+    // The back key skips this popup, which is hidden together with the skill window.
     protected override void OnInit() => IsCanBackBtn = false;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

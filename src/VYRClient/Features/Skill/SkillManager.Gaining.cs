@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>The skills of the player's class, and the requirements to learn them.</summary>
 public partial class SkillManager
 {
-    /// <summary>Why a skill cannot be learned or raised. NoMore: there is no higher level. AutoGain: the skill comes with the character's level.</summary>
+    /// <summary>Why a skill cannot be learned or raised. AutoGain: the skill comes with the character's level.</summary>
     public enum eSkillGainErrType { None, SP_Lack, Level_Lack, Item_Lack, NoMore, AutoGain }
 
     static UserCharacter? Current => AccountInfo.Instance.GetCurrentCharaceter();
@@ -38,7 +38,7 @@ public partial class SkillManager
         return [.. opened.Select(row => row.skillId)];
     }
 
-    /// <summary>Returns the cost of a skill's level: skill points, or the item id of a skill book. All values are 0 if the class lacks the level.</summary>
+    /// <summary>Returns the cost in skill points, or the item id of the required skill book.</summary>
     /// <param name="slot">the skill's position in the skill window</param>
     /// <param name="rare">1 for a rare skill</param>
     public int GetRequireSP(int skillId, int skillLevel, out eSkillUnlockType skillUnlockType, out short slot, out short rare)

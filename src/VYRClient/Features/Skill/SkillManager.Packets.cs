@@ -68,7 +68,7 @@ public partial class SkillManager
             var first = FirstLevel(skill, userData);
             if (IsPassive(skill))
                 RemovePassive(skill);
-            // first is null if the skill does not fit the character's class or level. Such a skill stays unchanged.
+            // first is null if the skill does not fit the character's class or level.
             if (first is not null && KeepsFirstLevel(first))
             {
                 skill.skillLevel = 1;
@@ -84,7 +84,7 @@ public partial class SkillManager
         }
         foreach (var skillId in forgotten)
             RemoveSkill(skillId);
-        // Delayed: skills that come with a level are learned again at once, and their toasts would replace this one.
+        // Delayed, because the toasts of automatically learned skills would replace this one.
         UIManager.Instance.Later(0.3f, static () => Toast.Say("UI_SkillSetting_SkillReset_Notice_Success"));
         UIManager.Refresh<WindowSkillManager>();
     }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The red dots on skills that the player can learn or raise. Closing the skill window hides them. They appear again when the skill points change.</summary>
+/// <summary>The red dots on skills that the player can learn or raise.</summary>
 public partial class SkillManager
 {
     const string SkillReddotClearFlagPrefix = "SkillReddotClear_";
@@ -16,7 +16,7 @@ public partial class SkillManager
 
     public void OnZoneEnter()
     {
-        // Does not show the red dots again after a change between zones, or if the player has already seen them.
+        // Does not show red dots again that the player has already seen.
         if (SceneLoader.Instance.mPrevSceneType == eSceneType.Zone || HasSkillReddotClearFlag())
             return;
         UpdateSkillGainableReddot();

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Texts about skills: names of the slots, reasons why a skill cannot be learned, questions before learning one, and descriptions of items' skills.</summary>
+/// <summary>Texts about skills: slot names, errors, questions and descriptions.</summary>
 public partial class SkillManager
 {
     [PublicAPI]
@@ -57,7 +57,7 @@ public partial class SkillManager
         };
         if (occasion is null)
             return "";
-        // For skills of items, funcParam2 is the id of the skill unit with the status effect. funcParam is the percentage in the text.
+        // For skills of items, funcParam2 is the id of another skill unit, and funcParam a percentage.
         var effect = unit!.funcParam2 == 0 ? null : DataManager.Instance.GetSkillUnitData(unit.funcParam2)?.statusEffect;
         return Localization.Get(occasion) + "\n" + Localization.Format("UI_ItemSkill_Name", Localization.Get(effect?.desc) ?? "", unit.funcParam);
     }

@@ -14,7 +14,7 @@ public partial class WindowSkillManager
             return;
         if (type != UIEventType.Click)
             return;
-        // The disabled copy of a button runs the same method, which then shows why the action is not possible.
+        // A disabled button runs the same method, which then shows why it is disabled.
         switch (key)
         {
             case "btn_get" or "btn_get_disable": OnBtnGet(); break;
@@ -116,7 +116,7 @@ public partial class WindowSkillManager
         return canGain ? null : SkillManager.GetErrMsg(errType, NextLevel, price);
     }
 
-    /// <summary>Asks for confirmation. Then learns the skill that was selected at the time of the question, even if the selection has changed.</summary>
+    /// <summary>Learns the selected skill after a confirmation. Selecting another skill meanwhile has no effect.</summary>
     void OnBtnSkillGain()
     {
         var row = Selected!;

@@ -107,7 +107,7 @@ public partial class WindowSkillManager
     /// <summary>Returns a skill's effects at its level, one line each.</summary>
     static IEnumerable<string> EffectsOf(SkillSequence row)
     {
-        // Extended weapons are a kind of weapon that gives some skills other effects. GetWeaponState is true for them.
+        // GetWeaponState is true for extended weapons, which give some skills other effects.
         var isWeaponExtended = row.hasExtendSkillUnits && ZonePlayer.OwnCharacter!.Model is { } model && model.GetWeaponState();
         var units = row.GetUnits(isWeaponExtended);
         var damage = units.Sum(static unit => unit.funcParam);

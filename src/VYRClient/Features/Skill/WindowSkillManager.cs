@@ -48,7 +48,7 @@ public partial class WindowSkillManager : UIWindow
             return false;
         Skills.GetRequireSP(row.id, row.lv, out _, out var slot, out _);
         const int lines = 2;
-        // In the tab for active skills, slot counts the rows of cards. In the other tabs, it counts the cards. Both start at 1.
+        // For active skills, slot is the row of the card, otherwise the card's position.
         return slot > (IsSameSkillType(eSkillTab.Active, row) ? lines : lines * CardsPerLine);
     }
 
@@ -93,7 +93,7 @@ public partial class WindowSkillManager : UIWindow
     protected override void OnInit()
     {
         InitDetails();
-        // PlaceOf reverses the columns, so that they are in the order of the keys that cast the skills: Attack first, Ultimate last.
+        // PlaceOf puts the columns in the order of the keys that cast the skills.
         GetUIEventObjectMust<Grid>("obj_grid1").Order = static (a, b) => PlaceOf(a).CompareTo(PlaceOf(b));
         isInit = true;
     }
@@ -180,7 +180,7 @@ public partial class WindowSkillManager : UIWindow
         card.SetSkill(row);
         if (row is null)
             return;
-        // card.skill is null until the player learns the skill. Until then, the card has the plain frame instead of the skill's own (equipeffect).
+        // Skills that the player has not learned yet have the plain frame, 0.
         var frame = card.skill is null ? 0 : FirstLevels.First(entry => entry.skillId == row.id).equipeffect;
         card.SetBG(frame);
         card.SetEquip(Skills.IsEquipedSkill(row.id));

@@ -10,13 +10,13 @@ public sealed class HeroPreview : Component, IEachFrame
     /// <summary>Scale of the model per unit of the widget's height.</summary>
     const float Scale = 200 / 416f;
 
-    /// <summary>Rotation of the model, which is seen a little from the side and from above. Straight from the front, its soles would look cut off.</summary>
+    /// <summary>Rotation of the model. Seen straight from the front, its soles would look cut off.</summary>
     static readonly Quaternion Facing = Angles.ToRotation(new(-8, 0, 0)) * Angles.ToRotation(new(0, 198, 0));
 
     /// <summary>Horizontal distance from the middle of <see cref="Page"/>, in UI units, beyond which the model is hidden. Scroll views cannot clip models.</summary>
     const float Slack = 4;
 
-    /// <summary>The viewport through which the pages scroll; null without pages. The model is hidden while its page is not in the middle.</summary>
+    /// <summary>Viewport of the scrolling pages; null if the model is not on a page.</summary>
     public Widget? Page;
 
     /// <summary>The costume that the model tries on; 0 for the equipped one.</summary>
@@ -36,7 +36,7 @@ public sealed class HeroPreview : Component, IEachFrame
             if (look != _look)
                 CreateModel(look);
         }
-        // A model can be neither transparent nor clipped. So it is hidden while its window fades in, and while its page is scrolled away.
+        // Models can be neither transparent nor clipped, so the model is hidden instead.
         if (_model != null)
         {
             var isPageShown = Page == null || MathF.Abs(Page.Transform.InversePoint(Transform.Position).X) < Slack;

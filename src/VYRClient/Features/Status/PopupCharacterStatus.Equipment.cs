@@ -145,7 +145,7 @@ public partial class PopupCharacterStatus
         foreach (var (key, card) in equipedItemSlots.Values)
         {
             SetVisible($"spr_2select_{key}", item is not null && card.item?.mId == item.mId);
-            // A two-handed weapon is also shown in the off hand's slot, but cannot be clicked or unequipped there.
+            // A two-handed weapon cannot be unequipped in the off hand's slot.
             var canUnequip = card.EventSelect is not null;
             SetVisible($"obj_unequip_{key}", canUnequip);
         }
@@ -180,7 +180,7 @@ public partial class PopupCharacterStatus
         if (isShown == isShownNow)
             return;
         EnableSwitch(flag, isEnabled: false);
-        // The request sets the visibility of both helmet and costume, so it must contain every change that the server has not applied yet, including this one.
+        // The request sets helmet and costume together, so it must include all pending changes.
         var pending = new[] { eEquipVisibilityFlag.Helm, eEquipVisibilityFlag.Costume }.Where(IsWaiting).Sum(static part => (short)part);
         ZonePacketHandler.SendEquipItemVisiblity((short)(ai.equipView ^ pending));
     }

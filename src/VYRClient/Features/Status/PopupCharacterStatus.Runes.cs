@@ -68,13 +68,12 @@ public partial class PopupCharacterStatus
         });
     }
 
-    /// <summary>
-    /// Lists the stats of all runes in the order of <see cref="_statOrderSet"/>. The cast to uint puts stats that it lacks last, because their index is -1.
-    /// </summary>
+    /// <summary>Lists the stats of all runes in the order of <see cref="_statOrderSet"/>.</summary>
     void SetRuneStatList() => runeStatList =
     [
         .. StatRuneManager.instance.statRuneList
             .SelectMany(static rune => DataManager.Instance.loaderStatRune.GetTotalStat(rune.statRuneGroupId, rune.step))
+            // The cast puts stats that _statOrderSet lacks last, because their index is -1.
             .OrderBy(static total => (uint)Array.IndexOf(_statOrderSet, total.Key))
             .Select(static total => new InventoryManager.stStatusUIData { statType = total.Key, statusName = CharacterUtil.GetStatName(total.Key), value3 = total.Value }),
     ];

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class PopupCharacterStatus
 {
-    /// <summary>The visual effects over an equipment slot: one for each grade and level of an item set. At most one of them is visible.</summary>
+    /// <summary>Visual effects over an equipment slot, one for each grade and level of an item set.</summary>
     sealed class SlotEffect(Transform parentSlotTr)
     {
         const int LevelsAGrade = 1000, MostOfSmallTemplate = 2;
@@ -23,7 +23,7 @@ public partial class PopupCharacterStatus
 
         void Build()
         {
-            // Counts the levels of the set for the Hero grade. The sets of the other grades have the same number of levels.
+            // The item sets of all grades have the same number of levels.
             var levels = DataManager.Instance.loaderItem.GetSetGroupItemListByGroupId(InventoryManager.GetSetGroupID_ItemGrade(eItemGrade.Hero))?.Count ?? 0;
             root = UIManager.Instance.CreateUIObject(levels > MostOfSmallTemplate ? "Status/EquipSetEffect2" : "Status/EquipSetEffect", parentSlotTr)!;
             UIBase.CalculateDepth(parentSlotTr.Object, root);
@@ -91,7 +91,7 @@ public partial class PopupCharacterStatus
         _bShowSlotEffect = false;
     }
 
-    /// <summary>Shows the visual effect of a grade's item set over the slots that count for it, if enough items of the set are equipped.</summary>
+    /// <summary>Shows the visual effect of a grade's item set over the slots of its items.</summary>
     void CheckTurnOnSlotEffect(eItemGrade grade)
     {
         var group = InventoryManager.GetSetGroupID_ItemGrade(grade);

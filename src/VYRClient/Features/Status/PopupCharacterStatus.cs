@@ -83,7 +83,7 @@ public partial class PopupCharacterStatus : UIPopup1
             case "btn_detailinfo": ShowDetail(SelectedItemCard); break;
             case BtnStateUpOpenUIEventKey: OpenStatUp(); break;
             case "btn_StatUp_Close": ShowStatUp(isOpen: false); break;
-            // The "off" button is visible while the item is hidden, so a click on it shows the item.
+            // A click on an "off" button shows the hidden item.
             case "btn_helmet_on" or "btn_helmet_off": RequestVisibility(eEquipVisibilityFlag.Helm, isShown: key == "btn_helmet_off"); break;
             case "btn_costume_on" or "btn_costume_off": RequestVisibility(eEquipVisibilityFlag.Costume, isShown: key == "btn_costume_off"); break;
             case "btn_page_pr1" or "btn_page_pr2": _equipPages.TurnTo(key[^1] - '0'); break;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One side of the warehouse window: a card for each slot of a bag, and the items that are selected to move to the other side.</summary>
+/// <summary>One side of the warehouse window, with the items selected to move to the other side.</summary>
 public class UIStorage : Component
 {
     const int SELECT_ITEM_MAX = 10;

@@ -13,7 +13,7 @@ public partial class WindowStorage : UIWindow
 
     const string DefaultKeeper = "UI/Spine/NPC_humanf_keeper_01_spine";
 
-    /// <summary>The list that has selected items, or None. Items can be selected in only one of the two lists at a time.</summary>
+    /// <summary>The only list with selected items, or None.</summary>
     public static eStorageTab StorageTab;
 
     UIStorage uiStorageInven = null!, uiStorageStorage = null!;

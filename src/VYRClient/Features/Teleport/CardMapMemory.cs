@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The list of saved positions, beside the map or as a popup. The player can teleport to the selected one, rename it or mark it as a favourite.</summary>
+/// <summary>The list of saved positions for teleports, beside the map or as a popup.</summary>
 public class CardMapMemory : UICard
 {
     const string keyObjScroll = "obj_scroll", keyObjGrid = "obj_grid", lblFavoritEntrol = "lbl_favoriteEnrolment";
@@ -22,7 +22,7 @@ public class CardMapMemory : UICard
 
     public int slotType = BesideMap;
 
-    /// <summary>Id of the teleport scroll that opened the list, or 0. A teleport then uses this scroll without asking the player first.</summary>
+    /// <summary>Id of the scroll that a teleport uses without asking the player, or 0.</summary>
     public int useItem_mId { get; set; }
 
     static FreeTeleportManager Manager => FreeTeleportManager.Instance;
@@ -64,7 +64,7 @@ public class CardMapMemory : UICard
     public SceneObject? GetMemoryHereCardGameObj() => memoryCards.Where(row => row.freeTeleport is null).Select(row => row.Object).FirstOrDefault();
     public SceneObject? GetFirstMemoriedCardGameObj() => memoryCards.Where(row => row.freeTeleport is not null).Select(row => row.Object).FirstOrDefault();
 
-    /// <summary>Resets the filters of the map's icons, which apply at the next redraw. Until then, an open map shows only the saved positions.</summary>
+    /// <summary>Resets the filters of the map's icons, which apply at the next redraw.</summary>
     public static void MapIconRefresh()
     {
         CardMapZone.showIconTown = false; // until the player turns the filter on

@@ -50,7 +50,7 @@ public class PopupInputMemory : UIPopup2
         obj_input.Value = proposed;
     }
 
-    /// <summary>Returns the name of the zone and area at the player's position, with a number if a saved position has this name.</summary>
+    /// <summary>Returns an unused name, built from the names of the player's zone and area.</summary>
     public string GetSaveName()
     {
         if (DataManager.Instance.GetZoneSettingData(zoneId) is not { } zone)
@@ -99,7 +99,7 @@ public class PopupInputMemory : UIPopup2
             errMsg = Localization.Get("UI_RememberMap_Popup_Msg3");
         else if (text != proposed && CharacterNameChecker.HasSpecialKey_Text(text))
             errMsg = Localization.Get("UI_RememberMap_Popup_Msg4");
-        // A name of a single English or Korean letter, or of a single digit, is also rejected, but without a message.
+        // A single English or Korean letter or a single digit is rejected without a message.
         var isLetterOrDigit = text.Length == 1 && TextParser.GetStringType(text) != eStringType.None;
         return errMsg is null && !isLetterOrDigit;
     }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A trade between two players: one offers an item, the other gems. The popup also contains the player's bag and a whisper chat.</summary>
+/// <summary>A trade between two players: one offers an item, the other gems.</summary>
 public partial class PopupTrade : UIPopup1
 {
     const short WhisperOnly = 1 << (int)eChatType.Whisper;

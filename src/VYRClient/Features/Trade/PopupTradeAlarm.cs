@@ -33,7 +33,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         SetLabel(isRequest ? "lbl_receiverName" : "lbl_requesterName", partner);
         coCheckCanTrade?.Stop();
         coCheckCanTrade = StartCoroutine(CoCheckCanTrade());
-        // Closes the question of an earlier trade request without sending a "no", which could cancel the new request.
+        // Closes an earlier question without a "no", which could cancel the new request.
         question.Answer(static () => { });
         var partnerId = PopupTrade.YourCharGuId;
         // Closing the popup without pressing a button also means "no".

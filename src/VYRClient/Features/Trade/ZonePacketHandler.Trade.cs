@@ -169,7 +169,7 @@ public partial class ZonePacketHandler
             window.End();
         PopupTradeAlarm.End();
         var isAgeLimit = result == eCommonResult.CanNotAgeLimit;
-        // Tells the player that the partner cannot trade. Not in the edition for age 15, which itself cancels every trade request.
+        // No toast in the edition for age 15, which itself cancels every trade request.
         if (isAgeLimit && !GameConfig.IsAge15)
             Toast.Say("UI_Trade_TradeNotAvailable_you");
         else if (!isAgeLimit && TradeSucceeded(packet))
@@ -190,7 +190,7 @@ public partial class ZonePacketHandler
             return;
         }
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Format(isRequester ? "UI_Trade_RequestTrade1" : "UI_Trade_RequestTrade2", partner), eChatType.System);
-        // Declines the trade while another guild's request for an alliance is open, because the trade popup would close that request.
+        // The trade popup would close another guild's open request for an alliance.
         if (!isRequester && UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs())
         {
             SendItemTradeAck(partner, charGuId, isAccept: false);

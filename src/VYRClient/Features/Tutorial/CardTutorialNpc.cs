@@ -18,7 +18,7 @@ public partial class CardTutorialNpc : UICard, ICard
 
     public AnchorType anchorType => _anchorType;
 
-    /// <summary>Shows the arrow on the given side of the speech box, and moves box and arrow so that the arrow's tip is at the card's position.</summary>
+    /// <summary>Shows the arrow on the given side of the speech box. Its tip is at the card's position.</summary>
     public void ChangeAnchorType(AnchorType side)
     {
         _anchorType = side;
@@ -26,7 +26,7 @@ public partial class CardTutorialNpc : UICard, ICard
             SetVisible(key, own == side);
         var group = GetUIEventObjectMust<Transform>(GroupUiEventObjKey);
         var arrow = ArrowUiEventObjKeys.TryGetValue(side, out var shown) ? UIBounds.Of(GetUIEventObjectMust<Transform>(shown), group) : default;
-        // Only the coordinate with the minus sign moves the group. The other one is 0, because each arrow is in the middle of its side.
+        // The Center coordinates are 0, because each arrow is in the middle of its side.
         group.LocalPosition = side switch
         {
             AnchorType.Bottom => new Vector3(arrow.Center.X, -arrow.Min.Y, 0),

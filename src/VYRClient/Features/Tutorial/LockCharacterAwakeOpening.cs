@@ -23,7 +23,7 @@ public class LockCharacterAwakeOpening : UILock, ITutorialOverlay, IEachFrame
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         base.OnStackBackBtn(ref isPopStack);
-        // The back key skips to the letter's next phase. Only in the last phase does it close the letter.
+        // The back key skips to the letter's next phase, and finally closes the letter.
         isPopStack = false;
         if (_phase == Phase.MailOut)
             Close();
@@ -33,7 +33,7 @@ public class LockCharacterAwakeOpening : UILock, ITutorialOverlay, IEachFrame
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // These widgets only raise clicks and double clicks. Both start the next phase, so the type is not checked.
+        // Does not check the type: these widgets only raise clicks and double clicks.
         switch (key)
         {
             case MailInKey: Enter(Phase.NpcTalk); break;

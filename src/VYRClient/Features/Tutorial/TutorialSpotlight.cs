@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Highlights the UI element that a tutorial scene points at: dims the rest of the screen, frames the element, and places the guide's text beside it.</summary>
+/// <summary>Highlights the target of a tutorial scene, and places the guide's text beside it.</summary>
 public class TutorialSpotlight : Component, ILateFrame
 {
     const float Margin = 8, LeastSize = 56, Gap = 24;
@@ -43,24 +43,23 @@ public class TutorialSpotlight : Component, ILateFrame
         Cover(Frame, hole.Min, hole.Max);
         // Pulses between half and full opacity, about once a second.
         Frame.Alpha = 0.75f + 0.25f * MathF.Sin(Clock.Time * 6);
-        // The guide's text appears a moment after the scene has begun. Until then, the hint to continue stays hidden.
+        // The hint to continue stays hidden until the guide's text appears.
         var hasWords = Words.GetInChildren<UICard>() != null;
         var needsPressOnTarget = target != null && _overlay != null && _overlay.IsInteractive(Scene);
         Hint.Alpha = hasWords && !needsPressOnTarget ? 1 : 0;
         Words.Transform.LocalPosition = new(target == null ? new(0, -halfScreen.Y / 2) : PlaceBeside(hole, halfScreen), 0);
     }
 
-    /// <summary>
-    /// Returns the marker's target, or null if the marker or the target's parent is hidden. The target itself may be hidden: a grey copy replaces a disabled button.
-    /// </summary>
+    /// <summary>Returns the marker's target, or null if the marker or the target's parent is hidden.</summary>
     Transform? FindTarget()
     {
         var follow = Marker.GetComponent<SceneSequenceUi.FollowTarget>();
         var target = follow != null && Marker.Object.Active ? follow.targetTransform : null;
+        // The target itself may be hidden: a grey copy replaces a disabled button.
         return target != null && target.Parent is { Object.ActiveInHierarchy: true } ? target : null;
     }
 
-    /// <summary>Returns the area of the target with a margin. A target without a size, such as the centre of a list, gets the size of the marker.</summary>
+    /// <summary>Returns the target's area with a margin. A target without a size gets the marker's size.</summary>
     UIBounds BoundsOf(Transform target, Vector2 halfScreen)
     {
         var widget = target.GetComponent<Widget>();
@@ -76,15 +75,13 @@ public class TutorialSpotlight : Component, ILateFrame
 
     Vector2 Local(Vector3 world) => Transform.InversePoint(world).AsVector2();
 
-    /// <summary>
-    /// Returns the position of the guide's text: below the target if there is room, else above it, or beside a tall target. Below is best, because the target
-    /// is often a dialog's button, and the dialog's own text is above it.
-    /// </summary>
+    /// <summary>Returns the position of the guide's text, preferably below the target.</summary>
     Vector2 PlaceBeside(UIBounds hole, Vector2 halfScreen)
     {
         var reach = new Vector2(Words.Width, Words.Height) / 2 + new Vector2(Gap);
         var room = halfScreen - reach;
         var away = hole.Size / 2 + reach;
+        // Above a dialog's button, the guide's text would cover the dialog's own text.
         var fitsBelow = hole.Center.Y - away.Y >= -room.Y;
         var place = hole.Center with { Y = hole.Center.Y + (fitsBelow ? -away.Y : away.Y) };
         var isTooTall = hole.Size.Y > halfScreen.Y * 0.9f;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The steps from which the scenes of tutorials are built. A step that waits for a condition keeps checking it, even after the end of its scene.</summary>
+/// <summary>Steps of tutorial scenes. A step that waits for a condition may outlive its scene.</summary>
 public abstract partial class TutorialUiBase
 {
     /// <summary>Seconds between two tries of a check.</summary>
@@ -13,7 +13,7 @@ public abstract partial class TutorialUiBase
     /// <summary>Popups for a new level. They stay open when the level starts a tutorial.</summary>
     static readonly Type[] Celebrations = [typeof(WidgetLevelUp), typeof(PopupLevelupState)];
 
-    /// <summary>The revival popup and the toast. They stay open when a tutorial starts or ends, because the player may have just died.</summary>
+    /// <summary>Popups that stay open when a tutorial starts or ends: the player may have just died.</summary>
     static readonly Type[] Kept = [typeof(PopupHudRestart), typeof(PopupHudMessageBox)];
 
     /// <summary>Number of the current scene, 0 before the first one.</summary>
@@ -22,7 +22,7 @@ public abstract partial class TutorialUiBase
     /// <summary>Class of the player. For an awakened character, this is the class before the awakening. The tutorials' items depend on it.</summary>
     protected static eCharacterClassType OwnClass => ZonePlayer.OwnCharacter is { } own ? CharacterUtil.GetBaseCharacterClassType(own.GetCharacterAi().charId) : default;
 
-    /// <summary>Lets the scenes continue only after a click on their target, unless the target is missing. All other scenes continue after any click.</summary>
+    /// <summary>Makes the scenes wait for a click on their target, unless the target is missing.</summary>
     protected void RequireClickOnTarget(int[] scenes) => _interactiveTouchSceneNumbers.AddRange(scenes);
 
     /// <summary>Whether the scene requires a click on its target.</summary>

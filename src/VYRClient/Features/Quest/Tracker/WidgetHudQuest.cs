@@ -50,7 +50,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
             QuestMessageBox.ReserveRefreshQuestList(newQuestIds);
     }
 
-    /// <summary>Returns the cards, also while the list is folded or the party's tab is shown: a refresh would otherwise create them again.</summary>
+    /// <summary>Returns the quest cards, even while their list is hidden. Otherwise, a refresh would duplicate them.</summary>
     public List<CardHudQuest> FindQuestCards() => grdMessageList.Object.AllInChildren<CardHudQuest>(inactiveToo: true).FindAll(static card => card.Object.Active);
 
     public CardHudQuest? FindFirstQuestCard() => FindQuestCards().FirstOrDefault();
@@ -74,7 +74,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         OnBtnOpen(isOpen: true);
     }
 
-    /// <summary>For the tutorial: the next tap on a quest card offers the teleport to the target, but does not start the automatic walk.</summary>
+    /// <summary>Opens the quest tab, and prevents the next automatic walk to a quest's target.</summary>
     public void SetTutorialQuestStart()
     {
         StopAutoQuest();
@@ -238,7 +238,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
             }
             else
             {
-                // Sets the quest again, because it may be a new object, or may have lost the card's listeners.
+                // The quest may be a new object, or may have lost the card's listeners.
                 card.SetQuest(quest);
             }
             card.Transform.SiblingIndex = position;

@@ -32,7 +32,7 @@ public class ListCardQuestWantedSub : UICard
         var hasLevel = ZonePlayer.Instance.PCLevel >= _row.requireLevel;
         var running = QuestManager.Instance.FindProgressingOrRewardStepZoneQuest();
         var isOwn = running?.questId == _row.questId;
-        // By default the card has no button, only a text that says whether the player's level is high enough.
+        // PossibleProgress shows no button, only whether the player's level is high enough.
         var state = ActionState.PossibleProgress;
         if (isOwn && !running!.IsCompleteCondition())
             state = ActionState.Cancelable;
@@ -87,7 +87,7 @@ public class ListCardQuestWantedSub : UICard
 
     static void AskToGiveUp(int questId) => ConfirmDialog.Ask("", Localization.Get("UI_Quest_Wanted_Abandonment"), () => ZoneUtil.SendQuestGiveUp(questId));
 
-    /// <summary>Asks before the teleport. It leads to the board's NPC, not to the monsters, so the text names that NPC and its zone.</summary>
+    /// <summary>Offers a teleport to the quest board's NPC, not to the monsters.</summary>
     static void AskToTeleport(ZoneQuestData row)
     {
         var area = DataManager.Instance.loaderQuest.GetZoneGuideQuest(row.completeNpc)?.areaData;

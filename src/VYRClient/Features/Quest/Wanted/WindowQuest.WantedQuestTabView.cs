@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class WindowQuest
 {
-    /// <summary>Journal page with the wanted quests of each zone. The player accepts them at quest boards, and can teleport to a board from this page.</summary>
+    /// <summary>Journal page with the wanted quests of each zone, which the player accepts at quest boards.</summary>
     public class WindowQuest_WantedQuestTabView(WindowQuest parentWindow) : FoldingTabView<ListCardQuestWanted, ListCardQuestWantedSub>(parentWindow)
     {
         RadioBtnGroup _sideMenuRadioBtnGrp;

@@ -39,10 +39,7 @@ public class AreaQuestEvent : QuestEvent
             QuestManager.Instance.ReserveQuestComplete(new CS_QuestComplete { questId = _quest!.questId, characterzId = ZonePlayer.OwnRules?.zId ?? 0 });
     }
 
-    /// <summary>
-    /// Runs when the server has rejected the report. The watcher reports again when the player next enters the area, but not at once: from the same position, the server
-    /// would reject that report as well.
-    /// </summary>
+    /// <summary>Allows the watcher to report again when the player next enters the area.</summary>
     public override void OnRefused() => _completed = false;
 
     void OnArea(TriggerObject trigger, eAreaTriggerType type)

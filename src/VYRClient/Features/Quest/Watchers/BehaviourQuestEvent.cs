@@ -25,7 +25,7 @@ public class BehaviourQuestEvent : QuestEvent
     public override bool EventComplete()
     {
         var isReported = base.EventComplete();
-        // A graph with an explicit path must be removed here, because its quest no longer exists. QuestManager.RemoveQuestEvent removes all other graphs.
+        // A graph with an explicit path must be removed here, because its quest no longer exists.
         if (!HasExplicitPath)
             return isReported;
         QuestManager.Instance.RemoveInstantQuestEvent(this);

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Allows the player to collect the objects that a quest needs. Reports nothing to the server, which counts the collected items itself.</summary>
+/// <summary>Allows the player to collect a quest's objects. The server counts the collected items.</summary>
 public class CollectionQuestEvent : QuestEvent
 {
     public override eQuestEventType EventType => eQuestEventType.Collection;

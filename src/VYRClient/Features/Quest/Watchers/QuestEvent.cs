@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the client's part of a quest step, such as waiting for the end of a dialogue. Objects are pooled, and may be stopped more than once.</summary>
+/// <summary>Handles the client's part of a quest step, such as waiting for a dialogue to end.</summary>
 public abstract class QuestEvent
 {
     static readonly EngineObjectPool<List<QuestEvent>> questEventPool = new(5, () => new(2), onPush: list => list.Clear());
@@ -47,7 +47,7 @@ public abstract class QuestEvent
     {
         foreach (var watcher in watchers)
         {
-            // Each case needs a variable of the exact type, because PushType selects the pool by the type of the variable.
+            // PushType selects the pool by the compile-time type of its argument.
             switch (watcher)
             {
                 case AreaQuestEvent area: ResourceManager.PushType(area); break;
@@ -76,7 +76,7 @@ public abstract class QuestEvent
         OnExit();
     }
 
-    /// <summary>Must be called when this object's condition is met. If the quest step has no other open condition, reports the step and returns true.</summary>
+    /// <summary>Reports the quest step if all its conditions are met. False if one is still open.</summary>
     public virtual bool EventComplete() => _quest is not null && QuestManager.Instance.ExcuteEvent(_quest);
 
     public virtual void OnInit() { }
@@ -92,5 +92,7 @@ public abstract class QuestEvent
     public virtual void OnExit() { }
     public abstract void OnPlay();
     [PublicAPI] public virtual void OnPause() { }
+
+    /// <summary>May run more than once.</summary>
     public virtual void OnStop() { }
 }

@@ -61,7 +61,7 @@ public class CardBmShop : UICard
     {
         if (row.buyLimitCount > 0 && bmItem!.buyCount >= row.buyLimitCount)
             return Localization.Get("UIShopPurchase_Msg1")!;
-        // The server checks the sale period. Only a product whose sale ends before its start is rejected here, as it is never for sale.
+        // Rejects only products that are never for sale. The server checks the sale period.
         if (row.endDateTime < row.startDateTime)
             return Localization.Get("UIShopPurchase_Msg2")!;
         return Level < row.buyLimitLevel ? Localization.Format("UIShopPurchase_Msg3", row.buyLimitLevel) : "";

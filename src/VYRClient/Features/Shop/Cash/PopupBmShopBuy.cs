@@ -15,7 +15,7 @@ public class PopupBmShopBuy : UIPopup2
     /// <summary>Whether the tutorial buys the product. <see cref="Show"/> resets it.</summary>
     public bool isTutorial { get; set; }
 
-    /// <summary>Returns how many purchases fit into the free slots. If not even one fits, returns <paramref name="most"/>, and the server rejects the purchase.</summary>
+    /// <summary>Returns how many purchases fit into the free slots, or <paramref name="most"/> if none fits.</summary>
     public static int GetMaxBuyCount(BMData row, int freeSlots, int most)
     {
         if (DataManager.Instance.GetItemData(row.itemId) is not { } item)
@@ -32,7 +32,7 @@ public class PopupBmShopBuy : UIPopup2
             // Rounds up, as the last stack may be incomplete.
             long SlotsFor(long each, long stack) => (each * count + Math.Max(1, stack) - 1) / Math.Max(1, stack);
         }
-        return most;
+        return most; // the server rejects the purchase
     }
 
     public void SetBMInfo(BMItem? item)

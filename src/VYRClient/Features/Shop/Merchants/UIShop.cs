@@ -23,7 +23,7 @@ public class UIShop : Component
     /// <summary>Currency of the first item, which is used for the whole shop.</summary>
     eCurrencyType currencyType => shopitemList is [var first, ..] && ShopManager.RowOf(first) is { } row ? (eCurrencyType)row.buyType : eCurrencyType.None;
 
-    /// <summary>Shows the items of a shop. Keeps the basket if the same shop is shown again, for example after a popup was closed.</summary>
+    /// <summary>Shows the items of a shop. Clears the basket if the shop has changed.</summary>
     public void SetShopItemList(int group)
     {
         if (group == 0)
@@ -56,7 +56,7 @@ public class UIShop : Component
             return;
         if (card is not ListCardNpcShop { shopitem: { } offer, shopitemdata: { } row, itemdata: { } item })
             return;
-        // Largest count that the number pad accepts: a full stack, or the rest of the item's daily limit.
+        // Largest count that the number pad accepts.
         var most = row.dailyCount == ShopManager.NoDailyLimit ? item.maxStack : row.dailyCount - offer.buyCount - GetSelectedCount(item.itemId);
         // For items that do not stack, only the server checks the daily limit.
         if (item.stackType == eItemStackType.NotStackable)

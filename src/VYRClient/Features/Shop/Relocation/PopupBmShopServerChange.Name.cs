@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Lets the player enter the character's name on the selected server group, and requests whether it is free there.
+// Lets the player choose the character's name on the selected server group.
 public partial class PopupBmShopServerChange
 {
     /// <summary>The name that the selected server group has accepted.</summary>

@@ -26,7 +26,7 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
         return true;
     }
 
-    /// <summary>Whether the condition UnableMoveItem applies: only for a move from a normal server group to a PvP one. False for other conditions.</summary>
+    /// <summary>Whether UnableMoveItem applies: only to moves from a normal server group to a PvP one.</summary>
     public static bool ShouldApplyCondition_UnableMoveItem(eMigrationCondition condition, eServerCustomConfig mine, eServerCustomConfig selected) =>
         condition == eMigrationCondition.UnableMoveItem && mine == eServerCustomConfig.None && selected == eServerCustomConfig.PVPCustom;
 

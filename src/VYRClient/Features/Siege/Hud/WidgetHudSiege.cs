@@ -5,7 +5,7 @@ using static VYRClient.SiegeTimeInfo;
 
 namespace VYRClient;
 
-/// <summary>HUD button with the phase and countdown of a siege day. During the battle, it also keeps the castle's gate closed until its door is destroyed.</summary>
+/// <summary>HUD button with the phase and countdown of a siege day. Also updates the castle's gates.</summary>
 public class WidgetHudSiege : WidgetHudContentsBtn
 {
     const double TeleportWarningAt = 10, LordReminderAt = 300, CountdownBelow = 6;
@@ -98,7 +98,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
             SetPassableGates(hero.GetCharacterAi(), isDoorOpen: true);
     }
 
-    /// <summary>Lets the player walk through the gate of the keep. The gate with the door is only passable if <paramref name="isDoorOpen"/> is true.</summary>
+    /// <summary>Sets which gates of the castle the player can walk through.</summary>
     static void SetPassableGates(CharacterAi hero, bool isDoorOpen)
     {
         hero.locomotion.SetAuth(SiegeManager.KeepGate, permit: true);

@@ -18,7 +18,7 @@ public class WidgetSiegeGuide : UIVYRWidget
             player.ClearAutoPlay(clearPause: false);
         if (tables.GetCastleWarfareTable(SiegeManager.instance.GetCurrentCastleId()) is not { } castle || !SiegeManager.IsInSiegeArea)
             return;
-        // For other targets, the id is 0. No trigger has this id, so the character does not move.
+        // No trigger has the id 0, so the character moves only to the tower.
         var triggerId = target == SiegeTarget.Tower ? castle.autoMoveTriggerId : 0;
         if (tables.loaderEventTrigger.GetAreaTriggerData(triggerId) is { } area)
             // auto is false because the player has ordered the move.
@@ -31,7 +31,7 @@ public class WidgetSiegeGuide : UIVYRWidget
             GuideMoveToTarget(SiegeTarget.Tower);
     }
 
-    /// <summary>Returns a point in front of the door if the closed door blocks the path to the goal. Otherwise, returns the goal.</summary>
+    /// <summary>Returns the goal, or a point in front of the castle's door if that blocks the path.</summary>
     static Vector3 StopAtClosedDoor(Vector3 goal)
     {
         var hero = ZonePlayer.OwnCharacter;

@@ -85,7 +85,7 @@ public class UISiegeInfo_MoveCastle : SiegeTab
             reason = "UI_Siege_MoveFailMessage1";
         if (!ShowMessage)
             return reason is null && !ZonePlayer.Instance.IsBattleState && scrolls.IsCanMoveTeleport(out _);
-        // CheckMove also checks the battle state and the scroll. Both methods show the player why the move is not possible.
+        // Both methods show the player why the move is not possible.
         return scrolls.CheckMove() && Toast.Passes(reason);
     }
 

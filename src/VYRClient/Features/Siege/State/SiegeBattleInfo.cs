@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The running battle, from the player's side. The guild master can move guilds between the faction dictionaries. The lists always follow the teams.</summary>
+/// <summary>The running siege battle, from the player's side.</summary>
 public class SiegeBattleInfo
 {
     public eSiegeTeamType MyTeamType { get; set; }
@@ -16,6 +16,7 @@ public class SiegeBattleInfo
     /// <summary>Actor id of the guardian tower; 0 until the radar has shown it.</summary>
     public int CrownNpczId { get; set; }
 
+    /// <summary>Guilds on the player's side, which the guild master can change.</summary>
     public Dictionary<long, eSiegeTeamType> DicGuildFactions { get; } = [];
     public Dictionary<long, eSiegeTeamType> DicGuildEnemyFactions { get; } = [];
     public List<long> LstAgainstGuilds { get; } = [];

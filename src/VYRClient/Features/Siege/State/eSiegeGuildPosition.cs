@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Marks on name cards. GuildMaster is a crown, for the lord of a castle or the holder of the siege's crown. GuildMember is not used.</summary>
+/// <summary>Marks on name cards. GuildMaster marks a castle's lord or the holder of the siege's crown.</summary>
 public enum eSiegeGuildPosition { None, GuildMember, GuildMaster }

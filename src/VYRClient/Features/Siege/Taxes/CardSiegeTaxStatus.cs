@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows how much of the guild's tax a member gets under the selected rule, and how much he has received so far.</summary>
+/// <summary>Shows a member's part of the guild's tax, and how much he has received so far.</summary>
 public class CardSiegeTaxStatus : UIReuseCard
 {
     readonly GuildMember _member = new();

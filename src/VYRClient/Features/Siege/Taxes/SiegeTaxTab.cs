@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Base class of the two pages that distribute a tax: among the members of a guild, or among the owner guild and its allies.</summary>
+/// <summary>Base class of the pages that distribute a tax among guild members or allied guilds.</summary>
 public abstract class SiegeTaxTab : SiegeTab
 {
     protected const string NoTaxKey = "UI_Siege_Castle_reward_share_no_reward";

@@ -18,7 +18,7 @@ public class LockTutorialAwaken : TutorialUiBase
         HideMarkerUntilReady(scene: 1);
         WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker =>
         {
-            // Opens the tracker's quest tab. The player's next click on a quest will not make the character walk to the quest's target.
+            // The next click on a quest will not make the character walk to its target.
             tracker.SetTutorialQuestStart();
             // The awakening quest is an event quest.
             AttachMarkerWhenFound(scene: 1, FastPollSeconds, () => ObjectOf(tracker.FindQuestCards().FirstOrDefault(card => card.curQuest?.questData is EventQuestData)));
@@ -29,7 +29,7 @@ public class LockTutorialAwaken : TutorialUiBase
     {
         base.OnDisableUI();
         if (UIManager.Find<WidgetHudQuest>() is { } tracker)
-            // From now on, a click on a quest in the tracker makes the character walk to the quest's target, as usual.
+            // As usual, a click on a quest now makes the character walk to its target.
             tracker.ClearInstantBlockAutoPlay();
     }
 }

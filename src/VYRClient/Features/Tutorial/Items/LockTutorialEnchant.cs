@@ -76,7 +76,7 @@ public class LockTutorialEnchant : TutorialUiBase
         }
     }
 
-    /// <summary>Attaches the marker of scene 2 to an item's card. If the item is locked, unlocks it first, because locked items cannot be enchanted.</summary>
+    /// <summary>Attaches the marker to an item's card. Unlocks a locked item first, so that it can be enchanted.</summary>
     void AttachMarkerToUnlocked(CardItem2? card)
     {
         if (card == null)

@@ -20,7 +20,7 @@ public class LockTutorialStorage : TutorialUiBase
 
     protected override void OnScene(Scene scene)
     {
-        // Shows the button that scene 3 points to. The window hides this button while no item is selected.
+        // Scene 3 points to this button, which the window hides while no item is selected.
         if (NumberOf(scene) == 3 && UIManager.Shown<WindowStorage>() is { } window)
             window.SetVisible("btn_save", true);
     }
