@@ -29,7 +29,7 @@ public partial class SiegeManager
     public static void ShowSiegeResultUI(long crownOwnerGuildId, List<SiegeWarfareBattleResult>? results) =>
         UIUtil.ShowResult(seconds: float.MaxValue, _ => UIManager.Open<PopupSiegeResult>()!.InitFrom(crownOwnerGuildId, results));
 
-    /// <summary>Shows the siege's widgets in the siege area, and hides them elsewhere.</summary>
+    /// <summary>Shows the guide button and, during a battle, the crown gauge only in the siege area.</summary>
     public void SetShowSiegeWidgetUI()
     {
         if (!ZonePlayer.IsInstall)

@@ -42,7 +42,7 @@ public partial class ZonePacketHandler
         Sieges.SetBidState(eSiegeBidType.Blind);
         SetSiegeClock(eSiegeTimeState.BlindTime, remainMs);
         Sieges.RefreshSiegePopupUI();
-        // Only in the first minute, because the event arrives again in each zone.
+        // Shows the notice only in the first minute, because the event arrives again in each zone.
         if (remainMs > BlindBiddingMs - TimeSpan.FromMinutes(1).TotalMilliseconds)
             ShowSiegeNotice(Localization.Get("UI_Siege_TenderBlindStartMessage1"));
     }

@@ -16,7 +16,7 @@ public partial class SkillManager
 
     public void OnZoneEnter()
     {
-        // Does not show red dots again that the player has already seen.
+        // Changes no red dots after a change between zones, or if the player has already seen them.
         if (SceneLoader.Instance.mPrevSceneType == eSceneType.Zone || HasSkillReddotClearFlag())
             return;
         UpdateSkillGainableReddot();

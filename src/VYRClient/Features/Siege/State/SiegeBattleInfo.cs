@@ -16,7 +16,7 @@ public class SiegeBattleInfo
     /// <summary>Actor id of the guardian tower; 0 until the radar has shown it.</summary>
     public int CrownNpczId { get; set; }
 
-    /// <summary>Guilds on the player's side, which the guild master can change.</summary>
+    /// <summary>Guilds on the player's side; for neutral players, the defenders. The guild master can change the sides.</summary>
     public Dictionary<long, eSiegeTeamType> DicGuildFactions { get; } = [];
     public Dictionary<long, eSiegeTeamType> DicGuildEnemyFactions { get; } = [];
     public List<long> LstAgainstGuilds { get; } = [];
