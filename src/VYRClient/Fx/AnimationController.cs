@@ -2,10 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Plays the animation clips of a door or a weapon. The end of a clip's name says how to use it: for example, "_base2" for a lasting state, and
-/// "_open" for a single movement.
-/// </summary>
+/// <summary>Plays the animation clips of a door or a weapon.</summary>
 public class AnimationController : Component, IClipEvents
 {
     const int MaxBaseStates = 5, Loop = 2;
@@ -44,7 +41,7 @@ public class AnimationController : Component, IClipEvents
         }
         AniBaseInfoList.Clear();
         AniEventInfoList.Clear();
-        // Assigns each clip to a base state or an event. AssignToState may return a copy of the clip that does not loop.
+        // AssignToState may return a copy of the clip that does not loop.
         for (var i = 0; i < animCom.clips.Count; i++)
             animCom.clips[i] = AssignToState(animCom.clips[i]);
         if (updateEvent)
@@ -87,10 +84,7 @@ public class AnimationController : Component, IClipEvents
         }
     }
 
-    /// <summary>
-    /// Replaces the events of a clip with one event that plays an effect. If <paramref name="effectId"/> is 0, only removes the
-    /// events.
-    /// </summary>
+    /// <summary>Replaces a clip's events with one that plays an effect, or with none if <paramref name="effectId"/> is 0.</summary>
     public void AddAniEvent(string clipName, int effectId)
     {
         if (animCom == null || animCom.Find(clipName) is not { } clip)
@@ -181,7 +175,7 @@ public class AnimationController : Component, IClipEvents
         return hasFlags && clip.Loops ? new AnimationClip(clip.Name, clip.Length, loops: false, clip.Tracks, clip.Events) : clip;
     }
 
-    /// <summary>Returns the base state with a name such as "base2", and adds it if it is missing. For any other name, such as "open", adds an event.</summary>
+    /// <summary>Returns a base state for names such as "base2", and a new event for other names.</summary>
     /// <returns>null if the base state's number is not from 1 to <see cref="MaxBaseStates"/>, or if the event already exists</returns>
     AniStateInfo? GetOrAddState(string name)
     {
@@ -194,7 +188,7 @@ public class AnimationController : Component, IClipEvents
         }
         if (!int.TryParse(name.AsSpan(BasePrefix.Length), out var number) || number is < 1 or > MaxBaseStates)
             return null;
-        // Also adds the base states with lower numbers, so that each state's index is its number minus 1.
+        // Adds the lower base states too, so that each state's index is its number minus 1.
         while (AniBaseInfoList.Count < number)
             AniBaseInfoList.Add(new AniStateInfo { Name = $"{AniBaseInfoList.Count + 1}" });
         return AniBaseInfoList[number - 1];

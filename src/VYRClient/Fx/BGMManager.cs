@@ -33,7 +33,7 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
         PlayTrack(priority);
     }
 
-    /// <summary>Plays a piece of music. Does nothing if the piece already plays, or if the last started or the waiting music has a higher priority.</summary>
+    /// <summary>Plays a piece of music, unless it already plays or other music has a higher priority.</summary>
     /// <param name="playForce">whether to play the piece in any case</param>
     public void PlayBGM(int bgmId, BGMPriority priority, bool playForce)
     {

@@ -19,12 +19,9 @@ public partial class EffectManager
         return PlayEffect(FindLink(link, eLinkEffectType.Target), target);
     }
 
-    /// <summary>
-    /// Plays the hit effect of a link effect (a table row that refers to several effects). The hit effect appears on the attacker's side of
-    /// the model, and faces the attacker.
-    /// </summary>
-    /// <param name="direction">vector from the attacker to the model; the effect is moved back by the vector's length, at most by the model's size</param>
-    /// <param name="remoteHit">whether a projectile has hit; the effect then also tilts up or down towards the attacker</param>
+    /// <summary>Plays a link effect's hit effect on the attacker's side of the model, facing the attacker.</summary>
+    /// <param name="direction">vector from the attacker to the model</param>
+    /// <param name="remoteHit">whether a projectile has hit; the effect then also tilts up or down</param>
     public static uint PlayHitLinkEffect(int effectId, ModelBase? model, Vector3 direction, bool remoteHit)
     {
         if (model == null || GetEffectData(effectId) is not EffectLinkData link)
@@ -40,9 +37,7 @@ public partial class EffectManager
         return PlayEffect(hitEffectId, model.Transform.Position, Angles.LookRotation(facing, Vector3.UnitY), model.Object, new EffectProperty(back * distance), NullEffectKey);
     }
 
-    /// <summary>
-    /// Plays a hit effect in the direction of the hit. On the player's own character, the effect is moved a little towards the attacker.
-    /// </summary>
+    /// <summary>Plays a hit effect in the direction of the hit.</summary>
     public static uint PlayBlowEffect(eEffectId effectId, ModelBase model, Vector3 direction)
     {
         var level = direction with { Y = 0 };
@@ -54,7 +49,7 @@ public partial class EffectManager
         return PlayEffect((int)effectId, model.Transform.Position, facing, model.Object, new EffectProperty(offset), NullEffectKey);
     }
 
-    /// <summary>Plays the effects that a link effect (a table row that refers to several effects) has for the actor's class and weapon.</summary>
+    /// <summary>Plays the effects that a link effect has for the actor's class and weapon.</summary>
     public static void PlayWeaponEffect(int effectId, eCharacterClassType classType, SceneObject? actor, int weaponItemID, out uint raceEffectKey, out uint itemTypeEffectKey)
     {
         raceEffectKey = itemTypeEffectKey = NullEffectKey;

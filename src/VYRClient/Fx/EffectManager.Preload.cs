@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class EffectManager
 {
-    /// <summary>Preloads the assets of an effect. For a link effect, preloads the effects that it refers to, except those for a certain weapon type.</summary>
+    /// <summary>Preloads the assets of an effect and of its linked effects, except those for weapon types.</summary>
     public static void PreloadEffectData(int effectId) => Preload(effectId, []);
 
     static void Preload(int effectId, HashSet<int> known)

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays effects by the ids of their rows. Each start returns a key with which to stop the effect; 0 means that nothing plays.</summary>
+/// <summary>Plays effects by id. Each start returns a key with which to stop the effect.</summary>
 public partial class EffectManager : SingletonComponentDontDestroy<EffectManager>, IEachFrame
 {
     public const uint NullEffectKey = 0;
@@ -28,7 +28,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
 
     public void EachFrame() => EffectObject.OnUpdate(Clock.Delta);
 
-    /// <summary>Returns an effect's row, in the variant for the player's effect quality. Null, with an error in the log, if the id is unknown.</summary>
+    /// <summary>Returns an effect's row for the player's effect quality, or null if the id is unknown.</summary>
     public static EffectData? GetEffectData(int effectId)
     {
         if (effectId == 0 || DataManager.Instance.loaderEffect is not { } table)
@@ -44,10 +44,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
         return variant;
     }
 
-    /// <summary>
-    /// Returns the variant of an effect for the player's effect quality, or null to play the effect itself. Low quality uses the high variant if there
-    /// is no low one.
-    /// </summary>
+    /// <summary>Returns an effect's variant for the player's effect quality, or null to play the effect itself.</summary>
     static EffectData? FindVariant(EffectData row)
     {
         var quality = GameManager.IsInstall ? GameManager.Instance.EffectQuality : GameConfig.eGameQuality.Normal;
@@ -55,6 +52,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
             return null;
         if (quality < GameConfig.eGameQuality.Normal && row.lowQuality != 0)
             return row.GetQualityEffectData(EffectData.QualityID.Low);
+        // Low quality also uses the high variant if there is no low one.
         return row.highQuality != 0 ? row.GetQualityEffectData(EffectData.QualityID.High) : null;
     }
 
@@ -86,7 +84,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
         return PlayEffect(effectId, row.type == eEffectType.UI ? widget.Object : CameraObj);
     }
 
-    /// <summary>Creates an effect on a widget's object, without playing it yet. Null if the effect's row is not of the type UI.</summary>
+    /// <summary>Creates a UI effect on a widget's object, without playing it. Null for other effects.</summary>
     [PublicAPI]
     public static UIEffect? GetUIEffect(int effectId, SceneObject? sceneObject)
     {

@@ -8,7 +8,7 @@ public class ShadowController : Component
     /// <summary>Shadow types. The ground only receives shadows, and scenery also casts them.</summary>
     public const int GroundType = 7, SceneryType = 11;
 
-    /// <summary>For each shadow type, the highest quality level at which an object casts no shadow, and the highest at which it receives none.</summary>
+    /// <summary>For each shadow type, the highest quality levels without cast shadows and without received shadows.</summary>
     static readonly (int Cast, int Receive)[] HighestQualityWithoutShadow =
         [(5, 5), (1, 4), (1, 3), (5, 4), (4, 4), (3, 4), (1, 4), (5, 1), (4, 4), (3, 4), (2, 4), (1, 1)];
     static readonly HashSet<ShadowController> controllerList = [];
@@ -70,7 +70,6 @@ public class ShadowController : Component
             _renderer = GetComponent<Renderer>();
         shadowType = type;
         var isKnownType = type >= 0 && type < HighestQualityWithoutShadow.Length;
-        // The highest quality level at which this type casts no shadows, and the highest at which it receives none.
         (castShadowOff, receiveShadowOff) = HighestQualityWithoutShadow[isKnownType ? type : 0];
         UpdateShadowQuality();
     }

@@ -62,7 +62,7 @@ public class CardServerSelect : UICard
         SetLabel("lbl_mycharcount", info.characterNameList.Count.ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Shows or hides the selection frame, and brightens or dims the server's name. The name of the last played server stays bright.</summary>
+    /// <summary>Shows or hides the selection. The name of the last played server stays bright.</summary>
     public void ShowSelectMask(bool active)
     {
         SetVisible("spr_select", active);

@@ -24,7 +24,7 @@ public partial class GameManager
     /// <summary>Does nothing: this build has no captcha page to close.</summary>
     public static void DisableRecaptcha(string token) { }
 
-    /// <summary>Warns an idle player whom the server wants to log out. Logs the player out after a minute, unless the message box is cancelled.</summary>
+    /// <summary>Logs an idle player out after a minute, unless the player cancels the message box.</summary>
     /// <param name="isServerConfusion">whether the server wants to log the player out; if false, nothing happens</param>
     public void OnAutoLogout(bool isServerConfusion)
     {
@@ -32,7 +32,7 @@ public partial class GameManager
             return;
         PopUpMessageBox.ShowGoToLoginByNoInputTimeOut(Localization.Get("UIConfirm")!, Localization.Get("UIHUDMsgReturnLoginNotice")!, (result, _) =>
         {
-            // The box returns Ok when its countdown of one minute ends, and Cancel if its button is pressed.
+            // The result is Ok when the countdown ends, and Cancel if the button is pressed.
             if (result != PopUpMessageBox.ePopupResult.Ok)
                 return;
             LoginManager.onLoginScene += TellOfAutoLogout;

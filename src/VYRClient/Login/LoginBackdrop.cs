@@ -3,10 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Background of the login scene: an image that fills the view at any aspect ratio. The camera sways a little, so that the
-/// objects in front of it show parallax.
-/// </summary>
+/// <summary>Background image of the login scene. The camera sways a little to show parallax.</summary>
 public class LoginBackdrop : Component, IEachFrame
 {
     /// <summary>Size of the image relative to the view. The surplus leaves room for the camera's movement.</summary>

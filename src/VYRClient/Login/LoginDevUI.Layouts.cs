@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Layouts of the developer panel for each kind of build. SetupUI hides the button that opens the panel, as this build is for players.</summary>
+/// <summary>Layouts of the developer panel for each kind of build.</summary>
 public partial class LoginDevUI
 {
     public void SetupUI()

@@ -3,10 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Developer panel of the login scene, for example to select another login server. Players do not see it, but the login reads its id
-/// field in every build.
-/// </summary>
+/// <summary>Developer panel of the login scene. Hidden from players, but the login reads its id field.</summary>
 public partial class LoginDevUI : Component
 {
     public SceneObject? _objDev, _objDevUI, _objDevToggle, _objTest, _objLoginServers, _objGameServers;
@@ -23,7 +20,7 @@ public partial class LoginDevUI : Component
         _serverBridge = bridge;
         _connecter = connecter;
         SetupUI();
-        // Shows the id as developers type it: "name:address" or "name@address". The stored address begins with its ":" or "@".
+        // The stored server address begins with its separator, ":" or "@".
         SetInputId(GameManager.UserLoginID + NetworkManager.CustomServerAddress);
         if (_inputId != null)
             _inputId.Changed.Add(OnUserNameChanged);
@@ -61,13 +58,14 @@ public partial class LoginDevUI : Component
         Show(_lblCurrentLoginServer, !isBeforeLogin);
     }
 
-    /// <summary>Shows the developer tools if the id contains a server address. Also removes each "\n" (a backslash and an n), which pasted text can contain.</summary>
+    /// <summary>Shows the developer tools if the id contains a server address.</summary>
     public void OnUserNameChanged()
     {
         if (_inputId == null)
             return;
         if (_inputId.Value.AsSpan().ContainsAny(':', '@'))
             DevModeOn();
+        // Removes each backslash followed by an n, which pasted text can contain.
         SetInputId(_inputId.Value.Replace("\\n", "", StringComparison.Ordinal));
     }
 

@@ -3,10 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Base class of the popups that hide the result of an upgrade until the player confirms. The window behind the popup is refreshed when the result is shown,
-/// or when the popup closes before that.
-/// </summary>
+/// <summary>Base class of the popups that hide the result of an upgrade until the player confirms.</summary>
 public abstract class RevealPopup : UIPopup2
 {
     public enum Phase { First, Result }

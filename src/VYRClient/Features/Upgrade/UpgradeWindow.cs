@@ -4,10 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Base class of the windows that upgrade an item from a list. An attempt plays an effect before the request is sent. Closing the window during the effect
-/// cancels the attempt.
-/// </summary>
+/// <summary>Base class of the windows that upgrade an item. An effect plays before the request is sent.</summary>
 public abstract class UpgradeWindow : UIWindow
 {
     protected const float ShortEffect = 0.5f, FullEffect = 2.5f, ReloadDelay = 0.1f;
@@ -53,7 +50,7 @@ public abstract class UpgradeWindow : UIWindow
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // An attempt locks the stack of open windows until its result, and clicks are ignored. Tutorials lock the stack too, but need the clicks.
+        // An attempt in progress locks the window stack. Tutorials lock it too, but need the clicks.
         var isBusy = UIManager.Instance.IsLockStack() && !UIManager.Instance.isOnTutorial;
         if (type == UIEventType.Click && !isBusy)
             OnClick(key);
@@ -68,7 +65,7 @@ public abstract class UpgradeWindow : UIWindow
 
     protected abstract void OnSelectItemCard(Item item);
 
-    /// <summary>Returns the inventory's own record of an item in the backpack or equipment, otherwise null. Items from other code may be outdated copies.</summary>
+    /// <summary>Returns the current record of an item in the backpack or equipment, or null.</summary>
     protected static Item? FindHeld(int? mId) => mId is { } id && Bags.GetItem(id, out var item, InventoryManager.BackpackOrEquipment) ? item : null;
 
     /// <summary>Returns the item table's row for the same item, <paramref name="levels"/> enchant levels higher. Null if there is none.</summary>

@@ -188,7 +188,7 @@ public class WindowEnchant : UpgradeWindow
         return owned.Any(item => item.itemData is { } row && IsOfKind(row)) ? "Upgrade_NoneFit" : "Upgrade_Empty";
     }
 
-    /// <summary>Selects the tab with the scrolls if the given item is equipment, or the tab with matching equipment if it is a scroll.</summary>
+    /// <summary>Selects the scroll tab for equipment, or the matching equipment tab for a scroll.</summary>
     void SetToggleByItem(Item given)
     {
         selectedItem_mId = given.mId;
@@ -250,7 +250,7 @@ public class WindowEnchant : UpgradeWindow
         SetVisible("lbl_notifyNotSelect", item is null);
         SetLabel("lbl_itemEnchantBefore", UpgradeTexts.Level(item?.itemData));
         SetLabel("lbl_itemEnchantAfter", UpgradeTexts.Level(newItemData));
-        // Warns that the item may break. It cannot break at low enchant levels, or with a protected or cursed scroll.
+        // Warns that the item may break.
         SetVisible("lbl_enchant_notify", !IsSafeEnchantState);
         uiStat.Compare(item?.itemData, newItemData ?? item?.itemData);
         ShowReady("btn_enchant", ReasonNotToStart() is null);

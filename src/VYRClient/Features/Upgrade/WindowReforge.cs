@@ -168,7 +168,7 @@ public partial class WindowReforge : UpgradeWindow
         if (DefaultSelectedEnchantScroll is { } scroll && !IsCanUseScroll(scroll, out _))
             DefaultSelectedEnchantScroll = null;
 
-        // Cancels an attempt whose request was not sent yet. The player can change the tab during an attempt, because obj_block does not cover the side bar.
+        // Cancels an attempt whose request was not sent yet. The side bar stays usable during attempts.
         StopTimers();
         HideEffect();
         // Despite its name, only enables the window's input again.
@@ -182,7 +182,7 @@ public partial class WindowReforge : UpgradeWindow
         SetItemDataList(IsListed, RankOf);
         RefreshSlots();
 
-        // Puts the tab's materials before all other items. Within both groups, items that can be selected come first.
+        // Lists the tab's materials first. Within each group, selectable items come first.
         int RankOf(Item item)
         {
             var isMaterial = item.itemData!.itemType == material;

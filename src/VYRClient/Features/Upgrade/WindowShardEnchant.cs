@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Enchants shards, with the scrolls in the backpack.</summary>
 public class WindowShardEnchant : UpgradeWindow
 {
-    /// <summary>The words that stand for each element in the keys of effects and in the names of textures. Index: <see cref="eShardType"/> - 1.</summary>
+    /// <summary>Names of each element in effect keys and in texture names. Index: <see cref="eShardType"/> - 1.</summary>
     static readonly (string Effect, string Picture)[] Elements =
         [("fire", "fire"), ("earth", "land"), ("forest", "woods"), ("water", "water"), ("wind", "wind"), ("grow", "grow")];
 

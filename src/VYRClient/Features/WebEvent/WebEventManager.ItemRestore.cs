@@ -54,7 +54,7 @@ public partial class WebEventManager
         _CoItemRestoreEvent = StartCoroutine(CoRestoreEvent(webEventInfo));
     }
 
-    /// <summary>Shows the HUD's item-restore button if the player can restore an item. Requests the number of restorable items if it is not known.</summary>
+    /// <summary>Updates the HUD's item-restore button, or requests the data that it needs.</summary>
     public void UpdateRestoreEvent(WebEventInfoForPacket webEventInfo)
     {
         if (itemRestoreEventInfo.setted)

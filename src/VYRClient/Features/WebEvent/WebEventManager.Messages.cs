@@ -8,7 +8,7 @@ public partial class WebEventManager
 {
     const int AllSteps = -1, RewardSound = 70437;
 
-    /// <summary>For each event type, a bit mask of the steps that <see cref="ClaimNext"/> has requested and whose reward has not arrived. Bit n is step n + 1.</summary>
+    /// <summary>For each event type, a bit mask of the steps whose requested reward has not arrived.</summary>
     readonly Dictionary<eEventType, int> _awaitedRewards = new(Comparer);
 
     public void SendWebEventInfo() => ZonePacketHandler.SendWebEventInfo();

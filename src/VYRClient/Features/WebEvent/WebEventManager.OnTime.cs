@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Rewards for playing at a certain time. The client requests a reward when it is due, and the server checks it.
+// Rewards for playing at a certain time. The client requests them when they are due.
 public partial class WebEventManager
 {
     const int Rewarded = 1;
@@ -54,7 +54,7 @@ public partial class WebEventManager
     {
         if (isZoneLoading)
             return;
-        // Sends nothing, despite its name: removes the records of other days, so that their rewards can be requested again.
+        // Despite its name, only removes the records of other days.
         SendOnTimeRewardCheck();
         SendOnTimeCheck();
     }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Tasks that open the popups of the attendance events, one after the other. Some are queued automatically, others by a click.
+// Tasks that open the popups of the attendance events, one after the other.
 public partial class WebEventManager
 {
     public interface IAttendancePopupTask
@@ -66,7 +66,7 @@ public partial class WebEventManager
                 ShowMessage_InvalidEventPeriod();
             isPutOff = isAutoPopup && IsStoryInFront;
             var hasReward = instance.IsCanReceiveAttendance7Day() > 0;
-            // An automatic request opens the popup at most once after a character's login, and only for an unclaimed reward.
+            // An automatic popup opens at most once after a login, and only for an unclaimed reward.
             var isWanted = !isAutoPopup || (instance.IsFirstRequestAttendance_7Days && hasReward && !isPutOff);
             if (result == eCommonResult.Success && isWanted)
                 // While the popup is open, the task runs on.
@@ -80,7 +80,7 @@ public partial class WebEventManager
             // Continues with the 28-day attendance event after a short delay.
             if (isAutoPopup)
                 instance.AddAttendancePopupTask(AttendancePopupTaskType.DelayTask, autoPopup: true, nextTypeForDelayTask: AttendancePopupTaskType.Normal_28Days);
-            // Only the first request may open the popup automatically. If isPutOff is set, the next one may instead.
+            // If the popup was put off, the next automatic request may open it.
             if (!isPutOff)
                 instance.IsFirstRequestAttendance_7Days = false;
         }
@@ -110,7 +110,7 @@ public partial class WebEventManager
         public void OnResult(eCommonResult result)
         {
             isPutOff = bAutoPopup && IsStoryInFront;
-            // An automatic request opens the window at most once after a character's login, and only for an unclaimed reward.
+            // An automatic popup opens at most once after a login, and only for an unclaimed reward.
             var isWanted = !bAutoPopup || (instance.IsFirstRequestAttendance_28Days && instance.HasOpenAttendance && !isPutOff);
             if (result == eCommonResult.Success && isWanted)
                 UIManager.Open<WindowEvent>();

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Queue of the tasks that request the 7-day and 28-day attendance events and open their popups, one after the other.
+// Queue of the tasks that open the attendance popups, one after the other.
 public partial class WebEventManager
 {
     public enum AttendancePopupTaskType { None, DelayTask, Special_7Days, Normal_28Days }
@@ -18,7 +18,7 @@ public partial class WebEventManager
     bool IsFirstRequestAttendance_7Days = true, IsFirstRequestAttendance_28Days = true;
     /// <summary>Time after which the attendance events are requested again; MinValue before the first request.</summary>
     DateTime nextResetTimeAttendance;
-    /// <summary>Day of the month of the last attendance update, to detect the start of a new day. -1 before the first update.</summary>
+    /// <summary>Day of the month of the last attendance update, or -1 before the first.</summary>
     int lastUpdateDay = -1;
     /// <summary>Seconds until <see cref="CheckResetTime"/> requests the attendance events. Counts down only after <see cref="nextResetTimeAttendance"/>.</summary>
     float sendWaitTime;

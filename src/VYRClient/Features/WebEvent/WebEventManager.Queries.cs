@@ -20,7 +20,7 @@ public partial class WebEventManager
     public bool IsCompleteCondition(eEventType eventType, int step) => HasStep(GetStepCondition(eventType), step);
     [PublicAPI] public bool IsComplete(eEventType eventType, int step) => GetStep(eventType) >= step;
 
-    // The next three methods return the claimable rewards of an attendance event as a bit mask: bit n is step n + 1.
+    // The next three methods return a bit mask of claimable rewards: bit n is step n + 1.
     public int IsCanReceiveAccumAttendance() => OpenSteps(AttendanceEventType_Acc);
     public int IsCanReceiveSeqAttendance() => OpenSteps(AttendanceEventType_Seq);
     public int IsCanReceiveAttendance7Day() => OpenSteps(eEventType.Attendance7daysEvent);
@@ -77,9 +77,7 @@ public partial class WebEventManager
 
     public bool IsEventPeriod(eEventType eventType) => GetEventInfo(eventType) is { } info && IsRunning(info);
 
-    /// <summary>
-    /// Returns true, and stores the day, if a new server day has begun for the event type. The first second after midnight still counts as the old day.
-    /// </summary>
+    /// <summary>Returns true at most once each server day, and not in its first second.</summary>
     public bool IsEventResetTime(eEventType eventType)
     {
         var now = Now;

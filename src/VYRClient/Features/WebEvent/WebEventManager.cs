@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The schedule of the calendar events, and the player's progress in them. In bit masks of an event's steps, bit n - 1 is step n.</summary>
+/// <summary>The schedule of the calendar events, and the player's progress in them.</summary>
 public partial class WebEventManager : iContents
 {
     public sealed class EventTypeComparer : IEqualityComparer<eEventType>
@@ -60,7 +60,7 @@ public partial class WebEventManager : iContents
         isZoneLoading = isLoading;
         if (!isLoading)
             return;
-        // Clears the tasks that wait for a reply, because the client ignores replies that arrive while it changes zones.
+        // Stops waiting for replies, because the client ignores them during a zone change.
         ResetAllAttendancePopupTask();
         _awaitedRewards.Clear();
     }

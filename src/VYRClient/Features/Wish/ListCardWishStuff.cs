@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A material of a wish, with the unlocked number in the backpack, the number for one attempt, and the number in the warehouse.</summary>
+/// <summary>A material of a wish, with the amounts that the player has and needs.</summary>
 public class ListCardWishStuff : UICard
 {
     CardItem? currentItem;

@@ -117,12 +117,12 @@ public class PopupWishResult : UIPopup3
         HudUtil.Stop(ref _safety);
         HudUtil.Stop(ref _run);
         var isLeavingZone = ZoneUtil.lockSendZoneLeave;
-        // Reopens WindowWish only if the popup was closed. If it was destroyed with its scene, IsShow is still true, because Hide has not run.
+        // If the popup was destroyed with its scene instead of closed, IsShow is still true.
         if (IsShow || FrameLoop.IsQuitting || isLeavingZone)
             return;
         if (UIManager.Open<WindowWish>() is not { } window)
             return;
-        // Deselects the wish after a success, or when it has failed often enough for its reward to be claimed.
+        // Deselects the wish after a success, or when its reward can be claimed.
         if (successCount > 0 || successCount + failCount >= DataManager.Instance.GetWishData(wishId)?.wishCount)
             window.ClearSelection();
         window.Refresh();

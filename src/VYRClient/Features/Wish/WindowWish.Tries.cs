@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Selects the number of attempts for a wish, and starts them. The highest number includes locked materials, although the server does not take them.
+// Selects the number of attempts for a wish, and starts them.
 public partial class WindowWish
 {
     /// <summary>Backpack slots that a wish needs: one for the reward, and one for the consolation item.</summary>
@@ -18,7 +18,7 @@ public partial class WindowWish
     public bool IsWishable() => selectData is { } wish && !Wishes.IsClaimable(wish) && !Wishes.IsAtLimit(wish)
         && WishManager.RecipeOf(wish).All(material => InventoryManager.instance.GetItemHaveCount_byItemId(material.ItemId) >= material.Count);
 
-    /// <summary>Whether the selected number of attempts can start. Shows a message if the number is 0 or the backpack is too full.</summary>
+    /// <summary>Whether the selected attempts can start. Otherwise, may show the reason.</summary>
     public bool IsCanWish()
     {
         if (selectData is null)
@@ -64,6 +64,7 @@ public partial class WindowWish
         long most = Wishes.RecordOf(wish) is { } record ? Math.Max(0, wish.wishCount - record.wishCount) : int.MaxValue;
         // A material with the amount 0 allows no tries.
         foreach (var (itemId, count) in WishManager.RecipeOf(wish))
+            // Counts locked materials too, although the server does not take them.
             most = Math.Min(most, count == 0 ? 0 : InventoryManager.instance.GetItemHaveCount_byItemId(itemId) / count);
         return (int)most;
     }

@@ -23,7 +23,7 @@ public partial class WindowWish : UIWindow
         if (UIManager.Open<WindowWish>() is not { } window)
             return;
         window.SetNPCId(zId);
-        // Requests the warehouse first, so that its materials are known when the reply to SendWishInfo refreshes the cards.
+        // Requested first, because the reply to SendWishInfo shows the warehouse's materials.
         ZonePacketHandler.SendGetWareHouseList();
         ZonePacketHandler.SendWishInfo(zId);
     }

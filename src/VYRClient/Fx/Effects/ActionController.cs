@@ -77,7 +77,7 @@ public class ActionController : Component, ILateFrame
     /// <summary>Returns the offset of a shake along one axis.</summary>
     static float EaseSine(EffectActionData row, int axis, float t)
     {
-        // value2 has half the shake's period for x, y and z, then a time offset for all axes, in seconds.
+        // In seconds: half the shake's period for x, y and z, then a time offset.
         var halfPeriods = row.value2!;
         if (halfPeriods[axis] == 0)
             return 0;
@@ -86,8 +86,7 @@ public class ActionController : Component, ILateFrame
 
     static float AmplitudeOf(EffectActionData row, int axis)
     {
-        // One amplitude for each axis. If three more follow, each frame uses a random amplitude between the axis's two values. A second value
-        // of 0 switches the axis off.
+        // Amplitudes for x, y and z. With three more, each frame uses a random value in between.
         var amplitudes = row.value1!;
         if (amplitudes.Count < 6)
             return amplitudes[axis];
@@ -97,7 +96,7 @@ public class ActionController : Component, ILateFrame
 
     static float FadeOf(EffectActionData row, int axis, float t)
     {
-        // value3 has an EaseType for the fade-out on each axis (0 for no fade), then the duration of the fade-out in seconds.
+        // An EaseType for each axis's fade-out (0 for none), then the fade-out's duration in seconds.
         var fades = row.value3!;
         var ease = fades[axis] != 0 ? RemoteController.Ease((EaseType)fades[axis]) : null;
         var duration = fades[3];

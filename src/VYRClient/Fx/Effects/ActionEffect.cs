@@ -78,12 +78,12 @@ public class ActionEffect : EffectObject
             actionController = ResourceManager.PopType<ActionController>();
             actionControllers[shaken.InstanceId] = actionController;
         }
-        // Passes the target only for the first shake. AddData would otherwise store a shaken pose as the original one.
+        // AddData stores the target's pose, so only the first shake may pass the target.
         actionController!.AddData(mKey, mData!, sizeRate, target: isFirst ? shaken : null);
         SetTimer(mData!.lifeTime, StopCall);
     }
 
-    /// <summary>Returns the object to shake, or null, and the size of its model, or 1 if it has none. Small models shake more.</summary>
+    /// <summary>Returns the object to shake, or null, and the size of its model.</summary>
     (SceneObject? Shaken, float SizeRate) FindShaken()
     {
         if (mTarget == null)

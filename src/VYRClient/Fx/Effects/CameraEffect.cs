@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Moves the camera along a clip, or plays a cutscene. A new clip stops the current clip, and a new cutscene the current cutscene.</summary>
+/// <summary>Moves the camera along a clip, or plays a cutscene.</summary>
 public class CameraEffect : EffectObject
 {
     sealed class CameraEffectCutscenePlayer : CutscenePlayer
@@ -30,18 +30,16 @@ public class CameraEffect : EffectObject
     EffectCameraData? mData;
     SceneObject? mCamera;
     bool _hasBegun;
-    /// <summary>
-    /// Seconds from the clip's start. The player's normal view has faded out at fadeOut, and begins to fade in again at fadeIn. The clip ends at _length.
-    /// </summary>
+    /// <summary>Times in the clip, in seconds. From fadeOut to fadeIn, the camera follows only the clip.</summary>
     float fadeOut, fadeIn, _length;
 
-    // Position and rotation of the camera before the effect. They are local, because the camera's parent still follows the player.
+    // The camera's pose before the effect. Local, because its parent still follows the player.
     Vector3 mCameraPos;
     Quaternion mCameraQua;
 
     public override eEffectType eType => eEffectType.Camera;
 
-    /// <summary>Clears the keys of the current camera effects. Needed when keys start at 1 again, because a new effect could get an old key.</summary>
+    /// <summary>Clears the keys of the current camera effects, for when keys start at 1 again.</summary>
     internal static void ForgetCurrent() => smCameraEffectKey = smCameraCutSceneEffectKey = 0;
 
     public override void Update(float deltaTime)
@@ -164,7 +162,7 @@ public class CameraEffect : EffectObject
         smTargetAnimation.Play(clip.Name);
         smTargetAnimation.Seek(0);
         _length = clip.Length;
-        // fadeIn is when the player's normal view begins to return, and fadeOut is when it has disappeared.
+        // The player's normal view fades out until fadeOut, and fades in again from fadeIn on.
         fadeIn = Math.Max(0, _length - mData.fadeInTime);
         fadeOut = Math.Min(fadeIn, mData.fadeOutTime);
         SetTimer(_length, StopCall, ProcessTrackingCamera);

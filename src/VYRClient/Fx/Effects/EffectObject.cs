@@ -125,7 +125,7 @@ public abstract partial class EffectObject
     void MarkDeleted()
     {
         IsDelete = true;
-        // A destroyed target compares equal to null, but the effect must still be removed from the target's list.
+        // Includes destroyed targets, which compare equal to null.
         if (!ReferenceEquals(mTarget, null))
             EffectManager.RemoveGameObjectEffectID(mTarget, mKey);
         mTarget = null;

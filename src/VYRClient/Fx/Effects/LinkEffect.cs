@@ -38,7 +38,7 @@ public class LinkEffect : EffectObject
         foreach (var id in mData!.addEffect!)
         {
             var key = EffectManager.PlayEffect(id, mPos, mQua, mTarget, mEffectProperty, mKey);
-            // Adds 0 for an effect that does not play, so that each key has the same index as its effect in addEffect.
+            // Adds 0 if the effect does not play, so that the keys' indexes match addEffect.
             mEffectKeys.Add(IsEffectPlay(key) ? key : 0);
         }
         SetTimer(Math.Max(mData.lifeTime, 0), StopCall);
@@ -49,7 +49,7 @@ public class LinkEffect : EffectObject
         ClearTimer();
         ProcessStopEffect();
         PlayFollowUps();
-        // Without a lifetime, a looping link would restart for ever within one frame. Without effects, it has nothing to repeat.
+        // Without a lifetime, a looping effect would restart forever within one frame.
         if (mData is { loop: true, lifeTime: > 0, addEffect.Count: > 0 } && !IsBeingDeleted)
             RePlay();
         else
@@ -116,7 +116,7 @@ public class LinkEffect : EffectObject
 
     void ForEach(Action<EffectObject> action)
     {
-        // An index instead of foreach, because an effect that ends sets its key in the list to 0.
+        // Not foreach, because an effect that ends changes mEffectKeys.
         for (var i = 0; i < mEffectKeys.Count; i++)
         {
             if (GetEffect(mEffectKeys[i]) is { IsDelete: false } child)

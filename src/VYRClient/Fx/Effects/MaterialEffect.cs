@@ -4,10 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Fades a shader property of an object's materials, or of a material that is put on the object for the effect. Changes only copies, so that
-/// other objects with the same material keep their look.
-/// </summary>
+/// <summary>Fades a shader property on copies of an object's materials, or of the effect's own material.</summary>
 public class MaterialEffect : EffectObject
 {
     readonly List<Renderer> mRenderers = [];
@@ -34,7 +31,7 @@ public class MaterialEffect : EffectObject
     public override void InitEffect()
     {
         base.InitEffect();
-        // The material copy was not removed, so the target still uses it. The next play needs a new copy.
+        // The target still uses the material copy, so the next play needs a new one.
         if (bPlaying)
             DropMaterialCopy();
         mData = null;
@@ -98,7 +95,7 @@ public class MaterialEffect : EffectObject
         if (!isNumeric)
             return;
         var value = PropertyLerp(row.propertyType, NumbersOf(row.from), NumbersOf(row.to), row.fadeIn > 0 ? elapsed / row.fadeIn : 1);
-        // If the effect has its own material, all renderers share one copy of it. Otherwise, the target's own materials fade.
+        // All renderers share one copy of the effect's own material.
         if (_materialCopy != null)
         {
             if (_materialCopy.Properties.Has(row.propertyID))
@@ -188,8 +185,7 @@ public class MaterialEffect : EffectObject
     {
         for (var i = 0; i < mRenderers.Count; i++)
         {
-            // True if the renderer still has the array that this effect has set. If not, another effect may have stored that array as its backup.
-            // The array must then not be reused.
+            // Whether the renderer still has the array that this effect has set.
             var isUntouched = mRenderers[i].Materials == _materialLists[i].During;
             if (isUntouched)
                 mRenderers[i].Materials = _materialLists[i].Before!;

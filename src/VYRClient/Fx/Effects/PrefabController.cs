@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Holds the object that an effect shows, and plays its particles. If the object loads late, the particles skip the lost time.</summary>
+/// <summary>Holds the object that an effect shows, and plays its particles.</summary>
 public class PrefabController : Component
 {
     const float MaxFade = 10;
@@ -117,7 +117,7 @@ public class PrefabController : Component
         PlayParticle(secondsLate: 0);
     }
 
-    /// <summary>Runs a callback with the loaded object: now if it is loaded, otherwise when its particles play. Passes null if loading fails after this call.</summary>
+    /// <summary>Runs a callback with the loaded object, or with null if loading fails later.</summary>
     public void SetPlayAction(Action<SceneObject?>? callback)
     {
         mPlayAction = callback;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Draws its child objects together with a widget of the UI, instead of in the 3D scene. They are visible only while the widget is.</summary>
+/// <summary>Draws its child objects with a widget of the UI, instead of in the 3D scene.</summary>
 public class UIController : Component
 {
     readonly List<Renderer> mRenderers = [];

@@ -3,10 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Adds or replaces materials on the renderers of its child objects, for visual changes that the effect table does not list. The
-/// coarsest level of detail keeps its own materials.
-/// </summary>
+/// <summary>Adds or replaces materials on its child renderers, except those of the coarsest level of detail.</summary>
 public class MaterialController : Component
 {
     /// <summary>One renderer, with its original and its added materials.</summary>
@@ -93,10 +90,7 @@ public class MaterialController : Component
     [PublicAPI] public void SetPropertyBlock(uint key, int propertyId, float value) => SetPropertyBlock(key, propertyId, Vector4.UnitX * value);
     public void SetPropertyBlock(uint key, int propertyId, Vector4 value) => rendererList.ForEach(info => info.SetPropertyBlock(key, propertyId, value));
 
-    /// <summary>
-    /// Returns the renderers of a model's levels of detail, without the <paramref name="skippedLevels"/> coarsest ones. If the
-    /// model has no levels, returns all active renderers.
-    /// </summary>
+    /// <summary>Returns the renderers of a model's levels of detail, without the <paramref name="skippedLevels"/> coarsest levels.</summary>
     internal static IEnumerable<Renderer> RenderersOf(SceneObject model, int skippedLevels)
     {
         if (model.GetComponent<LodGroup>() is not { Enabled: true } group)

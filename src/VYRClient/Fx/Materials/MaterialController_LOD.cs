@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Adds or replaces materials on all levels of detail of its child objects, for visual changes that the effect table does not list.</summary>
+/// <summary>Adds or replaces materials on all levels of detail of its child objects.</summary>
 public class MaterialController_LOD : Component
 {
     readonly Dictionary<Renderer, Material[]> mOrgMaterial = [];

@@ -7,10 +7,7 @@ namespace VYRClient;
 /// <summary>Calculates where the flight of a projectile starts and ends.</summary>
 public partial class RemoteController
 {
-    /// <summary>
-    /// Prepares a flight from one character to another. The table row names the bone at which the flight ends. If the target has no such
-    /// bone, a missile flies to the target's own position, and other flights end at the height of their start.
-    /// </summary>
+    /// <summary>Prepares a flight from one character to another.</summary>
     public void SetData(ModelController? zccFrom, ModelController? zccTo, bool damage, bool _normalEffect, int _bulletEffectID)
     {
         SetHitData(zccFrom, zccTo, damage, _normalEffect, _bulletEffectID);
@@ -21,6 +18,7 @@ public partial class RemoteController
         mStartPos = mStartTs.Position;
         mEndPos = mEndTs.Position;
         var hasEndBone = mEndTs != zccTo.Transform;
+        // Without the bone, the flight ends at the height of its start, except for missiles.
         if (!hasEndBone)
             mEndPos.Y = mStartPos.Y;
         SetEnds(data, targetSize: CappedSize(zccTo));
@@ -36,7 +34,7 @@ public partial class RemoteController
         mEndTs = remocon.mEndTs;
         mStartPos = mStartTs != null ? mStartTs.Position : remocon.mStartPos;
         mEndPos = mEndTs != null ? mEndTs.Position : remocon.mEndPos;
-        // If the other projectile has no start and target, this projectile gets none either, and Play deletes it.
+        // Play deletes this projectile if the other one has no start and target.
         if (remocon._isPlaced)
             SetEnds(data, targetSize: mTo != null ? CappedSize(mTo) : 0);
     }

@@ -3,16 +3,13 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Moves the snow, leaves or embers of its object along with the camera, so that a few particles fill a whole land.</summary>
+/// <summary>Moves snow, leaves or embers along with the camera, so that a few particles are enough.</summary>
 public class DriftingAir : Component, IEachFrame
 {
     /// <summary>Metres from the camera to the centre of the particles.</summary>
     const float Ahead = 11;
 
-    /// <summary>
-    /// If the centre moves by more than this many metres in a frame, the camera has teleported. The air is then filled with particles
-    /// at once.
-    /// </summary>
+    /// <summary>Movement in metres per frame that counts as a teleport: the air then fills at once.</summary>
     const float Leap = 20;
 
     /// <summary>New particles appear only while the camera is within this many metres of the parent object. 0 means no limit.</summary>

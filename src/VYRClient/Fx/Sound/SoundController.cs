@@ -134,15 +134,14 @@ public class SoundController : Component
             controller.LoadClip(asset as AudioClip);
     }
 
-    /// <param name="skippedSeconds">
-    /// seconds that playback skips because the clip has loaded late. With a fade-in, playback starts at the beginning, and only the fade is shorter.
-    /// </param>
+    /// <param name="skippedSeconds">seconds that playback skips because the clip has loaded late</param>
     void Begin(float skippedSeconds)
     {
         var source = mSoundSource!;
         source.Clip = mClip;
         if (fadeInTime > 0)
         {
+            // Plays the clip from the beginning, and only shortens the fade.
             coFadeIn = StartCoroutine(CoFadeIn(Math.Max(fadeInTime - skippedSeconds, 0)));
             return;
         }

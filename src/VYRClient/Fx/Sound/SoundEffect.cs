@@ -46,10 +46,8 @@ public class SoundEffect : EffectObject
         BGMSoundEffect = null;
     }
 
-    /// <summary>
-    /// Stops the sound at once, and deletes the effect after <paramref name="fadeTime"/> seconds. A sound with <c>loop</c> keeps
-    /// playing: <see cref="EffectObject.Stop"/> ends it.
-    /// </summary>
+    /// <summary>Stops the sound at once, without a fade. A sound with <c>loop</c> restarts instead.</summary>
+    /// <param name="fadeTime">seconds until the effect is deleted</param>
     [PublicAPI]
     public void Stop(float fadeTime)
     {
@@ -79,7 +77,7 @@ public class SoundEffect : EffectObject
         // The manager is only missing while the game restarts or ends.
         if (!EffectManager.IsInstall)
             return;
-        // Detaches the sound from the object with which it has moved, because that object may be destroyed during the fade.
+        // The object that carries the sound may be destroyed during the fade.
         EffectManager.AddChild(control.Object);
         ClearTimer();
         control.Stop(fadeTime);
@@ -176,7 +174,7 @@ public class SoundEffect : EffectObject
         SetTimer(life, _onLifeOver);
     }
 
-    /// <summary>Ends the sound after its lifetime. If <c>isAutoLifeTime</c> is set, first waits until the clip has ended, because it can start late.</summary>
+    /// <summary>Ends the sound after its lifetime. With <c>isAutoLifeTime</c>, first waits for the clip's end.</summary>
     void OnLifeOver()
     {
         if (mData!.isAutoLifeTime && mSoundControl!.IsUnderWay)

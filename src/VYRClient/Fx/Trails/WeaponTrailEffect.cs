@@ -142,7 +142,7 @@ public class WeaponTrailEffect : Component, ILateFrame
     void UpdateTrail()
     {
         _nextSample = Clock.Time + updateTick;
-        // Removes the newest cross-sections, slices + 2 in number. The first loop below adds this part of the trail again.
+        // Removes the newest part of the trail. The first loop below adds it again.
         var kept = Math.Max(SplineList.Count - slices - 2, 0);
         SplineList.RemoveRange(kept, SplineList.Count - kept);
         SnapShotList.AsSpan(1).CopyTo(SnapShotList);

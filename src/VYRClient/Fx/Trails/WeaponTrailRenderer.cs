@@ -4,10 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Builds the mesh of a weapon's trail from its cross-sections, in world space. The top of the texture is at the oldest
-/// cross-section.
-/// </summary>
+/// <summary>Builds the mesh of a weapon's trail from its cross-sections, in world space.</summary>
 public class WeaponTrailRenderer : Component, ILateFrame
 {
     const int MinSections = 32;
@@ -67,13 +64,14 @@ public class WeaponTrailRenderer : Component, ILateFrame
         var ribbon = CollectionsMarshal.AsSpan(sections);
         for (var k = 0; k < ribbon.Length; k++)
         {
+            // The top of the texture is at the oldest cross-section.
             var along = k / (count - 1f);
             vertices[2 * k] = ribbon[k].max;
             vertices[2 * k + 1] = ribbon[k].min;
             uv[2 * k] = new Vector2(1, along);
             uv[2 * k + 1] = new Vector2(0, along);
         }
-        // Unused vertices lie on the last cross-section, so that the arrays need not change with the trail's length.
+        // Unused vertices lie on the last cross-section, where they draw nothing.
         for (var spare = 2 * count; spare < vertices.Length; spare++)
         {
             vertices[spare] = vertices[spare - 2];

@@ -2,12 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// A separate camera for an introduction or a close-up. Of several active shots only the latest renders. On a narrow screen it shows
-/// the same width as on the 16:9 screen for which it was made.
-/// </summary>
+/// <summary>A camera for an introduction or a close-up. Of several active shots, only the latest renders.</summary>
 public class CameraShot : Component
 {
+    /// <summary>Aspect ratio for which the shots were made. Narrower screens show the same width.</summary>
     const float ComposedAspect = 16 / 9f;
 
     static readonly List<CameraShot> Shots = [];

@@ -33,7 +33,7 @@ public partial class LobbyManagerCreate
         coroutineFadeInOut = StartCoroutine(CoroutineFadeInOutFunction(callback, characterId, fadeOut));
     }
 
-    /// <summary>Fades to black, runs the callback, and fades in. If <paramref name="fadeOut"/> is false, the view changes at once, without fading to black.</summary>
+    /// <summary>Fades to black if <paramref name="fadeOut"/> is set, runs the callback, and fades in.</summary>
     IEnumerator CoroutineFadeInOutFunction(FuntionInSideFadeOut callback, eLobbyCharacterId characterId, bool fadeOut)
     {
         if (uiFadePlane == null)
@@ -48,7 +48,7 @@ public partial class LobbyManagerCreate
         }
         else
         {
-            // The plane is only visible if this change of view interrupts a fade. Otherwise, its object is inactive.
+            // The plane is only visible if this change of view interrupts a fade.
             backplaneColor = Color.Black;
             uiFadePlane.Enabled = true;
         }
@@ -76,7 +76,7 @@ public partial class LobbyManagerCreate
         while (true)
         {
             var milliseconds = (Clock.RealTime - start) * 1000;
-            // Does not draw the final alpha, because the caller then starts the next fade or hides the plane.
+            // Skips the final alpha, because the caller hides the plane or starts the next fade.
             if (milliseconds >= fadeMilliseconds)
                 yield break;
             backplaneColor = Color.Black with { A = alpha((float)milliseconds / fadeMilliseconds) };

@@ -4,10 +4,7 @@ namespace VYRClient;
 
 public partial class LobbyManagerCreate
 {
-    /// <summary>
-    /// Keys of the scene's objects, set in their <see cref="LobbyDirectorComponent"/>. The key of a race's object is a None key plus the
-    /// race's number: <see cref="eObjectKey.CreateSelectWarrior"/> is <see cref="eObjectKey.CreateSelectNone"/> + 1.
-    /// </summary>
+    /// <summary>Keys of the scene's objects. A None key plus a race's number is that race's key.</summary>
     public enum eObjectKey
     {
         none = 0,

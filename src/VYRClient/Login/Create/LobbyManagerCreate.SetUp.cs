@@ -21,10 +21,7 @@ public partial class LobbyManagerCreate
         }
     }
 
-    /// <summary>
-    /// Replaces the model that is a child of <paramref name="target"/>. The new model gets the old one's local position, animator
-    /// settings and collider.
-    /// </summary>
+    /// <summary>Replaces the model below <paramref name="target"/>, but keeps its pose, animator settings and collider.</summary>
     static void ReplacePosedModel(string filePath, Transform target)
     {
         var template = LoadLobbyCharacterModel(filePath);
@@ -52,7 +49,7 @@ public partial class LobbyManagerCreate
             DestroyNow(old.Object);
         }
         made.Transform.LocalPosition = position;
-        // Uses the old local rotation as the world rotation, so that the rotation of target is not added.
+        // Sets the world rotation, so that the rotation of target is not added.
         made.Transform.Rotation = rotation;
     }
 }

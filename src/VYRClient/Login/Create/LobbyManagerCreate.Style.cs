@@ -69,7 +69,7 @@ public partial class LobbyManagerCreate
         model.ChangeWeapon(targetArmor);
     }
 
-    /// <summary>Replaces the model of a race by a model with the given armour. Moves the effects and timeline tracks of the old model to the new one.</summary>
+    /// <summary>Replaces the model of a race by a model with the given armour.</summary>
     public LobbyModel? ChangeCharacterClassDetailModel(eLobbyCharacterId race, int armorId)
     {
         if (race == eLobbyCharacterId.None)
@@ -82,7 +82,7 @@ public partial class LobbyManagerCreate
         var made = template.Instantiate(old.Transform.Parent == null ? null : old.Transform.Parent.Object);
         MoveEffect(old.Transform, made.Transform);
         dicCharacterModel[key] = made.GetComponent<LobbyModel>()!;
-        // Moves the old model out of sight. It is destroyed below, after the timelines have switched to the new model.
+        // The old model must exist until the timelines have switched to the new one.
         old.Transform.Position = OutOfSight;
         foreach (var player in dicObjectTransform[key].AllInChildren<TimelinePlayer>(inactiveToo: true))
             ReplaceTimeline(player, made);
@@ -109,10 +109,7 @@ public partial class LobbyManagerCreate
         }
     }
 
-    /// <summary>
-    /// Returns the names of all objects above <paramref name="target"/> and below <paramref name="parent"/>, starting with the
-    /// lowest. Empty if <paramref name="parent"/> is not above <paramref name="target"/>.
-    /// </summary>
+    /// <summary>Returns the names of the objects between <paramref name="target"/> and <paramref name="parent"/>, starting with the lowest.</summary>
     public static List<string> GetPathToParent(Transform target, Transform parent)
     {
         var names = new List<string>();

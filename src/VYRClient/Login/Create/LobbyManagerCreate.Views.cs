@@ -3,10 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// The three views of the character creation: selection of a race, its introduction, and its details. The other views are hidden
-/// before a view is shown, because hiding also changes objects that the views share.
-/// </summary>
+/// <summary>The views of the character creation: the selection of a race, its introduction and its details.</summary>
 public partial class LobbyManagerCreate
 {
     eLobbyCharacterId menuCharacterSelect = eLobbyCharacterId.None;
@@ -153,7 +150,7 @@ public partial class LobbyManagerCreate
     {
         if (bShow)
         {
-            // Hides the other views.
+            // Hides the other views first, because that also changes shared objects.
             ShowCreateDetailIntro(eLobbyCharacterId.None);
             ShowCreateDetail(eLobbyCharacterId.None);
             ShowDetailSkill(eLobbyCharacterId.None);
@@ -162,7 +159,7 @@ public partial class LobbyManagerCreate
         // Deselects all races.
         SelectHighlightLobby(eLobbyCharacterId.None, goIntro: true);
         dicObjectTransform[eObjectKey.CreateSelectRoot].SetActive(bShow);
-        // Shows this menu even if bShow is false, because that hides the menus of the other views. The next view then shows its own menu.
+        // Shows this menu even if bShow is false, because that hides the menus of other views.
         if (_windowLobbyCreate != null)
             _windowLobbyCreate.ShowMenuCreateChracterSelect(bShow: true);
     }

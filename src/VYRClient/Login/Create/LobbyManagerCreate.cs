@@ -5,10 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Runs the character creation: the player selects one of four races, watches its introduction, and chooses looks and name. While
-/// the game loads, the player can open the same views as a preview, but create no character.
-/// </summary>
+/// <summary>Runs the character creation, and its preview in the loading scene.</summary>
 public partial class LobbyManagerCreate : Component, IEachFrame
 {
     const string WindowPath = "loadingpreview/WindowLoadingSkill";

@@ -4,10 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// UI of the character creation: selection of a race, its introduction, its looks and skills, and the popup for the name.
-/// <see cref="LobbyManagerCreate"/> handles all choices.
-/// </summary>
+/// <summary>UI of the character creation. <see cref="LobbyManagerCreate"/> handles the choices.</summary>
 public partial class WindowLobbyCreate : Component
 {
     readonly Dictionary<string, LobbyDirectorComponent> dicEventObjects = [];
@@ -31,7 +28,7 @@ public partial class WindowLobbyCreate : Component
             if (marker.typeCreate != LobbyManagerCreate.eObjectKey.UIEventObjectKey)
                 continue;
             dicEventObjects.TryAdd(marker.triggerName, marker);
-            // Also listens if another control has the same triggerName, because the skill buttons of all races share their names.
+            // Several controls can share a triggerName, as the skill buttons of all races do.
             Listen(marker);
         }
     }

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A slot for a character, or for creating one. Its labels exist twice: "on" for the selected character, "off" for the others.</summary>
+/// <summary>A slot for a character, or for creating one.</summary>
 public class CardLobbyCharSelect : UICard
 {
     const int MostCharactersWithCreateButton = 5;
@@ -114,7 +114,7 @@ public class CardLobbyCharSelect : UICard
             var text = RemainText((int)span.TotalSeconds);
             SetLabel("obj_deleting_deleteTime", text);
             SetLabel("obj_deleting_deleteTime2", text);
-            // Counts down to zero before the deletion is requested, because the server does not delete the character earlier.
+            // The server does not delete the character before the countdown ends.
             if (span <= TimeSpan.Zero)
                 break;
             yield return Waiters.Seconds(1);
@@ -138,6 +138,7 @@ public class CardLobbyCharSelect : UICard
         }
     }
 
+    /// <summary>Sets the labels for the selected and the unselected state.</summary>
     void SetBoth(string key, string text)
     {
         SetLabel(key + "on", text);

@@ -2,17 +2,14 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Marks an object, so that the managers of the lobby scenes and the creation window find the object. The component can also start
-/// an animation each time the object is shown, or each time it is hidden.
-/// </summary>
+/// <summary>Marks an object, so that the lobby scenes can find it by its key.</summary>
 public class LobbyDirectorComponent : Component
 {
     public LobbyManager.eObjectKey type;
     public LobbyManagerCreate.eObjectKey typeCreate;
     public Animator? animator;
 
-    /// <summary>Name of the animator trigger to set. On a control of the creation window, it is the key of the control instead.</summary>
+    /// <summary>Name of the animator trigger to set, or the key of a control in the creation window.</summary>
     public string triggerName = "";
 
     protected override void OnEnabled()

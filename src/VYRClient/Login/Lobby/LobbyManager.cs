@@ -4,10 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Runs the scene in which the player selects a character, four of them on each page. Requests their equipment from the server, and
-/// sends the requests of the window's buttons.
-/// </summary>
+/// <summary>Runs the scene in which the player selects a character.</summary>
 public partial class LobbyManager : Component, IEachFrame
 {
     const int LobbyMusic = 70196;
@@ -150,11 +147,11 @@ public partial class LobbyManager : Component, IEachFrame
         yield return TellOfLostConnection();
     }
 
-    /// <summary>Shows a message if the lobby opens without a connection to the server. An earlier message was deleted with the previous scene.</summary>
+    /// <summary>Shows a message if the lobby opens without a connection to the server.</summary>
     internal static IEnumerator TellOfLostConnection()
     {
         yield return Waiters.Seconds(1);
-        // Shows no message if the client has reconnected, or if an open popup already requires an answer, such as the offer to reconnect.
+        // Shows no message over a popup that already requires an answer.
         if (NetworkManager.Instance.IsConnected || UIManager.Shown<PopUpMessageBox>() is { IsInsisting: true })
             yield break;
         var serverError = NetworkManager.Instance.lastError;
@@ -215,7 +212,7 @@ public partial class LobbyManager : Component, IEachFrame
             _packetHandler.SendChangeCharacterName(character.id, name);
     }
 
-    /// <summary>Handles the reply to a new name. If the name is refused, the popup shows the reason. Otherwise the game restarts after a message.</summary>
+    /// <summary>Handles the reply to a new name. After a success, the game restarts.</summary>
     public void OnRecievedChangeNameResult(SC_ChangeNameService recv)
     {
         if (recv.result != eCommonResult.Success)

@@ -155,9 +155,9 @@ public class WindowLobby : UIWindow
         SetVisible("btn_character_recover", state == eCharState.DeleteWait);
     }
 
-    /// <summary>Shows the start button if a character of this page is selected and needs no new name, else hides it. Returns whether it is shown.</summary>
+    /// <summary>Shows or hides the start button, and returns whether it is shown.</summary>
     public bool CheckToggle_GameStartButton() => ShowIf("btn_start", ShownSelection is { } character && !character.NeedsName());
-    /// <summary>Shows the rename button if a character of this page is selected and needs a new name, else hides it. Returns whether it is shown.</summary>
+    /// <summary>Shows or hides the rename button, and returns whether it is shown.</summary>
     public bool CheckToggle_ChangeNameButton() => ShowIf("btn_change_name", ShownSelection is { } character && character.NeedsName());
 
     public void RefreshPageIndicators(int current_page_no, int total_page_no)

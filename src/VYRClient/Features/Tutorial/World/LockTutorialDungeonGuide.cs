@@ -23,7 +23,7 @@ public class LockTutorialDungeonGuide : TutorialUiBase
         WhenOpen<WindowDungeon>(FastPollSeconds, window =>
         {
             window.SetTutorial();
-            // Attaches the marker of scene 4 in advance, so that the scene highlights its target from the start.
+            // Scene 4 needs its marker from the start.
             PointAt(scene: 4, UIName.WINDOW_DUNGEON, "btn_enter");
             AttachMarkerWhenFound(scene: 3, FastPollSeconds, () => ObjectOf(window.FindFirstDungeonCard()));
         });

@@ -8,7 +8,7 @@ public class LockTutorialWanted : TutorialUiBase
     public override void Show()
     {
         base.Show();
-        // Opens the notice board at which the previous epic quest was completed. A nearer board may have no quest for the player.
+        // Opens the notice board of the previous epic quest. Other boards may have no quest.
         var quests = QuestManager.Instance;
         var previous = quests.GetQuestsFromCategory(eQuestCategory.Epic) is [var current, ..] ? quests.GetQuestData(current.questData.prevQuestId) : null;
         if (previous is not null)
@@ -35,7 +35,7 @@ public class LockTutorialWanted : TutorialUiBase
             case 3 when UIManager.Shown<PopupWanted>() is { } board:
                 AttachMarker(scene: 3, ObjectOf(board.FindFirstWantedCardAcceptQuestBtnUIEventObj()));
                 break;
-            // If the player can neither accept a quest nor claim a reward at the notice board, it opens the journal instead of its list.
+            // The notice board opens the journal instead if it has nothing for the player.
             case 3 when UIManager.IsShown<WindowQuest>():
                 Close();
                 break;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The reward for a level, with a child for each state: not reached, reached and claimed. The child for "claimed" is drawn over the other two.</summary>
+/// <summary>The reward for a level, with a child for each state: not reached, reached, claimed.</summary>
 public class CardEventLevel : PooledEventCard
 {
     static readonly string[] States = ["basic", "avail", "comp"];

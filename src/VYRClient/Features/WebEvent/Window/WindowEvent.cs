@@ -21,7 +21,7 @@ public partial class WindowEvent : UIWindow
 
     static WebEventManager Events => WebEventManager.instance;
 
-    /// <summary>Updates the tabs from the received list of events. Selects the first tab when the window opens, or if the current tab has no event any more.</summary>
+    /// <summary>Updates the tabs from the received list of events.</summary>
     public void RefreshEventUI()
     {
         SetTopBar();
@@ -50,7 +50,7 @@ public partial class WindowEvent : UIWindow
         SetVisible("obj_on_1", Events.IsReceivedReward(AttenanceEventType_Seq, step: 1));
         SetVisible("obj_on_2", Events.IsReceivedReward(AttenanceEventType_Seq, step: 2));
         RefreshCard(AttendanceGrid);
-        // Despite their names, the IsCanReceive methods return a bit mask: one bit for each step with an unclaimed reward.
+        // Despite their names, the IsCanReceive methods return bit masks of steps.
         Events.ClaimNext(AttenanceEventType_Acc, openStepBits: Events.IsCanReceiveAccumAttendance());
         Events.ClaimNext(AttenanceEventType_Seq, openStepBits: Events.IsCanReceiveSeqAttendance());
     }

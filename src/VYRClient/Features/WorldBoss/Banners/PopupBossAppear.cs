@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Base class of the popups that announce a boss with a picture. Deletes itself, so that its animation plays from the start the next time.</summary>
+/// <summary>Base class of the popups that announce a boss with an image.</summary>
 public abstract class PopupBossAppear : UIPopup1
 {
     const float Seconds = 2;
@@ -11,6 +11,7 @@ public abstract class PopupBossAppear : UIPopup1
     {
         base.Show();
         BossEntrance.Begin();
+        // Deletes the popup, so that its animation plays from the start the next time.
         Later(Seconds, () => UIManager.Instance.DeleteUI(ID));
     }
 }

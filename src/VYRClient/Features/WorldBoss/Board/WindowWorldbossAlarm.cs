@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The board of bosses. Shows which are alive, and teleports the player to one of them, at a price that rises each time.</summary>
+/// <summary>Shows which bosses are alive, and teleports the player to them.</summary>
 public class WindowWorldbossAlarm : UIWindow
 {
     public enum SideTabIndexType { FieldBoss, DungeonBoss, WorldBoss }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks a player who has died in the world raid whether to leave, or to revive on the spot for a price.</summary>
+/// <summary>Lets a dead player leave the world raid, or revive on the spot for a price.</summary>
 public class PopupWorldRaidRestart : UIPopup1
 {
     long _currentValue;
@@ -29,7 +29,7 @@ public class PopupWorldRaidRestart : UIPopup1
     {
         // Takes the player out of the raid.
         WorldRaidManager.RestartStartPoint();
-        // Shows the growth guide at the next spawn, but not while players fight for a manor or castle.
+        // Shows the growth guide at the next spawn, except during manor and castle battles.
         if (!ManorManager.instance.IsBattleEnterTimeCurrentZone() && !SiegeManager.instance.IsSiegeTimeCurrentZone)
             ZonePlayer.Instance.ReserveShowGrowthGuidWhenZoneSpawn();
         Close();

@@ -4,10 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// The result of the world raid, with a row for each of the first <see cref="MostRows"/> players. It closes after a countdown, and takes the player out of the
-/// raid.
-/// </summary>
+/// <summary>The result of the world raid. After a countdown, the player leaves the raid.</summary>
 public class PopupWorldRaidResult : UIPopup1
 {
     const int MostRows = 50, UsualSeconds = 30;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Counts down the phases of the world raid. A click opens the list of bosses, or asks whether to leave if the player is in the raid.</summary>
+/// <summary>HUD button with a countdown for the phases of the world raid.</summary>
 public class WidgetHudWorldRaid : WidgetHudContentsBtn
 {
     const double WarningMinutes = 5;
