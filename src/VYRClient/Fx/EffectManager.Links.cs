@@ -20,7 +20,7 @@ public partial class EffectManager
     }
 
     /// <summary>Plays a link effect's hit effect on the attacker's side of the model, facing the attacker.</summary>
-    /// <param name="direction">vector from the attacker to the model</param>
+    /// <param name="direction">vector from the attacker to the model; its length limits how far the effect is moved back</param>
     /// <param name="remoteHit">whether a projectile has hit; the effect then also tilts up or down</param>
     public static uint PlayHitLinkEffect(int effectId, ModelBase? model, Vector3 direction, bool remoteHit)
     {

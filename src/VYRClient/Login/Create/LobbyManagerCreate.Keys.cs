@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class LobbyManagerCreate
 {
-    /// <summary>Keys of the scene's objects. A None key plus a race's number is that race's key.</summary>
+    /// <summary>Keys of the scene's objects. A None key such as <see cref="eObjectKey.CreateSelectNone"/>, plus a race's number, is that race's key.</summary>
     public enum eObjectKey
     {
         none = 0,
