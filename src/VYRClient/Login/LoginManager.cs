@@ -155,14 +155,12 @@ public partial class LoginManager : SingletonComponent<LoginManager>
         PopUpMessageBox.DequeueMsg();
     }
 
-    /// <summary>
-    /// Whether the graphics settings are too high for most devices. Resolution, textures and frame rate are only checked on phones,
-    /// because computers have high values by default.
-    /// </summary>
+    /// <summary>Whether the graphics settings are too high for most devices.</summary>
     static bool IsTooMuchForMostDevices(DeviceConfigData device)
     {
         if (device.graphicQuality > SafeQuality || device.shadowQuality > SafeQuality || device.terrainQuality > SafeQuality)
             return true;
+        // The settings below are high by default on computers.
         if (!DeviceInfo.IsPhone)
             return false;
         return device.resolutionQuality > SafeQuality || device.textureResolutuinQuality > SafeQuality || device.frameRateLimit > SafeFrameRate;

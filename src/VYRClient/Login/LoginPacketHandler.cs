@@ -53,7 +53,7 @@ public partial class LoginPacketHandler : PacketHandler
         var result = recv.result;
         if (result == eCommonResult.Success)
         {
-            // The session key contains the game server's address. Without a valid key, the client must not leave the login server.
+            // Without a valid session key, the client does not know the game server's address.
             if (SessionInfo.ReadKey(recv.newSessionKey) is not null)
             {
                 _toGameServerBridge.StopWaitting(stopByUser: false);
@@ -101,10 +101,7 @@ public partial class LoginPacketHandler : PacketHandler
     [Packet(1014, typeof(SC_WaittingCancel))]
     public void Proccess_SC_WATTING_CANCEL(IPacket packet) { }
 
-    /// <summary>
-    /// Shows an error if the server could not list the account's characters. Ignores the list, because the characters' names have
-    /// already arrived with the server groups.
-    /// </summary>
+    /// <summary>Only shows errors. The characters' names have already arrived with the server groups.</summary>
     [Packet(1021, typeof(SC_CharacterInAccount))]
     public void Process_SC_CHARACTER_IN_ACCOUNT(IPacket packet)
     {

@@ -2,10 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Signs the player in with the publisher's account service, verifies the second password, and connects to the login server
-/// with the account's serial number.
-/// </summary>
+/// <summary>Signs the player in with the publisher's account service, then connects to the login server.</summary>
 public class LoginServerConnecterDaxor : LoginServerConnecter
 {
     /// <summary>Method that begins a login: <see cref="RequestUserInfo"/>, or <see cref="LoginToPlatform"/> if the player must sign in first.</summary>

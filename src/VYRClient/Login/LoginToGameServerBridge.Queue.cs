@@ -23,10 +23,7 @@ public partial class LoginToGameServerBridge
         StopQueue();
     }
 
-    /// <summary>
-    /// Ends the wait for the selected server group. If the player cancelled, the client stays connected to the login server; otherwise
-    /// it leaves the login server and connects to the game server.
-    /// </summary>
+    /// <summary>Ends the wait for the server group. Unless the player has cancelled, connects to the game server.</summary>
     public void StopWaitting(bool stopByUser)
     {
         StopQueue();
@@ -69,7 +66,7 @@ public partial class LoginToGameServerBridge
         developIPKey = _customConnection.gameserverIPKey, developPortKey = _customConnection.gameServerPort,
     });
 
-    /// <summary>Stops polling the queue and hides the popup. Otherwise the polls would go on to the next server to which the client connects.</summary>
+    /// <summary>Stops polling the position in the queue, and hides the popup.</summary>
     void StopQueue()
     {
         _waitingPacketCo?.Stop();

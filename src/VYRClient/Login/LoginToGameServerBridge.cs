@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Runs a login: connects to the login server, selects a server group, waits in the queue if the group is full, and connects to the game server.</summary>
+/// <summary>Runs a login, from the login server to the selected game server.</summary>
 public partial class LoginToGameServerBridge : Component
 {
     const int ShortestLoginID = 5;
@@ -65,7 +65,7 @@ public partial class LoginToGameServerBridge : Component
             RemoveCustomServerAddress();
         if (type is eLoginServerType.Sub1 or eLoginServerType.Sub2 or eLoginServerType.Sub3)
         {
-            // These servers have their own addresses, so an address that a developer has typed after the name is removed.
+            // Removes an address typed after the login id, because these servers have their own.
             id = RemoveUserNameCustomAddress(id);
             SetUserID(id);
         }
@@ -156,10 +156,7 @@ public partial class LoginToGameServerBridge : Component
             _loginUI.RefreshServerList(serverGroups);
     }
 
-    /// <summary>
-    /// Requests the selected server group. If it admits the account, the client leaves the login server and connects to the game
-    /// server. <see cref="OnPacketResultSelectServerGroupFinish"/> handles all other replies.
-    /// </summary>
+    /// <summary>Requests admission to the selected server group. Once admitted, the client connects to the game server.</summary>
     public void ConnectToGameServer()
     {
         if (_lastGameserverId == 0)
@@ -251,10 +248,7 @@ public partial class LoginToGameServerBridge : Component
 
     void OnConnectionLoginError(string msg) => LoginConnectionFailUIProcess();
 
-    /// <summary>
-    /// Runs when the login server has closed the connection. Connects to the game server if the server group has admitted the
-    /// account. Otherwise the login has failed.
-    /// </summary>
+    /// <summary>Connects to the game server if the login server closed the connection after admitting the account.</summary>
     void OnConnectionLoginClosedAndGameServerLogin()
     {
         if (!_isAdmitted)

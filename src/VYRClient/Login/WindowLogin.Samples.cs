@@ -11,10 +11,7 @@ public partial class WindowLogin
     readonly List<string> _liveServerOrder =
         ["타르빅", "zadi", "zod", "zado", "viz", "zov", "ruz", "艾曼丁", "奧賽", "卡奧斯", "海依德", "奧尼克", "費奧雷", "帕米爾", "艾米"];
 
-    /// <summary>
-    /// Number of sample servers that share a name, such as "zod1" to "zod6". Each call of <see cref="DebugTestServergroup"/> increases
-    /// it by 1.
-    /// </summary>
+    /// <summary>Number of sample servers for each name prefix: 6 creates "zod1" to "zod6".</summary>
     public int maxline = 6;
 
     /// <summary>Whether to create a random number of sample servers (3 to 8) for each server name, instead of <see cref="maxline"/>.</summary>
@@ -71,7 +68,7 @@ public partial class WindowLogin
         var familyB = FamilyOf(b);
         if (familyA != familyB)
             return familyA < familyB ? -1 : 1;
-        // Two names without an index, such as "1zod" and "2zod", have no fixed order: the result is always -1.
+        // Two names without an index have no fixed order: the result is always -1.
         return familyA < 0 ? -1 : string.Compare(a, b, CultureInfo.CurrentCulture, CompareOptions.None);
     }
 

@@ -27,7 +27,7 @@ public partial class WindowLogin
         CreateScrollViewServerList_v120(groups);
         CreateScrollViewFindMyCharacter(groups);
         var hasLastServer = SetLastServernameToButton(groups);
-        // Guests can lose their characters. A guest without a last server has no characters yet, and needs no warning.
+        // A guest without a last server has no characters to lose.
         if (hasLastServer && GameConfig.IsKorea && Platform.IsGuestAccount())
             WarnGuest();
     }
@@ -62,7 +62,7 @@ public partial class WindowLogin
         var orders = DataManager.Instance.loaderLoginUIServerOrder?.GetAllOrders() ?? [];
         for (var i = 0; i < orders.Count; i++)
         {
-            // Skips a server that is missing from entries, together with its endLine.
+            // Skips a server without an entry, and also the line break after it.
             if (entries.Find(entry => entry._data.name == orders[i].serverName) is not { } named)
                 continue;
             SetCardData(CardServerSelect.CreateCard(grid.Object), named._data, i, isDummy: false);
@@ -70,7 +70,7 @@ public partial class WindowLogin
             count++;
             if (!orders[i].endLine)
                 continue;
-            // Fills the rest of the line with empty cards, so that the next server begins a new line.
+            // Fills the line with empty cards, so that the next server begins a new line.
             while (count % CardsPerLine != 0)
             {
                 SetCardData(CardServerSelect.CreateCard(grid.Object), new ServerGroupInfo { id = FillerId, name = "dummy" }, FillerId, isDummy: true);
@@ -215,7 +215,7 @@ public partial class WindowLogin
         _lastFindCharCard = found;
     }
 
-    /// <summary>Connects to the character's server, even if it is shown as closed, because the login server decides whether the player can enter.</summary>
+    /// <summary>Connects to the character's server. Does not check whether it is closed: the login server does.</summary>
     void OnBtnFindMyCharacterConfirm()
     {
         var card = _lastFindCharCard;

@@ -3,10 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Window in which the player signs in and selects a server. Its start button begins the sign-in, and after that connects to the
-/// selected server.
-/// </summary>
+/// <summary>Window in which the player signs in and selects a server.</summary>
 public partial class WindowLogin : UIWindow
 {
     const string ServerPanel = "obj_serverselect", CharacterPanel = "obj_findmychar", ListButtons = "obj_selectandfind", QueuePanel = "obj_waittinginfo";
@@ -116,7 +113,7 @@ public partial class WindowLogin : UIWindow
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // Does not check the event type: the buttons raise only clicks, and a double click counts as another click.
+        // Does not check the event type, because the buttons only raise clicks and double clicks.
         switch (key)
         {
             case "btn_start": OnBtnStartMobileUI(); break;
@@ -165,7 +162,7 @@ public partial class WindowLogin : UIWindow
     {
         if (Platform.IsDummyPlatform())
         {
-            // "Only accounts of the Daxor platform can log out." Players always have such an account, so the text is not translated.
+            // "Only accounts of the Daxor platform can log out." Players never see this text.
             Toast.Show("로그아웃은 다조르 플랫폼 인증만 지원합니다");
             return;
         }

@@ -8,7 +8,7 @@ public class HairModelBase : Component
 {
     const string ColorFile = "loadingpreview/HaircolorData";
 
-    /// <summary>Tints for the clothes of player characters. Each tint has a luminance of 1, so that it does not darken the texture.</summary>
+    /// <summary>Tints for the clothes of player characters. A luminance of 1 keeps the texture's brightness.</summary>
     static readonly Color[] Dyes =
     [
         Dye(0.62f, 0.30f, 0.24f), Dye(0.25f, 0.46f, 0.52f), Dye(0.66f, 0.52f, 0.26f),
@@ -46,18 +46,16 @@ public class HairModelBase : Component
     /// <summary>Returns the skin's tint for a hair colour: the darker the hair, the darker the skin.</summary>
     public static Color ComplexionFor(Color hair)
     {
-        // Weight of white in the skin's tint: 0 for hair up to a luminance of 0.12, 1 from 0.54 on.
+        // Weight of white in the skin's tint: 0 for dark hair, 1 for bright hair.
         var bright = Math.Clamp((Luminance(hair.R, hair.G, hair.B) - 0.12f) / 0.42f, 0, 1);
         return Color.Lerp(new Color(0.80f, 0.68f, 0.60f), Color.White, bright);
     }
 
-    /// <summary>
-    /// Returns the colour of a player character's clothes for its hair style and colour, so that two characters of a class seldom
-    /// look the same. The first style in the first colour leaves the clothes undyed.
-    /// </summary>
+    /// <summary>Returns a colour for the clothes that depends on the hair, so that fewer characters look alike.</summary>
     public static Color DyeFor(int hairNumber, int colorNumber)
     {
         var number = Math.Max(0, hairNumber - 1) * 2 + Math.Max(0, colorNumber - 1);
+        // The first style in the first colour leaves the clothes undyed.
         return number == 0 ? default : Dyes[(number - 1) % Dyes.Length];
     }
 
@@ -77,7 +75,7 @@ public class HairModelBase : Component
             if (renderer.Mesh != null)
                 renderer.Mesh.RecalculateBounds();
         }
-        // The hair uses the body's size to select its level of detail. By its own size, it would switch to a coarser level than the face below it.
+        // Copies the body's size, because the hair alone would switch to coarser levels before the face.
         var own = GetInChildren<LodGroup>(inactiveToo: true);
         var whole = body.GetInParents<LodGroup>();
         if (own == null || whole == null)

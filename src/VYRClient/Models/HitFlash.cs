@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Flashes a model when it is hit, and fades the flash out. Not a coroutine, because each hit in a fight would allocate one.</summary>
+/// <summary>Flashes a model when it is hit. Avoids coroutines, because each hit would allocate one.</summary>
 public sealed class HitFlash : Component, IEachFrame
 {
     ShaderProperties? _block;

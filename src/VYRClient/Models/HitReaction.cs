@@ -3,10 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Pushes a model back when it is hit, and lets it swing upright again. Moves only the bone that carries the body, so that neither the model's
-/// position in the game nor the name above it changes.
-/// </summary>
+/// <summary>Pushes back the trunk of a model that is hit, without changing the model's position.</summary>
 public sealed class HitReaction : Component, ILateFrame
 {
     /// <summary>Stiffness of the spring that pulls the trunk back. The trunk leans farthest 1 / <see cref="Stiffness"/> seconds after the hit.</summary>
@@ -26,7 +23,7 @@ public sealed class HitReaction : Component, ILateFrame
             return;
         var hitReaction = figure.Object.GetOrAdd<HitReaction>();
         hitReaction._trunk = trunk;
-        // Converts the distance into a speed: a critically damped spring moves by speed / (Stiffness * e) at most.
+        // A critically damped spring moves by speed / (Stiffness * e) at most.
         hitReaction._speed += Vector3.Normalize(direction) * (metres * Stiffness * MathF.E / MathF.Max(1, figure.GetModelSize()));
         hitReaction.Enabled = true;
     }
@@ -89,7 +86,7 @@ public sealed class HitReaction : Component, ILateFrame
             _offset *= MaxMetres / metres;
     }
 
-    /// <summary>Stores the trunk's pose without the hit reaction. Keeps the stored pose if the animator has not moved the trunk since the last frame.</summary>
+    /// <summary>Stores the trunk's pose without the hit reaction, if the animator has moved the trunk.</summary>
     void UpdateRestPose()
     {
         var isAnimated = _trunk.LocalPosition != _shownPosition || _trunk.LocalRotation != _shownRotation;

@@ -35,7 +35,7 @@ public partial class ModelBase
                 group.Force(level > 0 ? level : -1); // -1 lets the distance decide
             return;
         }
-        // The helper now selects the part's level. The model's LodGroup stays enabled only if the model's own file has all MAX_LODS levels.
+        // mainLODGroup stays enabled only for levels from the model's own file.
         if (mainLODGroup != null && _fileLevels.Length == 0)
             mainLODGroup.Enabled = false;
         if (group != null)
@@ -57,7 +57,7 @@ public partial class ModelBase
     public void DynamicLOD(SceneObject part, eModelPrefabType type, ModelLODHelper helper)
     {
         loddict[type] = helper.LODRenderers;
-        // The objects of lod1 and lod2 can both be active, because the model's LodGroup shows one level at a time. lod3 is not used.
+        // lod1 and lod2 can both be active, because mainLODGroup shows only one at a time.
         foreach (var child in part.Transform.Children)
         {
             if (Ends(child, "lod1") || Ends(child, "lod2"))
@@ -71,10 +71,7 @@ public partial class ModelBase
         static bool Ends(Transform child, string end) => child.Name.EndsWith(end, StringComparison.Ordinal);
     }
 
-    /// <summary>
-    /// Removes the levels of detail of attached parts, such as weapons. Those from the model's own file stay, because without them
-    /// all meshes of the model would show at once.
-    /// </summary>
+    /// <summary>Removes the levels of detail of attached parts. Keeps those from the model's own file.</summary>
     public void RemoveAllLOD()
     {
         if (mainLODGroup == null || loddict.Count == 0)

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Base class for the models of characters, mounts and pets. Sits on the model's root object, which usually comes from the pool.</summary>
+/// <summary>Base class for the models of characters, mounts and pets.</summary>
 public abstract partial class ModelBase : Component
 {
     public const float DefaultModelSize = 1;
@@ -54,10 +54,7 @@ public abstract partial class ModelBase : Component
 
     public EffectModule? mEffect => moduleList[(int)eModuleType.Effect] as EffectModule;
 
-    /// <summary>
-    /// Number of footsteps since the model began to walk or run; 0 while it does neither. Each cycle of the clip has one step at its
-    /// start and one in its middle.
-    /// </summary>
+    /// <summary>Number of footsteps since the model began to walk or run; 0 if it does neither.</summary>
     public int StepCount
     {
         get
@@ -65,6 +62,7 @@ public abstract partial class ModelBase : Component
             if (!IsAniState(eAniTrigger.SpeedNormal))
                 return 0;
             var rounds = mAnimator.GetCurrentAnimatorStateInfo().NormalizedTime;
+            // Each cycle of the clip has one step at its start and one in its middle.
             return 1 + (int)(rounds * 2);
         }
     }

@@ -17,10 +17,7 @@ public partial class ModelController
     int baseCharacterId = -1;
     Coroutine? coEventAction, coPlayRide, coRefreshRide, coHitSlowDown;
 
-    /// <summary>
-    /// Plays an action clip, such as a gesture, by its name in <see cref="ModelBase.actionOverrideAniInfos"/>. Does nothing while the clip of another action is
-    /// still loading.
-    /// </summary>
+    /// <summary>Plays an action clip, such as a gesture. Does nothing while another action clip is loading.</summary>
     public void PlayEventAction(string name)
     {
         var isBeginning = coEventAction is { IsDone: false };
@@ -35,7 +32,7 @@ public partial class ModelController
     /// <summary>Sets the class, which decides how high the rider sits on a mount.</summary>
     public void SetBaseClassType(int classType) => baseCharacterId = classType;
 
-    /// <summary>Seats the model on a mount, then runs the callback. If there is no riding clip for this mount, only runs the callback.</summary>
+    /// <summary>Seats the model on a mount. If the riding clip is missing, only runs the callback.</summary>
     public void PlayRideAnimation(HorseModelController mount, Action? callback)
     {
         CancelRideAnimation();
@@ -103,14 +100,12 @@ public partial class ModelController
         coHitSlowDown = StartCoroutine(CoHitSlowDown(delayFrameSpeed));
     }
 
-    /// <summary>
-    /// Plays the flinch animation, unless the model's own attack still has to land a hit. Within <see cref="OwnFlinchPause"/> seconds of a flinch, the
-    /// player's own character only flinches at hits that slow it down. Each flinch stops it, and it could otherwise not escape from a group of monsters.
-    /// </summary>
+    /// <summary>Plays the flinch animation, unless the model's own attack still has to land.</summary>
     void PlayHitAnimation(float delayFrameSpeed)
     {
         var hasJustFlinched = Clock.Time - timeHitAniTriggered < OwnFlinchPause;
         var isShocked = delayFrameSpeed != 1;
+        // Each flinch stops the character, which could otherwise not escape from a group of monsters.
         if (IsOwn && hasJustFlinched && !isShocked)
             return;
         if (!IsBeforeLastBlow())
@@ -188,10 +183,7 @@ public partial class ModelController
         });
     }
 
-    /// <summary>
-    /// Attaches the model to a mount's saddle, or detaches it. The model keeps its own size on a mount of any scale, and is attached
-    /// even while it is hidden.
-    /// </summary>
+    /// <summary>Attaches the model to a mount's saddle or detaches it, without changing the model's size.</summary>
     /// <param name="node">the saddle, or the model's new parent after the ride</param>
     void Seat(Transform node, float height, bool rides)
     {

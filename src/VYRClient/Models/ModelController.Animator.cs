@@ -79,7 +79,7 @@ public partial class ModelController
         mAnimator.SetBool(GetHash(ani), v);
     }
 
-    /// <summary>Fires a trigger. Drops older triggers that are still queued if the animator has entered another state since the previous trigger.</summary>
+    /// <summary>Fires a trigger. Drops queued triggers that were fired in an earlier state.</summary>
     public override void PlayAniTrigger(eAniTrigger ani, ModelController? target = null)
     {
         var isAllowed = ani switch
@@ -95,7 +95,7 @@ public partial class ModelController
             timeHitAniTriggered = Clock.Time;
         SetAniInfo(ani, target);
         var current = mAnimator.GetCurrentAnimatorStateInfo(0);
-        // If the animator has entered another state since the previous trigger, triggers that are still queued are outdated.
+        // Triggers from before the current state are outdated.
         if (current != reservedAniStateInfo)
             ResetAllTrigger(nextAni: ani);
         mAnimator.SetTrigger(GetHash(ani));

@@ -37,7 +37,7 @@ public partial class ModelController
         if (type >= eCacheBoneType.__MAX__)
             return null;
         var bone = mCacheBoneTransforms[(int)type];
-        // Returns null for a destroyed bone, because callers test the result with "is { }", which a destroyed object would pass.
+        // Callers test the result with "is { }", which a destroyed bone would pass.
         return bone != null ? bone : null;
     }
 
@@ -75,10 +75,7 @@ public partial class ModelController
             CalcCacheBone();
     }
 
-    /// <summary>
-    /// Finds the bones of <see cref="eCacheBoneType"/> by their names, until <see cref="BoneCount"/> are found. Of two with the same name, the later one
-    /// is used.
-    /// </summary>
+    /// <summary>Finds the bones of <see cref="eCacheBoneType"/> by their names.</summary>
     void CalcCacheBone()
     {
         Array.Clear(mCacheBoneTransforms);

@@ -42,10 +42,7 @@ public partial class ModelController
         Array.Clear(overrideClipPaths);
     }
 
-    /// <summary>
-    /// Loads a clip into a slot, and blocks the frame meanwhile. Empties the slot if <paramref name="row"/> is null, but keeps the
-    /// current clip if the new one is missing.
-    /// </summary>
+    /// <summary>Loads a clip into a slot synchronously. Empties the slot if <paramref name="row"/> is null.</summary>
     public void LoadOverrideClip_Sync(eAniOverrideType slot, OverrideAniInfo? row, Action<bool>? callback)
     {
         if (!TryFillWithoutLoading(slot, row, out var hasClip))
@@ -87,7 +84,7 @@ public partial class ModelController
         }
     }
 
-    /// <summary>Loads an animation clip into each of the slots. Empties a slot if its clip is missing, or if its entry in <paramref name="rows"/> is null.</summary>
+    /// <summary>Loads a clip into each slot. Empties a slot if its clip or row is missing.</summary>
     [PublicAPI]
     public void LoadOverrideClips(IReadOnlyList<eAniOverrideType> slots, IReadOnlyList<OverrideAniInfo?> rows, Action<bool>? callback)
     {
@@ -108,7 +105,7 @@ public partial class ModelController
         asyncKeys.Add(requestKey);
     }
 
-    /// <returns>path of the clip to load; "" if the slot already has or awaits the clip, null if the slot gets no clip</returns>
+    /// <returns>path of the clip to load; "" to keep the slot's clip, null to empty the slot</returns>
     string? FindPathToLoad(eAniOverrideType slot, OverrideAniInfo? row)
     {
         if (!TryFillWithoutLoading(slot, row, out var hasClip))
@@ -130,7 +127,7 @@ public partial class ModelController
         callback?.Invoke(true);
     }
 
-    /// <summary>Stores a loaded clip in its slot. If loading has failed, clears the slot's path, so that a new request tries again.</summary>
+    /// <summary>Stores a loaded clip in its slot. If loading has failed, a new request can try again.</summary>
     void CbLoadOverrideClip(uint key, AnimationClip? clip, eAniOverrideType slot, string path, Action<bool>? callback)
     {
         var isWanted = asyncKeys.Remove(key) && overrideClipPaths[(int)slot] == path;

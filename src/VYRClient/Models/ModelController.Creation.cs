@@ -6,10 +6,10 @@ namespace VYRClient;
 /// <summary>Creates models for the lobby, previews and cutscenes. They load synchronously, and belong to the caller.</summary>
 public partial class ModelController
 {
-    /// <summary>Creates a model with hair and equipment. If the item ids of both weapons and the costume are 0, the model gets the weapons of its table row.</summary>
+    /// <summary>Creates a model. If all item ids are 0, its weapons come from its table row.</summary>
     /// <param name="owner">not used</param>
     /// <param name="createModelCallBack">does not run if <paramref name="parent"/> is inactive</param>
-    /// <returns>the model, without hair and equipment if <paramref name="parent"/> is inactive; null if the tables or files lack the model</returns>
+    /// <returns>the model, without equipment if <paramref name="parent"/> is inactive; null if the tables or files lack it</returns>
     public static ModelController? CreateModelSyncAndNotPooling(int modelId, int styleId, int characterId, int weaponMain, int weaponSub, int costumeId,
         bool isShowHelm, SceneObject owner, SceneObject parent, Action<ModelController, ModelData>? createModelCallBack)
     {

@@ -56,7 +56,7 @@ public partial class ModelController
 
     public void RestoreWeaponMat() => Gear.RestoreWeapons();
 
-    /// <summary>Backs up the materials of the object on a bone, unless a backup exists. Returns the object's renderers without those of its effects.</summary>
+    /// <summary>Backs up the materials of the object on a bone. Returns its renderers without those of effects.</summary>
     [PublicAPI] public List<Renderer>? BackupEquipMat(eCacheBoneType type) => Gear.BackUp(type);
 
     [PublicAPI] public bool RestoreEquipMat(eCacheBoneType type) => Gear.RestoreMaterials(type);
@@ -126,10 +126,7 @@ public partial class ModelController
                 Empty(type);
         }
 
-        /// <summary>
-        /// Removes the object on a bone, and attaches another one. If <paramref name="obj"/> is null, attaches nothing, and plays the effect on
-        /// the model itself.
-        /// </summary>
+        /// <summary>Replaces the object on a bone. If <paramref name="obj"/> is null, the effect plays on the model itself.</summary>
         /// <param name="effectId">0 for none</param>
         public void Attach(SceneObject? obj, eCacheBoneType type, int effectId)
         {
@@ -140,7 +137,7 @@ public partial class ModelController
             // Ends the effect without a fade.
             EffectManager.DeleteEffect2(mEquipEffectKeys[slot]);
             mEquipEffectKeys[slot] = 0;
-            // Unregisters the levels of detail of the weapon in this hand, or of both weapons if the bone is not a hand.
+            // Bones other than the hands unregister the levels of detail of both weapons.
             if (type != Weapon_L)
                 self.UnregiesterLOD(eModelPrefabType.weaponR);
             if (type != Weapon_R)
@@ -174,7 +171,7 @@ public partial class ModelController
         {
             if (!self.isWeaponSocket)
                 return;
-            // Moves the weapons from the back (SocketWL, SocketWR) to the hands (Weapon_L, Weapon_R), or the other way round.
+            // SocketWL and SocketWR are on the back, Weapon_L and Weapon_R in the hands.
             if (isBattleMode)
             {
                 Move(from: SocketWL, to: Weapon_L);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Hair, which is a model of its own on the head. A style id combines the numbers of the hair and of its colour.</summary>
+/// <summary>Hair models. A style id combines the number of the hair and of its colour.</summary>
 public partial class ModelController
 {
     readonly uint[] _hairLoadKey = [0];
@@ -53,7 +53,7 @@ public partial class ModelController
         RemoveHair();
         if (_modelData!.hairType == eHairType.NoHair)
             return;
-        // Loads the hair into the pool synchronously, where LoadPart finds it. Otherwise the character would be bald for a moment.
+        // Loads the hair into the pool first. Otherwise, the character would be bald for a moment.
         if (!isSyncAndNotPooling)
             ResourceManager.PushGameobject(ResourceManager.GetGameObject(path));
         hairModelPath = path;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Loads the clips of the skills in the five slots, one skill after another. The animator gets the clips when no more skills wait to be loaded.</summary>
+/// <summary>Loads the clips of skills one after another, and passes them to the animator at the end.</summary>
 public partial class ModelController
 {
     const int StepsPerSkill = 4;
@@ -29,12 +29,11 @@ public partial class ModelController
             LoadSkill(skill, callback, useAsync, extendWeapon);
     }
 
-    /// <summary>
-    /// Loads the animation clips of a skill. Does nothing for a dummy model, which stands in for a player whose model is still loading.
-    /// </summary>
-    /// <param name="callback">gets true after a complete load; false if a clip is missing, or if the skill has no animation or is already in its slot</param>
+    /// <summary>Loads the animation clips of a skill.</summary>
+    /// <param name="callback">gets false if a clip is missing, or if there is nothing to load</param>
     public void LoadSkill(SkillSequence? skill, Action<bool>? callback, bool useAsync, bool extendWeapon)
     {
+        // A dummy model stands in for a player whose model is still loading.
         if (IsDummyModel())
             return;
         if (skill is null || !skill.skillSlot.ConvertSlotToAni(out _) || IsSlotted(skill, extendWeapon))
@@ -109,7 +108,7 @@ public partial class ModelController
             else
                 yield return CoLoadOverrideClip(clipSlot, row, result => loaded = result);
             var stepTrigger = firstTrigger.ConvertSkillAni(step);
-            // If the clip is missing, clears the step's data, because the data of the previous skill must not remain.
+            // Without a clip, clears the data that the previous skill has left on this step.
             SetSkillAniStateBehaviourInfo(stepTrigger, loaded ? skill : null, units[step], hasNextClip: step < steps - 1, extend);
             if (!loaded)
                 onFailed();

@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>Model of a player, an NPC, a monster or a field object.</summary>
 public partial class ModelController : ModelBase
 {
-    /// <summary>Whether the model has clips for drawing and sheathing its weapon, for gestures while it stands, and for a death that throws it back.</summary>
+    /// <summary>Whether the model has clips for drawing its weapon, for idle gestures, and for a death by knockback.</summary>
     public bool hasWeaponStanceClip, hasIdleClip, hasKnockDead;
 
     /// <summary>Keys of the loads that are still wanted. Objects that arrive with other keys return to the pool.</summary>
@@ -51,8 +51,7 @@ public partial class ModelController : ModelBase
             case eModelType.PC or eModelType.NPC or eModelType.Monster or eModelType.Rider: InstallModule<EffectCharModule>(); break;
             case eModelType.Object:
                 InstallModule<EffectModule>();
-                // The camera passes through gates and fountains, so they fade when they hide the player's character, and are not drawn
-                // when the camera is very close to them.
+                // The camera passes through gates and fountains, which must then not block the view.
                 foreach (var part in Object.AllInChildren<Renderer>(inactiveToo: true))
                     part.HidesNearCamera = true;
                 break;
@@ -147,7 +146,7 @@ public partial class ModelController : ModelBase
         asyncKeys.Clear();
     }
 
-    /// <summary>Loads a part, such as hair or a weapon. Only the newest request of a slot counts, so that a slow older one cannot replace it.</summary>
+    /// <summary>Loads a part, such as a weapon, and cancels an older request for its slot.</summary>
     void LoadPart(string path, uint[] keys, int slot, Action<SceneObject?> attach)
     {
         CancelLoad(ref keys[slot]);

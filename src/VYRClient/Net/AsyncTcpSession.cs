@@ -3,10 +3,7 @@ using System.Net.Sockets;
 
 namespace VYRClient;
 
-/// <summary>
-/// A TCP connection. Its events are raised on other threads, one at a time and in order: <see cref="Connected"/>,
-/// <see cref="DataReceived"/>, at most one <see cref="Error"/>, <see cref="Closed"/>. A failed connect raises only the error.
-/// </summary>
+/// <summary>A TCP connection that raises its events on other threads, one at a time.</summary>
 public class AsyncTcpSession
 {
     const int ReceiveSize = 64 * 1024;
@@ -41,10 +38,7 @@ public class AsyncTcpSession
         _ = Task.Run(() => Run(_socket, endPoint));
     }
 
-    /// <summary>
-    /// Queues bytes to be sent. Do not change them until <see cref="OnSendCompleted"/>, which runs once for each completed call, in
-    /// order. Does nothing without a connection, or after <see cref="Close"/>.
-    /// </summary>
+    /// <summary>Queues bytes to be sent. Do not change them until <see cref="OnSendCompleted"/> has run for them.</summary>
     public virtual void Send(byte[] data, int offset, int length)
     {
         lock (_outgoing)
@@ -59,10 +53,7 @@ public class AsyncTcpSession
         _ = SendOutgoing(_socket!);
     }
 
-    /// <summary>
-    /// Sends the pending data, then closes the connection, at the latest after <see cref="FlushLimit"/>. Raises <see cref="Closed"/> when the
-    /// connection ends, and no more <see cref="DataReceived"/>.
-    /// </summary>
+    /// <summary>Closes the connection after sending the pending data, but at the latest after <see cref="FlushLimit"/>.</summary>
     public virtual void Close()
     {
         lock (_outgoing)
@@ -150,7 +141,6 @@ public class AsyncTcpSession
         }
         _isConnected = false;
         RaiseClosed();
-        // Reads the remaining data before the socket closes. Unread data would reset the connection, and the server could lose the last message.
         if (_isClosing)
             await HangUp(socket, buffer);
     }
@@ -190,10 +180,7 @@ public class AsyncTcpSession
         }
     }
 
-    /// <summary>
-    /// Reads all remaining data before the socket closes. If data were left unread, the system would reset the connection, and the
-    /// peer could lose the last data that was sent to it.
-    /// </summary>
+    /// <summary>Reads all remaining data. Closing the socket before that could lose the last sent data.</summary>
     static async Task HangUp(Socket socket, byte[] buffer)
     {
         using var limit = new CancellationTokenSource(HangUpLimit);

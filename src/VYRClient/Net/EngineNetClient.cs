@@ -5,10 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// The network client of the game. Messages are decoded on the socket's threads and reach their handlers once a frame on the main
-/// thread. Handlers also receive changes of the connection, as local messages.
-/// </summary>
+/// <summary>Network client that decodes messages on the socket's threads, and handles them on the main thread.</summary>
 public class EngineNetClient : NetClient
 {
     const ushort CONNECTED = 100, CONNECTED_FAILD = 101, CLOSED = 102, ERROR = 104;
@@ -187,7 +184,7 @@ public class EngineNetClient : NetClient
     {
         serverInfo = null;
         var isConnected = sender.IsConnected;
-        // Deletes the session before the failure is reported: the callback may connect again at once, which fails while the old session exists.
+        // The failure callback may connect again at once, which fails while the old session exists.
         if (!isConnected)
             DeleteSession();
         SendClientPacket(isConnected ? CONNECTED : CONNECTED_FAILD);

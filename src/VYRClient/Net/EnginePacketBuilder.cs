@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Encodes the client's network messages into pooled packets. Also holds the request locks, which prevent a request from being sent again
-/// while it awaits its reply.
-/// </summary>
+/// <summary>Encodes messages into pooled packets, and blocks repeated requests while the first awaits its reply.</summary>
 public class EnginePacketBuilder : iPacketBuilder
 {
     /// <summary>The number of later packets that must be sent before a sent packet is reused.</summary>

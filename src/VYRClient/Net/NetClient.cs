@@ -19,10 +19,7 @@ public class NetClient : NetBase
     AsyncTcpSession? _receivesFrom;
     ushort sequenceCount;
 
-    /// <summary>
-    /// Returns the sequence number for the next outgoing frame: 1 to 65534, then 1 again. <see cref="EngineNetClient"/> continues the
-    /// count after a reconnect.
-    /// </summary>
+    /// <summary>Returns the sequence number for the next outgoing frame: 1 to 65534, then 1 again.</summary>
     public ushort GetSequenceCount()
     {
         sequenceCount = sequenceCount == LastSequence ? (ushort)1 : (ushort)(sequenceCount + 1);
@@ -30,7 +27,7 @@ public class NetClient : NetBase
     }
 
     /// <summary>Returns an IP address of this machine (LOCAL_IP) or of <paramref name="hostName"/> (PUBLIC_IP) as text.</summary>
-    /// <returns>empty if the host has no address of this <paramref name="family"/>; null without a host name, or for IPv6 if the system does not support it</returns>
+    /// <returns>empty if the host has no such address; null without a host name, or if <paramref name="family"/> is not supported</returns>
     [PublicAPI]
     public static string? getIPAddress(string? hostName, IPTYPE type, ADDRESSFAM family)
     {
@@ -54,10 +51,7 @@ public class NetClient : NetBase
             _ConnectServer(new IPEndPoint(address, port));
     }
 
-    /// <summary>
-    /// Passes each complete frame to <c>PacketProcess</c>, which must not keep the frame, because it is reused. An incomplete
-    /// frame waits for the next block of data.
-    /// </summary>
+    /// <summary>Passes each complete frame to <c>PacketProcess</c>, which must not keep it, because it is reused.</summary>
     protected override void Session_DataReceived(AsyncTcpSession sender, byte[] data, int length)
     {
         if (sender != _session)
@@ -84,7 +78,7 @@ public class NetClient : NetBase
             if (_recvPacket.streamLength - start < frameLength)
                 break;
             _frame.Reset();
-            // The buffer still holds the previous frame. A frame that is shorter than a header would be read with those old bytes.
+            // A frame shorter than a header would otherwise be read with bytes of the previous frame.
             if (frameLength < PacketHeader.HEADER_SIZE)
                 Array.Clear(_frame.buffer, 0, PacketHeader.HEADER_SIZE);
             _frame.Add(_recvPacket.buffer, start, frameLength);

@@ -9,7 +9,7 @@ public partial class NetworkManager
 
     public static IEnumerable<PacketActionInfo> GetPacketActionInfoEnumerable(Type handlerClass) => PacketHandler.GetMarkedMethods(handlerClass);
 
-    /// <summary>Registers a handler's methods for their message ids. If two handlers register the same id, only the later one receives its messages.</summary>
+    /// <summary>Registers a handler's methods for their message ids, and replaces earlier handlers of these ids.</summary>
     public void AddBind(PacketHandler handler)
     {
         foreach (var (attribute, bindTo) in GetPacketActionInfoEnumerable(handler.GetType()))
@@ -17,7 +17,7 @@ public partial class NetworkManager
             netClient!.PacketBind(attribute.PacketID, bindTo(handler));
             netClient.PacketBind(attribute.PacketID, attribute.PacketType);
         }
-        // Activates the hooks on these messages. Hooks on a received message are inactive while it has no handler.
+        // Hooks on received messages are only active while the messages have a handler.
         _receivePacketHookSubject.UpdatePacketActive(netClient!.packetActionDic);
     }
 

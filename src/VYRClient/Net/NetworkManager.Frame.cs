@@ -60,12 +60,12 @@ public partial class NetworkManager
         var hasTimedOut = IsPingTimeOut();
         if (!hasTimedOut)
             SendPacket(new CS_Ping { sendTime = VYRLibExtensions.GetCurrentTimeMs() });
-        // A ping timeout only requires a restart in a guild raid. Elsewhere, the next ping is sent as usual.
+        // After a ping timeout, only players in a guild raid must restart the game.
         else if (GuildRaidManager.IsGuildRaidZoneCurrentZone())
             ShowNetErrRestartAppPopup();
     }
 
-    /// <summary>Sends a ping if it is due. Called in each frame of a lobby. The server does not reply to it, so there is no time limit.</summary>
+    /// <summary>Sends a ping if it is due. The server does not reply to lobby pings.</summary>
     public void SendLobbyPing()
     {
         var isDue = AdvancePingTimer(LobbyPingSeconds);
@@ -95,8 +95,7 @@ public partial class NetworkManager
     {
         if (netClient is not { IsValidSession: true })
             return false;
-        // Uses real time, as the time limit of ping replies does. In game time, a paused game would send no pings, and the missing replies would look
-        // like a lost connection.
+        // In game time, a paused game would send no pings, and the connection would seem lost.
         pingSendTick += Clock.RealDelta;
         if (pingSendTick <= seconds)
             return false;
@@ -121,10 +120,7 @@ public partial class NetworkManager
         NetworkErrorRestartPopup_PacketlockTimeout();
     }
 
-    /// <summary>
-    /// Offers a restart if the player's character does not appear in time. This wait has no request whose reply could time out, so
-    /// the loading screen would otherwise stay for ever.
-    /// </summary>
+    /// <summary>Offers a restart if the player's character does not appear in time.</summary>
     void UpdateSpawnTimeout()
     {
         if (!SceneLoader.IsAwaitingSpawn || !SceneLoader.Instance.zoneLoadingDone || !IsConnected)

@@ -20,7 +20,7 @@ public partial class NetworkManager
     static int _customloginAssetbundleRevision;
     static int _customloginsvcID;
 
-    /// <summary>The address that a developer has entered after the login id: "@" and a login server, or ":" and a game server. Empty if there is none.</summary>
+    /// <summary>Address that a developer has entered after the login id: "@login server" or ":game server".</summary>
     public static string CustomServerAddress
     {
         get
@@ -172,10 +172,7 @@ public partial class NetworkManager
         return (Market: 0, Country: null, OsVersion: null, memberType);
     }
 
-    /// <summary>
-    /// Begins to reconnect from the lobby: to the login server, the server group and the game server. The lobby's handler starts
-    /// the next step after each reply.
-    /// </summary>
+    /// <summary>Begins to reconnect from the lobby. The lobby's packet handler starts the following steps.</summary>
     public void LobbyConnect_LoginServerConnect()
     {
         var connecter = LoginServerConnecter.MakeConnecter(idInput: null);

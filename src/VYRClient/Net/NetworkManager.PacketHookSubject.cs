@@ -4,10 +4,7 @@ namespace VYRClient;
 
 public partial class NetworkManager
 {
-    /// <summary>
-    /// Manages callbacks that run after a message was sent, or after a received message was handled. Sent and received messages have separate
-    /// instances.
-    /// </summary>
+    /// <summary>Runs callbacks after a message was sent, or after a received message was handled.</summary>
     /// <param name="immediatelyClearHookListToPool">whether a list of hooks returns to the pool as soon as it is empty</param>
     /// <param name="checkerIsActivePacket">returns whether a message id has a handler; null for sent messages, which need none</param>
     public class PacketHookSubject(bool immediatelyClearHookListToPool, Predicate<ushort>? checkerIsActivePacket)
@@ -41,7 +38,7 @@ public partial class NetworkManager
             if (!hooks.TryGetValue(type, out var list))
             {
                 list = _hookListPool.Pop();
-                // Locks the dictionary, because the I/O thread reads it. The lists are only used on the main thread.
+                // Needs a lock, because the I/O thread also reads the dictionary.
                 AddUnderLock(hooks, type, list);
             }
             list.Add(hook);
@@ -113,10 +110,7 @@ public partial class NetworkManager
             }
         }
 
-        /// <summary>
-        /// Sorts the hooks again after handlers were bound or unbound. Hooks on messages with a handler belong in <see cref="_hookDic"/>, the others in
-        /// <see cref="_inactiveHookDic"/>.
-        /// </summary>
+        /// <summary>Activates the hooks on messages that have a handler, and deactivates the others.</summary>
         public void UpdatePacketActive(IReadOnlyDictionary<ushort, Action<IPacket>>? handlers)
         {
             var deactivated = _hookDic.Where(hooks => handlers is null || !handlers.ContainsKey(hooks.Key)).Select(ToContainer).ToList();
@@ -136,7 +130,7 @@ public partial class NetworkManager
             static HookContainer ToContainer(KeyValuePair<ushort, List<PacketHook>> hooks) => new(hooks.Key, hooks.Value);
         }
 
-        /// <summary>Removes a list from its dictionary and returns it to the pool, if the list is empty and no hooks on its message are running.</summary>
+        /// <summary>Returns an empty list to the pool, unless hooks on its message are running.</summary>
         public void TryClearActiveHookListEmpty(ushort type, List<PacketHook> list, Dictionary<ushort, List<PacketHook>> hooks)
         {
             var isRunning = type == _packetTypeOnPacket;
@@ -147,7 +141,7 @@ public partial class NetworkManager
                 _hookListPool.Push(list);
         }
 
-        /// <summary>Runs at most <paramref name="count"/> hooks, so that hooks added by a callback wait for the next message. Callbacks may also remove hooks.</summary>
+        /// <summary>Runs at most <paramref name="count"/> hooks: hooks that a callback adds wait for the next message.</summary>
         void Run(IPacket message, List<PacketHook> list, int count)
         {
             for (var at = 0; count > 0 && at < list.Count; count--)
@@ -180,7 +174,7 @@ public partial class NetworkManager
         /// <summary>Removes a hook. If hooks on the same message are running, only marks the hook, and <see cref="Run"/> removes it later.</summary>
         void RemoveNowOrAfterRun(ushort type, List<PacketHook> list, int at)
         {
-            // Run may be iterating over the list, so the hook is only marked here. Run skips marked hooks, and then removes them.
+            // Run may be iterating over the list. It skips and removes marked hooks.
             if (type == _packetTypeOnPacket)
                 list[at].SetRemoveType(PacketHook.RemoveType.BeforeCallback | PacketHook.RemoveType.AfterCallback);
             else

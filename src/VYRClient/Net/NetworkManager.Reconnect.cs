@@ -15,22 +15,16 @@ public partial class NetworkManager
     /// <summary>Raised when the player must see a message or question about the connection, unless the loading screen shows it itself.</summary>
     public static event Action<ConnectionQuestion>? onQuestion;
 
-    /// <summary>Raised with true to show the waiting screen, and with false to hide it. False is repeated in each frame in which no reply is expected.</summary>
+    /// <summary>Raised with true to show the waiting screen, and with false to hide it.</summary>
     public static event Action<bool>? onWaiting;
 
-    /// <summary>
-    /// Raised when the connection to the game server has ended, so that open windows close before the player is asked whether to
-    /// reconnect.
-    /// </summary>
+    /// <summary>Raised when the connection to the game server has ended, so that open windows close.</summary>
     public static event Action? onGameClosing;
 
-    /// <summary>Raised when the connection to the game server has ended, after <see cref="onGameClosing"/> and before the player is asked whether to reconnect.</summary>
+    /// <summary>Raised after <see cref="onGameClosing"/>, before the player is asked whether to reconnect.</summary>
     public event Action? onGameLost;
 
-    /// <summary>
-    /// Whether the loss of the lobby's connection is already being handled. An error is followed by a close, which must not count as
-    /// a second loss.
-    /// </summary>
+    /// <summary>Whether the lobby's lost connection is already being handled. An error is followed by a close.</summary>
     bool _isLobbyLost;
 
     public static string RestartAppPopupMsg => Text(RestartKey);
@@ -119,7 +113,7 @@ public partial class NetworkManager
 
     public void OnGameErrorFastLogin(string error) => RetryFastLogin();
 
-    /// <summary>Closes the open windows, then offers to reconnect or to restart. Runs when the connection to the game server has ended during play.</summary>
+    /// <summary>Closes the open windows, then offers to reconnect or to restart.</summary>
     public void OnGameClosed()
     {
         onGameClosing?.Invoke();
@@ -139,7 +133,7 @@ public partial class NetworkManager
             return;
         _isLobbyLost = true;
         InitPacketLock();
-        // The delay is one second for each earlier attempt. CheckFastLoginFailCount increases the count, so the delay is read before.
+        // Waits one second for each earlier attempt. CheckFastLoginFailCount then increases the count.
         var delay = _fastLoginFailCount;
         var hasTriesLeft = CheckFastLoginFailCount();
         if (hasTriesLeft)
@@ -152,30 +146,27 @@ public partial class NetworkManager
         Ask("UIConfirm", "UITitle_MsgDisconnected", LobbyConnect_LoginServerConnect);
     }
 
-    /// <summary>Tells the player that the account was deleted. Runs when the connection ends after the deletion was requested, which is no error.</summary>
+    /// <summary>Runs when the connection ends after the player has requested to delete the account.</summary>
     public void OnGameClosedWithdraw() => ShowWithdrawPopup();
 
     public void OnGameErrorWithdraw(string error) => ShowWithdrawPopup();
 
     public static void ShowWithdrawPopup() => Ask("UIMsg_Notice", "UIMemberUnsubscribed", SystemManager.RestartApp);
 
-    /// <summary>Shows or hides the waiting screen. If other code has hidden the screen, it stays hidden until the number of open requests changes.</summary>
+    /// <summary>Shows the waiting screen while requests await their replies.</summary>
     void UpdateLockScreen()
     {
         var count = lockPacketCount;
         var hasChanged = count != lockPacketPrevCount;
         lockPacketPrevCount = count;
-        // Without a connection no reply can arrive, and the waiting screen would cover the box that offers to reconnect.
+        // Without a connection, the waiting screen would cover the box that offers to reconnect.
         if (count == 0 || !IsConnected)
             onWaiting?.Invoke(false);
         else if (hasChanged)
             onWaiting?.Invoke(true);
     }
 
-    /// <summary>
-    /// Offers to reconnect after every ten seconds without a connection in a zone, until no attempt is left. An offer that an open dialog suppresses
-    /// also counts as an attempt.
-    /// </summary>
+    /// <summary>Offers to reconnect after every ten seconds without a connection in a zone.</summary>
     void UpdateLostConnection()
     {
         if (!SceneLoader.IsInstall || SceneLoader.Instance.mSceneType != eSceneType.Zone)
@@ -207,7 +198,7 @@ public partial class NetworkManager
 
     void OfferGameReconnect()
     {
-        // Stops the timeout of a channel change. Otherwise the restart box would appear, although the player can still reconnect.
+        // Stops the timeout of a channel change, which would otherwise force a restart.
         if (SceneLoader.IsInstall)
             SceneLoader.Instance.ForgetChannelAnswer();
         if (CanFastLoginScene())

@@ -3,10 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// The client's connection to the login server and the game servers. It connects, sends and binds handlers, and reports changes
-/// of the connection through three callbacks, which login, lobby and zone set.
-/// </summary>
+/// <summary>Manages the client's connection to the login server or a game server.</summary>
 public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManager>, IEachFrame
 {
     public enum eConnectState { Connect, Disconnect, Error }
@@ -33,10 +30,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     public eServerCustomConfig serverCustomConfig { get; set; }
     public bool isReviewServer { get; set; }
 
-    /// <summary>
-    /// Runs with true when a connection is made, and with false if it has already ended again. A failed attempt runs
-    /// <see cref="onNetworkError"/> instead.
-    /// </summary>
+    /// <summary>Runs when a connection is made, with false if it has already ended. Failed attempts run <see cref="onNetworkError"/>.</summary>
     public Action<bool>? onConnected { get; set; }
     public Action? onClosed { get; set; }
     public Action<string>? onNetworkError { get; set; }
@@ -98,7 +92,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     public void OnConnected(bool result)
     {
         connectState = result ? eConnectState.Connect : eConnectState.Disconnect;
-        // Unlocks requests that were made without a connection. They were not sent, but count as waiting for a reply.
+        // Unlocks requests that were made without a connection, and so were never sent.
         if (result)
             InitPacketLock();
         onConnected?.Invoke(result);
@@ -133,10 +127,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
         return true;
     }
 
-    /// <summary>
-    /// Sends a request, and runs the callback when a message with the id <paramref name="hookPacketType"/> arrives. If the same
-    /// request still awaits its reply, only adds the callback.
-    /// </summary>
+    /// <summary>Sends a request, and runs the callback when a message with the id <paramref name="hookPacketType"/> arrives.</summary>
     public void SendPacket(IPacket ipk, ushort hookPacketType, PacketHook.PacketCallback hookPacketCallback, PacketHook.ExtendRemoveType extendRemoveType)
     {
         if (IsConnected)
@@ -154,12 +145,12 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
 
     protected override void OnWake()
     {
-        // Queued messages refer to their list of hooks, so an empty list must not be reused before these messages are handled.
+        // Queued messages refer to their list of hooks, so an empty list must not be reused.
         _receivePacketHookSubject = new PacketHookSubject(immediatelyClearHookListToPool: false, netClient!.HasPacketAction);
         _sendPacketHookSubject = new PacketHookSubject(immediatelyClearHookListToPool: true, checkerIsActivePacket: null);
         _packetBuilder = new EnginePacketBuilder();
         PacketBuildWrapper.Init(_packetBuilder);
-        // The request locks are static, so some may remain after a restart that did not end the program.
+        // The request locks are static, and survive a restart within the running program.
         InitPacketLock();
         // Must come after the hooks are created: GlobalPacketHandler uses _receivePacketHookSubject as soon as it is added.
         Object.GetOrAdd<GlobalPacketHandler>();

@@ -3,10 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Base class of components that handle received messages while enabled. Handling methods are public, have a
-/// <see cref="PacketAttribute"/>, and take the message as an <see cref="IPacket"/>.
-/// </summary>
+/// <summary>Base class of components that handle received messages, in public methods with a <see cref="PacketAttribute"/>.</summary>
 public abstract class PacketHandler : Component
 {
     static readonly Dictionary<Type, NetworkManager.PacketActionInfo[]> MarkedMethods = [];

@@ -44,17 +44,14 @@ public static class DeviceInfo
         }
     }
 
-    /// <summary>Whether the device has the network connection that a host needs. Does not contact the host. Always true for this device itself.</summary>
+    /// <summary>Whether the device is connected to a network. Does not contact <paramref name="host"/>.</summary>
     public static bool CanReach(string host)
     {
         var isThisDevice = host == "localhost" || (IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address));
         return isThisDevice || HasNetwork();
     }
 
-    /// <summary>
-    /// Returns the highest charge, 0 to 1, of the device's own batteries below <paramref name="folder"/>. Skips the batteries of
-    /// mice and headsets, which the system also lists there. Null if there are none.
-    /// </summary>
+    /// <summary>Returns the highest charge, 0 to 1, of the device's batteries below <paramref name="folder"/>; null without a battery.</summary>
     public static float? ReadBattery(string folder)
     {
         float? best = null;
@@ -73,7 +70,7 @@ public static class DeviceInfo
         return best;
     }
 
-    /// <summary>Returns the charge of a battery, 0 to 1. Null for other power supplies, and for the batteries of mice and headsets.</summary>
+    /// <summary>Returns the charge of a battery, 0 to 1. Null for other power supplies, mice and headsets.</summary>
     static float? ReadCharge(string supply)
     {
         var capacity = Path.Combine(supply, "capacity");

@@ -31,10 +31,7 @@ public partial class PlatformManager
 
     public void GetPlatformBindType(PlatformRequestCallback? callback) => StartCoroutine(BindInfo(callback));
 
-    /// <summary>
-    /// Shows a group of banners. <paramref name="bannerDismissCallback"/> runs when a banner is clicked or closed, or fails to load. If
-    /// <paramref name="bannerID"/> is empty or not a number, no banner is shown, and the callback never runs.
-    /// </summary>
+    /// <summary>Shows a group of banners. The callback also runs when a banner fails to load.</summary>
     public void ShowPlatformBanner(string? bannerID, Action? bannerDismissCallback)
     {
         if (string.IsNullOrEmpty(bannerID))

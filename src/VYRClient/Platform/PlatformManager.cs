@@ -2,10 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Accesses the publisher's account platform, the third-party services and the device's functions. The manager and the platform
-/// login are kept when the game restarts without ending the program.
-/// </summary>
+/// <summary>Accesses the publisher's account platform, the third-party services and the device's functions.</summary>
 public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformManager>
 {
     const int MaintenanceCode = (int)QWErrorCode.CODE_OZUSERVER_CONSOLE_MAINTENANCE;
@@ -31,7 +28,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
         Screen.KeepAwake?.Invoke(true);
         Object.Name = "VYRClient.Platform.PlatformManager";
         IsAppleRecoverButtonOn = true;
-        // An existing platform asks the player before the game ends. For a new platform, CreatePlatform sets this flag later.
+        // For a new platform, CreatePlatform sets this flag later.
         ApplicationEndByPlatform = _platform is not null;
         _maintenance = false;
         CreateNativeCall();

@@ -1,7 +1,6 @@
 namespace VYRClient;
 
-/// <summary>
-/// Runs when a request to the publisher's platform ends. Error code 0 means success. After a login, the message is the account's
-/// serial number.
-/// </summary>
+/// <summary>Runs when a request to the publisher's platform ends.</summary>
+/// <param name="errorCode">0 for success</param>
+/// <param name="msg">after a login, the account's serial number</param>
 public delegate void PlatformRequestCallback(int errorCode, string msg);

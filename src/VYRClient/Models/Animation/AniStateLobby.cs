@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays the sound of a weapon when a character in the lobby draws it. Only one such sound plays at a time.</summary>
+/// <summary>Plays the sound of a weapon when a character in the lobby draws it.</summary>
 public class AniStateLobby : StateBehaviour
 {
     static readonly (string Model, int Effect)[] Voices = [("p_ziganM", 74902), ("p_zeruvM", 74908), ("p_humanF", 74904), ("p_ennF", 74906)];

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Controls a model's animator, and tracks the last state that it has entered, except for drawing and sheathing a weapon.</summary>
+/// <summary>Controls the <see cref="Animator"/> component of a model.</summary>
 public class AnimatorCharModule : AnimatorModule
 {
     const string FallbackController = "ResourceTemp/CharacterAnimatorGenericDummy";
@@ -98,15 +98,13 @@ public class AnimatorCharModule : AnimatorModule
     public override AniStateDelegate? GetCurrentAnimatorStateDelegate(int layerIndex) => curAniStateDelegate;
     public override AniStateDelegate? GetAniStateBehaviours(eAniTrigger ani) => mAniStateBehavious.GetValueOrDefault(ani);
 
-    /// <summary>
-    /// Registers the listeners on the animator's states. If an attack or a skill step has several states, only the first one gets the
-    /// listeners.
-    /// </summary>
+    /// <summary>Registers the listeners on the animator's states.</summary>
     public override void BuildAniStateBehaviours(AniStateEventListener? enter, AniStateEventListener? update, AniStateEventListener? exit)
     {
         mAniStateBehavious.Clear();
         foreach (var behaviour in Behaviours())
         {
+            // If an attack or a skill step has several states, only the first one gets the listeners.
             if (mAniStateBehavious.ContainsKey(behaviour.aniType))
                 continue;
             // Only the states of attacks and skill steps have a SkillAniStateBehaviour.

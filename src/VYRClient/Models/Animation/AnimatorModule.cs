@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Base class of the modules that control a model's animator. Models without animations use the base class itself, whose methods have no effect.</summary>
+/// <summary>Base class for modules that animate a model. Models without animations use it directly.</summary>
 public class AnimatorModule : Module
 {
     public enum eAnimatorType { None, Animator, Legacy }
@@ -69,7 +69,7 @@ public class AnimatorModule : Module
 
     public virtual IReadOnlyList<AnimationClip> GetCurrentAnimatorClipInfo(int layerIndex = 0) => dummyAnimatorClipInfos;
 
-    /// <summary>Returns the animator state that began last, as it was when it began. Ignores the states that draw and sheathe a weapon.</summary>
+    /// <summary>Returns the animator's last state as it was when it began. Ignores drawing and sheathing weapons.</summary>
     public virtual AnimatorStateInfo GetCurrentAnimatorStateInfo(int layerIndex) => dummyAnimatorStateInfo;
 
     /// <summary>Returns the state that the animator plays now. Empty if the model has no animator.</summary>

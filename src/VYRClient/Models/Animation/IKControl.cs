@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Turns a part of a model towards a target. Rotates an extra parent object, because animations overwrite the rotation of the part itself.</summary>
+/// <summary>Turns a part of a model towards a target.</summary>
 public class IKControl : Component, IEachFrame
 {
     const string PivotName = "LookAtIK";
@@ -29,6 +29,7 @@ public class IKControl : Component, IEachFrame
         var known = parent != null ? parent.Find(PivotName) : null;
         ikObj = known != null ? known.Object : new SceneObject(PivotName, parent != null ? parent.Object : null);
         ikObj.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
+        // ikObj rotates instead of source, whose own rotation is overwritten by animations.
         source.Transform.SetParent(ikObj.Transform, keepWorld: false);
     }
 
@@ -38,9 +39,9 @@ public class IKControl : Component, IEachFrame
             return;
         var offset = target.Transform.Position - ikObj.Transform.Position;
         var yaw = offset.GetAngle();
-        // GetAngle returns degrees from the Z axis towards the X axis. With the height in Z, that is the angle from straight up.
+        // With the height in Z, GetAngle returns the angle from straight up.
         var degreesFromUp = new Vector3(offset.Length2D(), 0, offset.Y).GetAngle();
-        // The angles are in world space. As a local rotation, they are only correct if the parent's X axis points down and its Y axis along the world's Z axis.
+        // Only correct if the parent's X axis points down, and its Y axis along the world's Z axis.
         ikObj.Transform.LocalRotation = Angles.ToRotation(new Vector3(-yaw, 0, 0)) * Angles.ToRotation(new Vector3(0, 0, 90 - degreesFromUp));
     }
 }

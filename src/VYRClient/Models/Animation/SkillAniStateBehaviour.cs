@@ -3,10 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Behaviour of an animator state that is an attack or a step of a skill. When the state starts, it tells the animator whether
-/// another step follows.
-/// </summary>
+/// <summary>Behaviour of an animator state for an attack or a step of a skill.</summary>
 public class SkillAniStateBehaviour : AniStateDelegate
 {
     static readonly int nextAniKey = ModelBase.GetHash(eAniTrigger.NextSkill);

@@ -4,10 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// The account service on computers: signs the user in under a name of their choice, and opens the game's own pages in a popup and
-/// others in the browser. Banners, linked accounts and a game centre are not available.
-/// </summary>
+/// <summary>The account service on computers: signs the user in under a name of their choice.</summary>
 public sealed class QWAccountDesktop : QWAccountNative
 {
     /// <summary>Error code for a player who cancelled linking the account.</summary>

@@ -2,10 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Replaces the offer wall and the community on computers, and uses no network. Requests for advertisements always fail. Events are
-/// only logged, and the community's home page is the game's news page.
-/// </summary>
+/// <summary>Replaces the offer wall and the community on computers. Requests for advertisements always fail.</summary>
 public sealed class DesktopServices : Component, IEachFrame, IOfferwall, ICommunity
 {
     readonly Queue<IPlacement> _requested = [];
@@ -32,7 +29,7 @@ public sealed class DesktopServices : Component, IEachFrame, IOfferwall, ICommun
 
     void IEachFrame.EachFrame()
     {
-        // Handles only the requests that are queued now. Requests that are added meanwhile wait for the next frame.
+        // Requests that a handler adds wait for the next frame.
         for (var left = _requested.Count; left > 0; left--)
         {
             var placement = _requested.Dequeue();

@@ -12,10 +12,7 @@ public sealed class QXAds : Component
 
     public static QXAds? instance => _instance;
 
-    /// <summary>
-    /// Calls a static method of the phone's native runtime. The arguments are class, method and the method's arguments. Null on
-    /// other devices.
-    /// </summary>
+    /// <summary>Calls a static method of the phone's native runtime: class, method, arguments. Null on other devices.</summary>
     public static Action<string, string, object[]>? CallNative { get; set; }
 
     static bool created => _instance != null;

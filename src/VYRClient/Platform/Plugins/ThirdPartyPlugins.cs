@@ -38,7 +38,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
     public void ShowNaverCafeWidget(bool show) => _community?.ShowWidget(show);
     public void OnScreenShot() => _threadFlag = true;
 
-    /// <summary>Reports an event to the offer wall, but only once per device. Some events also go to the ad attribution service, each time.</summary>
+    /// <summary>Reports an event. The offer wall gets each event only once per device.</summary>
     public void EventTracking(string evtName)
     {
         // Despite its name, the method returns no count. It also marks the event as reported.
@@ -54,7 +54,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
         _tapjoy?.TrackEvent(_FUNNEL_CATEGORY_LEVELUP, CreateLevelFunnelString(level), value: 0);
     }
 
-    /// <summary>Shows the content of a placement. If the content is not loaded yet, requests it, and shows it when it has arrived.</summary>
+    /// <summary>Shows the content of a placement, and loads it first if necessary.</summary>
     public void Placement(string placement)
     {
         if (_placement.TryGetValue(placement, out var known))

@@ -13,7 +13,7 @@ public static class ThirdPartySymbols
     public const string _FUNNEL_Level5 = "09_1-3Main_Complete", _FUNNEL_Level20 = "32_1-26Main_Complete";
     public const string _FUNNEL_CATEGORY = "Funnel", _FUNNEL_CATEGORY_LEVELUP = "LevelUp Funnel";
 
-    // Ids of banner groups, in pairs. The _BUILDTYPE group is usually shown after the other one has ended.
+    // Ids of banner groups. The _BUILDTYPE group is usually shown after the other one.
     public const string _OZU_BANNER_ID_MAINTENANCE = "1", _OZU_BANNER_ID_MAINTENANCE_BUILDTYPE = "7";
     public const string _OZU_BANNER_ID_GAMESCREEN = "2", _OZU_BANNER_ID_GAMESCREEN_BUILDTYPE = "8";
     public const string _OZU_BANNER_ID_CUSTOMCENTER = "3", _OZU_BANNER_ID_CUSTOMCENTER_BUILDTYPE = "9";

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A card that shows an owned item, or an item from a table row. <see cref="ItemCardMarks"/> sets the icons and texts on the card.</summary>
+/// <summary>A card for an owned item or a table row. <see cref="ItemCardMarks"/> sets its icons and texts.</summary>
 public partial class CardItem : UICard, IItemCard
 {
     public const string RectItemUIEventKey = "rect_item", LabelCountUIEventKey = "lbl_count";
@@ -95,7 +95,7 @@ public partial class CardItem : UICard, IItemCard
     public virtual void SetGrade(bool isShow) => this.ShowGrade(isShow);
     public void SetNotShowNumber(bool isNotShow) => isNotShowNumber = isNotShow;
 
-    /// <summary>Sets whether the player can open the item's details by holding the card. A click opens them too if <see cref="UICard.EventSelect"/> is null.</summary>
+    /// <summary>Sets whether holding the card opens the item's details. Without <see cref="UICard.EventSelect"/>, a click does too.</summary>
     public void SetPossibleTooltip(bool isPossible) => possibleTooltip = isPossible;
     /// <summary>Shows or hides the hint to click the selected card a second time.</summary>
     public void Set2Select(bool isSelect) => SetVisible("spr_2select", isSelect);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Item card for a <see cref="UIReuseGrid"/>, which reuses its cards for other items while the list scrolls. Store the item's id, not the card.</summary>
+/// <summary>Item card that a <see cref="UIReuseGrid"/> reuses for other items. Store the item's id, not the card.</summary>
 public class CardItem2 : UIReuseCard, IItemCard, ITouchable
 {
     public delegate void UpdateDataDelegate(UIReuseCard card, int index);
