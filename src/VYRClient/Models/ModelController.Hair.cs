@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Hair models. A style id combines the number of the hair and of its colour.</summary>
+/// <summary>Hair models. A style id combines the numbers of the hair and its colour.</summary>
 public partial class ModelController
 {
     readonly uint[] _hairLoadKey = [0];

@@ -27,7 +27,7 @@ public class NetClient : NetBase
     }
 
     /// <summary>Returns an IP address of this machine (LOCAL_IP) or of <paramref name="hostName"/> (PUBLIC_IP) as text.</summary>
-    /// <returns>empty if the host has no such address; null without a host name, or if <paramref name="family"/> is not supported</returns>
+    /// <returns>empty if the host has no such address; null without a host name, or if IPv6 is requested but not supported</returns>
     [PublicAPI]
     public static string? getIPAddress(string? hostName, IPTYPE type, ADDRESSFAM family)
     {

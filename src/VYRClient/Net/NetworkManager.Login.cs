@@ -172,7 +172,7 @@ public partial class NetworkManager
         return (Market: 0, Country: null, OsVersion: null, memberType);
     }
 
-    /// <summary>Begins to reconnect from the lobby. The lobby's packet handler starts the following steps.</summary>
+    /// <summary>Begins to reconnect from the lobby, first to the login server.</summary>
     public void LobbyConnect_LoginServerConnect()
     {
         var connecter = LoginServerConnecter.MakeConnecter(idInput: null);

@@ -174,7 +174,7 @@ public partial class NetworkManager
         /// <summary>Removes a hook. If hooks on the same message are running, only marks the hook, and <see cref="Run"/> removes it later.</summary>
         void RemoveNowOrAfterRun(ushort type, List<PacketHook> list, int at)
         {
-            // Run may be iterating over the list. It skips and removes marked hooks.
+            // Run skips marked hooks, then removes them.
             if (type == _packetTypeOnPacket)
                 list[at].SetRemoveType(PacketHook.RemoveType.BeforeCallback | PacketHook.RemoveType.AfterCallback);
             else

@@ -15,7 +15,7 @@ public partial class NetworkManager
     /// <summary>Raised when the player must see a message or question about the connection, unless the loading screen shows it itself.</summary>
     public static event Action<ConnectionQuestion>? onQuestion;
 
-    /// <summary>Raised with true to show the waiting screen, and with false to hide it.</summary>
+    /// <summary>Raised with true to show the waiting screen, and repeatedly with false to hide it.</summary>
     public static event Action<bool>? onWaiting;
 
     /// <summary>Raised when the connection to the game server has ended, so that open windows close.</summary>
@@ -24,7 +24,7 @@ public partial class NetworkManager
     /// <summary>Raised after <see cref="onGameClosing"/>, before the player is asked whether to reconnect.</summary>
     public event Action? onGameLost;
 
-    /// <summary>Whether the lobby's lost connection is already being handled. An error is followed by a close.</summary>
+    /// <summary>Whether the lobby's lost connection is already being handled. An error is followed by a close, which is no second loss.</summary>
     bool _isLobbyLost;
 
     public static string RestartAppPopupMsg => Text(RestartKey);

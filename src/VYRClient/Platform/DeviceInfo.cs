@@ -44,7 +44,7 @@ public static class DeviceInfo
         }
     }
 
-    /// <summary>Whether the device is connected to a network. Does not contact <paramref name="host"/>.</summary>
+    /// <summary>Whether the device has a network, or <paramref name="host"/> is the device itself. Does not contact the host.</summary>
     public static bool CanReach(string host)
     {
         var isThisDevice = host == "localhost" || (IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address));
