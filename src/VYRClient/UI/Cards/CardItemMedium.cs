@@ -11,7 +11,7 @@ public class CardItemMedium : CardItem
             SetVisible("spr_grade", false);
             return;
         }
-        // Hides the grade background of the previous item. The base class shows the new item's background, if there is one.
+        // The previous item's grade background may still be visible.
         SetVisible("txt_gradeBg", false);
         base.SetGrade(isShow: true);
     }

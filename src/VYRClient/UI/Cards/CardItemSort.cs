@@ -25,10 +25,7 @@ public class CardItemSort : UICard
         bar.SetData(sortOrder, sortType, onTabSort);
     }
 
-    /// <summary>
-    /// Compares two items. Equipped items come first, then weapons, armour, accessories and all others, with the higher ranks of each type first. New items come last of
-    /// all. <paramref name="sortOrder"/> and <paramref name="sortType"/> are ignored.
-    /// </summary>
+    /// <summary>Compares two items in a fixed order. Ignores <paramref name="sortOrder"/> and <paramref name="sortType"/>.</summary>
     public static int CompareFunc(Item? a, Item? b, eSortOrder sortOrder, eSortType sortType)
     {
         if (a is null || b is null || a == b)

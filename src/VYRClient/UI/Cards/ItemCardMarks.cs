@@ -100,7 +100,7 @@ public static class ItemCardMarks
                 card.SetTexture("txt_gradeBg", ResourceManager.AppendFormat(UIName.PATH_COMMON, plate));
         }
 
-        /// <summary>Returns <paramref name="count"/> unless it is 0. Instead of 0, returns the size of the owned stack, or null if there is none.</summary>
+        /// <summary>Returns <paramref name="count"/>. For 0, returns the size of the owned stack, or null without a stack.</summary>
         internal long? CountFor(long count)
         {
             if (count != 0)

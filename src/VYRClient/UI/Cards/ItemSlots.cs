@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Shows items as cards in grids and slots of windows.</summary>
 public static class ItemSlots
 {
-    /// <summary>Fills a grid with item cards that open their item's details. Items without a count, or with a count below 1, show no number.</summary>
+    /// <summary>Fills a grid with item cards. Items with a count below 1 show no number.</summary>
     public static List<CardItem> ShowRewards(Grid grid, IReadOnlyList<int>? itemIds, IReadOnlyList<int>? counts)
     {
         var cards = CardGrid.Fill(grid, itemIds?.Count ?? 0, "CardItem", CardItem.CreateItemCard, (card, i) =>

@@ -2,10 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Connects an object of a UI template with its window, which finds the object by its <see cref="EventKey"/> and is notified of clicks. Also plays the
-/// object's click and show effects.
-/// </summary>
+/// <summary>An object of a UI template. Its window finds it by <see cref="EventKey"/>, and receives its clicks.</summary>
 public class UIEventObject : Component, ITouchable
 {
     const int ClickSound = 71013, AllEditions = 255;
@@ -33,10 +30,7 @@ public class UIEventObject : Component, ITouchable
     public Widget? uiWidget { get; private set; }
     public Label? uiLabel { get; private set; }
 
-    /// <summary>
-    /// Adds a <see cref="UIEventObject"/> to a template's child that has a "key" attribute. The attribute "on" selects a subclass; "click", "show",
-    /// "edition" and "url" set its fields.
-    /// </summary>
+    /// <summary>Adds a <see cref="UIEventObject"/> to an object, and sets its fields from the template's attributes.</summary>
     public static void Give(SceneObject child, string key, TemplateNode node)
     {
         var component = node.Get("on") switch
@@ -62,7 +56,7 @@ public class UIEventObject : Component, ITouchable
         }
     }
 
-    /// <summary>Registers this object with the window that is being created. Deactivates the object instead if it belongs to another edition of the game.</summary>
+    /// <summary>Registers this object with its window, or deactivates it in the wrong edition of the game.</summary>
     public virtual void Init()
     {
         if ((serviceType & GameManager.serviceType) == 0)

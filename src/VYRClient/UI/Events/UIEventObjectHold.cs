@@ -37,11 +37,11 @@ public class UIEventObjectHold : UIEventObject, ITouchable
 
     void ITouchable.OnDrag(Vector2 delta) => ResetHold();
 
-    /// <summary>Notifies the window every half second. Waits before the first event too, so that a quick click does not count as holding.</summary>
     IEnumerator Tick()
     {
         while (true)
         {
+            // Waits first, because a quick click must not count as holding.
             yield return Waiters.Seconds(TickSeconds);
             HoldTime += TickSeconds;
             Tell(UIEventType.Hold);

@@ -2,7 +2,7 @@ namespace VYRClient;
 
 public abstract partial class UIBase
 {
-    /// <summary>A button that consists of two children: one to press, and one that is shown while the button is disabled or selected.</summary>
+    /// <summary>A button made of two children: one for the enabled state, one for the disabled state.</summary>
     public class Btn
     {
         /// <summary>Text of a button. The label for the enabled state and the label for the disabled state both show it.</summary>

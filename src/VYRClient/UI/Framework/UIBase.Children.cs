@@ -19,7 +19,7 @@ public abstract partial class UIBase
             // "The key is set twice in the UI."
             var text = $"{Object.Name} UI에 {key}키가 중복 설정되었습니다.";
             Log.Error(text);
-            // Opens the message box in the next frame. If it opened now, the remaining children would register with it instead of with this window.
+            // Waits a frame, because a message box that opens now would receive this window's remaining children.
             UIManager.Instance.delayActionProcess.AddTickDelayAction(1, () => UIManager.ShowUIError(text));
             return 0;
         }
@@ -33,7 +33,7 @@ public abstract partial class UIBase
         return ID;
     }
 
-    /// <summary>Returns the child with a key. If the template lacks the key, logs an error, shows it to the player and sets <see cref="IsLock"/>.</summary>
+    /// <summary>Returns the child with a key. If there is none, shows an error and sets <see cref="IsLock"/>.</summary>
     public UIEventObject? GetUIEventObject(string key)
     {
         if (mEventObjects.TryGetValue(key, out var child) && child != null)
@@ -41,7 +41,7 @@ public abstract partial class UIBase
         // "The key is not registered in the UI."
         var text = $"{Object.Name} UI에 {key}키가 등록되지 않았습니다.";
         Log.Error(text);
-        // Does not report a message box's missing key in another message box, which would lack the same key.
+        // A second message box would lack the same key.
         if (this is not PopUpMessageBox)
             UIManager.ShowUIError(text);
         bLock = true;

@@ -206,7 +206,7 @@ public abstract partial class UIBase
     {
         if (label == null)
             return;
-        // Makes a missing key visible: no text has the key "Empty", so the label shows this word, and an error is logged.
+        // Makes an empty key visible: the label shows the word "Empty", which is no text key.
         if (string.IsNullOrEmpty(key))
             key = "Empty";
         var localize = label.GetComponent<Localize>();

@@ -65,10 +65,7 @@ public abstract partial class UIBase
             CalculateDepth(panel, child);
     }
 
-    /// <summary>
-    /// Raises an object's depth, so that it is drawn in front of <paramref name="parent"/>. If the parent has no panel or widget, the nearest
-    /// ancestor that has one is used instead.
-    /// </summary>
+    /// <summary>Raises an object's depth, so that it is drawn in front of <paramref name="parent"/>.</summary>
     public static void CalculateDepth(SceneObject parent, SceneObject child)
     {
         for (var ancestor = parent.Transform; ancestor != null; ancestor = ancestor.Parent)
@@ -88,10 +85,7 @@ public abstract partial class UIBase
         }
     }
 
-    /// <summary>
-    /// Gives the panels in <paramref name="child"/> the sorting layer and order of <paramref name="panel"/>. If the child itself has a widget, also draws all its
-    /// widgets in front of that panel.
-    /// </summary>
+    /// <summary>Gives the panels in <paramref name="child"/> the sorting order of <paramref name="panel"/>. If the child is a widget, also raises its widgets.</summary>
     public static void CalculateDepth(Panel panel, SceneObject child)
     {
         CalculateSortOrder(panel, child);
@@ -121,7 +115,7 @@ public abstract partial class UIBase
         if (lowest > parentDepth)
             return;
         var amount = parentDepth + 1 - lowest;
-        // A nested panel gets the amount itself as its depth, which puts it in front of the widgets around it. UI templates rely on this.
+        // Sets a panel's depth instead of raising it, because UI templates rely on this.
         foreach (var element in elements)
             element.Depth = element is Panel ? amount : element.Depth + amount;
     }
@@ -167,10 +161,7 @@ public abstract partial class UIBase
         return ui;
     }
 
-    /// <summary>
-    /// Resets the window for reuse, and moves it to the pool layer. If it is shown again without a call of <see cref="Init(int, string)"/>,
-    /// <see cref="OnEnableUI"/> does not run.
-    /// </summary>
+    /// <summary>Resets the window for reuse. <see cref="OnEnableUI"/> does not run until the next <see cref="Init(int, string)"/>.</summary>
     public virtual void PushPool()
     {
         MoveToPoolLayer();

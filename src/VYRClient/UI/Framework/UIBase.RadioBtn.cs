@@ -32,7 +32,7 @@ public abstract partial class UIBase
         }
     }
 
-    /// <summary>A group of buttons, one of which is selected. Clicks select a button only if the window forwards its UI events to <see cref="OnUIEvent"/>.</summary>
+    /// <summary>A group of buttons, one of which is selected. The window must forward clicks to the group.</summary>
     public readonly struct RadioBtnGroup(Dictionary<int, RadioBtn> radioBtns)
     {
         readonly Dictionary<int, RadioBtn> _radioBtns = radioBtns;

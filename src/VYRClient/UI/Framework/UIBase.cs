@@ -4,10 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// A window, popup, widget or card of the UI. It is created from a template, and finds its child objects by their keys.
-/// <see cref="UIManager"/> creates and registers it.
-/// </summary>
+/// <summary>A window, popup, widget or card of the UI. <see cref="UIManager"/> creates it from a template.</summary>
 public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
 {
     /// <summary>Events that observers receive.</summary>
@@ -54,10 +51,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     public bool IsShiftUI => bShift;
     public bool IsCanBackBtn { set => isCanBackBtn = value; }
 
-    /// <summary>
-    /// Whether <see cref="Show()"/> runs again when the back key closes a popup above this window. If false, a window that stayed visible keeps its page,
-    /// selection and scroll position, but must update itself when its data changes.
-    /// </summary>
+    /// <summary>Whether <see cref="Show()"/> runs again when the back key closes a popup above this window.</summary>
     public bool isCallShowForNextUIWhenProcessBackBtn { get; set; }
 
     [PublicAPI] public void SetLock(bool isLock) => bLock = isLock;
@@ -111,7 +105,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     /// <summary>Adds the window to <see cref="UIPopupQueue"/>, which shows it in its turn.</summary>
     public virtual void Show(int popupQueueType) => UIPopupQueue.Instance.Push((UIPopupQueue.ePopupQueueType)popupQueueType, this);
 
-    /// <summary>Shows the window, and starts a timer that hides it. Starts no timer if <paramref name="seconds"/> is 0, or if one is already running.</summary>
+    /// <summary>Shows the window for a time; 0 means no limit. Does not restart a running timer.</summary>
     public virtual void Show(float seconds)
     {
         Show();
@@ -142,7 +136,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
             // A UIWindow is not removed here, so that the back key can return to it.
             if (uiType != UIType.Window)
                 manager.RemoveStack(ID);
-            // If this window owns the top bar, hides the bar and removes the window from the back stack.
+            // Also hides the top bar, if this window owns it.
             manager.HideStack(ID);
         }
         // This lock of the back key ends when any window is hidden.
@@ -177,7 +171,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         coAutoClose = null;
     }
 
-    /// <summary>Switches shift mode on or off. In shift mode, the window is hidden by moving it out of view instead of deactivating its object.</summary>
+    /// <summary>Sets whether hiding the window moves it out of view instead of deactivating it.</summary>
     public virtual void SetShift(bool isShift)
     {
         if (bShift == isShift)
@@ -197,7 +191,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         }
         else
         {
-            // Deactivates the object, which was only moved out of view until now. The next Show moves it back.
+            // Deactivates the object, which was only out of view until now.
             Hide();
         }
     }
@@ -256,7 +250,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
 
     protected override void OnDisabled()
     {
-        // Deactivating the object has stopped its coroutines. If coAutoClose were not null, StartAutoClose would start no new timer.
+        // Otherwise, StartAutoClose would start no new timer.
         coAutoClose = null;
         coVisibleTimeUI = null;
         if (initUI)

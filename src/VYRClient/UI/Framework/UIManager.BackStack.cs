@@ -79,7 +79,7 @@ public partial class UIManager
             HideUI(id);
         }
         RemoveStack(id);
-        // Shows the next window. It stays on the back stack: PopStack removes it, and ShowNext adds it again.
+        // PopStack removes the next window from the stack, but ShowNext adds it again.
         ShowNext(PopStack());
         return hadWindow;
     }

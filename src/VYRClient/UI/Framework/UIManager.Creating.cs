@@ -110,7 +110,7 @@ public partial class UIManager
         var template = FindTemplate(path);
         if (template == null)
             return null;
-        // Instantiated below RootUI first, so that the object is in the UI's scene even if parent is null.
+        // RootUI puts the object in the UI's scene, even if parent is null.
         var instance = template.Instantiate(RootUI!.Object);
         instance.Transform.SetParent(parent, keepWorld: false);
         instance.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
@@ -134,7 +134,7 @@ public partial class UIManager
         ui.Hide();
         ui._Delete();
         mUIList.Remove(id);
-        // Detaches a card from its grid, which would otherwise count it until Destroy takes effect at the end of the frame. World windows are in no grid.
+        // Detaches a card from its grid, which would count it until the end of the frame.
         if (ui.vyrUIType != UIType.World)
             ui.Transform.SetParent(null);
         Destroy(ui.Object);
@@ -184,7 +184,7 @@ public partial class UIManager
     /// <summary>Loads the template at a path. Screens with the proportions of a tablet use the "_tablet" variant, if there is one.</summary>
     Template? FindTemplate(string path)
     {
-        // The root is destroyed with its scene, and InitUI may not have run for the new scene yet.
+        // The root is destroyed with its scene.
         if (initialized && RootUI == null)
             InitUI();
         if (!initialized || RootUI == null || string.IsNullOrEmpty(path))
@@ -195,13 +195,13 @@ public partial class UIManager
         if (template != null)
             return template;
         Log.Error($"There is no template {path}");
-        // Shows "There is no UI template" in a message box, unless the template of the message box itself is missing.
+        // "There is no UI template." A missing message box can't report itself.
         if (path != UIName.POPUP_MESSAGE_BOX)
             ShowUIError(path + "UI 프리팹이 없습니다.");
         return null;
     }
 
-    /// <summary>Removes destroyed windows from the list. DeleteUI removes a popup from it, but not the cards that are destroyed with the popup.</summary>
+    /// <summary>Removes destroyed windows from the list, such as the cards of a deleted popup.</summary>
     static void ForgetDestroyed()
     {
         foreach (var (id, ui) in mUIList)

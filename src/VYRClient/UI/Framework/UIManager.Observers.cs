@@ -5,10 +5,7 @@ public partial class UIManager
 {
     readonly Dictionary<UIBase.EventType, List<UIBase.IEventObserver>> _uiBaseEventObservers = [];
 
-    /// <summary>
-    /// Spare lists for <see cref="NotifyUIBaseEvent"/>. Each call copies the observers to a list of its own, because an observer may add or remove others, or start
-    /// another call.
-    /// </summary>
+    /// <summary>Spare lists for <see cref="NotifyUIBaseEvent"/>, which copies the observers because they may change during the call.</summary>
     readonly Stack<List<UIBase.IEventObserver>> _cacheUIBaseObserverListForNotifyPool = [];
 
     public void AddUIBaseEventObserver(UIBase.EventType type, UIBase.IEventObserver observer)

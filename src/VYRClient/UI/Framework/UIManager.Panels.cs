@@ -77,13 +77,13 @@ public partial class UIManager
     /// <summary>Whether a cutscene or video has hidden the UI, so that a window that opens now would not be visible.</summary>
     public bool IsHiddenForScene => GetUIPanel(eUIPanelType.Window) is { Alpha: 0 };
 
-    /// <summary>Hides the UI during a cutscene or video, or shows it again. The topmost panel stays: it has the captions and buttons of the cutscene or video.</summary>
+    /// <summary>Hides the UI during a cutscene or video. The topmost panel stays visible with the captions.</summary>
     public void HidePanelsForScene(bool isHide)
     {
         foreach (var type in _panelTypesForHide)
         {
             ChangePanelLayer(type, isHide ? VYRExtensions.idxLayerHide : VYRExtensions.idxLayerUI);
-            // Ignores clicks for a moment after the panel reappears. Otherwise, a late click on "Skip" could hit a window at the same position.
+            // A late click on "Skip" must not hit a window that reappears.
             if (!isHide && GetUIPanel(type) is { } panel)
                 UIEvents.BlockInput(panel.Object);
         }

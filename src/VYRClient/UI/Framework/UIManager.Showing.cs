@@ -68,9 +68,7 @@ public partial class UIManager
         return ui;
     }
 
-    /// <summary>
-    /// Shows the window that was created from a template. Creates a new one if there is none, or if the existing one's id is in <paramref name="ignoreUIDList"/>.
-    /// </summary>
+    /// <summary>Shows the window of a template. Creates another if <paramref name="ignoreUIDList"/> contains the window's id.</summary>
     public T? ShowUI<T>(string path, HashSet<int>? ignoreUIDList = null) where T : UIBase
     {
         var ui = _GetUI(path, ignoreUIDList);
@@ -107,10 +105,7 @@ public partial class UIManager
         return ui.ID;
     }
 
-    /// <summary>
-    /// Hides all shown windows of a type, except message boxes that require an answer. Some windows only become transparent, until <see cref="OnHide"/> makes
-    /// them visible again. Show messages after this call, because it may hide them.
-    /// </summary>
+    /// <summary>Hides all windows of a type, except message boxes that require an answer.</summary>
     /// <param name="fromUI">window that stays shown, usually because it is opening</param>
     /// <param name="exceptTypes">classes of further windows that stay shown</param>
     public void AllHide(UIType type, UIBase? fromUI, params Type[]? exceptTypes)
@@ -144,10 +139,7 @@ public partial class UIManager
         return exceptTypes is not null && Array.Exists(exceptTypes, except => except.IsInstanceOfType(ui));
     }
 
-    /// <summary>
-    /// Runs at the end of <see cref="UIBase.Hide"/>. If <paramref name="ui"/> is the last <see cref="UIWindow"/> that called <see cref="AllHide"/>, makes
-    /// the transparent windows visible again. If it is the newest toast, marks it as closed.
-    /// </summary>
+    /// <summary>Runs when a window is hidden. Shows the windows that <see cref="AllHide"/> made transparent for <paramref name="ui"/>.</summary>
     public static void OnHide(UIBase ui)
     {
         if (_lastStackableUID == ui.ID)
@@ -183,10 +175,7 @@ public partial class UIManager
     /// <summary>Runs when the player has spawned in a zone. Does nothing: the HUD is updated elsewhere.</summary>
     public void OnZoneMySpawn() { }
 
-    /// <summary>
-    /// Runs when a scene has loaded or is being unloaded. Unloading a zone hides all windows except the HUD. Loading the lobby removes all observers of
-    /// windows.
-    /// </summary>
+    /// <summary>Runs when a scene has loaded or is being unloaded.</summary>
     /// <param name="zoneId">is not used</param>
     public void OnSceneChange(eSceneType sceneType, eSceneTriggerType triggerType, int zoneId)
     {

@@ -63,7 +63,7 @@ public partial class UIManager
             delay = Math.Max(0, timeForWaitPrevStackableUI - prevShownSeconds);
         }
         ui.timeOnPlay = Clock.Time + delay;
-        // The delayed action keeps references instead of ids: by then, another window may have got the id of a deleted toast.
+        // Keeps references instead of ids, because the id of a deleted toast may be used again.
         Instance.delayActionProcess.AddSecondDelayAction(delay, () =>
         {
             if (IsDeleted(ui))

@@ -2,9 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Creates all windows from templates, finds them by id, class or path, shows and hides them on their layers, and handles the back key.
-/// </summary>
+/// <summary>Creates, finds, shows and hides all windows, and handles the back key.</summary>
 public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEachFrame
 {
     /// <summary>The layers, from back to front. Pool holds unused windows and cards.</summary>
@@ -31,7 +29,7 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
     /// <summary>Whether a dialogue with an NPC is open. Set by the dialogue.</summary>
     public bool isTalkingNPC { get; set; }
 
-    /// <summary>Whether a dialogue with an NPC uses the keyboard. The E key then turns its pages, and no key makes the character fight or jump.</summary>
+    /// <summary>Whether an NPC dialogue takes the keys that would make the character fight or jump.</summary>
     public bool TalkTakesKeys { get; set; }
 
     public bool IsInteraction() => isCollecting || isTalkingNPC;
@@ -46,7 +44,7 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
         return ui == null ? null : ui.GetComponent<T>();
     }
 
-    /// <summary>Returns the first window that was created from a template. Further windows of the template can only be found by their ids.</summary>
+    /// <summary>Returns the first window that was created from a template.</summary>
     public UIBase? GetUI(string path) => _GetUI(path, ignoreUIDList: null);
 
     public UIBase? _GetUI(string path, HashSet<int>? ignoreUIDList)
@@ -58,10 +56,7 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
     public List<UIBase> GetUIList() => [.. mUIList.Values.Where(ui => ui != null)];
     [PublicAPI] public List<UIBase> GetUIList(UIType type) => [.. mUIList.Values.Where(ui => ui != null && ui.vyrUIType == type)];
 
-    /// <summary>
-    /// Whether the first window that was created from the template at <paramref name="path"/> is active. Unlike <see cref="UIBase.IsShow"/>, this is false for
-    /// a toast that has closed itself.
-    /// </summary>
+    /// <summary>Whether a template's first window is active. Unlike <see cref="UIBase.IsShow"/>, false after a toast has closed itself.</summary>
     public bool IsShow(string path)
     {
         var ui = GetUI(path);

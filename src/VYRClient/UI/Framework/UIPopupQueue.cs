@@ -3,10 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Shows popups one after the other: each opens within <see cref="CheckSeconds"/> after the previous one has closed. Exception: if the queue has been empty
-/// for that time, a new popup opens at once, even over the previous one.
-/// </summary>
+/// <summary>Shows popups one after the other, each within <see cref="CheckSeconds"/> after the previous one has closed.</summary>
 public class UIPopupQueue : SingletonComponent<UIPopupQueue>
 {
     public enum ePopupQueueType { Immediately, EnterVillage, EnterZone }
@@ -77,6 +74,7 @@ public class UIPopupQueue : SingletonComponent<UIPopupQueue>
                 Pop();
             yield return Waiters.Seconds(CheckSeconds);
         }
+        // The next popup opens at once, even if the last one is still open.
         lastItem = default;
     }
 }

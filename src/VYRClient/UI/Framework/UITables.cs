@@ -3,9 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Gives the UI access to table data and the chat filter. Before the tables are loaded, values are null, 0 or empty, and texts are not filtered.
-/// </summary>
+/// <summary>Gives the UI access to table data, also before the tables are loaded.</summary>
 public static class UITables
 {
     static DataManager? Tables => DataManager.IsInstall ? DataManager.Instance : null;

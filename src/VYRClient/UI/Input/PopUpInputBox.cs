@@ -11,7 +11,7 @@ public class PopUpInputBox : UIPopup3
     /// <summary>Id of the object that the text describes, such as a guild; 0 if the title already identifies the text.</summary>
     long _subjectId;
 
-    /// <summary>Title, old text and <see cref="_subjectId"/> of the last edit in this box. If the next edit has the same, the typed text stays.</summary>
+    /// <summary>Title, old text and <see cref="_subjectId"/> of the last edit.</summary>
     (string, string, long) _lastEdit;
 
     /// <summary>Maximum length in characters, not bytes; -1 for no limit.</summary>
@@ -40,7 +40,7 @@ public class PopUpInputBox : UIPopup3
         {
             // maxBytes is a number of characters, despite its name. 0 means no limit here.
             uiInputMsg.CharacterLimit = Math.Max(maxBytes, 0);
-            // Keeps the typed text if the same text is edited again: the character's death may have hidden the box while the player was typing.
+            // Keeps the typed text, because the character's death may have interrupted the same edit.
             var isSameEdit = _lastEdit == (title, msg ?? "", _subjectId);
             if (!isSameEdit)
                 uiInputMsg.Value = msg ?? "";

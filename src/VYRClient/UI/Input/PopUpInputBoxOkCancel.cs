@@ -69,7 +69,7 @@ public class PopUpInputBoxOkCancel : UIPopup1
 
     void Answer(ePopupResult result)
     {
-        // Reads the label instead of the field's value: if the player has typed nothing, the label shows the default text, which is then the answer.
+        // If nothing was typed, the answer is the default text, which only the label has.
         var mustClose = question.Answer(() => OnResult?.Invoke(GetLabel("lbl_msg") ?? "", result));
         if (mustClose)
             Hide();

@@ -61,7 +61,7 @@ public class PopupNumberPad : UIPopup3, IEachFrame
     {
         if (!DigitKeyFocus.IsActive || DigitKeyFocus.Reader != this)
             return;
-        // Stops at Enter: Answer may start the input of another number, which must not get the remaining keys of this frame.
+        // Ignores keys after Enter, because Answer may start the input of another number.
         for (var i = 0; i < Input.Pressed.Count; i++)
         {
             var key = Input.Pressed[i];

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A window on the topmost layer, above all popups. Most of these windows fill the screen, and block the input of the UI below.</summary>
+/// <summary>A window on the topmost layer, above all popups.</summary>
 public abstract class UILock : UIBase
 {
     public override void Init(int uiID, string uiName)

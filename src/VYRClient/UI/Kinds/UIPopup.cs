@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A popup on one of the three popup layers. If it asks a question and closes without an answer, the answer is "no" by default.</summary>
+/// <summary>A popup on one of the three popup layers.</summary>
 public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
 {
     public bool mModal;
@@ -23,10 +23,7 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
         AddChild(layer, Object, setAnchor: true);
     }
 
-    /// <summary>
-    /// Ignores clicks for half a second, and a little longer while the player goes on clicking quickly. Call this when a popup opens that the player did not
-    /// expect.
-    /// </summary>
+    /// <summary>Ignores clicks for at least half a second, because the player did not expect the popup.</summary>
     public void IgnoreStrayClicks() => UIEvents.BlockInput(Object, isUnasked: true);
 
     public override void Hide()

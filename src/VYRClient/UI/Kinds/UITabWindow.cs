@@ -2,10 +2,7 @@ using System.Text;
 
 namespace VYRClient;
 
-/// <summary>
-/// A window with tabs, which are found by their keys: the button "btn_tab2" opens the page "btn_tab2_contents". Tabs at the left side begin with
-/// "btn_lefttab".
-/// </summary>
+/// <summary>A window with tabs. The button "btn_tab2" opens the page "btn_tab2_contents".</summary>
 public abstract class UITabWindow : UIWindow
 {
     public enum eTabType { TopTab, LeftTab, _MAX_ }
@@ -25,7 +22,7 @@ public abstract class UITabWindow : UIWindow
             ChangeTab(StringsToLine(DEFAULT_TOP_KEY, currTopIndex), currTopIndex, eTabType.TopTab);
     }
 
-    // Closes the open tab together with the window. No tab was clicked, so "closeWorking" is passed instead of a key.
+    // No tab was clicked, so "closeWorking" is passed instead of a key.
     public override void OnDisableUI() => OnTabCloseAction("closeWorking", currTopIndex, eTabType.TopTab);
 
     protected override void OnInit()
@@ -40,7 +37,7 @@ public abstract class UITabWindow : UIWindow
             return;
         var index = SeperateIndexFromKey(key);
         var isTopTab = key == StringsToLine(DEFAULT_TOP_KEY, index);
-        // Also runs for clicks on other UI elements: their index is 0, so that OnTabCloseAction runs and no other tab opens.
+        // Clicks on elements other than tabs have index 0, and close the open tab.
         ChangeTab(key, index, isTopTab ? eTabType.TopTab : eTabType.LeftTab);
     }
 
@@ -49,7 +46,7 @@ public abstract class UITabWindow : UIWindow
     {
         if (index != currTopIndex)
         {
-            // Closes the open tab. Only currTopIndex identifies it: key and type describe the UI element that was clicked.
+            // key and type belong to the clicked element, not to the tab that closes.
             if (currTopIndex > 0)
                 OnTabCloseAction(key, currTopIndex, type);
             currTopIndex = index;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Makes each child of a grid a page of a horizontal scroll view. A drag always ends at a page, and the mouse wheel scrolls by one page.</summary>
+/// <summary>Scrolls a horizontal view page by page. Each child of the grid is a page.</summary>
 public sealed class Pager : Component, IEachFrame
 {
     CenterOnChild _centre = null!;

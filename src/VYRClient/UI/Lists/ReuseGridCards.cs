@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Sets up and updates a <see cref="UIReuseGrid"/>, which reuses a few cards for all entries of a long list.</summary>
 public static class ReuseGridCards
 {
-    /// <summary>Creates the cards of the grid, unless it already has some. If its panel grows later, the grid creates more cards itself.</summary>
+    /// <summary>Creates the cards of a grid, unless it already has some.</summary>
     public static void Fill(this UIReuseGrid grid, UIReuseGrid.GetDataCountDelegate count, Func<SceneObject, UIReuseCard?> create)
     {
         if (grid.MaxCellList > 0)

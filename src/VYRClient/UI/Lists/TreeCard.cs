@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A row of a tree: holds a card, indented by its depth, and a button that expands or collapses the child rows.</summary>
+/// <summary>A tree row with a card and a button that expands or collapses the row.</summary>
 public class TreeCard : UICard
 {
     public delegate void onSelect(TreeCard card);

@@ -3,10 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Shows a list of any length with few cards, which are used again for other entries as the player scrolls. The owner sets the number of entries and
-/// creates the cards. Their pivot must be at the top, or at the left in a horizontal list.
-/// </summary>
+/// <summary>Shows a long list with few cards, which are reused as the player scrolls.</summary>
 public sealed class UIReuseGrid : LayoutContainer, ILateFrame
 {
     public delegate int GetDataCountDelegate();
@@ -15,14 +12,9 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     public int m_cellWidth, m_cellHeight;
     public int m_Column = 1;
 
-    /// <summary>
-    /// Whether a vertical list has cards for one more row than fits in the view. Without these cards, a gap can appear at the bottom while the list scrolls.
-    /// </summary>
+    /// <summary>Whether a vertical list has an extra row of cards, to avoid gaps while it scrolls.</summary>
     public bool additionLine;
-    /// <summary>
-    /// Whether <see cref="SetPosition(int)"/> can scroll a vertical list to its very end. If false, the last row may stay cut off. The first field is for lists
-    /// with several columns, the second for lists with one.
-    /// </summary>
+    /// <summary>Whether <see cref="SetPosition(int)"/> can scroll a vertical list to its very end.</summary>
     public bool isPullTopWhenMultiVerticalCellList, isPullTopWhenVerticalCellList;
 
     /// <summary>Set by the owner when its data has changed. The grid then requests the number of entries again.</summary>
@@ -80,6 +72,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     }
 
     /// <summary>Adds a card. If the grid already has all cards that it needs, the new card stays unused.</summary>
+    /// <param name="card">its pivot must be at the top, or at the left in a horizontal list</param>
     public void AddCard(UIReuseCard card)
     {
         card.Transform.SetParent(Transform, keepWorld: false);
@@ -149,7 +142,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         else
         {
             defaultPos.X += m_cellWidth;
-            // One line more than fits in the view: while the list scrolls, the first and the last visible line can both be cut off.
+            // One extra line, because the first and the last visible line can both be cut off.
             m_maxLine = (int)MathF.Ceiling(_view.X / m_cellWidth) + 1;
         }
         if (m_cellList is null)
@@ -165,7 +158,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         if (m_ScrollView == null)
             return;
         var p = Transform.LocalPosition;
-        // On the axis that does not scroll, the end mirrors the start, so that the content is centred there.
+        // Mirrors the start on the axis that does not scroll, to centre the content there.
         var end = IsVertical ? new Vector3(-p.X, p.Y - lines * m_cellHeight, p.Z) : new Vector3(p.X + lines * m_cellWidth, -p.Y, p.Z);
         var endBox = new Bounds(end, Extents: new Vector3(0.5f));
         m_ScrollView.bounds = endBox.Union(new Bounds(p, Extents: Vector3.Zero));
@@ -188,9 +181,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
             UpdateListVer(scroll, refreshAll);
     }
 
-    /// <summary>
-    /// Shows the visible lines of a vertical list. Line n always uses the card at index n % <see cref="m_maxLine"/>, so cards that stay in view keep their entries.
-    /// </summary>
+    /// <summary>Shows the visible lines of a vertical list. Cards that stay in view keep their entries.</summary>
     public void UpdateListVer(bool scroll, bool refreshAll)
     {
         if (m_cellList is null || m_ScrollView == null)
@@ -209,9 +200,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         }
     }
 
-    /// <summary>
-    /// Shows the visible entries of a vertical list with several columns. An entry's index determines its card, so cards that stay in view keep their entries.
-    /// </summary>
+    /// <summary>Shows the visible entries of a vertical list with several columns.</summary>
     public void UpdateListVerColumn(bool scroll, bool refreshAll)
     {
         if (m_cellList is null || m_ScrollView == null)
@@ -232,13 +221,12 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         }
     }
 
-    /// <summary>Shows the visible entries of a horizontal list. An entry's index determines its card, so cards that stay in view keep their entries.</summary>
+    /// <summary>Shows the visible entries of a horizontal list.</summary>
     public void UpdateListHor(bool scroll, bool refreshAll)
     {
         if (m_ScrollView == null || m_cellList is null)
             return;
-        // After a drag past the beginning of the list, the cards stay as they are until the next touch or turn of the mouse wheel.
-        // The Abs below would select wrong entries.
+        // After a drag past the beginning of the list, the Abs below would select wrong entries.
         var wasDraggedPastBeginning = m_ScrollView.dragEffect == UIReuseScrollView.DragEffect.MomentumAndSpring
             && m_ScrollView.SpringDirection == UIReuseScrollView.ESPRING_DIRECTION.Left;
         if (wasDraggedPastBeginning)
@@ -269,7 +257,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
             return;
         var cellSize = IsVertical ? m_cellHeight : m_cellWidth;
         var cardCount = IsVertical ? m_maxLine * Columns : m_maxLine;
-        // A list with fewer entries than cards needs no update while it scrolls, because each entry has its own card.
+        // With fewer entries than cards, each entry keeps its card while the list scrolls.
         if (m_ScrollView.disableDragIfFits || DataCount >= cardCount)
             Validate(scroll: true, refreshAll: MathF.Abs(offset - lastPos) > cellSize);
         lastPos = offset;
@@ -288,15 +276,10 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         }
     }
 
-    /// <summary>
-    /// Returns the last line to scroll to the start of the view; 0 or less for a short list. If that is too far, <see cref="UpdateBounds"/> moves the content back.
-    /// </summary>
+    /// <summary>Returns the last line to scroll to the start of the view; 0 or less for a short list.</summary>
     int LastStart(int lines) => lines + 1 - m_maxLine;
 
-    /// <summary>
-    /// Returns <paramref name="line"/>, but at most <see cref="LastStart"/>, so that the last row may stay cut off. If the list's isPullTop field is set, there is
-    /// no limit, and the list can scroll to its very end.
-    /// </summary>
+    /// <summary>Limits a line to <see cref="LastStart"/>, unless the list can scroll to its very end.</summary>
     int LimitLine(int line)
     {
         var canPullAnyLine = m_Column > 1 ? isPullTopWhenMultiVerticalCellList : isPullTopWhenVerticalCellList;

@@ -3,10 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// A scroll view for a <see cref="UIReuseGrid"/>. The grid sets the content's size through <see cref="bounds"/>, because it has cards for only some of the
-/// entries. The view's local position is the scroll offset.
-/// </summary>
+/// <summary>A scroll view for a <see cref="UIReuseGrid"/>, which sets the content's size through <see cref="bounds"/>.</summary>
 public class UIReuseScrollView : ScrollMotion
 {
     public enum Movement { Horizontal, Vertical, Unrestricted, Custom }
@@ -44,13 +41,13 @@ public class UIReuseScrollView : ScrollMotion
     /// <summary>Axes on which the content can scroll, in the format of older templates. Converted to <see cref="movement"/>.</summary>
     public Vector3 scale = Vector3.Zero;
 
-    /// <summary>Runs when the content stops after the player has scrolled it, or when it begins to spring back from beyond its end.</summary>
+    /// <summary>Runs when content that the player has scrolled stops, or begins to spring back.</summary>
     public OnDragFinished? onDragFinished { get; set; }
 
-    /// <summary>Runs when the content springs back to a local y below 0. The start of a list is normally at y = 0, so this does not run for it.</summary>
+    /// <summary>Runs when the content springs back to a local y below 0. Lists normally start at 0.</summary>
     public OnDragFinished? onDragTopLimit { get; set; }
 
-    /// <summary>Runs when the content springs back to a local y above 0: the end of a list that is longer than the view.</summary>
+    /// <summary>Runs when a list that is longer than the view springs back to its end.</summary>
     public OnDragFinished? onDragBottomLimit { get; set; }
 
     /// <summary>Runs when the player moves the content, by a drag or with the mouse wheel.</summary>

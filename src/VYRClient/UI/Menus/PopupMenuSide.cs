@@ -146,7 +146,7 @@ public class PopupMenuSide : UIPopup1
         grid.Reposition();
         var scroll = GetUIEventObjectMust<ScrollView>("obj_scroll");
         scroll.ResetPosition();
-        // If all tabs fit without scrolling, clicks on the empty part of the bar must reach the window behind it.
+        // If all tabs fit, clicks beside them must reach the window behind the bar.
         scroll.GetComponent<TouchArea>()!.Enabled = tabNameList.Count > VisibleTabs;
         SetVisible("obj_arrow", tabNameList.Count > VisibleTabs);
     }

@@ -18,7 +18,7 @@ public class LockProgressScreen : UILock
         if (!lockUI.IsShow)
         {
             lockUI.Show();
-            // Fades the logo in after a delay. Without the delay, the logo would flicker, because most replies arrive quickly.
+            // Delays the logo, which would otherwise flicker, because most replies arrive quickly.
             var fade = TweenAlpha.Begin(lockUI.GetUIEventObjectMust<Transform>("logo").Object, duration: 0.2f, alpha: 1);
             fade.From = 0;
             fade.Delay = 0.3f;

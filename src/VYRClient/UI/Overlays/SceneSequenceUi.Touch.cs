@@ -34,10 +34,7 @@ public abstract partial class SceneSequenceUi
         return null;
     }
 
-    /// <summary>
-    /// Gives <paramref name="owner"/> a copy of the <see cref="DragMover"/> that the UI object under the ray has. Dragging the owner then moves the same
-    /// <see cref="DragMover.Target"/>, if one is set.
-    /// </summary>
+    /// <summary>Copies the <see cref="DragMover"/> of the UI object under the ray to <paramref name="owner"/>.</summary>
     /// <param name="ray">only its origin is used: objects of the UI are found by their position on the screen</param>
     /// <param name="length">finds nothing if it is 0 or less; otherwise not used</param>
     [PublicAPI]
@@ -63,9 +60,7 @@ public abstract partial class SceneSequenceUi
         return own;
     }
 
-    /// <summary>
-    /// Clicks the topmost UI element under the touch. Skips elements with a "backboard_" or "throwevent_" key, because they belong to the overlay.
-    /// </summary>
+    /// <summary>Clicks the topmost UI element under the touch, except "backboard_" and "throwevent_" elements.</summary>
     void PassOn(UIEventObject from)
     {
         if (from.GetComponent<TouchArea>() == null)

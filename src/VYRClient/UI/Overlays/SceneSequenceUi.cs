@@ -3,10 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// An overlay with a sequence of scenes: its children whose keys begin with "scene_". A click shows the next scene, and closes the overlay after the last
-/// one. Clicks on a "backboard_" child are ignored; clicks on a "throwevent_" child also reach the window below.
-/// </summary>
+/// <summary>An overlay that shows its "scene_" children one after the other, one for each click.</summary>
 public abstract partial class SceneSequenceUi : UILock, IEachFrame
 {
     public sealed class Scene(UIEventObject uiEventObj, Scene? prevScene)
@@ -149,9 +146,11 @@ public abstract partial class SceneSequenceUi : UILock, IEachFrame
     [GeneratedRegex("^scene_.*")]
     private static partial Regex SceneKey();
 
+    /// <summary>Matches the keys of children that ignore clicks.</summary>
     [GeneratedRegex("^backboard_.*")]
     private static partial Regex BackboardKey();
 
+    /// <summary>Matches the keys of children whose clicks also reach the window below.</summary>
     [GeneratedRegex("^throwevent_.*")]
     private static partial Regex ThrowEventKey();
 }

@@ -38,7 +38,7 @@ public class TarvikVideoPlayer
     MediaPlayer? _mediaPlayer;
     bool _isGUIMode, _isEndPlay;
 
-    /// <summary>Opens a video file on an object. Set by a program that has a decoder; if null, every video ends at once with an error.</summary>
+    /// <summary>Opens a video file on an object. Null if the program has no video decoder.</summary>
     public static Func<SceneObject, string, MediaPlayer>? Open { get; set; }
 
     public void Init(OnVideoDelegate? onVideoStop, OnVideoDelegate? onVideoError, bool isGUIMode) => Init(onVideoStop, onVideoError, onReadyToPlay: null, isGUIMode);
@@ -118,7 +118,7 @@ public class TarvikVideoPlayer
             UIManager.Hide<VideoPlayerUI>();
             HideOtherUIs(false);
         }
-        // Skips the callback if the video's object was destroyed or disabled by other code, for example because its scene was unloaded.
+        // Skips the callback if the video's object was destroyed or disabled by other code.
         if (!isTakenDown)
             callback?.Invoke();
     }

@@ -4,10 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// A tutorial overlay. It hides other windows, blocks the back key, and can require a click on a real button. If that button is missing, any click
-/// continues.
-/// </summary>
+/// <summary>A tutorial overlay, which can require a click on a button in the window below.</summary>
 public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
 {
     /// <summary>Numbers of the scenes that ignore clicks beside their target.</summary>
@@ -38,7 +35,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
     public override void Show()
     {
         base.Show();
-        // Stops the character, which may be walking to an NPC: the NPC's dialogue would open behind the tutorial.
+        // The character may be walking to an NPC, whose dialogue would open behind the tutorial.
         if (ZonePlayer.IsInstall)
             ZonePlayer.Instance.ResetCommand();
         if (!_isCloseOtherUIsWhenFirstScene)
@@ -53,7 +50,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
     public override void Hide()
     {
         base.Hide();
-        // Unlocks the back key. Must come after base.Hide, which ends the tutorial: the key can't be unlocked during a tutorial.
+        // Must follow base.Hide: the back key can't be unlocked before the tutorial has ended.
         UIManager.Instance.LockStackWhenOpenDialogAfterNPCInteraction(false);
     }
 
@@ -80,11 +77,11 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
             base.OnUIEvent(key, type, uiEvent);
     }
 
-    /// <summary>Passes a click on to the UI element that the tutorial asks the player to click, if the click has hit that element.</summary>
+    /// <summary>Clicks the tutorial's target element if the player has hit it.</summary>
     /// <returns>false if the event must be ignored: the player has missed the target, or the event is a double click</returns>
     protected virtual bool ProcessInteractiveTouch(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // Ignores double clicks. A click beside the target, quickly followed by one on it, also raises a double click, which would skip the next scene.
+        // A double click would skip the next scene.
         if (type == UIEventType.DoubleClick)
             return false;
         foreach (var scene in _sceneList)

@@ -87,7 +87,7 @@ public class UIOnOffEventHandler : Component
         spriteAnimation!.ResetToBeginning();
         spriteAnimation.Play();
         yield return null;
-        // Must follow a yield: coNewAnimationPlay is set when StartCoroutine returns, which it does at this coroutine's first yield.
+        // Must follow a yield: coNewAnimationPlay is not set before this coroutine's first yield.
         coAnimationPlay = coNewAnimationPlay;
         do
             yield return Waiters.EndOfFrame;

@@ -10,10 +10,11 @@ public static class WebGuide
 
     public static string GetDefaultTitle() => Localization.Get(Default_LocalizeKey_UISystemMsgGuide)!;
 
-    /// <summary>Returns the address of a guide page; empty if there is none. Allows only web addresses: a downloaded table could contain any other kind.</summary>
+    /// <summary>Returns the web address of a guide page; empty if there is none.</summary>
     public static string GetURL(eWebGuideType type)
     {
         var address = UITables.GuideURL(type);
+        // A downloaded table could contain any kind of address.
         var isWebAddress = Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
         return isWebAddress ? address! : "";
     }

@@ -57,7 +57,7 @@ public class _LoadingPage : Component
     {
         // Checks Object.Active, because ActiveInHierarchy is still false: children are activated after their parent.
         var pictures = Object.AllInChildren<TextureWidget>(inactiveToo: true).FindAll(static picture => picture.Object.Active);
-        // Enables one random picture. All are disabled at this point, by the template or by the last Hide.
+        // Shows a random picture. The others are already disabled.
         if (pictures.Count > 0)
             pictures[ThreadSafeRandom.Instance.Next(pictures.Count)].Enabled = true;
         FindTips();

@@ -2,14 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Shows the state of the connection: a progress screen while a request waits for its reply, and message boxes about the connection.
-/// </summary>
+/// <summary>Shows a progress screen during requests, and message boxes about the connection.</summary>
 static class ConnectionBoxes
 {
-    /// <summary>
-    /// Raised when the connection to the game server has ended, so that the HUD and its windows close before the player is asked whether to reconnect.
-    /// </summary>
+    /// <summary>Raised when the connection to the game server has ended, to close the HUD.</summary>
     public static event Action? ScreenClearing;
 
     public static void Listen()
@@ -22,11 +18,10 @@ static class ConnectionBoxes
     /// <summary>Asks a question about the connection in the shared message box. Replaces an earlier question.</summary>
     static void Ask(ConnectionQuestion question)
     {
-        // Deselects the text field, so that it no longer receives Enter. In the lobby, Enter would otherwise submit the new character's name, and an error about
-        // the name would replace this message box.
         var field = GameManager.FocusedInput;
+        // Otherwise, Enter would still submit the text field, for example a new character's name.
         UIEvents.Selected = null;
-        // Ignores the keys of a player who is still typing when the message box appears. Otherwise, Escape would answer the box.
+        // A player who is still typing must not answer the box with Escape.
         if (field != null)
             InterruptedTyping.Begin();
         var type = question.OnCancel is null ? PopUpMessageBox.ePopupType.Ok : PopUpMessageBox.ePopupType.OkCancel;

@@ -1,8 +1,6 @@
 namespace VYRClient;
 
-/// <summary>
-/// The question that a popup is asking. If the popup closes without an answer, the answer is "no", unless <see cref="RequireAnswer"/> was called.
-/// </summary>
+/// <summary>A popup's question, which is answered "no" by default when the popup closes.</summary>
 public struct OpenDialog
 {
     static readonly Action Unheard = static () => { };
@@ -13,7 +11,7 @@ public struct OpenDialog
 
     public readonly bool IsOpen => _ifUnanswered is not null;
 
-    /// <summary>Opens a question, and answers "no" to the previous one if it is still open. Call this when the popup already shows the new question.</summary>
+    /// <summary>Asks a question, and answers "no" to an open one. Update the popup before this call.</summary>
     /// <param name="ifUnanswered">the answer "no"; runs if the question is not answered by a button</param>
     public void Ask(Action ifUnanswered)
     {

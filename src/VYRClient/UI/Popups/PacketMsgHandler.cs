@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tells the player why a request failed, in a toast or message box. A table has the text for each result code; codes without a row show nothing.</summary>
+/// <summary>Shows why a request failed. Result codes without a text in the table show nothing.</summary>
 public static class PacketMsgHandler
 {
     const int AsToast = 1, AsBox = 2;

@@ -4,9 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// A message box with one or two buttons. Most calls share one box: another call replaces its content, and answers "no" to the previous caller.
-/// </summary>
+/// <summary>A message box with one or two buttons. Most calls share one box, and replace its content.</summary>
 public partial class PopUpMessageBox : UIPopup3, IEachFrame
 {
     public enum ePopupType { Ok, OkCancel }
@@ -203,7 +201,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     public override void OnDisableUI()
     {
         base.OnDisableUI();
-        // Keeps the setting for the next OnEnableUI. Otherwise, the call that unsubscribes from the player's movement would clear it.
+        // SetCloseOnMoveKey clears this field, but the next OnEnableUI needs its value.
         var isCloseOnMoveKey = _isCloseOnMoveKey;
         SetCloseOnMoveKey(isCloseOnMoveKey: false, isForce: true);
         _isCloseOnMoveKey = isCloseOnMoveKey;
@@ -279,7 +277,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     void Fill(string? title, string? msg, ePopupType type, ResultDelegate? resultCallBack, string labelOk, string labelCancel,
         int seconds, object? callerObject, long goldPrice, bool showsDungeonCountdown, string timerMsgFormat)
     {
-        // Hides the box first. Otherwise, a box that is already open would stay behind windows that were opened later.
+        // Otherwise, an open box would stay behind windows that were opened later.
         Hide();
         Show();
         Reset();
@@ -331,10 +329,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         SetGold();
     }
 
-    /// <summary>
-    /// Makes the box answer Cancel if it closes unanswered. Call this last: it also cancels a previous question that is still open, and the callback of
-    /// that question may change the box.
-    /// </summary>
+    /// <summary>Makes the box answer Cancel if it closes unanswered. Call this last, because a callback may change the box.</summary>
     void CancelWhenClosed()
     {
         var asker = OnResult;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A toast: a short message over the game that closes by itself. Most calls share one box, which shows the latest message.</summary>
+/// <summary>A toast. Most calls share one box, which shows the latest message.</summary>
 public class PopupHudMessageBox : UIPopup3
 {
     const string MsgKey = "la_msg", PanelKey = "obj_panel", RestingColor = "#FBEDE0FF";
@@ -73,7 +73,7 @@ public class PopupHudMessageBox : UIPopup3
         base.OnDisableUI();
         coWaitClose = null;
         SetTextColor(UIAssist.HexToColor(RestingColor));
-        // Schedules the callback here instead of in Close, because a window that opens can hide the box without a call of Close.
+        // Close does not run when a window that opens hides the box.
         if (_onClose is not null && UIManager.IsInstall)
             UIManager.Instance.delayActionProcess.AddTickDelayAction(1, _onClose);
         _onClose = null;

@@ -5,10 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Shows pages of the game's website from texts in the game, without a network. The page "/guide/pet" has the text key "Page_guide_pet".
-/// Pages about chances also list the rates, which the content builder generates from the game's tables.
-/// </summary>
+/// <summary>Shows website pages from texts in the game. The page "/guide/pet" has the key "Page_guide_pet".</summary>
 public sealed partial class PopupPage : UIPopup3
 {
     public const string Path = "Common/PopupPage", OwnHost = "orvenhal.example";
@@ -70,7 +67,7 @@ public sealed partial class PopupPage : UIPopup3
         _heightSaved = fullHeight - height;
         frame.SetSize(frame.Width, height);
         view.ClipSize -= new Vector2(0, change);
-        // The window's height changes around its centre, so its upper edge moves by half of the change. The title and the text move with it.
+        // The upper edge moves by half of the change, because the window stays centred.
         GetUIEventObjectMust<Widget>("obj_head").Transform.LocalPosition -= new Vector3(0, change / 2, 0);
         text.Transform.LocalPosition -= new Vector3(0, change / 2, 0);
     }

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Shows message boxes that ask for confirmation, or say why something is not possible.</summary>
 public static class ConfirmDialog
 {
-    /// <summary>Asks the player, and runs <paramref name="onOk"/> if the answer is Ok. Title and buttons are text keys; the title may be empty.</summary>
+    /// <summary>Asks the player, and runs <paramref name="onOk"/> if the answer is Ok.</summary>
     public static PopUpMessageBox? Ask(string titleKey, string? text, Action onOk, string ok = "UIConfirm", string cancel = "UICancel") =>
         PopUpMessageBox.Show(titleKey.Length > 0 ? Localization.Get(titleKey) : "", text, PopUpMessageBox.ePopupType.OkCancel, WhenOk(onOk), ok, cancel);
 
@@ -18,7 +18,7 @@ public static class ConfirmDialog
             act();
     };
 
-    /// <summary>Keeps a message box open until the player answers it, because the game can't continue before. Does nothing if there was no UI to show the box in.</summary>
+    /// <summary>Keeps a message box open until the player answers it.</summary>
     public static void RequireAnswer(PopUpMessageBox? box)
     {
         if (box != null)

@@ -9,7 +9,7 @@ public static class HudUtil
 {
     const float FadeSeconds = 0.2f;
 
-    /// <summary>Returns the window that was created from the template at a path. Null if there is none: any part of the HUD may be missing.</summary>
+    /// <summary>Returns the window of the template at a path; null if there is none.</summary>
     public static UIBase? Find(string path) => UIManager.IsInstall ? UIManager.Instance.GetUI(path) : null;
 
     public static void Toggle<T>() where T : UIBase
@@ -44,7 +44,7 @@ public static class HudUtil
     public static TimeSpan TimeLeft(CharStatusEffect effect) =>
         TimeSpan.FromSeconds(effect.absoluteTime == float.MaxValue ? 0 : Math.Max(0, effect.absoluteTime - RuleClock.Seconds()));
 
-    /// <summary>Returns the distance between the edges of the player and another character, in metres; 0 if they overlap, or if one of them is missing.</summary>
+    /// <summary>Returns the metres between the edges of the player and another character; 0 if one is missing.</summary>
     public static float DistanceTo(ZoneCharacterControl? other) =>
         other != null && ZonePlayer.OwnCharacter is { } own ? Math.Max(0, own.GetCharacterAi().Distance(other.GetCharacterAi())) : 0;
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows the object for the Korean edition of the game, and hides the one for the Taiwanese edition, whatever the player's language.</summary>
+/// <summary>Always shows the object for the Korean edition, and hides the Taiwanese one.</summary>
 public class LocalizePrefab : Component
 {
     public SceneObject? gObjectKorea, gObjectTaiwan;

@@ -41,7 +41,7 @@ public class UILocalize_TW : Component
     void SetPicture(Sprite sprite, string name)
     {
         var button = GetInParents<Button>();
-        // Sets the sprite on the button too. Otherwise, the button restores the old sprite when its state changes.
+        // The button needs the sprite too, because it restores its own when its state changes.
         if (button != null && (button.TintTarget == sprite || button.Object == Object))
             button.NormalSprite = name;
         sprite.SpriteName = name;

@@ -21,7 +21,7 @@ public static partial class UIUtil
     static readonly Predicate<ItemData> IsEquipment = static item => item.IsEquip() && !IsCostume(item);
     static readonly Predicate<ItemData> IsPet = static item => item.itemType == eItemType.petSummonBead;
 
-    /// <summary>Replaces the marker in a package's description by the list of items that the package can contain. Does nothing if there is no marker or no item.</summary>
+    /// <summary>Replaces the marker in a package's description by a list of its possible items.</summary>
     [PublicAPI]
     public static void ReplaceBMToolTip(ref string description)
     {
@@ -72,9 +72,7 @@ public static partial class UIUtil
         return text.ToString();
     }
 
-    /// <summary>
-    /// Appends a heading and the items of one grade to <paramref name="text"/>; <c>None</c> appends the items of all grades. Appends nothing if there are no items.
-    /// </summary>
+    /// <summary>Appends a heading and the items of one grade; <c>None</c> means all grades.</summary>
     static void _GetBMItemString(StringBuilder text, List<ItemData> items, Dictionary<int, int> counts, string title, eItemGrade grade)
     {
         if (grade != eItemGrade.None)

@@ -26,10 +26,7 @@ public static partial class UIUtil
         UIManager.Instance.AllHide(UIType.Popup, popup, exceptPopups);
     }
 
-    /// <summary>
-    /// Shows a result as soon as the zone is loaded and no tutorial is running. Drops the result if that takes longer than <paramref name="seconds"/>, or if the
-    /// player has changed to another zone or character.
-    /// </summary>
+    /// <summary>Shows a result when the zone is loaded and no tutorial runs. Drops it after <paramref name="seconds"/>.</summary>
     /// <param name="show">receives the seconds that are left</param>
     public static void ShowResult(float seconds, Action<float> show)
     {
@@ -40,7 +37,7 @@ public static partial class UIUtil
         if (!TryShow())
             UIManager.Instance.delayActionProcess.AddGeneralDelayAction(TryShow, lookEach);
 
-        // Shows the result if that is possible now. Returns true if the result was shown or dropped, and false to try again later.
+        // Returns true if the result was shown or dropped; false to try again later.
         bool TryShow()
         {
             if (Clock.RealTime >= end || SceneLoader.Instance.enterZoneId != zoneId || AccountInfo.Instance.charGuId != heroId)

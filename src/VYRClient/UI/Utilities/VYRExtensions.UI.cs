@@ -17,10 +17,10 @@ public static partial class VYRExtensions
         // Negative, because the content moves the opposite way: up for a card further down.
         var target = -panel.Transform.InversePoint(card.Transform.Position);
         var halfView = panel.ViewSize / 2;
-        // Horizontal side of the view on which the card appears, taken from the list's pivot: -1 is left, 0 is the centre, 1 is right.
+        // Side of the view on which the card appears: -1 is left, 1 is right.
         var horizontalSide = view.ContentPivot switch { Pivot.TopLeft or Pivot.Left => -1, Pivot.TopRight or Pivot.Right => 1, _ => 0 };
         var verticalSide = view.ContentPivot switch { Pivot.TopLeft or Pivot.Top => 1, Pivot.BottomRight or Pivot.Bottom => -1, _ => 0 };
-        // Keeps half a card's width free between the card and the left or right edge of the view. Cards are square, so GetSize is width and height.
+        // Leaves half a card's width free at the left or right edge of the view.
         target.X = view.CanMoveHorizontally ? target.X + (halfView.X - card.GetSize()) * horizontalSide : position.X;
         target.Y = view.CanMoveVertically ? target.Y + (halfView.Y - card.GetSize() / 2f) * verticalSide : position.Y;
         view.SpringTo(target, CardSpringStrength).Finished = () => view.RestrictWithinBounds(instant: true);

@@ -19,7 +19,7 @@ public class ClickEffectScale : Component, ITouchable
     public void OnClick()
     {
         StoreNormalScale();
-        // Resets the scale of the group's other objects. A disabled component belongs to no group, and only scales its own object.
+        // A disabled component belongs to no group, and only scales its own object.
         if (isActivated)
         {
             foreach (var other in list)

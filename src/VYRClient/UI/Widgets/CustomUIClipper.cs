@@ -57,7 +57,7 @@ public class CustomUIClipper : Component
         unit *= root.Transform.LocalScale.X / m_targetPanel.Transform.WorldScale.X;
         var region = m_targetPanel.ClipRect;
         var place = m_targetPanel.Transform.Position;
-        // Rect.Bottom is the edge with the larger y. Here the y axis points up, so that is the upper edge.
+        // The y axis points up here, so Rect.Bottom is the upper edge.
         return new Vector4(place.X + unit * region.X, place.Y + unit * region.Y, place.X + unit * region.Right, place.Y + unit * region.Bottom);
     }
 

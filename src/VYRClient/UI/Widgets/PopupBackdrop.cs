@@ -2,16 +2,14 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Darkens the screen behind a popup, and for a moment after it closes: otherwise the screen would flash if another popup opens some frames later.
-/// </summary>
+/// <summary>Darkens the screen behind a popup, without a flash if another popup follows.</summary>
 public sealed class PopupBackdrop : Component, ILateFrame
 {
     const float HoldSeconds = 0.06f, FadeSeconds = 0.1f;
 
     static Sprite? _fadingCopy;
 
-    /// <summary>Copy of the backdrop that fades out when the popup closes. Created while the popup is shown, so that it lies below popups that open later.</summary>
+    /// <summary>Copy that fades out after the popup closes. Created early, so that later popups lie above it.</summary>
     Sprite? _copy;
 
     /// <summary>Checks visibility each frame, because popups that wait for their turn are active, but out of view.</summary>

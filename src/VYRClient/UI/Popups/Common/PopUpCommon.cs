@@ -2,10 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// A popup that asks a question, with a list of cards as its body. Later popups wait out of view until the earlier ones have closed. The buttons, the back key
-/// and a click beside the popup answer the question.
-/// </summary>
+/// <summary>A popup with a question and a list of cards. Only one is visible at a time.</summary>
 public abstract class PopUpCommon : UIPopup2
 {
     const int CardHeight = 200;
@@ -76,7 +73,7 @@ public abstract class PopUpCommon : UIPopup2
         var isItsTurn = commonPopup == this;
         if (isItsTurn)
             return;
-        // Moves the popup out of view until the earlier popups have closed. It stays active there, but the back key must not close it.
+        // The popup waits out of view, where the back key must not close it.
         SetShift(true);
         MoveOutOfView();
         UIManager.Instance.RemoveStack(ID);
@@ -187,7 +184,7 @@ public abstract class PopUpCommon : UIPopup2
             commonPopup = null;
         else
             commonList = new Queue<PopUpCommon>(commonList.Where(waiting => waiting != this));
-        // Shows the next popup, unless one is open. Also runs if this popup was only waiting: the open one may have been destroyed without calling LeaveQueue.
+        // Also needed if this popup was waiting: the open one may have been destroyed without LeaveQueue.
         NextCommonUIShow();
     }
 

@@ -7,7 +7,7 @@ public class PopupTalkAsking : PopUpCommon
 {
     PopUpMessageBox.ResultDelegate? resultCallBack;
 
-    /// <param name="callBack">runs with the answer. Its second argument is the popup if the player has answered, and null if the question was closed otherwise.</param>
+    /// <param name="callBack">runs with the answer; its second argument is null if the player has not answered</param>
     public static void CreateAskingUI(NPCTalkTriggerData? talkData, PopUpMessageBox.ResultDelegate? callBack)
     {
         var popup = CreateUI<PopupTalkAsking>();
