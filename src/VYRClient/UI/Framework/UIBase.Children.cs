@@ -33,7 +33,7 @@ public abstract partial class UIBase
         return ID;
     }
 
-    /// <summary>Returns the child with a key. If there is none, shows an error and sets <see cref="IsLock"/>.</summary>
+    /// <summary>Returns the child with a key. If there is none, logs an error and sets <see cref="IsLock"/>.</summary>
     public UIEventObject? GetUIEventObject(string key)
     {
         if (mEventObjects.TryGetValue(key, out var child) && child != null)

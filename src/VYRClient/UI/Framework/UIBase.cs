@@ -51,7 +51,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     public bool IsShiftUI => bShift;
     public bool IsCanBackBtn { set => isCanBackBtn = value; }
 
-    /// <summary>Whether <see cref="Show()"/> runs again when the back key closes a popup above this window.</summary>
+    /// <summary>Whether <see cref="Show()"/> runs again for a window that stayed visible, when the back key closes the popup above it.</summary>
     public bool isCallShowForNextUIWhenProcessBackBtn { get; set; }
 
     [PublicAPI] public void SetLock(bool isLock) => bLock = isLock;
@@ -136,7 +136,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
             // A UIWindow is not removed here, so that the back key can return to it.
             if (uiType != UIType.Window)
                 manager.RemoveStack(ID);
-            // Also hides the top bar, if this window owns it.
+            // If this window owns the top bar, hides the bar and leaves the back stack.
             manager.HideStack(ID);
         }
         // This lock of the back key ends when any window is hidden.

@@ -37,7 +37,7 @@ public abstract class UITabWindow : UIWindow
             return;
         var index = SeperateIndexFromKey(key);
         var isTopTab = key == StringsToLine(DEFAULT_TOP_KEY, index);
-        // Clicks on elements other than tabs have index 0, and close the open tab.
+        // Also runs for elements other than tabs. Their index is 0, which opens no tab.
         ChangeTab(key, index, isTopTab ? eTabType.TopTab : eTabType.LeftTab);
     }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A popup with a question and a list of cards. Only one is visible at a time.</summary>
+/// <summary>A popup with a question and a list of cards. Only one such popup is visible at a time.</summary>
 public abstract class PopUpCommon : UIPopup2
 {
     const int CardHeight = 200;
