@@ -47,13 +47,13 @@ public class UICenterOnChild2 : Component
         return true;
     }
 
-    /// <summary>Returns the position on one axis at which to centre the view. Near an end of the list, the view stops where it reaches that end.</summary>
+    /// <summary>Limits the view's centre on one axis, so that the view stays within the list.</summary>
     /// <param name="direction">1 if positions grow towards the end of the list, -1 if they fall</param>
     static float LimitToList(float position, int index, int count, float cellSize, float halfView, int direction)
     {
         if (index * cellSize < halfView)
             return 0;
-        // Distance from the middle of this cell to the end of the list. The distance to the start, above, is measured from the cell's edge.
+        // Distance from the middle of the cell to the end of the list.
         var toEnd = (count - 1 - index + 0.5f) * cellSize;
         return toEnd < halfView ? direction * Math.Max(0, count * cellSize - 2 * halfView) : position;
     }

@@ -8,7 +8,7 @@ public sealed class UIKeepAround : Component
 {
     public Widget? Target;
 
-    /// <summary>Where the widget's top and bottom edges attach to the target. X: height on it, from 0 (bottom) to 1 (top). Y: offset upwards, in canvas units.</summary>
+    /// <summary>Anchors on the target. X: from 0 (its bottom) to 1 (its top). Y: upward offset in canvas units.</summary>
     public Vector2 Top = Vector2.UnitX, Bottom;
 
     protected override void OnWake()

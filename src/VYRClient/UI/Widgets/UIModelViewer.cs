@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows a 3D character, pet or monster in a window. Restores the model's layers and render queues before the model returns to the pool.</summary>
+/// <summary>Shows a 3D character, pet or monster in a window.</summary>
 public class UIModelViewer : Component
 {
     /// <summary>Argument for <see cref="ForceDetail"/>: the distance to the camera selects the level of detail again.</summary>
@@ -152,7 +152,7 @@ public class UIModelViewer : Component
         if (model is ModelController character)
         {
             character.ResetAnimatorParameter();
-            // Every character gets the same hair, because the viewer shows a kind of model, not a certain player.
+            // The viewer knows only a model id, so every character gets the same hair.
             character.EquipHairModel(styleID: 1, characterId: 1, showHelmet: true, isAwaken: false);
         }
         // 0 ends the pose of a dead character.
@@ -161,7 +161,7 @@ public class UIModelViewer : Component
             model.PlayAniTrigger(_startAniTrigger, null);
     }
 
-    /// <summary>Sets a model's level of detail. The automatic selection uses the distance to the world's camera, which means nothing for a model in a window.</summary>
+    /// <summary>Sets a model's level of detail. Automatic selection would use the distance to the world's camera.</summary>
     public static void ForceDetail(SceneObject model, int level)
     {
         foreach (var group in model.AllInChildren<LodGroup>(inactiveToo: true))

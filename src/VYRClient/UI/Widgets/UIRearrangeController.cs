@@ -3,10 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Closes the gaps that inactive children leave. The first active child moves to the first child's initial position, the second active child to the second
-/// child's, and so on.
-/// </summary>
+/// <summary>Closes the gaps that inactive children leave, and keeps the order of the others.</summary>
 public class UIRearrangeController : Component, ILateFrame
 {
     public readonly record struct PostionInfo(Vector3 localPosition, Quaternion localRotation, Vector3 localScale);

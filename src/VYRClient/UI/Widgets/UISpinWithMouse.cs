@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Rotates a model when the player drags over this UI element. The mouse wheel or a pinch zooms, if <see cref="targetCamera"/> is set.</summary>
+/// <summary>Lets the player rotate a model, and zoom if <see cref="targetCamera"/> is set.</summary>
 public class UISpinWithMouse : Component, ITouchable, IEachFrame
 {
     const float SlowestSpin = 0.1f;
@@ -30,7 +30,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
     public float minAngle, maxAngle;
     public bool dragEnabled = true;
 
-    /// <summary>Rotation speed in degrees per 1/60 second, and rotation of this frame in degrees. Y moves the camera up or down instead.</summary>
+    /// <summary><c>destPos</c>: speed in degrees per 1/60 second. <c>currentPos</c>: rotation of this frame in degrees.</summary>
     public Vector2 destPos, currentPos;
 
     bool ITouchable.KeepsDrags => dragEnabled;
@@ -80,7 +80,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
         // Despite its name, currentPos is the rotation of this frame.
         currentPos = Spring.Dampen(ref destPos, dampingStrength, Clock.RealDelta);
         var zoomedOut = Math.Clamp(pinchDist / zoomSpeed, 0, 1);
-        // Vertical drags move the camera between the model's feet (0) and head (1). Zooming out raises the lower limit.
+        // Camera height: 0 at the model's feet, 1 at its head. Zooming out raises the minimum.
         height = Math.Clamp(currentPos.Y / 100 + height, zoomedOut, 1);
         if (IsSpining() && target != null)
             Turn(target);
@@ -99,7 +99,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
         if (minAngle == 0 && maxAngle == 0)
             return;
         var angles = model.LocalAngles;
-        // Angles below 180 are rotations to one side, which minAngle limits. Angles above 180 are rotations to the other side, which maxAngle limits.
+        // minAngle limits the rotation to one side (0 to 180), maxAngle to the other (180 to 360).
         var y = (angles.Y % 360 + 360) % 360;
         if (y > 180 && y < 360 - maxAngle)
             y = 360 - maxAngle;

@@ -80,7 +80,7 @@ public class HorseModelController : ModelBase
             ZonePlayer.Instance.SendJumpEnd();
     }
 
-    /// <summary>Plays the run animation at a speed that fits <paramref name="curSpeed"/>, in metres a second. At 0, the animation fades out at its last speed.</summary>
+    /// <summary>Matches the run animation's speed to <paramref name="curSpeed"/>, in metres a second.</summary>
     public void AnimateMove(float curSpeed)
     {
         if (ModelDataNULL() || !Object.Active)
@@ -101,7 +101,7 @@ public class HorseModelController : ModelBase
         DeleteSpeedNormalEffect();
         if (blend > 0 && OwnEffects is { } effects)
         {
-            // There are no effects for flight. Flapping uses the effect for running; gliding and diving use the effect for walking.
+            // Flights have no effects of their own, and use those for running and walking.
             var isFlapping = blend <= 0.5f;
             currentEffectId = PlayEffect(isFlapping ? effects.run : effects.walk);
         }
@@ -192,7 +192,7 @@ public class HorseModelController : ModelBase
             else if (mAnimator.GetCurrentAnimatorStateInfo().ShortNameHash == WaitState)
             {
                 PlayAnimation(eAniTrigger.Idle);
-                // This is still the length of the waiting animation, because the idle motion starts in the next frame. The pause need not be exact.
+                // Still the length of the waiting animation, because the idle motion starts in the next frame.
                 yield return Waiters.Seconds(mAnimator.GetCurrentAnimatorStateInfo().Length);
                 idleRate = 0;
             }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The appearance of a character. It is used to create a second model of the character, and to detect when that model is out of date.</summary>
+/// <summary>A character's appearance, used to create a copy of its model.</summary>
 public readonly record struct ModelAppearance(int ModelId, int StyleId, int CharacterId, int WeaponMain, int WeaponSub, int CostumeId, bool ShowsHelmet)
 {
     /// <returns>null before the character's first model has loaded</returns>

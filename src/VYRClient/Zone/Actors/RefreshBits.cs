@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Flags for the parts of a character that must be refreshed after an update. The update collects them, so that each refresh runs only once.</summary>
+/// <summary>Flags for the parts of a character that must be refreshed after an update.</summary>
 public static class RefreshBits
 {
     public const int Stats = 1, Buffs = 2, Billboard = 16, Name = 32, Helmet = 64, Costume = 128;

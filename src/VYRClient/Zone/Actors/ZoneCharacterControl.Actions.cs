@@ -34,7 +34,7 @@ public partial class ZoneCharacterControl
             return;
         if (IsMyPC)
         {
-            // The client has already played the attack of its own player, so it only removes the used ammunition.
+            // The player's own attack has already been played, so only its ammunition is removed.
             ZonePlayer.Instance.ConsumeRaceDmgBullet(action.itemId);
         }
         else
@@ -62,7 +62,7 @@ public partial class ZoneCharacterControl
         var unit = skill.units[action.skillSeqIndex];
         if (ConsoleCheat.IsInstall)
             ConsoleCheat.Instance.DebugShowSkillScope(unit, charAi, target.charAi);
-        // The client has already played the skill of its own player, so it only removes the used ammunition.
+        // The player's own skill has already been played, so only its ammunition is removed.
         if (IsMyPC)
             ZonePlayer.Instance.ConsumeRaceDmgBullet(action.itemId);
         else
@@ -110,7 +110,7 @@ public partial class ZoneCharacterControl
         var hasChanged = mModel.SetBattleAniState(battle, weaponAni && charAi.IsUser(), forceset, skipAni || charAi.IsDead());
         if (hasChanged && !battle)
             TargetCur.Reset();
-        // Lets auto play use skills on this character again, in case it survived the hit that set isAlmostDead.
+        // Lets auto play use skills on this character again.
         isAlmostDead = false;
     }
 

@@ -52,7 +52,7 @@ public partial class ZoneCharacterControl
         WriteBattleLog(debugBattleMsg.ToString());
     }
 
-    /// <summary>Logs in Korean the result of an action on this character: the damage of a skill or normal attack, or else the type of the result.</summary>
+    /// <summary>Logs in Korean the result of an action on this character.</summary>
     public void PrintBattleLog(ActionResult result, ZoneCharacterControl? attacker)
     {
         if (!ShowsBattleLog || !IsValidZcc(attacker))

@@ -67,14 +67,14 @@ public partial class ZoneCharacterControl
         return attacksChanged;
     }
 
-    /// <summary>Stores the item in the character's record, but does not change the model. False if there is no item, or the slot is not visible on the model.</summary>
+    /// <summary>Stores the item's id, but does not change the model. False if the slot is not visible.</summary>
     /// <param name="newItemId">id of the item, or 0 if <paramref name="item"/> is the base item of the character's class</param>
     public bool SetEquipId(int newItemId, eEquipSlot slot, ItemData? item)
     {
         var isVisible = slot is eEquipSlot.WeaponMain or eEquipSlot.WeaponSub or eEquipSlot.WeaponTwo or eEquipSlot.Armor or eEquipSlot.Costume;
         if (item is null || !isVisible)
             return false;
-        // The default weapon is one-handed, so it goes to WeaponMain. WeaponTwo is for two-handed weapons, and would also clear the sub weapon.
+        // The default weapon is one-handed. WeaponTwo would also clear the sub weapon.
         var isBaseWeapon = slot == eEquipSlot.WeaponTwo && newItemId == 0;
         charAi.SetEquipSlot(isBaseWeapon ? eEquipSlot.WeaponMain : slot, item.itemId);
         return true;
@@ -124,7 +124,7 @@ public partial class ZoneCharacterControl
             _controller.GetControlType<cPC>()?.SetHairModel(showHelmet: show, charAi.IsAwakenClass());
     }
 
-    /// <summary>Sets the loaded ammunition, and the effect that it adds to normal attacks. Items of a type other than <c>raceDmg</c> keep the previous effect.</summary>
+    /// <summary>Sets the loaded ammunition, and the effect that it adds to normal attacks.</summary>
     /// <param name="itemId">0 for no ammunition</param>
     public void EquipDmgBullet(int itemId)
     {
@@ -173,7 +173,7 @@ public partial class ZoneCharacterControl
             return false;
         EmptySubHand();
         charAi.SetEquipSlot(eEquipSlot.WeaponSub, 0);
-        // Shows the main weapon again if it also uses the emptied hand: a bow, or a pair of blades.
+        // Shows the main weapon again if it also uses the emptied hand.
         var mainId = charAi.weaponMainId != 0 ? charAi.weaponMainId : GetBaseItemId(eEquipSlot.WeaponMain);
         if (Tables.GetItemData(mainId) is { equipHand: eEquipHand.Left or eEquipHand.Dual })
             SetWeapon(mainId, CostumeId);

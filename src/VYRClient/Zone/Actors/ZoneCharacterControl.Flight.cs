@@ -22,7 +22,7 @@ public partial class ZoneCharacterControl
     [PublicAPI] public void InitAnimateFlight(float blend) => CharacterFlight.ResetAnimation(blend);
     [PublicAPI] public void AnimateFlight(int animation, float speed) => CharacterFlight.Animate(animation, speed);
 
-    /// <summary>Returns the camera's field of view in degrees. From the second-last key to the end of the flight, it changes back to <see cref="GroundFov"/>.</summary>
+    /// <summary>Returns the camera's field of view during a flight, in degrees.</summary>
     /// <param name="elapsed">seconds since the start of the flight</param>
     /// <param name="total">length of the flight in seconds</param>
     public static float FlightFov(List<KeyValuePair<float, FlightPath.CameraData>> keys, float elapsed, float total)
@@ -39,7 +39,7 @@ public partial class ZoneCharacterControl
         }
         var toTime = keys[next].Key;
         var toFov = keys[next].Value.fov;
-        // The last of several keys stands for the end of the flight, where the field of view is GroundFov again.
+        // GroundFov at the end of the flight replaces the last of several keys.
         var returnsToGroundFov = next > 0 && next == keys.Count - 1;
         if (returnsToGroundFov)
         {
@@ -55,10 +55,7 @@ public partial class ZoneCharacterControl
     /// <summary>Places the character on its flight's route, plays the route's animations and effects, rolls it in curves and moves the camera.</summary>
     sealed class Flight(ZoneCharacterControl self)
     {
-        /// <summary>
-        /// Roll in curves, for routes without roll angles of their own. <c>MostRoll</c>: largest angle, in degrees. <c>RollPerTurn</c>: roll speed, in
-        /// degrees per second, for each degree between the character's direction and the route's. <c>LevellingRate</c>: rate at which the roll returns to 0, per second.
-        /// </summary>
+        /// <summary>Roll in curves: largest angle in degrees, roll speed per degree of turn, and levelling rate per second.</summary>
         const float MostRoll = 30, RollPerTurn = 50, LevellingRate = 3;
 
         /// <summary>
@@ -92,7 +89,7 @@ public partial class ZoneCharacterControl
         public bool Begin(int pathId, Vector3 offset, float elapsed)
         {
             var locomotion = self.charAi.locomotion;
-            // Keeps the current flight if it is less than a second ahead of or behind elapsed, the server's time.
+            // Keeps the current flight if it differs from the server's by less than a second.
             if (locomotion.IsFlight && MathF.Abs(locomotion.timeElapsedInPath - elapsed) < 1)
                 return true;
             var result = locomotion.MoveFlight(locomotion.zoneId, pathId, offset, elapsed, isCalcForward: true);

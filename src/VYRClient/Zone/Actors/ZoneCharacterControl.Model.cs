@@ -44,7 +44,7 @@ public partial class ZoneCharacterControl
         _ => eCharType.__MAX__,
     };
 
-    /// <summary>Creates a controller, and adds it after the character's last one. Does nothing if a controller of this type cannot follow that one.</summary>
+    /// <summary>Adds a controller of the given type, if it can follow the character's last one.</summary>
     public void CreateController(eCharType charType)
     {
         var controller = CreateInstance(charType);
@@ -57,7 +57,7 @@ public partial class ZoneCharacterControl
             controller.OnInstall();
     }
 
-    /// <summary>Removes the controller of the given type, if there is one, and all controllers after it. Never removes the first one, <see cref="cBase"/>.</summary>
+    /// <summary>Removes the controller of the given type and all after it, but never the first.</summary>
     public CharacterController RemoveController(eCharType charType = eCharType.Base)
     {
         while (_controller.IsControlType(charType) && _controller.GetControlType() != eCharType.Base)
@@ -74,11 +74,11 @@ public partial class ZoneCharacterControl
     /// <returns>false if the character already has this model, or is loading it</returns>
     public bool SetModel(int modelId)
     {
-        // Gets the character's own controller. _controller may be the mount's: its ModelId is the mount's model, but its SetModel changes the rider's model.
+        // _controller may be the mount's, whose ModelId is the mount's model.
         var ownController = _controller.GetControlType<cBattleController>() ?? _controller;
         if (ownController.ModelId == modelId)
             return false;
-        // Creates the character's own controller again, if it was removed because its last model could not be loaded.
+        // The character's own controller was removed if its last model failed to load.
         var hasOnlyRoot = _controller.GetControlType() == eCharType.Base;
         if (hasOnlyRoot)
             SpawnCreateModel(isMyPlayer: false);

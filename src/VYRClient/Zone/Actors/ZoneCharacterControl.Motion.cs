@@ -27,7 +27,7 @@ public partial class ZoneCharacterControl
     float timeElapsedAccelMove, timeEndAccelMove;
     Coroutine? _coTurnAngle;
 
-    /// <summary>Moves the character while its animation allows that. A flight first waits for its mount to load, but only for some seconds.</summary>
+    /// <summary>Moves the character if its animation allows that. Flights first wait for their mount to load.</summary>
     public void EachFrame()
     {
         var isWaitingForMount = !updateLocomotion && charAi.locomotion.IsFlight;
@@ -63,9 +63,8 @@ public partial class ZoneCharacterControl
         LerpForward(locomotion.Forward);
     }
 
-    /// <summary>
-    /// Moves the character to the ground at a position. If <paramref name="isLerp"/> is true, it glides there over several frames, unless the position is too far away.
-    /// </summary>
+    /// <summary>Moves the character onto the ground at a position.</summary>
+    /// <param name="isLerp">whether to glide to a near position over several frames</param>
     public void UpdateTransform(Vector3 target, bool isLerp)
     {
         if (charAi.locomotion.IsFlight || !Object.Active)
@@ -93,7 +92,7 @@ public partial class ZoneCharacterControl
     /// <summary>Turns the character a little towards a direction. Call this in each frame until the turn is complete.</summary>
     public void LerpForward(Vector3 forward)
     {
-        // Tilts the mount to match the slope of the ground. At scale 1, a mount is about two metres long.
+        // Tilts the mount with the ground. At scale 1, half its length is one metre.
         if (rideModel != null)
             forward = LeanWithGround(forward, halfLength: rideModel.ModelScale);
         // Compares only the horizontal direction. If that is right already, the tilt stays as it is.
@@ -134,7 +133,7 @@ public partial class ZoneCharacterControl
         var locomotion = charAi.locomotion;
         if (funcAccelMove is null)
         {
-            // Skips UpdateTransform if the character is already at this position, because the search for the ground is expensive.
+            // Avoids UpdateTransform's expensive search for the ground while the character stands still.
             if (!Transform.Position.Equal2D(locomotion.Position, 1e-5f))
                 UpdateTransform(locomotion.Position, isLerp: false);
             return;
@@ -160,7 +159,7 @@ public partial class ZoneCharacterControl
     public void MovePosition(VYRVector position, bool isStop, bool isCorrection)
     {
         var locomotion = charAi.locomotion;
-        // Without a model there is no walk to show, so the character moves to its destination at once.
+        // Without a model, the character needs no walk to its destination.
         if (mModel == null)
             locomotion.Locate(position, force: false);
         else if (charAi.IsAlive())

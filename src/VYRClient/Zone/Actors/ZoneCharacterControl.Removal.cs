@@ -70,7 +70,7 @@ public partial class ZoneCharacterControl
         ReturnToPool();
     }
 
-    /// <summary>Removes the name after a quarter of <paramref name="delay"/>, and the body after another half of it. The last quarter is not used.</summary>
+    /// <summary>Removes the name after a quarter of <paramref name="delay"/>, and the body after three quarters.</summary>
     IEnumerator DelayedRemove(float delay)
     {
         CloseLifeBarAndIndicator();

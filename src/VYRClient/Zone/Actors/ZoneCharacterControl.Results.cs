@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows damage, misses and healing. HP changes with the server's update; the number and the hit reaction wait until the attack lands.</summary>
+/// <summary>Shows damage, misses and healing when an attack lands. The HP may change earlier.</summary>
 public partial class ZoneCharacterControl
 {
     /// <summary>Fraction of a skill's damage that is spread evenly over its hits. The rest is spread at random.</summary>
@@ -13,13 +13,10 @@ public partial class ZoneCharacterControl
 
     const float FlinchSeconds = 0.7f;
 
-    /// <summary>
-    /// Distance by which a hit pushes back the upper body of a human-sized model, in metres. Halved for the player's own character, which many monsters may
-    /// attack at once.
-    /// </summary>
+    /// <summary>Distance by which a hit pushes back a human-sized model's upper body, in metres.</summary>
     const float LightRecoil = 0.15f, SkillRecoil = 0.22f, CriticalRecoil = 0.3f;
 
-    /// <summary>Length of the hit stop, a short pause of the attacker's animation, in seconds per metre that the target is pushed back.</summary>
+    /// <summary>Pause of the attacker's animation, in seconds per metre that the target is pushed back.</summary>
     const float HitStopPerMetre = 0.35f;
 
     /// <summary>Shows a result after <paramref name="delay"/> seconds. An attack with several hits shows a part of its damage at each hit.</summary>
@@ -48,7 +45,7 @@ public partial class ZoneCharacterControl
             Schedule(delay, result.type, result.amount, combo: 0);
             return;
         }
-        // Shows half of the damage for each of the two hits. An odd amount loses one point, but only on the screen.
+        // Each of the two hits shows half of the damage, rounded down.
         var half = result.amount / 2;
         Schedule(delay, result.type, half, combo: 0);
         Schedule(delay + secondsToSecondHit, result.type, half, combo: 1);
@@ -82,7 +79,7 @@ public partial class ZoneCharacterControl
         if (attacker != null && type.IsDamageType())
         {
             var hitAnimationSpeed = TakeShock(shockTime, attacker);
-            // Whether another hit with the same damage would kill the character. This hit is already subtracted from the HP.
+            // Whether another hit with the same damage would kill the character.
             isAlmostDead = charAi.IsDead() || charAi.GetCurrentHP() < amount;
             ShowHitEffect(type, attacker, skillUnitId, combo, isCri, hitAnimationSpeed);
         }
@@ -103,9 +100,7 @@ public partial class ZoneCharacterControl
         ProcessActionResult(type, amount, isCri, shockTime, combo, IsSameCharacter(attacker, attackerId) ? attacker : null, skillUnitId);
     }
 
-    /// <summary>
-    /// Returns the seconds until this attacker's animation reaches the skill's first hit. 0 if the skill's animation is over, as it is when a projectile hits.
-    /// </summary>
+    /// <summary>Returns the seconds until the skill's first hit; 0 if its animation is not playing.</summary>
     float SecondsUntilHit(ActionResult result)
     {
         // For a normal attack, skillUnitId is not the id of a SkillUnit.
@@ -143,7 +138,7 @@ public partial class ZoneCharacterControl
         if (mModel == null)
             return 1;
         mModel.cooldownShock = MathF.Max(mModel.cooldownShock, shockTime * 0.1f);
-        // Slows the hit animation, so that it does not end before cooldownShock is 0. Applies to players, and to characters that this client's player hits.
+        // Slows the hit animation, so that it does not end before cooldownShock is 0.
         var isSlowed = charAi.IsUser() || attacker.IsMyPC;
         return isSlowed ? FlinchSeconds / (mModel.cooldownShock + FlinchSeconds) : 1;
     }
@@ -175,7 +170,7 @@ public partial class ZoneCharacterControl
         if (isCri)
             metres = CriticalRecoil;
         HitReaction.Play(mModel, Transform.Position - attacker.Transform.Position, IsMyPC ? metres / 2 : metres);
-        // Hit stop: the player's animation pauses for a moment when a blade hits. Arrows and spells have already left the hand when they hit.
+        // Hit stop: the player's animation pauses for a moment when his blade hits.
         var isBlade = attacker.charAi.characterClass is eCharacterClassType.Melee or eCharacterClassType.Sword
             or eCharacterClassType.AwakenMelee or eCharacterClassType.AwakenSword;
         if (!attacker.IsMyPC || !isBlade || attacker.mModel == null)

@@ -108,7 +108,7 @@ public partial class ZoneCharacterControl
     {
         if (mModel == null || MountEffects is not { } effects)
             return;
-        // The old effect may still be playing, because this method also runs when the rider's model is replaced.
+        // The old effect may still be playing if the rider's model was replaced.
         EffectManager.StopEffect(_mountGlowKey);
         _mountGlowKey = EffectManager.PlayEffect(effects.always, Object);
         EffectManager.PlayEffect(effects.appear, Object);

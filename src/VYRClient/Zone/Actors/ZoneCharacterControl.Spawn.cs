@@ -87,13 +87,13 @@ public partial class ZoneCharacterControl
         ApplyCharacterUpdateEventDirtyFlag(update, ref refreshBits);
         EquipTitle(ch.titleId, refresh: false);
         UpdateDirtyFlagExcution(refreshBits);
-        // Moves the character back to its previous position, because a status effect or the end of a flight may have moved it.
+        // A status effect or the end of a flight may have moved the character.
         Relocate(position, forward);
     }
 
     void ResetEquipment(Character ch)
     {
-        // Read before EquipModel, which can set ch.weaponSubId to 0 when it equips a two-handed weapon.
+        // EquipModel would clear ch.weaponSubId if ch were the character's own record.
         var subId = ch.weaponSubId;
         var isTwoHanded = Tables.GetItemData(ch.weaponMainId) is { equipSlot: eEquipSlot.WeaponTwo };
         var weaponChanged = EquipModel(ch.weaponMainId, isTwoHanded ? eEquipSlot.WeaponTwo : eEquipSlot.WeaponMain);

@@ -20,7 +20,7 @@ public partial class ZoneCharacterControl
         if (prev >= next)
             return;
         PlayEffect((int)EffectManager.eEffectId.MyPlayerLevelUp);
-        // Start level of the stat difference below. Above prev if a full record has already raised the level and the stats.
+        // Not prev: a full record may already have raised the level and the stats.
         var known = charAi.level;
         charAi.SetLevel(next);
         charAi.RecoverHPRate(100);

@@ -109,7 +109,7 @@ public partial class ZoneCharacterControl
         effect.effectKey = PlayEffect(row.effectId);
         foreach (var unit in row.unitList)
         {
-            // CharacterAi moves the character right after this method. The model then follows, along the easing curve with the number unit.value.
+            // CharacterAi moves the character right after this method, and the model then follows.
             if (unit.type is eStatusEffectUnit.ForcePosRel or eStatusEffectUnit.ForcePos)
                 StartAccelMove(unit.value, charAi.position, SecondsOfForcedMove);
             else if (unit is { type: eStatusEffectUnit.Animation, amount: not 0 })
@@ -133,7 +133,7 @@ public partial class ZoneCharacterControl
             if (unit.type != eStatusEffectUnit.Animation)
                 continue;
             var isFrozen = false;
-            // An amount of 0 has frozen the model, which must move again now. StopFreezeAnimator returns false while another status effect still freezes the model.
+            // An amount of 0 has frozen the model. Another status effect may still freeze it.
             if (unit.amount == 0)
                 isFrozen = !mModel.StopFreezeAnimator();
             if (!isFrozen && !charAi.IsDead())

@@ -44,10 +44,7 @@ public partial class ZoneCharacterControl
         return changed;
     }
 
-    /// <summary>
-    /// Applies the members of the update whose flags are set. The order matters: the maximum HP must be set before the HP, and the mount's id before the state that
-    /// mounts the character.
-    /// </summary>
+    /// <summary>Applies the update's changed members. The order matters: maximum HP before HP, mount id before state.</summary>
     public void ApplyCharacterUpdateEventDirtyFlag(CharacterUpdateEvent update, ref int refresh)
     {
         refresh |= RefreshBitsOf(update);
@@ -55,7 +52,7 @@ public partial class ZoneCharacterControl
             SetMaxHP(update.maxHP, updateEvent: false);
         if (update.IsDirty(eDirtyFlag.HP))
             SetHP(update.curHP, updateEvent: false);
-        // Chao and purple both mark outlaws: chao counts points for killing players, and purple is set after an attack on an innocent player.
+        // Chao: points for killing players. Purple: whether the character has attacked innocent players.
         if (update.IsDirty(eDirtyFlag.Chao))
             ApplyChao(update.chao);
         if (update.IsDirty(eDirtyFlag.Purple))
@@ -80,7 +77,7 @@ public partial class ZoneCharacterControl
             charAi.SetPartyId(update.partyId);
         if (update.IsDirty(eDirtyFlag.EquipView))
             ApplyEquipView(update.equipView, ref refresh);
-        // An awakened character has a new class, which ProcessCharacterUpdateEvent sets. Here, only the visibility of the helmet is updated.
+        // ProcessCharacterUpdateEvent sets the awakened character's new class. Only the helmet is updated here.
         if (update.IsDirty(eDirtyFlag.CharacterAwaken))
             SetShowHelmetModel(IsCheckedShowHelmet(), isForce: false);
     }
@@ -193,7 +190,7 @@ public partial class ZoneCharacterControl
         UpdateEventRide(state, wasFlying);
         if (!IsMyPC)
             SetBattleState(isBattle, weaponAni: true, forceset: true, skipAni: false);
-        // Skipped while there is no model. ZonePlayer would otherwise assume that the weapon is sheathed, and request the server to unsheathe it.
+        // Without a model, ZonePlayer would assume a sheathed weapon, and request the server to unsheathe it.
         else if (mModel != null)
             ZonePlayer.Instance.SetBattleState(isBattle, weaponAni: true, forceSet: true, skipAni: false);
         if (IsMyPC)
@@ -207,7 +204,7 @@ public partial class ZoneCharacterControl
     {
         if (isCollecting)
         {
-            // Set to false if the player's own gathering was cancelled, or its object was removed, before the server's reply.
+            // False if the player's own gathering ended before the server replied.
             var hasStarted = true;
             if (IsMyPC)
                 hasStarted = ZonePlayer.Instance.StartCollection();

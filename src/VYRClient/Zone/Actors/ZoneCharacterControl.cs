@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The actor of one character in the zone. Actors are pooled: to keep one for longer than a frame, use a <see cref="ZCCRef"/>.</summary>
+/// <summary>The actor of a character in the zone. Actors are pooled: store a <see cref="ZCCRef"/> instead.</summary>
 public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
 {
     public delegate void EnableEventHandler(eAliveEvent aliveEvent);
@@ -36,7 +36,7 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
     /// <summary>Time of the character's last attack on the player's character, even if it missed; 0 for none.</summary>
     public float lastTimeWithPC;
 
-    /// <summary>Name on a player's name card. In a siege, neutral players have their class and actor id here instead of their own name.</summary>
+    /// <summary>Name on a player's name card. In a siege, neutral players are anonymous.</summary>
     public string extraName = "";
 
     /// <summary>Whether the character is dead, or would probably die from the next hit. Auto play then uses no skills on it.</summary>
@@ -49,7 +49,7 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
     public event UpdateBuffEventHandler? UpdateBuffEvent;
     public event DeadModelEventHandler? DeadModelEvent;
 
-    /// <summary>Raised when the character starts a normal attack, or begins to chase a target. Not raised for attacks of the player's own character.</summary>
+    /// <summary>Raised when the character starts a normal attack or a chase. Excludes the player's own attacks.</summary>
     public event AttackEventHandler? AttackEvent;
 
     public bool IsMyPC { get; set; }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows what monsters say in fights and when they die. In dungeons the server's random seed selects the same lines for all players.</summary>
+/// <summary>Shows the lines that monsters say in fights and when they die.</summary>
 public partial class ZoneCharacterBehavior
 {
     const int NoSeed = -1;
@@ -32,7 +32,7 @@ public partial class ZoneCharacterBehavior
         // With the same seed, all clients select the same line.
         Reseed(randomSeed);
         const int AlwaysFrom = MonsterTalkData.DeadTalkMinCountForPercent;
-        // A monster with a single line speaks only half of the time, so that players do not hear the same line each time.
+        // A monster with a single line says it only half of the time.
         var speaks = lines.Length >= AlwaysFrom || SharedRandom.Range(1, AlwaysFrom) <= lines.Length;
         if (speaks)
             SayOneOf(lines);
@@ -50,7 +50,7 @@ public partial class ZoneCharacterBehavior
             return;
         // With the same seed, all clients select the same line.
         Reseed(randomSeed);
-        // From 1 to 99, so that monsters with a battleTalkPercent of 0 never speak, and those with 99 or more speak each time.
+        // 1 to 99, so that monsters with a battleTalkPercent of 0 never speak.
         var roll = SharedRandom.Range(1, 100);
         if (roll > talk.battleTalkPercent)
             return;

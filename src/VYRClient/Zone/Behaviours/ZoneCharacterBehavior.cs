@@ -4,10 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Selects the behaviour of a monster, an NPC or a field object by the character's row, and forwards all calls to it.
-/// A quest can replace the behaviour for a while.
-/// </summary>
+/// <summary>Selects the behaviour of a monster, NPC or field object, and forwards calls to it.</summary>
 public partial class ZoneCharacterBehavior : Component
 {
     const float DefaultInteractionDist = 2;
@@ -49,7 +46,7 @@ public partial class ZoneCharacterBehavior : Component
 
         var chosen = Choose(rules);
         _ownBehavior = chosen ?? BehaviorID.Idle;
-        // If chosen is null, the character starts without a behaviour. It gets Idle when a quest that has marked it no longer needs it.
+        // Without a default behaviour, the character gets Idle only after a quest has used it.
         if (chosen is not null)
             SetBehavior(_ownBehavior);
         if (rules.IsNpc() || rules.IsFieldObject())
@@ -162,7 +159,7 @@ public partial class ZoneCharacterBehavior : Component
     public void SetBehaviroDeleteModel() => _behavior?.OnDeleteModel();
     public void OnCreateUIBillBoard() => _behavior?.OnCreateUIBillBoard();
 
-    /// <summary>Sets or clears the quest that uses this character. Only objects that are gathered for quests can have several quests at once.</summary>
+    /// <summary>Sets or clears the quest that uses this character.</summary>
     public void SetQuestCharacter(int questID, bool active)
     {
         var previous = this.questID;
@@ -199,7 +196,7 @@ public partial class ZoneCharacterBehavior : Component
     /// <summary>Clears the quest that uses this character, without opening the NPC's dialog.</summary>
     public void ForgetQuest()
     {
-        // Set to 0 before the call, because SetQuestCharacter may open the NPC's dialog when it clears a quest.
+        // Without this line, SetQuestCharacter may open the NPC's dialog.
         questID = 0;
         SetQuestCharacter(0, active: false);
     }

@@ -19,7 +19,7 @@ public interface iBehavior
     /// <summary>Handles a state that the server sends.</summary>
     void OnState(eObjectActionType type);
 
-    /// <summary>Handles a state that the client sets by itself, for example to change an object's effect. The server does not know it.</summary>
+    /// <summary>Handles a state that only the client knows, for example to change an effect.</summary>
     void OnState(int stateID);
 
     /// <summary>Runs when the server has rejected the player's request for this object.</summary>

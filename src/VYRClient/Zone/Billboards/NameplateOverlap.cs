@@ -3,12 +3,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Hides names that would overlap another name or a speech bubble. The target's name has priority, then the player's own, then the nearest.</summary>
+/// <summary>Hides names that would overlap another name or a speech bubble.</summary>
 static class NameplateOverlap
 {
     const int FramesBetweenLooks = 6;
 
-    /// <summary>Factor on the depth of a visible name, so that only a clearly nearer name replaces it. Two names at the same depth would flicker otherwise.</summary>
+    /// <summary>Factor on the depth of visible names. Without it, names at similar depths would flicker.</summary>
     const float VisibleDepthFactor = 0.9f;
 
     static readonly List<(WorldCharacterBillBoard Billboard, float Rank)> Names = [];
@@ -36,7 +36,7 @@ static class NameplateOverlap
         foreach (var (billboard, _) in Names)
         {
             billboard.IsNameShown = TryTake(billboard.NameArea(camera), billboard);
-            // The title of an NPC or monster stays visible without the name, unless the title overlaps something too.
+            // Shows an NPC's or monster's title without the name, if only the name overlaps.
             if (!billboard.IsNameShown && billboard.NameCard is { IsTitleSeen: true } card)
                 card.IsTitleSeen = TryTake(billboard.NameArea(camera, WorldNameCard.BottomOfTitle), billboard);
         }

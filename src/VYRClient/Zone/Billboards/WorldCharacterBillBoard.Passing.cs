@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Parts that show for a moment: damage numbers and speech bubbles.</summary>
 public partial class WorldCharacterBillBoard
 {
-    /// <summary>Square of the maximum distance from the player at which speech bubbles show: 30 m * 30 m. Emojis show at any distance.</summary>
+    /// <summary>Square of the distance in metres up to which speech bubbles show.</summary>
     const float showChatBoxDistance = 900;
 
     const float ChatBoxAboveName = 50;
@@ -94,7 +94,7 @@ public partial class WorldCharacterBillBoard
     void ShowDamageCard(eDamageType type, int damage, int combo, Vector3 attakerPos, bool alwaysShow)
     {
         RecordPart(eBillBoard.damage, isShown: true);
-        // Turns the billboard towards the camera, because the card moves along the billboard's axes. An empty one is not turned in each frame.
+        // The card moves along the billboard's axes, which may not face the camera yet.
         AxisUpdateLoop();
         var card = WorldDamageCard.CreateDamageCard(type);
         card.SetCanvasEventCamera(worldCamera);

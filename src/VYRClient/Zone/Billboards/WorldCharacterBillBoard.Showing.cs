@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows the billboard while its character is near the player, and at any distance if the character is selected or fights the player.</summary>
+/// <summary>Shows the billboard if its character is near, selected or fighting the player.</summary>
 public partial class WorldCharacterBillBoard
 {
     [Flags]
@@ -18,7 +18,7 @@ public partial class WorldCharacterBillBoard
 
     static bool namecardProfile, namecardDisableDebug;
 
-    /// <summary>Whether the billboard may show. False while a cutscene hides all billboards, for transparent NPCs, and for a quest object that no quest needs.</summary>
+    /// <summary>Whether the billboard may show. False, for example, while a cutscene hides all billboards.</summary>
     bool enable = true;
 
     /// <summary>Whether the billboard may show at the character's distance from the player. Checked once a second.</summary>
@@ -80,7 +80,7 @@ public partial class WorldCharacterBillBoard
     {
         enable = true;
         ActiveBillboardInner(IsCloseDistanceToShow(zcc), updateDistance: true);
-        // ActiveBillboardInner may have replaced the billboard's parts, so the selected character and the battle target are marked again.
+        // Marks the target again, because ActiveBillboardInner may have replaced the billboard's parts.
         if (this == currPicking)
             OnPicking();
         else if (this == currBattleTarget)
@@ -98,7 +98,7 @@ public partial class WorldCharacterBillBoard
         namecardShowOption |= option;
         // Every eNameCardShowOption, such as Picking or Battle, shows the billboard at any distance.
         distShow = true;
-        // A disabled billboard stays hidden, for example in a cutscene. namecardShowOption takes effect when the billboard is enabled again.
+        // namecardShowOption takes effect when the billboard is enabled again.
         if (!enable)
             return;
         ActiveBillboardInner(active: true, updateDistance: false);
@@ -152,7 +152,7 @@ public partial class WorldCharacterBillBoard
         return !who.IsNpc() || (who.IsAlive() && showNPCName);
     }
 
-    /// <param name="updateDistance">whether to check the character's distance to the player once a second, and hide the billboard while it is too far away</param>
+    /// <param name="updateDistance">whether to keep checking the character's distance to the player</param>
     void ActiveBillboardInner(bool active, bool updateDistance)
     {
         if (Character is not { } zcc)
@@ -168,7 +168,7 @@ public partial class WorldCharacterBillBoard
         else
         {
             CloseParts();
-            // If updateDistance is true, the billboard is only too far away, and may show again. billboardActive then keeps the flags of the name and the markers.
+            // A billboard that is only too far away keeps the flags of its name and markers.
             if (!updateDistance)
                 billboardActive = eBillBoard.none;
         }

@@ -52,7 +52,7 @@ public partial class WorldCharacterBillBoard
     /// <param name="toRelease">battle target to release; nothing happens if another one is the target. Null releases any battle target.</param>
     public static void ReleaseBattleTarget(WorldCharacterBillBoard? toRelease) => ReleaseTarget(eNameCardShowOption.Battle, ref currBattleTarget, toRelease);
 
-    /// <summary>For developers: gives every character an HP bar. A second call ends this, but visible bars stay if the player's options enable HP bars.</summary>
+    /// <summary>For developers: toggles whether every character gets an HP bar.</summary>
     public static void SetLifebarProfile()
     {
         lifebarProfile = !lifebarProfile;
@@ -155,7 +155,7 @@ public partial class WorldCharacterBillBoard
 
     void OnPicking()
     {
-        // Shows the guild name and the HP bar, which a selected character and a battle target both have.
+        // Shows the guild name and the HP bar, as for a battle target.
         OnBattleTarget();
         if (!enable || Character is not { } zcc)
             return;

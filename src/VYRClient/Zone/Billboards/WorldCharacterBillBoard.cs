@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The billboard above a character. It faces the camera. Its parts, such as the name and the HP bar, come from pools.</summary>
+/// <summary>The billboard above a character, with parts such as the name and the HP bar.</summary>
 public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
 {
     /// <summary>Flags for the billboard's parts.</summary>
@@ -16,10 +16,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
     /// <summary>Metres for one canvas unit, at distances between <see cref="maxDistance"/> and <see cref="minDistance"/>.</summary>
     const float FixedScale = 0.01f;
 
-    /// <summary>
-    /// Distances from the camera, in metres, at which the billboard reaches its maximum and its minimum size on the screen. The size changes only between these
-    /// distances.
-    /// </summary>
+    /// <summary>Camera distances in metres at which the billboard has its maximum and minimum size on the screen.</summary>
     const float maxDistance = 10, minDistance = 16;
 
     static readonly Vector3 v3BillBoardOffset = new(0, 0.4f, 0);
@@ -113,7 +110,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
             Transform.LocalPosition = new Vector3(0, characterHeight, 0) + v3BillBoardOffset;
     }
 
-    /// <summary>Attaches the billboard to the character's model. A player's billboard is attached to a bone, so that it rises when the player mounts.</summary>
+    /// <summary>Attaches the billboard to the character's model, so that it rises when a player mounts.</summary>
     /// <param name="useBone">false to attach the billboard to the actor again, before the model is removed</param>
     public void SetParentToNamecardBone(bool useBone, ZoneCharacterControl zcc)
     {
@@ -128,7 +125,6 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         }
         else
         {
-            // Without a bone, attaches the billboard to the model's root, or to the actor if useBone is false.
             Transform.SetParent(useBone ? zcc.Model.Transform : zcc.Transform);
         }
         // If the billboard is no longer attached to the model, places it above the character again.
@@ -147,7 +143,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
 
     public override void AxisUpdateLoop()
     {
-        // Skips billboards that are empty or far away, but never the player's own, which also calls Arrange below.
+        // Skips billboards that are empty or far away, but never the player's own.
         if (!_scaleUpdateCondition())
             return;
         if (worldCamera == null)
@@ -217,7 +213,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
             zcc.AliveEvent -= HandleAliveEvent;
         }
         _zccRef.Reset();
-        // The billboard returns to the pool. The next character that gets it must not be shown as a target.
+        // The next character that gets this billboard must not appear as a target.
         if (currBattleTarget == this)
             currBattleTarget = null;
         if (currPicking == this)

@@ -29,7 +29,7 @@ public partial class WorldDamageCard
     static readonly Look HurtFont = new("bold", 40, new(1, 0.3f, 0.25f), new(0.2f, 0, 0));
     static readonly Look DamageText = new("title", 32, new(0.88f, 0.92f, 1), new(0.06f, 0.08f, 0.14f));
 
-    /// <summary>Scale animation of a damage number after it has popped up: it shrinks abruptly, returns to its normal size, and then shrinks slowly.</summary>
+    /// <summary>Scale animation of a damage number after it has popped up.</summary>
     static readonly Stage[] Rebound =
     [
         new(From: 0.1f, Until: 0.15f, Start: 2, End: 0.5f, EaseType.Linear),
@@ -45,9 +45,7 @@ public partial class WorldDamageCard
     Stage swell, drift;
     Vector3 moveDir;
 
-    /// <summary>
-    /// Shift of the card's starting position along <see cref="moveDir"/>, in metres. Separates the hits of a skill, and the word and the number of a critical hit.
-    /// </summary>
+    /// <summary>Shift of the card's starting position along <see cref="moveDir"/>, in metres.</summary>
     float offsetYPos;
 
     /// <summary>Additional shift of the card's starting position, in metres. Partly random, so that cards do not cover each other.</summary>

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows a number or a word above a character that is hit or healed. The text changes its size, drifts and fades.</summary>
+/// <summary>Shows a number or a word above a character that is hit or healed.</summary>
 public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
 {
     public enum eDamageType : byte { Normal, Cancel, Miss, Block, Evasion, Damage, Skill, Critical, Critical_I, Heal, Status, HurtDamage, __MAX__ }
@@ -44,10 +44,10 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     /// <summary>Whether the options show damage between these two characters.</summary>
     public static bool CheckShowScope(ZoneCharacterControl? attacker, ZoneCharacterControl target) => attacker != null && (IsOfInterest(attacker) || IsOfInterest(target));
 
-    /// <summary>Whether the hit is damage over time, and the options show damage on this target. Ignores the attacker, which may no longer exist.</summary>
+    /// <summary>Whether the hit is damage over time that the options show on this target.</summary>
     public static bool CheckShowDotScope(eActionResultType hitType, ZoneCharacterControl target) => hitType == eActionResultType.DOT && IsOfInterest(target);
 
-    /// <summary>Takes a card from the pool. The number of active cards and the card's type decide how far in front it is drawn.</summary>
+    /// <summary>Takes a card from the pool, and sets its sorting order.</summary>
     public static WorldDamageCard CreateDamageCard(eDamageType type)
     {
         var card = ResourceManager.PopType<WorldDamageCard>();
@@ -106,7 +106,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         cardAnimation = Child<Transform>("obj_offset").GetComponent<ClipPlayer>();
     }
 
-    // Lets the card expire, so that its next frame returns it to the pool. A card can't return while its parent is being disabled.
+    // Expires the card. It can't return to the pool while its parent is being disabled.
     protected override void OnDisabled() => _age = lifeTime;
 
     static bool IsOfInterest(ZoneCharacterControl who) => (myDamageOnly && who.IsMyPC) || (showPartyDamage && PartyManager.Instance.IsPartyMember(who.charAi.charGuId));

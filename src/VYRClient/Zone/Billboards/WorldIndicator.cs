@@ -4,10 +4,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows markers above an NPC, an object or a monster. Each marker is an effect in a slot of its own. Visible markers are stacked.</summary>
+/// <summary>Shows a stack of markers above an NPC, an object or a monster.</summary>
 public class WorldIndicator : WorldBillBoardCard
 {
-    /// <summary>Types of markers. If a character has several, they are placed above each other in this order, with the first type at the bottom.</summary>
+    /// <summary>Types of markers, from the lowest to the highest in a stack.</summary>
     public enum eIndicatorType { General, Collectable, RepeatQuestState, Monster, Talk, Quest }
 
     public const int NullEffectID = -1;
@@ -16,10 +16,10 @@ public class WorldIndicator : WorldBillBoardCard
     const int TypeCount = (int)eIndicatorType.Quest + 1;
     const string PositionTemplate = "UI/World/WorldIndicatorTemplatePos";
 
-    /// <summary>Widget of each marker type, on which the marker's effect plays. Created when the type is first shown, and kept while the marker is hidden.</summary>
+    /// <summary>Widget for each marker type's effect; null until the type is first shown.</summary>
     readonly Widget?[] _slots = new Widget?[TypeCount];
 
-    /// <summary>Key of each marker's visual effect. Null if the marker is off, 0 if the effect could not be played. A hidden quest marker keeps its key.</summary>
+    /// <summary>Key of each marker's effect. Null if the marker is off, 0 if the effect failed.</summary>
     readonly uint?[] _indicatorEffectKeyDic = new uint?[TypeCount];
 
     readonly List<Transform> _activeIndicatorList = [];

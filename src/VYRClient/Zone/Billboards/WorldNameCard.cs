@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Shows a character's name, the line above it, and its emblems. It changes only when its methods are called.</summary>
 public partial class WorldNameCard : WorldBillBoardCard
 {
-    /// <summary>Canvas units by which the background extends past the text on each side. The background keeps the text readable over snow and sand.</summary>
+    /// <summary>Canvas units by which the background extends past the text on each side.</summary>
     const float Margin = 22;
 
     /// <summary>Lower edge of <see cref="UpperLine"/> and upper edge of <see cref="NameLine"/>, in units of the canvas.</summary>
@@ -33,7 +33,7 @@ public partial class WorldNameCard : WorldBillBoardCard
     public Label NameLine => charName;
     public Label UpperLine => upperName;
 
-    /// <summary>Whether the name shows. False if it would overlap another name or a speech bubble. Players' titles and emblems are then hidden too.</summary>
+    /// <summary>Whether the name shows. False also hides a player's title and emblems.</summary>
     public bool IsNameSeen
     {
         get => charName.Alpha > 0;

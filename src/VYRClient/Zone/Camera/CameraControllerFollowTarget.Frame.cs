@@ -10,31 +10,19 @@ public partial class CameraControllerFollowTarget : ILateFrame
 {
     const float pitchMin = -30, pitchMax = 40, DefaultPitch = 15;
     const float CameraRadius = 0.5f, NearestToWall = 1;
-    /// <summary>
-    /// <c>HeadRoom</c>: distance from the camera, in metres, within which the character becomes transparent, because it would cover the view.
-    /// <c>FaintFromNear</c>: opacity of the transparent character.
-    /// </summary>
+    /// <summary>Within <c>HeadRoom</c> metres of the camera, the character's opacity is <c>FaintFromNear</c>.</summary>
     const float HeadRoom = 1.7f, FaintFromNear = 0.35f;
-    /// <summary>
-    /// Distance of the near plane, in metres, while the character is nearer to the camera than <see cref="HeadRoom"/>. A larger value would cut the character's head
-    /// open and hide its name; a smaller one would show the inside of walls.
-    /// </summary>
+    /// <summary>Near plane in metres. Larger values cut the character open, smaller ones show the inside of walls.</summary>
     const float NearPlaneAtWall = 0.7f;
-    /// <summary>
-    /// <c>ReturnRate</c>: rate, per second, at which the camera returns to its full distance after a wall. If the camera returned at once, it would jump at each
-    /// pillar of a row. <c>FullFraction</c>: fraction of the full distance at which the camera snaps to the full distance.
-    /// </summary>
+    /// <summary>After a wall, the camera moves back at <c>ReturnRate</c> per second, until <c>FullFraction</c> of its distance.</summary>
     const float ReturnRate = 5, FullFraction = 0.995f;
     /// <summary>Seconds for which the camera keeps its direction after the player has turned it.</summary>
     const float FollowPause = 1;
-    /// <summary>Rate, per second, at which the free view catches up with the character. With a higher value, the camera follows more closely.</summary>
+    /// <summary>Rate, per second, at which the free view catches up with the character.</summary>
     const float CatchUpRate = 10;
-    /// <summary>
-    /// Maximum speed, in degrees per second, at which the camera turns to follow a character that moves sideways. This value applies at the longest zoom distance.
-    /// At half that distance, the maximum is twice as high.
-    /// </summary>
+    /// <summary>Maximum turn towards the moving character, in degrees per second at the longest zoom distance.</summary>
     const float MaxFollowTurn = 10;
-    /// <summary>Change per unit of input: yaw and pitch in degrees, distance in metres. In the free view, the speed from the options multiplies the angles.</summary>
+    /// <summary>Change per unit of input: yaw and pitch in degrees, distance in metres.</summary>
     const float YawPerInput = 20, PitchPerInput = 10, QuarterYawPerInput = 10, DistancePerInput = 0.5f;
 
     static readonly int collisionLayer = Layers.Mask(Layers.MovableGround, Layers.Background, Layers.CalcHeight, Layers.Cull5);
@@ -232,10 +220,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         angles.Y += Math.Clamp(turn, -maxTurn, maxTurn);
     }
 
-    /// <summary>
-    /// Turns the camera towards a position, over <paramref name="time"/> seconds. After each step, <see cref="LateFrame"/> places the camera behind the character
-    /// for the new rotation.
-    /// </summary>
+    /// <summary>Turns the camera towards a position, over <paramref name="time"/> seconds.</summary>
     IEnumerator Focus(Vector3 focusPos, float time, bool checkViewPort)
     {
         yield return null;

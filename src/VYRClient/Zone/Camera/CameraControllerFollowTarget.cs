@@ -55,10 +55,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         prevFollowTargetPos = CalcFollowTargetPos();
     }
 
-    /// <summary>
-    /// Turns the camera towards an object within <paramref name="time"/> seconds. Does nothing if the object already counts as in view. Otherwise, a time of 0
-    /// only stops the current turn.
-    /// </summary>
+    /// <summary>Turns the camera towards an object within <paramref name="time"/> seconds, unless the object is in view.</summary>
     /// <param name="checkViewPort">whether to stop as soon as the object counts as in view; false to complete the turn</param>
     public void SetLookTarget(Transform? t, float time, bool checkViewPort)
     {
@@ -99,9 +96,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         _isDistanceStale = true;
     }
 
-    /// <summary>
-    /// For fights with giants: moves the camera much farther back, and lets the player zoom out as far. False restores the saved distance and the normal limit.
-    /// </summary>
+    /// <summary>Moves the camera much farther back for fights with giants. False restores the saved distance.</summary>
     public void SetWideCamera(bool set)
     {
         optionalMax = set ? MathF.Max(0, WideDistance - distanceMax) : 0;
@@ -141,10 +136,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         timeElapsedBlend = 0;
     }
 
-    /// <summary>
-    /// Whether a position counts as in view, so that the camera does not turn towards it. This holds away from the screen's edges, and also 45 to 90 degrees to
-    /// the side of the camera's direction, seen from the character.
-    /// </summary>
+    /// <summary>Whether a position counts as in view, so that the camera need not turn towards it.</summary>
     public bool IsInViewPost(Vector3 pos)
     {
         var isInMiddle = mainCamera.WorldToViewport(pos) is { X: > 0.2f and < 0.8f, Y: > 0.1f and < 0.9f };
@@ -166,7 +158,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
             Options?.cameraDistance = distance;
         GetComponent<ZoneCameraMain>()!.CalcPreset(distance, fov: out _, out var heightFraction, out offsetXpos);
         offsetHeightAjusted = offsetHeight * heightFraction;
-        // fovBlend is the field of view for the current view mode or flight. That of the preset is not used.
+        // Uses the view mode's or flight's field of view, not the preset's.
         mainCamera.FieldOfView = fovBlend;
         mainCamera.Transform.LocalPosition = new Vector3(offsetXpos, 0, 0);
         return distance;

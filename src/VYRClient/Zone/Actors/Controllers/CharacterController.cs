@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// A link in an actor's chain of controllers: first a root, then a controller for the character's type, and for a player's mount a third one.
-/// Each controller may own a model. Until that is ready, <see cref="GetModel()"/> returns the model of its parent.
-/// </summary>
+/// <summary>One of an actor's controllers: the root, the character's own, or its mount's.</summary>
 public abstract class CharacterController : iCharacterControl
 {
     public Action? onInstall, onProcess, onUninstall;

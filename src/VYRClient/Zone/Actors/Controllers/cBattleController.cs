@@ -3,9 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Controls a character that moves and fights. <see cref="Locomotion"/> computes the position; the current animation state decides how the model follows it.
-/// </summary>
+/// <summary>Controls the model of a character that moves and fights.</summary>
 public abstract class cBattleController : cBaseController
 {
     public override CharacterController AddController(CharacterController parents) =>
@@ -40,7 +38,7 @@ public abstract class cBattleController : cBaseController
         // Effect that the loaded ammunition adds to normal attacks.
         model.SetBulletEffect(_zcc.effectIDRaceDmgBullet);
         model.SetAniListener(OnAniEnter, OnAniUpdate, OnAniExit);
-        // Lets the character move. OnAniUpdate updates this flag later, but never runs for a model without animation states.
+        // For a model without animation states, OnAniUpdate would never set this flag.
         _zcc.updateLocomotion = true;
         HandOver(model);
     }
@@ -63,12 +61,12 @@ public abstract class cBattleController : cBaseController
         if (ani == eAniTrigger.Wait)
         {
             _zcc.LerpForward(Rules.forward);
-            // Restarts the run animation of a moving character after a hit has interrupted it. cooldownShock: seconds for which the hit still slows the model.
+            // Restarts the run animation after a hit has interrupted it.
             var isShockOver = _zcc.Model is { cooldownShock: <= 0 };
             if (Rules.locomotion.IsMoving && isShockOver)
                 _zcc.AnimateMove(Rules.GetMoveSpeed());
         }
-        // EachFrame moves the model while the character walks, rides or jumps. In most other states, this code moves the model to the character's position.
+        // Moves the model during animations in which EachFrame does not, such as attacks.
         var isThrownOrLeaps = ani is (eAniTrigger.Dead or eAniTrigger.KnockBack) || skillUnit is { IsMoveSkill: true };
         var standsStill = ani == eAniTrigger.Wait || ani.IsAttackAni() || skillUnit is not null;
         if (isThrownOrLeaps)
@@ -79,7 +77,7 @@ public abstract class cBattleController : cBaseController
 
     protected virtual void OnAniExit(AniStateDelegate asd, AnimatorStateInfo state)
     {
-        // Resets _animationInfo only if it still describes the state that ends. During a cross-fade, it already describes the next state.
+        // During a cross-fade, _animationInfo already describes the next state, and must not be reset.
         if (asd is SkillAniStateBehaviour && _animationInfo._nameHash == state.FullNameHash)
             _animationInfo.Reset();
     }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Controls another player's character. It shows a placeholder for the class until the full record arrives.</summary>
+/// <summary>Controls a player's character. Other players show a placeholder model until their full record arrives.</summary>
 public class cPC : cBattleController
 {
     public override eCharType GetControlType() => eCharType.PC;
@@ -30,7 +30,7 @@ public class cPC : cBattleController
         if (row is { showOriginalWeapon: true })
             model.EquipWeapon(weapon);
         else
-            // If the costume has no model for this weapon, row is null, and the hand is shown empty.
+            // A null row empties the hand: the costume has no model for this weapon.
             model.EquipCostumeWeapon(row, row?.equipHand ?? weapon.equipHand);
     }
 
@@ -53,7 +53,7 @@ public class cPC : cBattleController
     protected override void OnModelLoad()
     {
         var model = (ModelController)_modelBase!;
-        // Must be set before the actor gets the model, because a rider's position in the saddle depends on the class.
+        // Set before base.OnModelLoad, because a rider's height in the saddle depends on the class.
         model.SetBaseClassType((int)Rules.characterStatData!.GetBaseClassType());
         if (_modelId == ModelData._DUMMY_MODEL_ID_ && model.GetComponent<DummyController>() is { } dummy)
             dummy.SetClassType(Rules.characterClass);

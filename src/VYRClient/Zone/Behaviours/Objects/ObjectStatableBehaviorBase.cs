@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Queues the states that the server sends for an object. A coroutine handles them in their order while the behaviour is enabled.</summary>
+/// <summary>Queues an object's states from the server, and handles them in order.</summary>
 public abstract class ObjectStatableBehaviorBase<T> : BehaviorBase<T> where T : ObjectStatableBehaviorBase<T>, new()
 {
     readonly Queue<eObjectActionType> _state = [];

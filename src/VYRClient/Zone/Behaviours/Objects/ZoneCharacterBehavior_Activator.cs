@@ -24,7 +24,7 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
     public override void OnObjectActionRefused()
     {
         _lockActivator = false;
-        // If CoActivating has finished, it has requested to complete the capture, and the server has refused this request.
+        // A finished CoActivating has requested to complete the capture, which the server has refused.
         if (_coActivating is { IsDone: true })
             ResetActivation();
     }

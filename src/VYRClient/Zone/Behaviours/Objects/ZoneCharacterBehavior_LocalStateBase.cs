@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Base class of behaviours that play a different effect for each state of a character. The client sets the state, not the server.</summary>
+/// <summary>Plays a different effect for each state of a character. The client sets the states.</summary>
 public abstract class ZoneCharacterBehavior_LocalStateBase<T> : BehaviorBase<T> where T : ZoneCharacterBehavior_LocalStateBase<T>, new()
 {
     readonly Dictionary<int, int> _localStateEffectDic = [];

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An object that can be gathered only while a quest asks for it. It shows the quest's marker instead of the usual indicator.</summary>
+/// <summary>An object that can be gathered only while a quest needs it.</summary>
 public class ZoneCharacterBehavior_QuestCollectable : ZoneCharacterBehavior_CollectableBase<ZoneCharacterBehavior_QuestCollectable>
 {
     readonly HashSet<int> _questIDs = [];
