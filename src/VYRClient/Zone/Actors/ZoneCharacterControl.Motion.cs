@@ -159,7 +159,7 @@ public partial class ZoneCharacterControl
     public void MovePosition(VYRVector position, bool isStop, bool isCorrection)
     {
         var locomotion = charAi.locomotion;
-        // Without a model, the character needs no walk to its destination.
+        // Without a model, the character moves to its destination at once.
         if (mModel == null)
             locomotion.Locate(position, force: false);
         else if (charAi.IsAlive())

@@ -93,7 +93,7 @@ public partial class ZoneCharacterControl
 
     void ResetEquipment(Character ch)
     {
-        // EquipModel would clear ch.weaponSubId if ch were the character's own record.
+        // EquipModel could clear ch.weaponSubId if ch were the character's own record.
         var subId = ch.weaponSubId;
         var isTwoHanded = Tables.GetItemData(ch.weaponMainId) is { equipSlot: eEquipSlot.WeaponTwo };
         var weaponChanged = EquipModel(ch.weaponMainId, isTwoHanded ? eEquipSlot.WeaponTwo : eEquipSlot.WeaponMain);
