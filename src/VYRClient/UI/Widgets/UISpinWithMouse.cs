@@ -30,7 +30,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
     public float minAngle, maxAngle;
     public bool dragEnabled = true;
 
-    /// <summary><c>destPos</c>: speed in degrees per 1/60 second. <c>currentPos</c>: rotation of this frame in degrees.</summary>
+    /// <summary><c>destPos.X</c>: speed in degrees per 1/60 second. <c>currentPos.X</c>: rotation of this frame in degrees.</summary>
     public Vector2 destPos, currentPos;
 
     bool ITouchable.KeepsDrags => dragEnabled;

@@ -80,7 +80,7 @@ public class HorseModelController : ModelBase
             ZonePlayer.Instance.SendJumpEnd();
     }
 
-    /// <summary>Matches the run animation's speed to <paramref name="curSpeed"/>, in metres a second.</summary>
+    /// <summary>Matches the run animation's speed to <paramref name="curSpeed"/>, in metres a second. At 0, the animation fades out at its last speed.</summary>
     public void AnimateMove(float curSpeed)
     {
         if (ModelDataNULL() || !Object.Active)

@@ -67,7 +67,7 @@ public partial class ZoneCharacterControl
         return attacksChanged;
     }
 
-    /// <summary>Stores the item's id, but does not change the model. False if the slot is not visible.</summary>
+    /// <summary>Stores the item's id, but does not change the model. False if the item is null or the slot is not visible.</summary>
     /// <param name="newItemId">id of the item, or 0 if <paramref name="item"/> is the base item of the character's class</param>
     public bool SetEquipId(int newItemId, eEquipSlot slot, ItemData? item)
     {
