@@ -47,7 +47,7 @@ public class DayChanger : Component, IEachFrame
             animator.SetFloat(BGTimeHash, BGTime);
     }
 
-    /// <summary>Stops the cycle of day and night, and sets the animator to a fixed time of day. Fog and ambient light keep their last values.</summary>
+    /// <summary>Stops the cycle of day and night, and sets the animator to a fixed time.</summary>
     /// <param name="val">position in the cycle, from 0 up to 1</param>
     [PublicAPI]
     public void SetBGTime(float val)

@@ -28,7 +28,7 @@ public partial class GameManager
         /// <summary>Idle seconds before battery saving begins; 0 for never.</summary>
         float safeBatteryIntervalTime = 999999;
 
-        /// <summary>Time in seconds at which the idle time began: at the last input, or at the last <see cref="RestartIdleTime"/>. 0 until it is first set.</summary>
+        /// <summary>Start of the idle time, in seconds; 0 until it is first set.</summary>
         double lastEventTime;
 
         public bool IsOn => safeBatteryMode;

@@ -10,10 +10,7 @@ public static partial class ZoneUtil
     /// <summary>Runs when <see cref="lockSendZoneLeave"/> becomes false. Sends a request to leave the zone that had to wait for an earlier request.</summary>
     public static Action? actionWhenUnlockSendZoneLeave;
 
-    /// <summary>
-    /// Whether the player is leaving a zone, from the request until the next spawn or a failure. Setting this to false also runs
-    /// <see cref="actionWhenUnlockSendZoneLeave"/>.
-    /// </summary>
+    /// <summary>Whether the player is leaving a zone. Setting it to false also runs <see cref="actionWhenUnlockSendZoneLeave"/>.</summary>
     public static bool lockSendZoneLeave
     {
         get => _lockSendZoneLeave;
@@ -28,7 +25,7 @@ public static partial class ZoneUtil
         }
     }
 
-    /// <summary>Allows a new request to leave the zone, and cancels a waiting request. Called when the player will not spawn, such as after an error.</summary>
+    /// <summary>Cancels a waiting request to leave the zone, and allows new ones.</summary>
     public static void ForgetZoneLeave()
     {
         actionWhenUnlockSendZoneLeave = null;
@@ -79,7 +76,7 @@ public static partial class ZoneUtil
         GameManager.Instance.appPauseActorChecking = false;
     }
 
-    /// <summary>Lets the player continue in the zone after a failed attempt to leave it. Sends the next request, if one is waiting.</summary>
+    /// <summary>Lets the player continue in the zone after a failed attempt to leave it.</summary>
     public static void RestoreWhenZoneLeaveFail()
     {
         if (ZonePlayer.IsInstall)
@@ -118,7 +115,7 @@ public static partial class ZoneUtil
         _ => "map_icon_hunt",
     };
 
-    /// <summary>Returns the ids of the zone's party rewards, one for each party size from 1 to 4 players. Null if the zone has none.</summary>
+    /// <summary>Returns the zone's reward id for each party size from 1 to 4, or null if it has none.</summary>
     [PublicAPI]
     public static int[]? GetPartyRewardIdArray(ZoneSettingData zone) =>
         zone.GetPartyRewardId(1) == 0 ? null : [zone.GetPartyRewardId(1), zone.GetPartyRewardId(2), zone.GetPartyRewardId(3), zone.GetPartyRewardId(4)];

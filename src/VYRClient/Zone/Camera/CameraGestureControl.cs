@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Handles touch and mouse input on the zone's view: a drag turns the camera, a pinch zooms, a tap selects a character.</summary>
+/// <summary>Handles drags, pinches and taps on the 3D world, by touch or mouse.</summary>
 public class CameraGestureControl : Component
 {
     const float CamRotationSensibility = 0.02f, CamZoomSensibility = 10;
@@ -49,7 +49,7 @@ public class CameraGestureControl : Component
         GameManager.UpdateTouchReferenceDPI();
         _gestures.ReferenceDpi = GameManager.TouchReferenceDPI;
         isStartOverGUI = UIEvents.IsOverWidget(place);
-        // The second click of a double click must not select a character behind a window that the first click has closed.
+        // A double click that closes a window must not also select a character behind it.
         _isStrayDoubleClick = UIEvents.IsStrayDoubleClick(place);
         _downAt = place;
     }
@@ -96,7 +96,7 @@ public class CameraGestureControl : Component
     {
         minimumDist = -1;
         var camera = zoneCameraMain.mainCam!;
-        // PickObj expects half the horizontal field of view as X, and the whole vertical one as Y, in radians.
+        // Half the horizontal field of view, but the whole vertical one, as PickObj expects.
         var fov = new Vector2(MathF.Atan(Screen.Aspect * camera.HalfHeight), 2 * MathF.Atan(camera.HalfHeight));
         var pitchHeight = MathF.Cos(float.DegreesToRadians(camera.Transform.EulerAngles.X));
 
@@ -115,8 +115,8 @@ public class CameraGestureControl : Component
         return nearestHit;
     }
 
-    /// <summary>Whether the player has touched the character's name, title or one of its markers.</summary>
-    /// <param name="pitchHeight">how much the height of a marker counts: 1 for a level camera, down to 0 for one that looks straight down</param>
+    /// <summary>Whether a touch hits the character's name, title or one of its markers.</summary>
+    /// <param name="pitchHeight">cosine of the camera's pitch</param>
     bool PickMarker(ZoneCharacterControl zcc, ZoneCharacterControl? nearestHit, Vector2 touchPos, Vector2 fov, float pitchHeight)
     {
         if (zcc.uiBillboard == null)
@@ -147,9 +147,9 @@ public class CameraGestureControl : Component
             PickObj(bottom, nearestHit, touchPos, fov, pitchHeight, objR: widget.Width * scale / 2, objH: widget.Height * scale);
     }
 
-    /// <param name="pickingZCC">the nearest hit so far, or null; an object behind it cannot be hit</param>
-    /// <param name="fov">X: half the horizontal field of view, as objR is half the width; Y: the whole vertical one, as objH is the whole height; both in radians</param>
-    /// <param name="pitchHeight">how much the object's height counts: 1 for a level camera; 0 for one that looks straight down, where only the width counts</param>
+    /// <param name="pickingZCC">nearest hit so far, or null</param>
+    /// <param name="fov">X: half the horizontal field of view; Y: the whole vertical one; both in radians</param>
+    /// <param name="pitchHeight">cosine of the camera's pitch: seen from above, only the object's width counts</param>
     /// <param name="objR">half the object's width, in metres</param>
     /// <param name="objH">the object's height, in metres</param>
     bool PickObj(Vector3 objWorldPos, ZoneCharacterControl? pickingZCC, Vector2 touchPos, Vector2 fov, float pitchHeight, float objR, float objH)
@@ -159,7 +159,7 @@ public class CameraGestureControl : Component
         var isBehindLastHit = pickingZCC != null && minimumDist < depth;
         if (depth <= 0 || isBehindLastHit)
             return false;
-        // The sine in place of the tangent makes the area somewhat larger than the object, and so easier to hit.
+        // The sine instead of the tangent makes the area larger, and so easier to hit.
         var halfH = Screen.Height * float.Lerp(objR, objH, Math.Clamp(pitchHeight, 0, 1)) / (depth * MathF.Sin(fov.Y)) * 0.5f;
         var halfW = Screen.Width * objR / (depth * MathF.Sin(fov.X)) * 0.5f;
         var isHit = MathF.Abs(touchPos.X - middle.X) < halfW && MathF.Abs(touchPos.Y - middle.Y) < halfH;

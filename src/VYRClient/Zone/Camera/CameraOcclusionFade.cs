@@ -7,7 +7,7 @@ namespace VYRClient;
 sealed class CameraOcclusionFade
 {
     const float Faintest = 0.2f, FadesPerSecond = 4, SightRadius = 0.35f;
-    /// <summary>Number of frames in which each renderer is checked once for whether it hides the character. Spreads the work over several frames.</summary>
+    /// <summary>Number of frames over which the check of all renderers is spread.</summary>
     const int FramesPerCheck = 8;
 
     readonly List<MeshRenderer> _fading = [];

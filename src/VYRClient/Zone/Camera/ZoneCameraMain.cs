@@ -12,10 +12,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
 
     const string CameraPath = "Prefabs/Zone/MainCamera";
     const float distanceMin = 1.8f, distanceMax = 12;
-    /// <summary>
-    /// Zoom by the mouse wheel, smoothed over several frames. <c>ZoomPerNotch</c>: zoom input per notch; about 14 notches cover the whole range. <c>GlideRate</c>:
-    /// rate, per second, at which the remaining input is applied. <c>MinGlide</c>: remaining input below which the rest is applied in one frame.
-    /// </summary>
+    /// <summary>Smooth zoom by the mouse wheel. About 14 notches cover the whole range.</summary>
     const float ZoomPerNotch = 1.5f, GlideRate = 15, MinGlide = 0.01f;
 
     readonly List<CameraPreset> presetList = [];
@@ -120,7 +117,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
     public void CalcPreset(float distance, out float fov, out float hOffset, out float xOffset)
     {
         var zoom = (distance - distanceMin) / (distanceMax - distanceMin);
-        // Index of the first preset beyond the current zoom. In fights with giants, the zoom can be beyond all presets. The last preset is used then.
+        // In fights with giants, the zoom can be beyond the last preset.
         var next = 1;
         while (next < presetList.Count - 1 && zoom > presetList[next].distance)
             next++;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Visibility and draw distance of each layer for the zone's camera. Tools can read the values from the camera, change them and apply them.</summary>
+/// <summary>Lets tools change the visibility and draw distance of each layer of the zone's camera.</summary>
 public class ZoneCameraSetting : Component
 {
     public class LayerCamSetting

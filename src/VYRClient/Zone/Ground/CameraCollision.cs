@@ -2,10 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Keeps the camera out of the houses, walls and large rocks among the child objects. Trees and tall thin objects, such as posts, fade instead when they hide the
-/// character, because avoiding each of them would keep the camera in motion.
-/// </summary>
+/// <summary>Keeps the camera out of houses, walls and large rocks. Trees and posts fade instead.</summary>
 public class CameraCollision : Component
 {
     /// <summary>Minimum thickness, in metres, of obstacles that the camera avoids. Tall objects that are thinner, such as banners, fade instead.</summary>
@@ -13,10 +10,7 @@ public class CameraCollision : Component
 
     const float MinHeight = 2, MinWidth = 1.65f;
 
-    /// <summary>
-    /// Fraction of the screen's height below which trees use their coarsest mesh. Trees change to it early, because dozens of them are in view and their irregular
-    /// shapes hide the difference.
-    /// </summary>
+    /// <summary>Fraction of the screen's height below which trees use their coarsest mesh.</summary>
     const float FarTreeScreenHeight = 0.15f;
 
     protected override void OnStart()
@@ -26,7 +20,7 @@ public class CameraCollision : Component
             SetUp(model.Object);
     }
 
-    /// <summary>Makes a tall model an obstacle for the camera. Trees and thin models fade instead when they stand between camera and character.</summary>
+    /// <summary>Makes a tall model stop the camera. Trees and thin models fade instead.</summary>
     public static void SetUp(SceneObject model)
     {
         var renderers = model.AllInChildren<MeshRenderer>();
@@ -40,7 +34,7 @@ public class CameraCollision : Component
         var isAiry = model.Name.Contains("bunting", StringComparison.Ordinal) || model.Name.Contains("web", StringComparison.Ordinal);
         var isThin = MathF.Max(size.X, size.Z) < MinWidth || MathF.Min(size.X, size.Z) < MinThickness;
         var isObstacle = isTall && !isTree && !isAiry && !isThin;
-        // Statues block the camera, but also fade: a statue that is very close to the character can still stand in front of the camera.
+        // Statues also fade: one that is close to the character can still hide it.
         var isStatue = model.Name.Contains("statue", StringComparison.Ordinal);
         foreach (var renderer in renderers)
             renderer.HidesNearCamera = isTall && (!isObstacle || isStatue);
@@ -49,7 +43,7 @@ public class CameraCollision : Component
             group.Levels = [near, middle with { ScreenHeight = FarTreeScreenHeight }, far];
         if (!isObstacle)
             return;
-        // Streamed scenery is on layers that count as ground. A collider there would let characters walk on roofs, so the collider gets an object on another layer.
+        // A collider on a ground layer would let characters walk on roofs.
         var holder = shape.Object.Layer == Layers.Background ? shape.Object : new SceneObject(shape.Name, shape.Object) { Layer = Layers.Background };
         holder.AddComponent<MeshCollider>().mesh = shape.Mesh;
     }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Sets how far the camera shows each layer of a zone's scenery. Also connects the terrain's sounds to the player's volume settings.</summary>
+/// <summary>Holds the view distances of a zone's scenery, and connects its sounds to the volume settings.</summary>
 public class TerrainOptionSettings : Component
 {
     public float distanceCullLayer1 = 100, distanceCullLayer2 = 200, distanceCullLayer3 = 300, distanceCullLayer4 = 400, distanceCullLayer5 = 500;
@@ -24,7 +24,7 @@ public class TerrainOptionSettings : Component
     {
         foreach (var source in Object.AllInChildren<AudioSource>())
         {
-            // Replaces the sound's mixer group with the game's group of the same name, whose volume the player sets.
+            // Uses the game's mixer group of the same name, whose volume the player sets.
             if (Enum.TryParse(source.Group?.Name, out eSoundMixerType type) && EffectManager.GetMixerGroup(type) is { } group)
                 source.Group = group;
         }

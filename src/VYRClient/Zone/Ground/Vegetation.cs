@@ -3,10 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Shows grass, flowers, ferns, wheat and pebbles around the camera. The land is a grid of squares, and a fixed number of patches
-/// covers the squares near the camera: a patch that the camera leaves behind is used again ahead of it.
-/// </summary>
+/// <summary>Shows grass, flowers and pebbles near the camera. Reuses the patches that the camera leaves behind.</summary>
 public class Vegetation : Component, IEachFrame
 {
     /// <summary>Patches along each side of the grid: enough for the longest <see cref="GraphicsQuality.VegetationDistance"/> in all directions.</summary>

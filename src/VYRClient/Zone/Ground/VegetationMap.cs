@@ -3,10 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Density of a zone's plants, with the colour, height and sunlight of the ground below them. Read from textures with one pixel per metre. Densities and sunlight are
-/// fractions from 0 to 1.
-/// </summary>
+/// <summary>Plants and ground of a zone, read from textures with one pixel per metre.</summary>
 public sealed class VegetationMap(Texture tint, Texture relief, Texture sun, float ferns)
 {
     public float Ferns => ferns;

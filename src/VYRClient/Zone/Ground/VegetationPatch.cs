@@ -3,23 +3,20 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The plants and pebbles of one square of land, as a mesh that is filled again for each square. The same square always gets the same plants.</summary>
+/// <summary>The plants and pebbles on one square of land, as a mesh that is reused for other squares.</summary>
 public sealed class VegetationPatch
 {
     public const int Size = 8;
 
     const int Tries = 330, VertexStep = 192, MaxVertices = 20 * VertexStep;
 
-    /// <summary>
-    /// Approximate width, in metres, of the random spots in which plants differ. <c>Clumps</c>: density and height of grass. <c>Beds</c>: density of flowers.
-    /// <c>Kinds</c>: colour of flowers.
-    /// </summary>
+    /// <summary>Approximate width, in metres, of grass clumps, flower beds and areas with one colour of flowers.</summary>
     const float Clumps = 4.5f, Beds = 8, Kinds = 17;
 
     static readonly Color Straw = new(0.86f, 0.72f, 0.36f), Pebble = new(0.56f, 0.53f, 0.5f);
     static readonly Color[] Petals = [new(0.96f, 0.95f, 0.9f), new(0.98f, 0.82f, 0.25f), new(0.95f, 0.58f, 0.74f), new(0.56f, 0.56f, 0.94f)];
 
-    /// <summary>Triangle indices: entry n draws the first n * <see cref="VertexStep"/> vertices. They count up from 0, because no two triangles share a vertex.</summary>
+    /// <summary>Triangle indices: entry n draws the first n * <see cref="VertexStep"/> vertices.</summary>
     static readonly int[][][] Triangles = [.. Enumerable.Range(0, MaxVertices / VertexStep + 1).Select(steps => new[] { Enumerable.Range(0, steps * VertexStep).ToArray() })];
 
     // Without normals, plants are lit from above like the ground around them.
@@ -75,7 +72,7 @@ public sealed class VegetationPatch
             Wheat();
             return;
         }
-        // Plants grow in clumps: in one place the grass is high and dense, in another it is short.
+        // In a clump, plants are denser and grass is higher.
         var clump = Noise(x, z, Clumps, layer: 1);
         var isBare = Next() >= map.Lushness(x, z) * (0.15f + 1.3f * clump);
         if (isBare)
@@ -149,7 +146,7 @@ public sealed class VegetationPatch
         for (var stalk = 0; stalk < 2; stalk++)
         {
             var side = Around(Next()) * 0.05f;
-            // The stalk leans: its neck is 0.7 to 0.9 m above the ground, and 0.2 m to the side.
+            // The stalk leans 0.2 m to the side.
             var neck = Around(Next()) * 0.2f + Vector3.UnitY * (0.7f + Next() * 0.2f);
             var ear = Shade(Straw, 0.9f + Next() * 0.2f);
             var foot = new Vector3(neck.X, 0, neck.Z) * 0.3f;
@@ -180,7 +177,7 @@ public sealed class VegetationPatch
     void Add(Vector3 corner, Color color)
     {
         _mesh.Vertices[_vertexCount] = _root + corner;
-        // The shader bends plants in the wind by these two values: the height above the root and the flexibility.
+        // The shader bends plants in the wind by two values: height above the root, and flexibility.
         _mesh.Uv[_vertexCount] = new Vector2(corner.Y, _bend);
         // The alpha is the fraction of sunlight that reaches the plant.
         _mesh.Colors[_vertexCount] = color.WithAlpha(_sun);

@@ -2,10 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Gives the models of its child objects a water material, which moves, reflects the sky and shows the ground in shallow places; or a lava material, which
-/// glows below a crust.
-/// </summary>
+/// <summary>Gives the models of its child objects a water or lava material.</summary>
 public class WaterSurface : Component
 {
     public Color color = new(1, 1, 1, 0.82f);

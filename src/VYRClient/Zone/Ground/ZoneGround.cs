@@ -2,14 +2,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Turns the models of its child objects into ground on which characters can stand, and gives ground tiles their materials for grass, earth and paving.
-/// </summary>
+/// <summary>Lets characters stand on the models of its child objects, and gives ground tiles their materials.</summary>
 public class ZoneGround : Component
 {
     const float TileWidth = 50;
 
-    /// <summary>A ground tile that fills less than this fraction of the screen's height uses its coarse mesh. This happens from a distance of some 65 m.</summary>
+    /// <summary>Fraction of the screen's height below which a tile uses its coarse mesh: beyond some 65 m.</summary>
     const float NearScreenHeight = 0.82f;
 
     /// <summary>Y of the ground's normal below which the shader begins to show rock.</summary>
@@ -39,7 +37,7 @@ public class ZoneGround : Component
             }
             else
             {
-                // Models such as bridges get a layer that carries characters but does not stop the camera: a railing would push the camera towards the character.
+                // On Cull4, a bridge carries characters, but its railing does not stop the camera.
                 renderer.Object.Layer = Layers.Cull4;
             }
             ShadowController.AddShadowController(renderer.Object, isGround ? ShadowController.GroundType : ShadowController.SceneryType);
@@ -48,13 +46,13 @@ public class ZoneGround : Component
         {
             if (tile.Levels is not [var near, var far] || !tile.Name.StartsWith("Ground_", StringComparison.Ordinal))
                 continue;
-            // LodGroup selects the mesh by the tile's height on the screen. A flat tile has no height, so its width is used instead.
+            // A flat tile has almost no height on the screen, so LodGroup gets its width instead.
             tile.Size = TileWidth;
             tile.Levels = [near with { ScreenHeight = NearScreenHeight }, far];
         }
     }
 
-    /// <summary>Moves steep triangles to a separate submesh. Only they need the rock material, which is slower because it samples the grain texture twice.</summary>
+    /// <summary>Moves steep triangles to their own submesh, because only they need the slower rock material.</summary>
     static void SplitOffCliffs(Mesh mesh)
     {
         if (mesh.Submeshes is not [var corners])

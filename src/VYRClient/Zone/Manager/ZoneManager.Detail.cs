@@ -3,10 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Requests the details of characters, which first arrive in a simple form. Players are expensive to draw, so only the nearest are shown
-/// in detail, as many as the graphics quality allows.
-/// </summary>
+/// <summary>Requests the details of characters. The graphics quality limits how many players are shown in detail.</summary>
 public partial class ZoneManager
 {
     const int PlayersPerCheck = 5;
@@ -52,7 +49,7 @@ public partial class ZoneManager
         {
             // AddToDetailPacket below raises the count after this test, so one player above the limit is possible.
             var isOverLimit = ZoneCharacterControl.detailUserModelCount > GameManager.Instance.DetailCharacterLimit;
-            // If too many players are shown in detail, makes room by removing one who has left the area of interest, but is still visible.
+            // Makes room by removing a player who is visible, but outside the area of interest.
             var hasRoom = !isOverLimit || ReserveDeleteUnmanaged();
             if (!hasRoom)
                 break;
@@ -121,9 +118,7 @@ public partial class ZoneManager
 
     static bool IsSimple(ZoneCharacterControl zcc) => zcc.charInfoState == eCharacterInfoState.Simple;
 
-    /// <summary>
-    /// Is not called: <see cref="ProcessDetailInfo"/> is used instead. Requests the details of all monsters and objects, but of only a few players at a time.
-    /// </summary>
+    /// <summary>Is not called: <see cref="ProcessDetailInfo"/> is used instead.</summary>
     [PublicAPI]
     public void ReqDetailInfoChecking()
     {
@@ -171,7 +166,7 @@ public partial class ZoneManager
     static bool DetailBufferIdle(int current, int limit) => current < MathF.Ceiling(limit * IdleFraction);
     static bool IsDistanceIn(float distanceSqr) => distanceSqr < CloseBy * CloseBy;
 
-    /// <summary>Whether a player is near enough to be shown in detail. The allowed distance shrinks as more players are shown in detail.</summary>
+    /// <summary>Whether a player is near enough for details. More detailed players shorten the allowed distance.</summary>
     static bool IsBuffderIdle(float distanceSqr, int detailed, int limit)
     {
         var room = limit - detailed;

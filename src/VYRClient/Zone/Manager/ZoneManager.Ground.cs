@@ -16,7 +16,7 @@ public partial class ZoneManager
     /// <summary>Returns the layers on which characters stand.</summary>
     public static int GetNavLayerMask() => Layers.Mask(Layers.MovableGround, Layers.CalcHeight, Layers.Cull1, Layers.Cull2, Layers.Cull3, Layers.Cull4, Layers.Cull5);
 
-    /// <summary>Moves the point vertically onto the highest ground at its position. False if there is no ground; the point then stays as it is.</summary>
+    /// <summary>Moves the point up or down to the highest ground. False if there is no ground.</summary>
     public bool CalcNavHeight(ref Vector3 point)
     {
         if (!PhysicsQueries.Ray(point with { Y = SkyHeight }, -Vector3.UnitY, SkyHeight * 2, layerMaskNavMesh, out var hit))

@@ -13,10 +13,7 @@ public partial class ZoneManager
 
     public ZoneCharacterControl? FindCharacterByGuId(long charGuId) => ZCCList.FindLast(zcc => zcc.GetCharacterAi().charGuId == charGuId);
 
-    /// <summary>
-    /// Returns the first character in view whose row in the character table has the id <paramref name="charId"/>. Must not allocate: scripted events call this method in
-    /// every frame.
-    /// </summary>
+    /// <summary>Must not allocate: scripted events call this method in every frame.</summary>
     public ZoneCharacterControl? FindCharacterByCharId(int charId)
     {
         foreach (var zcc in ZCCList)

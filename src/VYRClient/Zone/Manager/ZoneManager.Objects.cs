@@ -7,7 +7,7 @@ public partial class ZoneManager
 {
     const string CapsulePath = "Prefabs/Zone/Capsule";
 
-    /// <summary>Number of times that a character object was taken from the pool. The object gets it as its <c>createId</c>, which is unique for each use.</summary>
+    /// <summary>Number of characters taken from the pool so far, and the last <c>createId</c>.</summary>
     public static uint zccCount;
 
     readonly List<SceneObject> debugCylinders = [];
@@ -55,7 +55,7 @@ public partial class ZoneManager
     {
         // Does nothing if the pools exist.
         CreatePoolingObject();
-        // Passes the callbacks each time, because the resource manager deletes pools that were unused for long, together with their callbacks.
+        // Passes the callbacks each time: ResourceManager may have deleted the unused pool with its callbacks.
         return ResourceManager.PopGameobject(prefabZccForPool, OnCharacterTaken, OnCharacterReturned)!.GetComponent<ZoneCharacterControl>()!;
     }
 

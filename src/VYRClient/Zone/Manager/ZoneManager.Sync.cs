@@ -3,10 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>
-/// Applies the server's updates of characters. "Unmanaged" players have left the area of interest, but stay visible for a while, so that they do not vanish in
-/// mid-step.
-/// </summary>
+/// <summary>Applies the server's updates of characters. "Unmanaged" players have left the area of interest, but are still visible.</summary>
 public partial class ZoneManager
 {
     const float UnmanagedReach = 150;
@@ -44,7 +41,7 @@ public partial class ZoneManager
         {
             if (ZCCDictionary.TryGetValue(action.zId1, out var actor))
                 actor.ProcessAction(action);
-            // Shows the teleport's effect even if the character is not in view: it may have left already, or may not have entered yet.
+            // The character may have left already, or may not have entered yet.
             else if (action.type == eActionType.Teleport)
                 EffectManager.PlayEffect((int)EffectManager.eEffectId.Teleport, (Vector3)action.pos1);
         }
@@ -89,11 +86,11 @@ public partial class ZoneManager
 
     [PublicAPI] public bool IsUnmanagedCharacterByZid(int zId) => FindUnmanagedCharacterByZid(zId) != null;
 
-    /// <summary>Handles a move of a player who has left the area of interest, but may still be visible. Removes him once he stops.</summary>
+    /// <summary>Moves a player who has left the area of interest. Removes him once he stops.</summary>
     public void ProcessUnmanagedMovePath(MovePath path)
     {
         var zcc = FindUnmanagedCharacterByZid(path.zId);
-        // The client no longer shows this player. Adds him to the next message that asks the server to stop sending his moves.
+        // The client no longer shows this player: the server can stop sending his moves.
         if (zcc == null)
             AddDeleteUnmanagedList(path.zId);
         else if (path.moveType == eMoveType.Move && zcc.GetLocomotion().IsMoving)
@@ -128,7 +125,7 @@ public partial class ZoneManager
         for (var i = unManagedCharacterList.Count - 1; i >= 0; i--)
         {
             var zcc = unManagedCharacterList[i];
-            // Checks IsDetailOverdrawn again for each player, because each removal lowers the number of players that are shown in detail.
+            // Each removal lowers the number of detailed players, and so may change IsDetailOverdrawn.
             if (IsDetailOverdrawn || !zcc.GetLocomotion().IsMoving || zcc.CalcDistanceFromPC() > UnmanagedReach * UnmanagedReach)
                 ReserveDeleteUnmanaged(zcc);
         }

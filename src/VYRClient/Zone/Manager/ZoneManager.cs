@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Keeps all characters that are shown in the zone. Each zone has its own instance, which is destroyed with the zone's scene.</summary>
+/// <summary>Keeps the characters that are shown in a zone. Each zone has its own instance.</summary>
 public partial class ZoneManager : SingletonComponent<ZoneManager>
 {
     /// <summary>Devices with less memory than this report it to the server, by setting <see cref="CS_ZoneMySpawnInfo.isLayerSpawn"/>.</summary>
@@ -44,8 +44,8 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
         StartCoroutine(DetailCharacterRequest());
     }
 
-    /// <summary>Returns the character with the actor id (zId) of <paramref name="c"/>, and creates it if necessary. Null if the tables have no row for it.</summary>
-    /// <param name="isSpawn">whether the character has just spawned; false if it existed already and only came into view</param>
+    /// <summary>Returns or creates the character of <paramref name="c"/>. Null if the tables have no row for it.</summary>
+    /// <param name="isSpawn">false if the character existed already, and only came into view</param>
     /// <param name="spawnType">is not used</param>
     public ZoneCharacterControl? SpawnCharacter(Character c, bool isMyPlayer, bool isSpawn, eSpawnType spawnType)
     {

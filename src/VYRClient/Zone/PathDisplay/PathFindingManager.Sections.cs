@@ -96,7 +96,7 @@ public partial class PathFindingManager
     }
 
     /// <summary>Marks the sections at the boundary of a server thread's area.</summary>
-    /// <param name="boundaries">sections from the server's reply. X and Z are the indices of a section. Sections whose nodeIndex is 0 are not marked.</param>
+    /// <param name="boundaries">indices of the sections, in X and Z</param>
     public void CreateSectionList(List<VYRVector> boundaries)
     {
         sectionThreadBoundaryList.Clear();

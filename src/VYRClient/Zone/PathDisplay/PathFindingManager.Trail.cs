@@ -28,7 +28,7 @@ public partial class PathFindingManager
     /// <summary>Index of the point nearest to the character.</summary>
     int startPoint;
 
-    /// <summary>Finds a path, and places a point on it every <see cref="stepDist"/> metres, counted from the destination. False if there is no path.</summary>
+    /// <summary>Creates the trail, with a point every <see cref="stepDist"/> metres. False if there is no path.</summary>
     public bool CreatePathPoint()
     {
         ClearAllEffects();
@@ -67,7 +67,7 @@ public partial class PathFindingManager
             return false;
         if (!paths.GetNearest(zone.zoneId, dest, out var end, gates, walk: true, GroundReach))
             return false;
-        // rightSideDepth is the distance in metres from the middle of the road. A negative value derives the distance from the destination's position.
+        // With rightSideDepth -1, the destination decides the distance from the road's middle.
         var result = paths.CalculatePathByLinePath(zone.zoneId, start, end, gates, temporaryPath, shortenPath: 0, rightSideDepth: -1);
         if (result != ePathfindResult.Success)
             return false;
@@ -78,7 +78,7 @@ public partial class PathFindingManager
     {
         while (targetLocomotion != null)
         {
-            // Repeats the search, because it looks only a few points ahead, and a fast character may have passed more of them.
+            // A fast character may have passed more points than one search covers.
             for (var i = 0; i < SearchedPoints; i++)
             {
                 var moved = MoveNextStep();
@@ -88,7 +88,7 @@ public partial class PathFindingManager
             if (targetLocomotion == null)
                 yield break;
             var point = startPoint + 1;
-            // SetLastPosition creates the destination's marker at its first call. The position does not matter: the code below moves or hides the marker.
+            // Creates the destination's marker. Its position does not matter: the code below moves or hides it.
             if (point < pathPoints.Count)
                 SetLastPosition(pathPoints[point], Vector3.UnitZ, enable: true);
             if (point >= pathPoints.Count - 2)
@@ -101,7 +101,7 @@ public partial class PathFindingManager
         }
     }
 
-    /// <summary>Updates <see cref="startPoint"/>, the index of the point nearest to the character. Creates a new trail if the character has left the path.</summary>
+    /// <summary>Updates <see cref="startPoint"/>. Creates a new trail if the character has left the path.</summary>
     /// <returns>number of points by which the nearest one has moved</returns>
     public int MoveNextStep()
     {
@@ -130,9 +130,7 @@ public partial class PathFindingManager
         return 0;
     }
 
-    /// <summary>
-    /// Shows the next <see cref="nDrawPoint"/> markers from a point on, and removes all others. Also sets <see cref="frontPos"/>, the position to which the pet runs.
-    /// </summary>
+    /// <summary>Shows the next <see cref="nDrawPoint"/> markers, and removes all others. Also sets <see cref="frontPos"/>.</summary>
     public void ReCalculatePoint(int currentStartIndex)
     {
         if (pathPoints.Count == 0)

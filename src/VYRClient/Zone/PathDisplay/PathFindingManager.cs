@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Marks the path to the player's destination. Developers can also see the characters' positions on the server, and how the server divides the zone.</summary>
+/// <summary>Marks the path to the player's destination. Also shows developers the server's positions and sections.</summary>
 public partial class PathFindingManager : SingletonComponent<PathFindingManager>
 {
     const string StepMarker = "Effect/ETC/FX_Quest_MovePoint01", EndMarker = "Effect/ETC/FX_Quest_MoveEndPoint01";

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An order to the player's own character to move, attack, use a skill or interact with a target. One command runs, and one can be queued.</summary>
+/// <summary>A command to the player's own character: a move, attack, skill or interaction.</summary>
 public class PlayerCommand
 {
     /// <summary>Seconds for which the player's next command cannot replace his queued attack, skill or interaction.</summary>

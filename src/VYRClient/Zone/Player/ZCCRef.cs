@@ -1,9 +1,6 @@
 namespace VYRClient;
 
-/// <summary>
-/// A reference to a character that becomes null when the character's object returns to the pool. Call <see cref="Reset"/> when the reference is no longer needed, or it
-/// may stay subscribed to a global event.
-/// </summary>
+/// <summary>A reference to a character. Null once the character's object has returned to the pool.</summary>
 public class ZCCRef
 {
     ZoneCharacterControl? _target;
@@ -16,7 +13,7 @@ public class ZCCRef
     {
         _target = target;
         targetZid = target != null ? target.GetCharacterAi().zId : 0;
-        // Only the player's own character can get another actor id, when the channel changes. UnitTrigger reports the new id.
+        // Only the player's own character can get a new actor id, by a change of channel.
         var canChangeId = target != null && target.IsMyPC && EventManager.IsInstall;
         Listen(canChangeId ? EventManager.Trigger.GetUnitTrigger() : null);
     }
@@ -25,12 +22,13 @@ public class ZCCRef
     {
         if (_target == null || targetZid == 0)
             return null;
-        // A different id means that the object has returned to the pool, and may show another character. Reset then sets _target to null.
+        // A different id means that the object has returned to the pool.
         if (_target.GetCharacterAi().zId != targetZid)
             Reset();
         return _target;
     }
 
+    /// <summary>Call this when the reference is no longer needed, or it may stay subscribed to a global event.</summary>
     public void Reset() => Set(null);
 
     public bool Is(ZoneCharacterControl? other) => Get() == other;

@@ -31,10 +31,7 @@ public partial class ZonePlayer
         }
     }
 
-    /// <summary>
-    /// Distances in metres beyond which a character without a target returns to the middle of the hunting ground: <c>StrayDistance</c> from the middle, or
-    /// <c>ShortDistance</c> from its last destination.
-    /// </summary>
+    /// <summary>Metres from the hunting ground's middle, or from the last destination, beyond which an idle character returns.</summary>
     const float StrayDistance = 45, ShortDistance = 3;
 
     /// <summary>Seconds without a target after which auto play tries again to reach characters that were unreachable.</summary>
@@ -44,7 +41,7 @@ public partial class ZonePlayer
     bool isAutoPlayPause;
     bool isHoldMode;
     float _lastTargetTime, _autoPlayBegan;
-    /// <summary>Actor id of the last monster that auto play gave up for a nearer one. Auto play does not give up the same monster twice in a row.</summary>
+    /// <summary>Actor id of the last monster that auto play gave up for a nearer one.</summary>
     int _preBestTargetId;
 
     public AutoPlayBehavior CurAutoPlay => curAutoPlay;
@@ -181,7 +178,7 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <summary>Called while there is no target. Returns the character to the middle of the hunting ground if it has strayed, or has stopped on its way.</summary>
+    /// <summary>Returns the character to the hunting ground's middle if it has strayed or stopped early.</summary>
     /// <returns>true if a walk is queued</returns>
     bool WaitForTarget(Vector3 middle)
     {
@@ -196,7 +193,7 @@ public partial class ZonePlayer
         return WalkTo(middle, eMoveMethod.Long);
     }
 
-    /// <summary>Returns the enemy that auto play should fight now, or null to search for a new one. A character that has provoked the player comes first.</summary>
+    /// <summary>Returns the enemy to fight now, or null to search for a new one.</summary>
     ZoneCharacterControl? KeepOrLeaveEnemy()
     {
         var enemy = curEnemy.Get();
@@ -230,7 +227,7 @@ public partial class ZonePlayer
 
     public bool AutoUseSkill(ZoneCharacterControl target) => !target.isAlmostDead && TrySkills(target);
 
-    /// <summary>Queues the first skill that is ready and set to automatic use, and that fits the target. Uses none on a target that is about to die.</summary>
+    /// <summary>Queues the first ready skill that is set to automatic use and fits the target.</summary>
     bool TrySkills(ZoneCharacterControl target)
     {
         foreach (var skill in SkillManager.instance.GetSlottedSkill())

@@ -22,9 +22,7 @@ public partial class ZonePlayer
     /// <summary>Start time of the current movement input: when the player last pressed a movement key, or began to move the joystick.</summary>
     float _moveInputBegan;
 
-    /// <summary>
-    /// Whether the movement keys are still held from the last zone. Only the forward key works then, because other directions could lead back through the gate.
-    /// </summary>
+    /// <summary>Whether the movement keys are still held from the last zone.</summary>
     bool _hasKeysFromLastZone = true;
 
     public void ResetCommand()
@@ -86,7 +84,7 @@ public partial class ZonePlayer
         var areKeysTaken = GameManager.IsTyping || DigitKeyFocus.IsActive || UIManager.Instance.TalkTakesKeys;
         if (areKeysTaken || !canInputControl || IsWorldHidden || UIManager.Instance.isOnTutorial || IsTrading)
             return;
-        // Quick slots are checked separately from the other keys, so that potions work while the player keeps pressing the attack key.
+        // Quick slots work in the same frame as another key, such as the attack key.
         var quickSlotKey = Array.Find(QuickSlotKeys, Input.WentDown);
         if (quickSlotKey != Key.None)
             UseQuickSlot(index: quickSlotKey - QuickSlotKeys[0]);
@@ -120,7 +118,7 @@ public partial class ZonePlayer
         var isStop = IsZero(moveDir);
         if (isStop && IsZero(moveDirPrev))
             return false;
-        // Held movement keys create a command in every frame. It must not replace a command that the player has given after pressing the keys.
+        // Held movement keys must not replace a command that the player has given since.
         if (!HasCommandSinceMoveInput())
         {
             if (isStop)
@@ -141,14 +139,11 @@ public partial class ZonePlayer
             _hasKeysFromLastZone = false;
         if (!_hasKeysFromLastZone)
             return input;
-        // Keys that are still held from the last zone only move the character forward. Other directions could lead back through the gate.
+        // Allows only forward: other directions could lead back through the gate.
         return input.Z > 0 ? Vector3.UnitZ : Vector3.Zero;
     }
 
-    /// <summary>
-    /// Whether an attack, skill, interaction or quest walk that the player ordered after his movement input began is still queued or running. The movement must not
-    /// replace it.
-    /// </summary>
+    /// <summary>Whether an attack or other command given after the movement input began is still active.</summary>
     bool HasCommandSinceMoveInput()
     {
         var isLedToQuest = curAutoPlay.type == eAutoPlayType.QuestMove && _autoPlayBegan >= _moveInputBegan;

@@ -10,7 +10,7 @@ public partial class ZonePlayer
     const int PKAlarmEffect = 70437;
 
     public readonly ZCCRef curEnemy = new(), partyAssistTarget = new();
-    /// <summary>Aggro by actor id: the damage that a character has done to the player, plus 1 for each hit or miss of the player on it.</summary>
+    /// <summary>Aggro by actor id: damage to the player, plus 1 for each hit or miss by the player.</summary>
     public readonly Dictionary<int, int> DamageAggroTable = [];
     public bool isCurEnemyAuto;
 
@@ -140,7 +140,7 @@ public partial class ZonePlayer
             ResetCurEnemy();
     }
 
-    /// <summary>Returns the character that has provoked the player through a status effect. Null if there is none, or if it is <paramref name="except"/>.</summary>
+    /// <summary>Returns the character that has provoked the player, or null if it is <paramref name="except"/>.</summary>
     public ZoneCharacterControl? GetProvokeTarget(ZoneCharacterControl? except)
     {
         if (PC == null || !Ai.hasProvokeStatusEffect())

@@ -13,7 +13,7 @@ public partial class ZonePlayer
         {
             player.isNormalAttackMode = true;
             player.UnRide();
-            // After an attack, this state starts once more with an empty command, which has no target. The state then changes to Idle.
+            // After an attack, this state starts again with an empty command, and changes to Idle.
             var target = cmd.GetTarget();
             if (target == null || !player.IsValidAttackTarget(target).IsOk())
             {
@@ -50,7 +50,7 @@ public partial class ZonePlayer
             indexSU = 0;
             if (!player.CanSkill(cmd.skill) || !ZoneCharacterControl.IsValidAlive(target))
             {
-                // Skips the call of OnUpdate that follows in this frame: OnUpdate does nothing while timeMin is above 0.
+                // Makes OnUpdate do nothing in this frame.
                 player.fsmStateInfo.timeMin = LongestSeconds;
                 player.BecomeIdleWithoutCommand();
                 return;

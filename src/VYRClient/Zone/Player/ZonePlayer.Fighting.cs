@@ -22,7 +22,7 @@ public partial class ZonePlayer
             return false;
         if (!ChooseEnemy(out var target, out var isFoundNearby))
             return false;
-        // The first press of the attack button only selects a player. A player found nearby is attacked at once, because he has already fought with the character.
+        // The attack button first only selects a player. One found nearby has already fought with the character.
         var isUnpickedPlayer = target.GetCharacterAi().IsUser() && !pickingZCC.Is(target);
         if (isUnpickedPlayer && !isFoundNearby)
         {
@@ -35,7 +35,7 @@ public partial class ZonePlayer
         // Must be checked before Engage, which changes the current enemy.
         var isAlreadyAttacked = isFighting && !isMoving && curEnemy.Is(target);
         Engage(target);
-        // Normal attacks repeat by themselves, also after a skill. Another one in the queue would only delay the next skill.
+        // Normal attacks repeat by themselves. Another one in the queue would delay the next skill.
         if (isAlreadyAttacked)
             return true;
         return CommandNormalAttack(target, auto: false);
@@ -91,7 +91,7 @@ public partial class ZonePlayer
     /// <param name="isFoundNearby">whether a search nearby has found the target; false for the selected target, the current enemy or a provoker</param>
     bool ChooseEnemy(out ZoneCharacterControl target, out bool isFoundNearby)
     {
-        // Ignores a selected NPC that cannot be attacked, such as after a dialogue. Keeps a selected player in any case: the code below shows why he cannot be attacked.
+        // Keeps a selected player even if he cannot be attacked: the message below gives the reason.
         var isSelected = GetManualTarget(out target!) && (target.GetCharacterAi().IsUser() || IsValidAttackTarget(target).IsOk());
         isFoundNearby = !isSelected;
         if (isFoundNearby && !FindManualEnemy(out target!))
@@ -134,7 +134,7 @@ public partial class ZonePlayer
         normalAttackAniStartTime = 0;
     }
 
-    /// <summary>Shows the result of the player's own normal attack when the weapon or projectile lands, which is usually later than the server's reply.</summary>
+    /// <summary>Shows the result of the player's normal attack when the weapon or projectile lands.</summary>
     void ShowOwnHit(ZoneCharacterControl? target, ActionResult result)
     {
         if (target == null || !ZoneCharacterControl.IsValidZcc(target))

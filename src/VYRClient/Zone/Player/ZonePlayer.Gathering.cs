@@ -23,10 +23,7 @@ public partial class ZonePlayer
     public bool ProcessNotSuccessObjectAction(eCommonResult result, eObjectType objectType, eObjectActionType actionType, int zid) =>
         Collection.OnRefused(result, objectType, zid);
 
-    /// <summary>
-    /// One gathering. The request reserves an object, and the server's replies start and end the gathering.
-    /// A hit, a move or the removal of the object cancels it.
-    /// </summary>
+    /// <summary>Gathering of one object. The request reserves the object, and the server's reply starts the gathering.</summary>
     sealed class Gathering(ZonePlayer self)
     {
         const int NoReservation = -1;
@@ -109,7 +106,7 @@ public partial class ZonePlayer
             }
             if (!IsReserved() || behavior != CollectableOf(ZoneManager.Instance.FindCharacterByZid(_reservedCollectionZID)))
                 return;
-            // The server sends Active when it accepts the requested gathering. A Deactive before that belongs to the previous gathering, and is ignored.
+            // A Deactive before the request is accepted belongs to the previous gathering.
             if (type == eObjectActionType.Deactive && _isReservationAccepted)
                 ClearReservation();
             else
@@ -125,7 +122,7 @@ public partial class ZonePlayer
                 ClearReservation();
             if (!IsCollecting() || _collectingZoneCharCtrlRef.targetZid != zid)
                 return false;
-            // EnterWait means that it is too early to complete the gathering. The gathering continues, and the client may send the request again.
+            // EnterWait means that it is too early to complete the gathering, which continues.
             if (result == eCommonResult.EnterWait)
             {
                 _isWaitingResponseCollectComplete = false;
@@ -135,7 +132,7 @@ public partial class ZonePlayer
             return false;
         }
 
-        /// <summary>Runs when the gathering's time is over, then every second. Requests the completion, unless an earlier request is waiting for its reply.</summary>
+        /// <summary>Runs when the gathering's time is over, then every second. Requests its completion.</summary>
         public void OnCollected(int zid, int charId)
         {
             if (_isWaitingResponseCollectEnd)

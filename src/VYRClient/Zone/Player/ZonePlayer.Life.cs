@@ -11,7 +11,7 @@ public partial class ZonePlayer
     bool _isReservedShowGrowthGuidWhenZoneSpawn;
     float timeLastBattleState;
 
-    /// <summary>Whether the player lost an item when he was killed. <see cref="OnDead"/> passes this to the restart popup, then sets it to false.</summary>
+    /// <summary>Whether the player lost an item when he was killed.</summary>
     public bool isPkItemDroppedWhenDead { get; set; }
 
     /// <summary>Whether the character has drawn its weapon.</summary>

@@ -90,7 +90,7 @@ public partial class ZonePlayer
                 isOver = player.ProcessCommandAutoPlay(player.curAutoPlay);
             if (isOver)
             {
-                // The player has moved the character by hand: this position becomes the middle of auto play's hunting ground.
+                // After a walk by hand, auto play hunts around the new position.
                 if (!cmd.auto)
                     player.RepositionAutoBattleGround();
                 player.BecomeIdleWithoutCommand();
@@ -149,7 +149,7 @@ public partial class ZonePlayer
             var isLedByAutoPlay = false;
             if (cmd.auto)
                 isLedByAutoPlay = player.ProcessCommandAutoPlay(player.curAutoPlay);
-            // If auto play has taken over, ends only the current command: auto play may have queued the next one.
+            // Ends only the current command: auto play may have queued the next one.
             if (isLedByAutoPlay)
                 player.BecomeIdleWithoutCommand();
             else if (cmd.GetTarget() is { } target)
@@ -158,7 +158,7 @@ public partial class ZonePlayer
 
         static void Act(ZonePlayer player, PlayerCommand cmd)
         {
-            // The character may have walked, so targets that had no path may have one now. A command on the character itself needs no walk.
+            // After a walk to one target, others that had no path may have one.
             if (!cmd.targetRef.Is(player.PC))
                 player.unReachableTargets.Clear();
             switch (cmd.type)
@@ -196,7 +196,7 @@ public partial class ZonePlayer
         static bool WalkTowards(ZonePlayer player, PlayerCommand cmd, CharacterAi target)
         {
             var goal = target.position;
-            // A closed door stands outside the navmesh, and the nearest point of the navmesh may lie behind it. A goal in front of the door avoids that point.
+            // A closed door stands outside the navmesh, whose nearest point may lie behind the door.
             if (target.GetNpcType() is eNPCType.Door or eNPCType.ActivatorDoor)
                 goal += (player.Ai.position - target.position).Normalized() * Doorstep;
 
@@ -243,7 +243,7 @@ public partial class ZonePlayer
 
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {
-            // OnBegin keeps the command if the interaction could not begin. The command then waits while the player is gathering or talking to an NPC.
+            // The command waits while the player is gathering or talking to an NPC.
             if (cmd.type == ePlayerCommandType.Interaction && UIManager.Instance.IsInteraction())
                 player.DecideNextState();
             else

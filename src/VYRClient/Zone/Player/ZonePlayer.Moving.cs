@@ -7,9 +7,7 @@ namespace VYRClient;
 /// <summary>Starts and stops the character's movement, and reports it to the server.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>
-    /// Minimum seconds between two reports of the character's movement to the server, except for forced reports. Also the maximum age of a jump that a report includes.
-    /// </summary>
+    /// <summary>Minimum seconds between unforced movement reports to the server, and maximum age of a reported jump.</summary>
     const float ReportSeconds = 0.3f;
 
     readonly CS_MovePath movePacket = new();

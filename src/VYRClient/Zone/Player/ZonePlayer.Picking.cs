@@ -3,9 +3,7 @@ namespace VYRClient;
 /// <summary>Selects and releases the player's target.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>
-    /// Metres beyond which a walking character releases an automatically selected target that is off the screen. A target that the player has selected stays.
-    /// </summary>
+    /// <summary>Metres beyond which an automatically selected target off the screen is released.</summary>
     const float PickKeepDistance = 40;
 
     public readonly ZCCRef pickingZCC = new();

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's state machine. A command that is taken from the queue in one frame starts its state in the next frame.</summary>
+/// <summary>The player's state machine. A command starts its state one frame after it leaves the queue.</summary>
 public partial class ZonePlayer
 {
     public enum eState { Idle = 0, Move = 2, Chase = 3, NormalAttack = 4, UseSkill = 5, Interaction = 6, Dead = 101 }
@@ -95,7 +95,7 @@ public partial class ZonePlayer
         var isFoughtByOthers = CheckMannerMode(target);
         if (isFoughtByOthers)
             return false;
-        // Auto play stops chasing a player whose last attack is more than AggroSeconds ago, unless he is an outlaw (Purple).
+        // Auto play stops chasing players who have not attacked lately, except outlaws (Purple).
         var hasExpired = target.lastTimeWithPC != 0 && HasAggroExpired(target);
         var hasFought = GetAggroTableValue(other.zId) > 0;
         var stopsChase = hasFought && hasExpired && other.IsUser() && !other.IsPurple();
@@ -104,7 +104,7 @@ public partial class ZonePlayer
         return !stopsChase;
     }
 
-    /// <summary>Whether a path leads to a target, or at least nearer to it. The path to a target behind a gate ends at the gate.</summary>
+    /// <summary>Whether a path leads to a target, or at least nearer to it.</summary>
     bool HasPathTo(CharacterAi other)
     {
         // MakeNNInfo finds the nearest point of the navmesh.
@@ -119,7 +119,7 @@ public partial class ZonePlayer
         if (paths.CalculateChasePath(Locomotion.zoneId, from, to, openGates, _chasePath) != ePathfindResult.Success)
             return false;
         var end = _chasePath[^1].clampedPosition;
-        // A path that ends at the character itself leads no nearer to the target. The tolerance is 1 cm, because the character may stop just before the end.
+        // Tolerates 1 cm, because the character may stop just before the path's end.
         var isCharacterAtEnd = Ai.position.Equal2D(end, 0.01f);
         var isTargetExactlyAtEnd = other.position.Equal2D(end, 0.00001f);
         return !isCharacterAtEnd || isTargetExactlyAtEnd;

@@ -120,7 +120,7 @@ public partial class ZonePlayer
 
         bool TakeBest([NotNullWhen(true)] out ZoneCharacterControl? target)
         {
-            // Rank has set the sort key: the walking distance plus the handicap of the target. The lowest value is the best.
+            // Rank has set the sort key: walking distance plus handicap.
             canAttackTargetList.Sort(NearestFirst);
             target = canAttackTargetList.Count > 0 ? canAttackTargetList[0] : null;
             canAttackTargetList.Clear();
@@ -140,13 +140,13 @@ public partial class ZonePlayer
             return false;
         }
 
-        /// <summary>Finds a target in reach. Prefers characters that have fought against the player, then monsters ahead of him, then other close monsters.</summary>
+        /// <summary>Finds a target in reach. Characters that have fought against the player come first.</summary>
         public bool FindNear([NotNullWhen(true)] out ZoneCharacterControl? target)
         {
             canAttackTargetList.Clear();
             foreach (var other in Characters)
             {
-                // Innocent players are targets only if they have attacked recently, so that nobody commits a crime by mistake.
+                // Skips innocent players who have not attacked lately: an attack on them would be a crime.
                 if (!self.IsValidAttackTarget(other).IsOk() || (IsInnocent(other) && HasAggroExpired(other)))
                     continue;
                 var ai = other.GetCharacterAi();
@@ -179,7 +179,7 @@ public partial class ZonePlayer
                 && (other.IsDoorTrigger() || self.Ai.CanShot(other));
         }
 
-        /// <summary>Returns the possible targets on the screen, best first. The HUD has target cards for the first three. The list is reused by the next call.</summary>
+        /// <summary>Returns the possible targets on the screen, best first. The next call reuses the list.</summary>
         public List<ZoneCharacterControl> ListBest()
         {
             Candidates.Clear();
@@ -204,7 +204,7 @@ public partial class ZonePlayer
             return Candidates;
         }
 
-        /// <summary>Returns a player's priority as a target, which is above that of any monster. Null if the player cannot be a target.</summary>
+        /// <summary>Returns a player's priority as a target, or null if he cannot be one.</summary>
         int? PlayerScore(ZoneCharacterControl player)
         {
             var other = player.GetCharacterAi();
@@ -241,9 +241,7 @@ public partial class ZonePlayer
             return score;
         }
 
-        /// <summary>
-        /// Returns 1 for the position of the player's character, falling to 0 at <see cref="JPadSelectRange"/> metres from it. 0 if the position is off the screen.
-        /// </summary>
+        /// <summary>Returns the nearness to the player's character: 1 at its position, 0 out of range or view.</summary>
         public float Nearness(Vector3 position)
         {
             if (self.PC == null || self.cameraMain == null || self.cameraMain.mainCam == null)

@@ -14,18 +14,13 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     float _checkStatusEffectdt;
     float _checkAreaTypedt = 999999; // makes the first frame check the area
 
-    /// <summary>
-    /// The player's character; null before its first spawn and after it was destroyed. Returns a real null for a destroyed object, because ?. and ?? do not use the
-    /// object's == operator.
-    /// </summary>
+    /// <summary>The player's character, or null. Never a destroyed object, which ?. and ?? would not treat as null.</summary>
     public ZoneCharacterControl? PC { get => field != null ? field : null; set; }
 
     /// <summary>The player's character, or null. Works also while there is no <see cref="ZonePlayer"/>.</summary>
     public static ZoneCharacterControl? OwnCharacter => IsInstall ? Instance.PC : null;
 
-    /// <summary>
-    /// The <see cref="CharacterAi"/> of the player's character, which holds its stats, game rules, and quest and collection events. Null without a character.
-    /// </summary>
+    /// <summary>Stats and game rules of the player's character. Null without a character.</summary>
     public static CharacterAi? OwnRules => OwnCharacter is { } own ? own.GetCharacterAi() : null;
 
     public string PCName => PC != null ? Ai.GetName() ?? "" : "";
@@ -54,7 +49,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
 
     public void SendPacket(IPacket packet) => NetworkManager.Instance.SendPacket(packet);
 
-    // Not in OnStart, which may run only after SetPC, and would then reset the state and the commands of the character.
+    // Not in OnStart, which may run after SetPC, and would reset the character's commands.
     protected override void OnWake() => InitFSM();
 
     /// <summary>Sets up the player's character, with its camera and HUD, when it first spawns in the zone.</summary>

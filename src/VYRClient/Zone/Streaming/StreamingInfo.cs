@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The division of a large map into square cells. They are numbered row by row, x first, from the corner with the smallest x and z.</summary>
+/// <summary>Square cells of a large map, numbered along x first, from the smallest x and z.</summary>
 public class StreamingInfo : Component
 {
     public int size = 100, extents = 50;
@@ -18,9 +18,7 @@ public class StreamingInfo : Component
     public float[] cullDistances = new float[(int)eStreamLOD.__MAX__];
     public int[] meshBakeCount = new int[(int)eStreamLOD.__MAX__];
 
-    /// <summary>
-    /// For each layer of <see cref="eStreamLOD"/>, the paths of the cells' scenery templates, by cell index. Empty for cells without scenery on that layer.
-    /// </summary>
+    /// <summary>Paths of each layer's scenery templates, by cell index; empty for cells without scenery.</summary>
     public string[] streamingLOD1Names = [], streamingLOD2Names = [], streamingLOD3Names = [], streamingLOD4Names = [], streamingLOD5Names = [];
 
     public string streamAssetBundleName = "";

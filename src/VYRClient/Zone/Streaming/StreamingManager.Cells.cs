@@ -38,7 +38,7 @@ public partial class StreamingManager
 
     readonly Dictionary<int, StreamUnit>[] streamingLoaderLists = [[], [], [], [], []];
 
-    /// <summary>For each layer, the waiting cells: first those to unload, then those to load, beginning with the cell that contains the streaming target.</summary>
+    /// <summary>Waiting cells of each layer: first the cells to unload, then the cells to load.</summary>
     readonly List<int>[] reserveIndexList = [[], [], [], [], []];
 
     StreamingGrid<string> streamingGrid = null!;
@@ -58,7 +58,7 @@ public partial class StreamingManager
     {
         updateViewLimit = false;
         currentIndex = streamingGrid.GetGridIndex(bound.Center);
-        // The time stamp is a counter, not the frame number, because this method may run twice in one frame.
+        // A counter, not the frame number: this method may run twice in one frame.
         timeStamp++;
         var streamingCount = 0;
         for (var layer = 0; layer < LayerCount; layer++)
@@ -67,7 +67,7 @@ public partial class StreamingManager
             if (visibleLOD[layer])
             {
                 var distance = MathF.Min(MathF.Min(map.cullDistances[layer], viewLimit[layer]), RenderSettings.FogEnd);
-                // Each layer reaches a little farther than its distance: from 0 m for Cull1 to 4 m for Cull5.
+                // Extends the distance by 0 m (Cull1) to 4 m (Cull5).
                 var reach = distance + layer;
                 QueueMissing(layer, reach);
             }
@@ -95,7 +95,7 @@ public partial class StreamingManager
             else if (index == currentIndex)
             {
                 queue.Insert(0, index);
-                // Loads all cells as fast as possible if the medium-sized scenery (Cull3) around the streaming target is missing.
+                // Loads faster if medium-sized scenery (Cull3) is missing at the streaming target.
                 fastStreaming |= layer == (int)eStreamLOD.Cull3;
             }
             else
@@ -108,7 +108,7 @@ public partial class StreamingManager
     /// <summary>Unloads and loads the queued cells over several frames. Layers that are visible from afar come first.</summary>
     IEnumerator LoadCells(StreamingInfo map)
     {
-        // Opens the map's asset bundle, because LoadAtOnce needs it to be open. Without a manifest, the assets are loose files, and there is no bundle.
+        // LoadAtOnce needs an open asset bundle. Without a manifest, all assets are loose files.
         if (AssetBundleManager.AssetBundleManifestObject is not null)
         {
             _heldBundle = map.streamAssetBundleName;
@@ -118,7 +118,7 @@ public partial class StreamingManager
         var hadQueuedCells = false;
         while (true)
         {
-            // Waits one frame after the last cell, which still needs fastStreaming to create its objects. SetLoading then turns fastStreaming off.
+            // The last cell creates its objects in the next frame, and still needs fastStreaming then.
             var isDone = !hadQueuedCells || Array.TrueForAll(reserveIndexList, static queue => queue.Count == 0);
             // Without fastStreaming, each pass over the layers has a frame of its own.
             var hasTimeForNextPass = fastStreaming && Clock.RealTime - began <= MaxSecondsPerFrame;

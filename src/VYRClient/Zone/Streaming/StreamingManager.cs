@@ -4,10 +4,7 @@ using static VYRClient.GameConfig;
 
 namespace VYRClient;
 
-/// <summary>
-/// Keeps the scenery of a large map loaded around one target: the player, the position of arrival or a cutscene's camera. In a scene without
-/// a <see cref="StreamingInfo"/> it does nothing.
-/// </summary>
+/// <summary>Keeps the scenery of a large map loaded around a target, such as the player.</summary>
 public partial class StreamingManager : Component, IEachFrame
 {
     const int LayerCount = (int)eStreamLOD.__MAX__;
@@ -18,7 +15,7 @@ public partial class StreamingManager : Component, IEachFrame
     readonly float[] viewLimit = new float[LayerCount];
     readonly bool[] visibleLOD = new bool[LayerCount];
 
-    /// <summary>Edge length in metres of <see cref="bound"/>, the box around the streaming target. A new value also starts a new check of the cells.</summary>
+    /// <summary>Edge length in metres of <see cref="bound"/>. A new value also starts a new check of the cells.</summary>
     public int viewLength = 200;
 
     int prevViewLength = -1;
@@ -41,10 +38,7 @@ public partial class StreamingManager : Component, IEachFrame
     public static bool IsStreaming => Install().isStreaming;
     public static bool IsLoading => Install().isLoading;
 
-    /// <summary>
-    /// Whether the waiting cells load as fast as possible, at the cost of the frame rate. This mode starts when the scenery at the streaming target is not loaded yet,
-    /// and ends when no cell is waiting.
-    /// </summary>
+    /// <summary>Whether cells load as fast as possible, at the cost of the frame rate.</summary>
     public static bool IsFastStreaming => Install().fastStreaming;
 
     public static StreamingManager Install()
@@ -141,11 +135,11 @@ public partial class StreamingManager : Component, IEachFrame
 
     public void UpdateQuality(eGameQuality quality)
     {
-        // View distances of the five layers, from d1 for Cull1 (small objects) to d5 for Cull5 (objects that are visible from afar).
+        // View distances from Cull1 (small objects) to Cull5 (objects visible from afar).
         if (info == null || info.cullDistances is not [var d1, var d2, var d3, var d4, var d5, ..])
             return;
         Array.Fill(visibleLOD, true);
-        // The full distances apply at the highest quality, and on maps with QualityDistanceLock. Lower qualities shorten the distances of Cull2 to Cull5.
+        // Lower qualities shorten the distances of Cull2 to Cull5.
         if (info.QualityDistanceLock || quality == eGameQuality.VeryHigh)
         {
             SetViewLimit(d1, d2, d3, d4, d5);
@@ -164,9 +158,7 @@ public partial class StreamingManager : Component, IEachFrame
 
     public void ApplyPerformanceMode(bool on) => UpdateQuality(on ? eGameQuality.VeryLow : Device.terrainQuality);
 
-    /// <summary>
-    /// Shows scenery up to its full distances during a flight, but no small objects. If <paramref name="isFlight"/> is false, restores the quality setting.
-    /// </summary>
+    /// <summary>During a flight, shows scenery up to its full distances, but no small objects.</summary>
     public void ApplyFlightQuality(bool isFlight)
     {
         if (!isFlight)

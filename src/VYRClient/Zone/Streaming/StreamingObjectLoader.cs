@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Loads the scenery of a cell of a streamed map: one object a frame, or all at once if <see cref="StreamingManager.IsFastStreaming"/> is true.</summary>
+/// <summary>Loads the scenery of one cell of a streamed map, normally one object a frame.</summary>
 public class StreamingObjectLoader : Component
 {
     public int index = -1, lod = (int)eStreamLOD.__MAX__, loadLOD;
@@ -76,7 +76,7 @@ public class StreamingObjectLoader : Component
         created.Transform.Position = entity.pos;
         created.Transform.Rotation = entity.qua;
         created.Transform.LocalScale = entity.scale;
-        // Templates define the layers of their objects. Models don't, so their objects get the layer of this loader.
+        // Unlike templates, models do not define the layers of their objects.
         if (entity.prefab is Model)
             created.SetLayerDeep(Object.Layer);
         CameraCollision.SetUp(created);

@@ -3,10 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>
-/// Divides the map of an open scene into streaming cells, only for use in tools. The game ignores this component: it reads the cells of a streamed map from a plain
-/// <see cref="StreamingInfo"/>. The content builder divides its maps with the same <see cref="CellGrid"/>.
-/// </summary>
+/// <summary>Divides an open scene into streaming cells. Only for tools: the game ignores this component.</summary>
 public class StreamingSplit : StreamingInfo
 {
     public int sizeY = 100;
@@ -27,7 +24,7 @@ public class StreamingSplit : StreamingInfo
 
     public bool IsReflesh => objSize != size || objOffset != extents;
 
-    /// <summary>Measures the map, and creates a new grid if the settings have changed. If only the meshes have changed, call <see cref="Reflesh"/> instead.</summary>
+    /// <summary>Creates a new grid if the settings have changed. For changed meshes, call <see cref="Reflesh"/> instead.</summary>
     public void UpdateSize()
     {
         sizeY = size;
@@ -55,7 +52,7 @@ public class StreamingSplit : StreamingInfo
         UpdateSize();
     }
 
-    /// <summary>Sorts the map's objects into the cells, separately for each layer. Does nothing if a cell is shorter than the second layer's view distance.</summary>
+    /// <summary>Sorts the map's objects into the cells of each layer, unless the cells are too small.</summary>
     [PublicAPI]
     public void SplitCull()
     {
@@ -81,7 +78,7 @@ public class StreamingSplit : StreamingInfo
         objectMap = [.. streamingBounds.Select((_, cell) => layers.SelectMany(layer => layer[cell]).ToList())];
     }
 
-    /// <summary>Adds each object to the cell at its position, and leaves out objects outside the grid. The cell's box grows up or down to contain the position.</summary>
+    /// <summary>Adds objects to the cells at their positions. Extends a cell's box vertically if necessary.</summary>
     public void Split(List<SceneObject>[] streamingObjs, List<SceneObject> objs)
     {
         for (var cell = 0; cell < streamingObjs.Length; cell++)
