@@ -49,7 +49,7 @@ public partial class ZoneManager
         {
             // AddToDetailPacket below raises the count after this test, so one player above the limit is possible.
             var isOverLimit = ZoneCharacterControl.detailUserModelCount > GameManager.Instance.DetailCharacterLimit;
-            // Makes room by removing a player who is visible, but outside the area of interest.
+            // Above the limit, makes room by removing a player who is visible, but outside the area of interest.
             var hasRoom = !isOverLimit || ReserveDeleteUnmanaged();
             if (!hasRoom)
                 break;
@@ -166,7 +166,7 @@ public partial class ZoneManager
     static bool DetailBufferIdle(int current, int limit) => current < MathF.Ceiling(limit * IdleFraction);
     static bool IsDistanceIn(float distanceSqr) => distanceSqr < CloseBy * CloseBy;
 
-    /// <summary>Whether a player is near enough for details. More detailed players shorten the allowed distance.</summary>
+    /// <summary>Whether a player is near enough for details. The more players are shown in detail, the nearer he must be.</summary>
     static bool IsBuffderIdle(float distanceSqr, int detailed, int limit)
     {
         var room = limit - detailed;

@@ -88,7 +88,7 @@ public partial class PathFindingManager
             if (targetLocomotion == null)
                 yield break;
             var point = startPoint + 1;
-            // Creates the destination's marker. Its position does not matter: the code below moves or hides it.
+            // Creates the destination's marker if there is none. Its position does not matter: the code below moves or hides it.
             if (point < pathPoints.Count)
                 SetLastPosition(pathPoints[point], Vector3.UnitZ, enable: true);
             if (point >= pathPoints.Count - 2)

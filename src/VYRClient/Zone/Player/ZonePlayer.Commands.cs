@@ -143,7 +143,7 @@ public partial class ZonePlayer
         return input.Z > 0 ? Vector3.UnitZ : Vector3.Zero;
     }
 
-    /// <summary>Whether an attack or other command given after the movement input began is still active.</summary>
+    /// <summary>Whether an attack, skill, interaction or quest walk given after the movement input began is still active.</summary>
     bool HasCommandSinceMoveInput()
     {
         var isLedToQuest = curAutoPlay.type == eAutoPlayType.QuestMove && _autoPlayBegan >= _moveInputBegan;

@@ -140,7 +140,7 @@ public partial class ZonePlayer
             ResetCurEnemy();
     }
 
-    /// <summary>Returns the character that has provoked the player, or null if it is <paramref name="except"/>.</summary>
+    /// <summary>Returns the character that has provoked the player, unless it is <paramref name="except"/>.</summary>
     public ZoneCharacterControl? GetProvokeTarget(ZoneCharacterControl? except)
     {
         if (PC == null || !Ai.hasProvokeStatusEffect())

@@ -22,7 +22,7 @@ public partial class ZonePlayer
             return false;
         if (!ChooseEnemy(out var target, out var isFoundNearby))
             return false;
-        // The attack button first only selects a player. One found nearby has already fought with the character.
+        // The first press only selects a player. One found nearby is attacked at once, because he has already fought with the character.
         var isUnpickedPlayer = target.GetCharacterAi().IsUser() && !pickingZCC.Is(target);
         if (isUnpickedPlayer && !isFoundNearby)
         {
