@@ -44,7 +44,7 @@ static class ArtSheet
         select new Piece(sprite.Name, sprite.Width / sprite.Scale, sprite.Height / sprite.Scale,
             (painter, x, y) => painter.Sprite(atlas, sprite, x + sprite.Beyond.Left, y + sprite.Beyond.Top));
 
-    /// <summary>Returns the icons at half their size, because most have 2 pixels for each unit. Item icons get the slot of their grade as background.</summary>
+    /// <summary>Returns the icons at half their pixel size, because most have 2 pixels for each unit.</summary>
     static IEnumerable<Piece> Icons(string folder)
     {
         foreach (var file in Directory.GetFiles(folder, "*.png", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
@@ -63,7 +63,7 @@ static class ArtSheet
         }
     }
 
-    /// <summary>Returns the slot sprite behind an item's icon. It shows the grade at the end of the icon's name, if there is one. Null for other icons.</summary>
+    /// <summary>Returns the background sprite for an item's icon, by the item's grade. Null for other icons.</summary>
     static string? SlotFor(string icon)
     {
         if (!icon.StartsWith("item_"))

@@ -8,10 +8,7 @@ static class PictureFiles
     /// <summary>Compression level, up to 9. Higher ones take several times as long, for files one percent smaller.</summary>
     const int Effort = 6;
 
-    /// <summary>
-    /// Writes a PNG with premultiplied colours, so that colour without alpha adds light. The game must load the file with
-    /// <see cref="Engine.Texture.AsPremultiplied"/>, or it multiplies the colours a second time.
-    /// </summary>
+    /// <summary>Writes a PNG with premultiplied colours. The game must load it with <see cref="Engine.Texture.AsPremultiplied"/>.</summary>
     public static void WritePremultiplied(SKBitmap bitmap, string path)
     {
         // Declares the colours as not premultiplied. Otherwise the encoder would divide them by their alpha.

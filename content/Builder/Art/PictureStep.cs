@@ -6,10 +6,7 @@ using SkiaSharp;
 
 namespace Builder.Art;
 
-/// <summary>
-/// Draws the UI's pictures that show no 3D models into artifacts/content/pictures: sprites into "atlas", small pictures into
-/// "icons" and large ones into "views". The game loads icons and views by their path within these folders.
-/// </summary>
+/// <summary>Draws the UI's pictures that show no 3D models: sprites, icons and large views.</summary>
 sealed class PictureStep(string root)
 {
     readonly string _code = Path.Combine(root, "content", "Builder", "Art");
@@ -48,7 +45,7 @@ sealed class PictureStep(string root)
 
         var atlases = Directory.GetFiles(AtlasFolder, "*.atlas").Order(StringComparer.Ordinal)
             .ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => SpriteAtlas.Parse(File.ReadAllText(file), file));
-        // A handmade picture replaces the sprite of the same name. Without such a sprite, it would have no effect.
+        // A handmade picture replaces the sprite of the same name, so that sprite must exist.
         var unknown = Array.Find(handmade, file => !atlases.Values.Any(atlas => atlas.Sprites.ContainsKey(Path.GetFileNameWithoutExtension(file))));
         if (unknown is not null)
             throw new BundleSourceException($"content/sprites/{Path.GetFileName(unknown)}: no atlas has a sprite of this name");
@@ -88,12 +85,12 @@ sealed class PictureStep(string root)
         var make = Maker(theme, entries);
         foreach (var group in entries.Where(entry => !SpriteList.IsFolder(entry.Group)).GroupBy(entry => entry.Group))
         {
-            // The sprites that this atlas draws itself. Their aliases can share their image, but an alias of a sprite in another atlas must be drawn.
+            // The sprites that this atlas draws itself. Only their aliases can share an image.
             var drawn = group.Where(entry => entry.Recipe != Recipes.Same).Select(entry => entry.Name).ToHashSet();
             var isKit = group.Key == "kit";
             if (isKit)
                 drawn.UnionWith(kit.Select(picture => picture.Name));
-            // Whether an entry can share its original's image. An alias with options, such as "gray=1", looks different, so it must be drawn.
+            // Whether an entry can share its original's image. Options such as "gray=1" change the image.
             bool IsAlias(SpriteEntry entry)
             {
                 var isSame = entry.Recipe == Recipes.Same && entry.Options.Count == 0;

@@ -22,9 +22,8 @@ sealed record SpriteEntry(string Group, string Name, string Recipe, IReadOnlyLis
 }
 
 /// <summary>
-/// Reads the lists of sprites in content/sprites, one file for each feature. "[name]" starts an atlas, "[some/path]" a folder of
-/// icons that the game loads by path. Each line below has a name, a recipe and the recipe's arguments ("word" or "key=value").
-/// A name with "{tier}" stands for seven sprites, one for each tier. "#" at the start of a line or between two blanks starts a comment.
+/// Reads the lists of sprites in content/sprites. "[name]" starts an atlas, "[some/path]" a folder of icons. Each line below has a name, a recipe and
+/// the recipe's arguments. A name with "{tier}" stands for seven sprites, one for each tier.
 /// </summary>
 static class SpriteList
 {

@@ -31,7 +31,7 @@ sealed class AssetFolders(string root)
         return handmade.Concat(generated.Where(file => !taken.Contains(KeyOf(file))));
     }
 
-    /// <summary>Returns the asset path with the extension. A handmade file replaces the generated file with the same key, and a .wav counts as an .ogg.</summary>
+    /// <summary>Returns the key by which a handmade file replaces a generated one. A .wav counts as an .ogg.</summary>
     static string KeyOf(AssetFile file)
     {
         var kind = HandmadeFile.KindOf(file.Source);

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Builder.Bundles;
 
-/// <summary>Writes the files of the patch server except for the bundles: the version files with the server addresses, and the movies with their checksums.</summary>
+/// <summary>Writes the version files and the movies for the patch server.</summary>
 sealed class PatchFiles(string root, string output)
 {
     const int ClientRevision = 1;
@@ -13,7 +13,7 @@ sealed class PatchFiles(string root, string output)
 
     public void Write(int revision)
     {
-        // The local server replaces the names in braces by its own addresses. An operator of a real server has to edit them.
+        // The local server fills in the names in braces. Operators of other servers must edit them.
         WriteText("VersionInfo.txt", $$"""
             RecentVersionURL = {PatchServer}/
             Revision = {{ClientRevision}}

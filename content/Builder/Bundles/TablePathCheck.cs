@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Builder.Bundles;
 
-/// <summary>Finds table rows that name a missing picture, template or animation clip. In the game, the mistake would show only when the row is used.</summary>
+/// <summary>Finds table rows that name a missing picture, template or animation clip.</summary>
 static partial class TablePathCheck
 {
     /// <param name="files">all assets</param>
@@ -46,7 +46,7 @@ static partial class TablePathCheck
         where !exists(name)
         select $"[{RowAt(text, match.Index)}].{match.Groups["member"].Value}: there is no {name}";
 
-    /// <summary>Returns the first member, such as "id 5", of the table row at a position in the text. Error messages identify the row by this member.</summary>
+    /// <summary>Returns the first member of the table row at a position in the text, such as "id 5".</summary>
     static string RowAt(string text, int position) => text[(text.LastIndexOf('{', position) + 1)..].Split(',', 2)[0].Replace("\"", "").Replace(":", "").Trim();
 
     [GeneratedRegex("""

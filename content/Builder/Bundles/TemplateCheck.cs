@@ -5,7 +5,7 @@ using Engine;
 
 namespace Builder.Bundles;
 
-/// <summary>Finds templates with an element or a sprite that does not exist. The game would report it only when it opens the template.</summary>
+/// <summary>Finds templates with an element or a sprite that does not exist.</summary>
 static partial class TemplateCheck
 {
     public static void Run(string root, IReadOnlySet<string> sprites)
@@ -15,7 +15,7 @@ static partial class TemplateCheck
             .Select(file => (Name: Path.GetRelativePath(root, file).Replace('\\', '/'), Text: XDocument.Load(file, LoadOptions.SetLineInfo))).ToList();
         var fragments = templates.Where(template => template.Name.StartsWith("content/ui/fragments/", StringComparison.Ordinal)).SelectMany(template => template.Text.Root!.Elements()).ToList();
         var known = fragments.Select(fragment => fragment.Name).ToHashSet();
-        // Fragments that do not use their parameter "icon" as the name of a sprite, so its value is not checked.
+        // Fragments whose parameter "icon" is not the name of a sprite, so it is not checked
         var withOtherIcon = fragments.Where(fragment => !SpriteAttributes(fragment).Any(attribute => attribute.Value.StartsWith("{icon", StringComparison.Ordinal))).Select(fragment => fragment.Name).ToHashSet();
         string[] mistakes =
         [

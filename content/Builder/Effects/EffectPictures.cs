@@ -7,7 +7,7 @@ namespace Builder.Effects;
 /// <summary>Draws the textures of particles and trails into artifacts/content/particles. The textures are white or gray, and the game tints them.</summary>
 sealed class EffectPictures(string root)
 {
-    /// <summary>The textures: name, width in pixels, and a function that returns the alpha at x and y (-1 to 1, y upwards).</summary>
+    /// <summary>Textures with their size in pixels, and their alpha at x and y (-1 to 1, y upwards).</summary>
     static readonly (string Name, int Size, Func<float, float, float> Cover)[] All =
     [
         ("wave", 128, Wave),
@@ -128,7 +128,7 @@ sealed class EffectPictures(string root)
             + Line(r - 0.3f, 0.012f) + Line(r - 0.25f, 0.01f) + SoftEdge(0.95f - r, 0.02f) * 0.2f;
     }
 
-    /// <summary>Returns the alpha of the sixteen symbols between the rings, each of a few straight strokes.</summary>
+    /// <summary>Returns the alpha of the symbols between the two outer rings of <see cref="Rune"/>.</summary>
     static float Signs(float angle, float r)
     {
         const int Count = 16;
@@ -163,15 +163,13 @@ sealed class EffectPictures(string root)
         return Min(0.9f - r, r * Sin(0.65f - Abs(Atan2(x, y))));
     }
 
-    /// <summary>Returns the alpha of the marker for an area that an attack will hit. A bright line between dark areas stands out from any floor.</summary>
+    /// <summary>Returns the alpha of the marker for an area that an attack will hit.</summary>
     static float WarningAlpha(float inside) => Max(Line(inside, 0.014f), inside > 0 ? 0.45f : SoftEdge(inside + 0.04f, 0.012f) * 0.55f);
 
     /// <summary>Returns the brightness of the marker for an area that an attack will hit: only the outline is bright.</summary>
     static float WarningBrightness(float inside) => float.Lerp(0.4f, 1, Line(inside, 0.012f));
 
-    /// <summary>
-    /// Returns the alpha of a slash that bulges upwards, with a sharp outer edge. Inwards it thins out in strands of different length.
-    /// </summary>
+    /// <summary>Returns the alpha of a crescent that bulges upwards, with a sharp outer edge and a frayed inner one.</summary>
     static float Sickle(float x, float y, float widest)
     {
         float angle = Atan2(x, y), depth = 0.96f - Length(x, y);
@@ -227,7 +225,7 @@ sealed class EffectPictures(string root)
         return SoftEdge(rim - r, 0.10f) * (1 - 0.62f * r * veins);
     }
 
-    /// <summary>Returns the alpha of a hit: slivers of uneven length that fly outwards. The middle is empty, so that the target stays visible.</summary>
+    /// <summary>Returns the alpha of a hit: slivers around an empty middle, so that the target stays visible.</summary>
     static float Burst(float x, float y)
     {
         float r = Length(x, y), angle = Atan2(y, x), shown = 0;
@@ -247,7 +245,7 @@ sealed class EffectPictures(string root)
         return shown;
     }
 
-    /// <summary>Returns the signed distance to the edge of a cloud, positive inside. The cloud consists of round lumps that blend into each other.</summary>
+    /// <summary>Returns the distance to the edge of a cloud of round lumps, positive inside.</summary>
     static float Swell(float x, float y)
     {
         const float Blend = 0.16f;
@@ -264,7 +262,7 @@ sealed class EffectPictures(string root)
         return deepest;
     }
 
-    /// <summary>Returns the alpha of a blade's trail, from the oldest end at the top to the blade at the bottom. The right edge is bright.</summary>
+    /// <summary>Returns the alpha of a blade's trail, with the blade at the bottom.</summary>
     static float Trail(float x, float y)
     {
         float across = (x + 1) / 2, along = (1 - y) / 2;
@@ -278,7 +276,7 @@ sealed class EffectPictures(string root)
         return SoftEdge(1 - across, 0.04f) * SoftEdge(1 - along, 0.12f) * Max(brightEdge, body);
     }
 
-    /// <summary>Returns the alpha of the trail of a blade that swings from right to left. The oldest part of the trail is on the right.</summary>
+    /// <summary>Returns the alpha of the trail of a blade that swings from right to left.</summary>
     static float Sweep(float x, float y)
     {
         var along = (1.75f - Atan2(x, y)) / 3.3f;

@@ -1,9 +1,6 @@
 namespace Builder.Films;
 
-/// <summary>
-/// Makes the films in artifacts/movies with ffmpeg: landscapes that pan and fade into each other, with music. If ffmpeg is missing or fails, the build goes on
-/// without films.
-/// </summary>
+/// <summary>Makes films of landscapes with music. If ffmpeg is missing or fails, the build continues without films.</summary>
 sealed class FilmStep(string root)
 {
     const int PictureSeconds = 3, FadeSeconds = 1;
@@ -34,7 +31,7 @@ sealed class FilmStep(string root)
 
     string PaintingFile(string name) => Path.Combine(root, "artifacts", "content", "pictures", "lands", "loading", $"loading_{name}.png");
 
-    /// <summary>Returns the file of a piece of music. A recording in content/ replaces the generated file, which is a WAV file if ffmpeg cannot compress it.</summary>
+    /// <summary>Returns the file of a piece of music. A recording in content/ replaces the generated file.</summary>
     string MusicFile(string name)
     {
         string[] files =
@@ -55,11 +52,11 @@ sealed class FilmStep(string root)
         // Creates a stream for each picture: "p0", "p1" and so on.
         var pans = paintings.Select((_, i) =>
         {
-            // Pans by two pixels in each frame n, because fractions would judder. The picture has 160 pixels to spare, enough for 3.2 seconds.
+            // Pans by whole pixels, because fractions would judder. The 160 spare pixels last 3.2 seconds.
             var left = i % 2 == 0 ? "2*n" : "160-2*n";
             return $"[{i}]scale=1440:810,loop=-1:1,setpts=N/25/TB,fps=25,trim=0:{PictureSeconds},crop=1280:720:{left}:44,format=yuv420p[p{i}]";
         });
-        // Appends the pictures one by one, with a fade. Stream "m1" is the film up to and including picture "p1".
+        // Appends each picture with a fade. Stream "m1" is the film that ends with picture "p1".
         var fades = Enumerable.Range(1, count - 1).Select(i =>
         {
             var before = i == 1 ? "p0" : $"m{i - 1}";

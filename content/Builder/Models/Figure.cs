@@ -31,7 +31,7 @@ public sealed class Figure
     /// <summary>Eyes, brows and mouth that are laid over the skin; null if there are none.</summary>
     public Features? Features { get; set; }
 
-    /// <summary>Default colour of a hair model; null for other models. Not part of the vertex colours, so that players can select another.</summary>
+    /// <summary>Default colour of a hair model, which players can change; null for other models.</summary>
     public PartMaterial? HairColour { get; init; }
 
     /// <summary>Models that this one usually carries, with the bone that they are attached to. Pictures and contact sheets show them.</summary>

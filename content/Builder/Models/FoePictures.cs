@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Builder.Models;
 
-/// <summary>Draws monsters in front of a landscape, for example for the list of dungeons, and the faces of bosses on round emblems.</summary>
+/// <summary>Draws monsters in front of landscapes, and the faces of bosses on round emblems.</summary>
 public sealed class FoePictures(string root)
 {
     const int Width = 640, Height = 360, Size = 600, EmblemSize = 384;
@@ -22,8 +22,7 @@ public sealed class FoePictures(string root)
     ];
 
     /// <summary>
-    /// Settings for the emblems of bosses. "Turn" is the rotation in degrees, and "Aim" the height of the picture's centre in percent of the model's height.
-    /// "Room" is the size of the visible part in percent of the model's diagonal.
+    /// Emblems of bosses. Turn is in degrees, Aim (the centre) in percent of the model's height, and Room (the visible size) in percent of its diagonal.
     /// </summary>
     static readonly (string Name, string Figure, float Turn, float Aim, float Room, SKColor Ground)[] Emblems =
     [

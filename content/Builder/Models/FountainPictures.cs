@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Builder.Models;
 
-/// <summary>Draws two pictures of the village's fountain, a game of chance: with golden water if players pay with gold, and with blue water for gems.</summary>
+/// <summary>Draws the fountain with golden water for payments in gold, and with blue water for gems.</summary>
 static class FountainPictures
 {
     const int Size = 576;
@@ -12,7 +12,7 @@ static class FountainPictures
     public static void Write(SceneModels models, string folder)
     {
         using var fountain = ContactSheet.CutOut(models, "fountain", Size, turn: 20, tilt: 14, heightPercent: 42, sizePercent: 72);
-        // The model's water is blue, as it should be for gems. The colour is that of the light behind the fountain.
+        // The model's water is already blue.
         Write(fountain, new SKColor(90, 190, 255), Path.Combine(folder, "fountain_gem.png"));
         for (var y = 0; y < Size; y++)
         {

@@ -8,15 +8,13 @@ using SkiaSharp;
 
 namespace Builder.Models;
 
-/// <summary>Checks a handmade model, content/models/NAME.glb, and copies it to build maps, paths and pictures from the copy. The game loads the original.</summary>
+/// <summary>Checks a handmade model, and copies it for the builder. The game loads the original.</summary>
 static class HandmadeModel
 {
-    /// <summary>Maximum factor by which a handmade model may be larger or smaller than the model that it replaces. Files in centimetres or inches exceed it.</summary>
+    /// <summary>Maximum size factor between a handmade model and the replaced one. Files in centimetres or inches exceed it.</summary>
     const float MostGrowth = 20;
 
-    /// <summary>
-    /// Returns a copy of the model whose vertex colours include the colours of materials and textures, because the builder draws pictures without textures.
-    /// </summary>
+    /// <summary>Returns a copy with textures baked into the vertex colours, because the builder draws no textures.</summary>
     /// <param name="replaced">Recipe that the handmade model replaces; null if there is none.</param>
     /// <exception cref="ModelSourceException">The game could not use the file, which the message names.</exception>
     public static byte[] Copy(string file, Recipe? replaced)
@@ -48,7 +46,7 @@ static class HandmadeModel
         }
     }
 
-    /// <summary>Throws if the game would not show the meshes as they look in the file. For example, the game ignores the transform of a mesh's node.</summary>
+    /// <summary>Throws if the game would not show the meshes as they look in the file.</summary>
     static void CheckMeshes(ModelRoot model)
     {
         var nodes = model.LogicalNodes.Where(node => node.Mesh != null).OrderBy(node => node.Name, StringComparer.Ordinal).ToArray();
@@ -86,9 +84,10 @@ static class HandmadeModel
             throw new FormatException($"it lacks {string.Join(", ", lacking)}");
     }
 
-    /// <summary>Throws if the size differs too much from that of the replaced model. Models with a skeleton are not checked, because their bones set the size.</summary>
+    /// <summary>Throws if the size differs too much from that of the replaced model.</summary>
     static void CheckSize(Engine.Model model, Figure figure)
     {
+        // The bones set the size of a model with a skeleton.
         if (figure.Skeleton != null || figure.SdfModel.Parts.Count == 0)
             return;
         var own = figure.SdfModel.Bounds;

@@ -75,7 +75,7 @@ sealed class Marks(Palette colors)
                     canvas.Glow(Disc(48, 50, 32), Hex("#FFB84A"), blur: 5);
                     canvas.Solid(Path("M58 74 C80 72 92 54 94 26 C86 36 80 38 74 38 C82 32 84 24 84 14 C74 26 64 28 56 30 Z").Mirrored(48), Hex("#F0C25A"), shine: .8f, contour: 2.2f);
                 }
-                // The gold rim and the coloured field. If isAwakened is set, both are smaller, to leave room for the wings.
+                // The gold rim and the coloured field, smaller if there are wings
                 canvas.Solid(Diamond(48, 50, isAwakened ? 68 : 88, isAwakened ? 76 : 88), Hex(isAwakened ? "#E8B24A" : "#A98A52"), shine: .8f, contour: 2.8f);
                 canvas.Solid(Diamond(48, 50, isAwakened ? 55 : 74, isAwakened ? 62 : 74), color, shine: .35f, contour: 1.6f);
                 float width = isAwakened ? 32 : 42;
@@ -115,8 +115,9 @@ sealed class Marks(Palette colors)
         };
         return new Picture(entry.Name, size, size, canvas =>
         {
-            // The shapes are 24 units wide. They are drawn a little smaller, to make room for their outline.
+            // Leaves room for the outline.
             canvas.Scale(.9f, .9f, size / 2, size / 2);
+            // The shapes are 24 units wide.
             canvas.Scale(size / 24);
             canvas.Soft(shape, SKColors.Black.Fade(.8f), blur: 1);
             canvas.Line(shape, Hex("#15100C"), 2.6f);

@@ -5,19 +5,15 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Icons;
 
-/// <summary>
-/// Draws the icons of skills and effects: one subject on a coloured disc or diamond. In the sprite list, the option "air" selects
-/// the element in the background, such as fire, and "move" the shape of light behind the subject.
-/// </summary>
+/// <summary>Draws the icons of skills and effects: one subject on a coloured disc or diamond.</summary>
 static class Skills
 {
     const float Size = 96, Middle = 48;
 
     /// <summary>
     /// Draws the icon of a skill. Entry in the sprite list: <c>skill KIND [color=#RRGGBB] [air=dust] [move=calm] [passive=1] [turn=DEGREES]</c>
-    /// <para>KIND is the subject: a drawing of <see cref="Powers"/>, a piece of equipment (with the option tier), or an outline of <see cref="Outlines"/>.</para>
-    /// <para>air is the element in the background: fire, frost, storm, leaves, smoke, dust or light.</para>
-    /// <para>move is the shape of light behind the subject: slash, burst, ring, rise, spin or calm.</para>
+    /// <para>KIND is a drawing of <see cref="Powers"/>, a piece of equipment (with the option tier), or an outline of <see cref="Outlines"/>.</para>
+    /// <para>air is the element in the background (see <see cref="DrawAir"/>), move the shape of light behind the subject (see <see cref="DrawMove"/>).</para>
     /// <para>passive makes the icon a diamond instead of a disc. turn rotates the subject.</para>
     /// </summary>
     public static Picture Make(SpriteEntry entry)

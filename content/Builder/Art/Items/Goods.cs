@@ -11,7 +11,7 @@ static class Goods
     /// <summary>A glass bottle with its liquid. The shape shows the size of health and mana potions at a glance.</summary>
     public static void Potion(SKCanvas canvas, SKColor liquid, string shape)
     {
-        // Outline of the glass, y of the liquid's surface, y of the neck's upper end, and radius of the arc of light.
+        // level and neck are y coordinates. highlight is the radius of the arc of light.
         var (glass, level, neck, highlight) = shape switch
         {
             "vial" => (Path("M36 26 H60 V78 C60 87 55 91 48 91 C41 91 36 87 36 78 Z"), 48f, 26f, 8f),
@@ -135,7 +135,7 @@ static class Goods
 
     public static void Coins(SKCanvas canvas, SKColor metal, int count)
     {
-        // From the bottom of the pile to its top, because each coin is drawn over the ones before it.
+        // Bottom of the pile first, because later coins cover earlier ones.
         (float X, float Y)[] places = [(34, 74), (62, 76), (48, 66), (34, 64), (62, 66), (48, 56), (34, 54), (62, 56), (48, 46), (34, 44), (48, 36)];
         foreach (var (x, y) in places.Take(count))
         {

@@ -4,12 +4,12 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Items;
 
-/// <summary>Draws animal heads from the front, such as the icon of the pet menu. The icons of the pets themselves are drawn from their models.</summary>
+/// <summary>Draws animal heads from the front, such as the icon of the pet menu.</summary>
 static class Pets
 {
-    /// <param name="Ears">Path data of the ear on the right side of the picture. The other one is its mirror image.</param>
-    /// <param name="Head">Path data of the right half of the head. The left half is its mirror image.</param>
-    /// <param name="Muzzle">Distance from the nose down to the chin at y = 88, in units of the picture; 0 for a head without a muzzle.</param>
+    /// <param name="Ears">SVG path of the ear on the right, mirrored for the other one.</param>
+    /// <param name="Head">SVG path of the right half of the head, mirrored for the left.</param>
+    /// <param name="Muzzle">Distance from nose to chin, in units of the picture; 0 for a head without a muzzle.</param>
     sealed record Kind(string Ears, string Head, float Muzzle, bool Beak = false);
 
     static readonly Dictionary<string, Kind> Kinds = new()

@@ -4,10 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Items;
 
-/// <summary>
-/// Draws shapes as solid objects, lit from the upper left: a dark outline, a gradient from light to shade, a bright edge
-/// towards the light and a soft dark one opposite.
-/// </summary>
+/// <summary>Draws shapes as solid objects, lit from the upper left.</summary>
 static class SolidShapes
 {
     /// <param name="shine">Strength of the bright edge, 0 to 1.</param>

@@ -4,7 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Items;
 
-/// <summary>Draws weapons upright in the middle of the icon (x = 48), then rotates them to a diagonal. Shields and orbs stay upright.</summary>
+/// <summary>Draws most weapons upright at x = 48, then rotates them to a diagonal.</summary>
 static class Weapons
 {
     /// <summary>The right half of a blade from tip to guard, by tier.</summary>

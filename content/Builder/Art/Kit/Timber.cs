@@ -4,15 +4,12 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Kit;
 
-/// <summary>
-/// Draws the background of UI windows: dark boards with brass fittings. The grain is horizontal, so that frames can stretch to any
-/// width. It is faint, because text lies on it.
-/// </summary>
+/// <summary>Draws the background of UI windows: dark boards with brass fittings.</summary>
 sealed class Timber(Palette colors)
 {
     static readonly SKColor BrassLight = Hex("#E0BC78"), Brass = Hex("#A47C42"), BrassDark = Hex("#5E4222"), Side = Hex("#8C6836");
 
-    /// <summary>Draws boards one below the other, from <paramref name="top"/> to <paramref name="bottom"/>. The first and the last extend to the edges of the shape.</summary>
+    /// <summary>Draws horizontal boards. The first and the last extend to the edges of the shape.</summary>
     public void DrawBoards(SKCanvas canvas, SKPath shape, float top, float bottom, int count)
     {
         var bounds = shape.Bounds;
@@ -37,6 +34,7 @@ sealed class Timber(Palette colors)
         });
     }
 
+    /// <summary>Draws the grain horizontally, so that frames can stretch to any width.</summary>
     static void DrawGrain(SKCanvas canvas, SKRect bounds, float top, float bottom, Random random)
     {
         for (var y = top + 2; y < bottom; y += 2 + random.NextSingle() * 5)
@@ -50,10 +48,10 @@ sealed class Timber(Palette colors)
         }
     }
 
-    /// <summary>Draws the rounded brass edge of a frame. The brass is lit from above and has a dark line on each side.</summary>
+    /// <summary>Draws the rounded brass edge of a frame, lit from above.</summary>
     public static void DrawEdge(SKCanvas canvas, float width, float height)
     {
-        // Positions of the colours in the gradient. The colour changes only in the outer 48 units, because the UI stretches the middle of the frame.
+        // Positions of the colours. The colour is constant in the middle of the frame, which the UI stretches.
         float[] still = [0, 48 / height, 1 - 48 / height, 1];
         canvas.Line(Box(-.5f, -.5f, width + 1, height + 1, round: 6.5f), Hex("#0A0604"), 1);
         canvas.Line(Box(2, 2, width - 4, height - 4, round: 4.5f), Stops(0, 0, 0, height, [Brass.Light(.15f), Side, Side, BrassDark.Mix(Brass, .3f)], still), 4);
@@ -67,7 +65,7 @@ sealed class Timber(Palette colors)
     /// <summary>Covers each corner of a frame with a riveted brass plate.</summary>
     public static void DrawCorners(SKCanvas canvas, float width, float height)
     {
-        // The plate is drawn for the upper left corner, and mirrored for the others. The light still comes from above.
+        // Mirrors the upper left plate for the other corners. The light still comes from above.
         for (var corner = 0; corner < 4; corner++)
         {
             var isLower = corner >= 2;

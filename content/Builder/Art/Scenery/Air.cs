@@ -17,7 +17,7 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
     public Vector3 CloudLight { get; init; } = new(1, 1, 1);
     public Vector3 CloudShade { get; init; } = new(.5f, .5f, .6f);
 
-    /// <summary>Density of the stars: at 1, about one pixel in 900 is a star. Above 0, the sun is drawn as a moon.</summary>
+    /// <summary>Density of the stars: at 1, about one pixel in 900. Above 0, the sun is drawn as a moon.</summary>
     public float Stars { get; init; }
 
     public int Seed { get; init; } = 1;
@@ -46,7 +46,7 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
         color += SunColor * (Glow * (MathF.Exp(-away * 11) * .5f + MathF.Exp(-away * 4.6f) * .3f * (1 - .7f * Math.Clamp(height, 0, 1))));
         if (SunSize > 0)
         {
-            // At night (Stars above 0) the sun is drawn as the moon, and noise gives it dark spots.
+            // If Stars is above 0, noise adds dark spots, which turn the sun into a moon.
             var face = 1 - Math.Max(0, Noise.Layers(x * 46, y * 26, octaves: 4, seed: 91)) * Stars * .22f;
             color = Vector3.Lerp(color, Vector3.Min(SunColor * 1.2f, Vector3.One) * face, Smooth(SunSize * 1.04f, SunSize * .96f, away));
         }
@@ -65,7 +65,7 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
         var cover = Smooth(0, .34f, mass);
         if (cover <= 0)
             return color;
-        // Density of the clouds a little higher up, on the side of the sun. The lower this density, the more light comes through.
+        // Density of the clouds higher up on the sun's side. The lower it is, the more light comes through.
         var towardsSun = Noise.Layers(u + warp + .16f * Math.Clamp((Sun.X - x) * 5, -1, 1), v + warp * .6f - .1f, octaves: 5, Seed) + Clouds - .5f;
         var light = Math.Clamp(.55f + (mass - towardsSun) * 1.6f + MathF.Exp(-fromSun * 4) * .5f, 0, 1);
         return Vector3.Lerp(color, Vector3.Lerp(CloudShade, CloudLight, light), cover * .88f * Smooth(0, .12f, height));

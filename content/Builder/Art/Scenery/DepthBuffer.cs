@@ -10,7 +10,7 @@ sealed class DepthBuffer(int width, int height)
     public float[] Depths { get; } = new float[width * height];
     public int[] Owners { get; } = new int[width * height];
 
-    /// <summary>Draws a front-facing triangle, except where a nearer one is drawn already. A vertex consists of column, row from the top, and depth.</summary>
+    /// <summary>Draws a triangle. A vertex consists of column, row from the top, and depth.</summary>
     public void Fill(Vector3 a, Vector3 b, Vector3 c, int owner)
     {
         var area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
@@ -23,7 +23,7 @@ sealed class DepthBuffer(int width, int height)
         int top = Math.Max(0, (int)MathF.Ceiling(low.Y - .5f)), bottom = Math.Min(height - 1, (int)MathF.Floor(high.Y - .5f));
         if (left > right || top > bottom)
             return;
-        // Gradients of the barycentric weights of the second and the third vertex: the change per pixel along x and y.
+        // Change of the barycentric weights of b and c, per pixel along x and y
         float secondX = (c.Y - a.Y) / area, secondY = (a.X - c.X) / area;
         float thirdX = (a.Y - b.Y) / area, thirdY = (b.X - a.X) / area;
         for (var y = top; y <= bottom; y++)

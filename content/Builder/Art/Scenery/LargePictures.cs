@@ -1,6 +1,6 @@
 namespace Builder.Art.Scenery;
 
-/// <summary>Paints the large pictures that show no 3D models, for example the login background. The name of a picture is the path by which the game loads it.</summary>
+/// <summary>Paints the large pictures that show no 3D models, for example the login background.</summary>
 static class LargePictures
 {
     static readonly (string Name, Action<string> Write)[] Pictures = [("UI/LobbyImg/login_background", WriteLake), .. Maps.All];

@@ -7,7 +7,7 @@ namespace Builder.Art.Scenery;
 /// <summary>Draws buildings. All colours except <see cref="Window"/> already include the haze.</summary>
 sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShade, SKColor Window, bool LitFromLeft)
 {
-    /// <summary>Returns a building's colours in the haze at <paramref name="z"/> metres. The haze is brighter near the sun, so it also depends on the pixel.</summary>
+    /// <summary>Returns a building's colours in the haze at <paramref name="z"/> metres. The haze is brighter near the sun.</summary>
     public static Masonry At(Painting painting, float x, float y, float z, SKColor lit, SKColor shade, SKColor roof, SKColor window) => new(
         painting.Far(lit, z, x, y), painting.Far(shade, z, x, y), painting.Far(roof, z, x, y), painting.Far(roof.Mix(shade, .7f), z, x, y),
         window, painting.Air.Sun.X * Painting.Width < x);

@@ -61,13 +61,13 @@ sealed class Painting : IDisposable
             float top = Height;
             Vector3 lastColor = default;
             var isFirst = true;
-            // On flat ground near the viewer, a step covers about one row of the picture. Far away it covers less, for the details of steep mountains.
+            // On flat ground, a step covers about one row of pixels. Distant mountains need finer steps.
             for (float z = 3; z < Terrain.Cells - 2; z += Math.Clamp(z * z * 1.2f / (Eye * Focus), .004f, Math.Max(.12f, z * .0024f)))
             {
                 float x = slant * z, ground = terrain.Height(x, z);
                 var wet = ground < water;
                 var row = Horizon + (Eye - Math.Max(ground, water)) * Focus / z;
-                // Skips land that would fill no new row of pixels, because nearer land reaches as high in the picture.
+                // Skips land that would fill no new row of pixels.
                 if (MathF.Ceiling(row) >= MathF.Ceiling(top))
                     continue;
                 var color = wet ? skylight * .55f : paint(x, z, ground) * LightOn(new(x, ground, z));
@@ -77,7 +77,7 @@ sealed class Painting : IDisposable
                     lastColor = color;
                     isFirst = false;
                 }
-                // Fills the rows between the previous sample of the ground and this one, with a gradient between their colours.
+                // Fills the rows between the previous sample and this one with a gradient.
                 int from = Math.Max(0, (int)MathF.Ceiling(row)), to = Math.Min(Height, (int)MathF.Ceiling(top));
                 for (var y = from; y < to; y++)
                 {
@@ -113,7 +113,7 @@ sealed class Painting : IDisposable
         return Vector3.Lerp(color, Air.Haze + Air.SunColor * (Air.Glow * .3f * MathF.Exp(-away * 4.5f)), haze);
     }
 
-    /// <summary>Returns 1 / the land's distance at a pixel, slightly reduced so that the land does not hide the feet of figures.</summary>
+    /// <summary>Returns 1 / the land's distance at a pixel, slightly reduced to keep the feet of figures visible.</summary>
     public float NearnessAt(int x, int y) => .994f / _depths[y * Width + x];
 
     /// <summary>Blends a colour over a pixel. If at least half of the pixel is covered, also replaces its depth by <paramref name="z"/>.</summary>
@@ -171,9 +171,7 @@ sealed class Painting : IDisposable
         _bitmap.NotifyPixelsChanged();
     }
 
-    /// <summary>
-    /// Makes the picture look painted (Kuwahara filter): each pixel gets the mean colour of the most even of the four squares that meet at it.
-    /// </summary>
+    /// <summary>Makes the picture look painted (Kuwahara filter).</summary>
     public void Brush(int radius)
     {
         var source = (Vector3[])_pixels.Clone();
@@ -229,11 +227,11 @@ sealed class Painting : IDisposable
         _bitmap.NotifyPixelsChanged();
     }
 
-    /// <summary>Returns the pixel at which a point of the landscape appears. Scale is the number of pixels per metre at that distance.</summary>
+    /// <summary>Returns the pixel that shows a point of the landscape. Scale is in pixels per metre.</summary>
     public (float X, float Y, float Scale) Project(float x, float height, float z) =>
         (Width / 2f + x * Focus / z, Horizon + (Eye - height) * Focus / z, Focus / z);
 
-    /// <summary>Whether an object at the distance <paramref name="z"/> is in front of the land at a pixel. False beside and below the picture.</summary>
+    /// <summary>Whether an object at the distance <paramref name="z"/> is in front of the land at a pixel.</summary>
     public bool IsFree(float x, float y, float z)
     {
         int column = (int)x, row = (int)y;

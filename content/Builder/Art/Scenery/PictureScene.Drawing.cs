@@ -19,7 +19,7 @@ sealed partial class PictureScene
     /// <param name="far">Radius in metres of the larger area where shadows are coarse. Beyond it there are none.</param>
     public void CastShadows(float near = 36, float far = 260)
     {
-        // For sun and sky each, a detailed shadow map near the viewer and a coarse one for the rest. The sky's light comes from straight above.
+        // A detailed and a coarse shadow map for the sun, then the same for the sky
         var jobs = new (float Radius, Vector3 Light, float Softness)[] { (near, land.Sun, .2f), (far, land.Sun, 1.5f), (near, Vector3.UnitY, 1.2f), (far, Vector3.UnitY, 5) };
         var maps = new Shadows[jobs.Length];
         Parallel.For(0, jobs.Length, i =>
@@ -74,7 +74,7 @@ sealed partial class PictureScene
         painting.DrawGlow(place + new Vector3(0, size * .5f, 0), size * 2.2f, Vector3.Lerp(core, rim, .7f) * .3f);
         for (var spark = 0; spark < 44; spark++)
         {
-            // 0 at the foot of the fire, 1 at its top, where sparks are smaller and nearer to the middle
+            // Height in the fire: 0 at its foot, 1 at its top
             var way = Noise.Cell(spark, 1, seed: 3);
             var aside = (Noise.Cell(spark, 2, seed: 3) * 2 - 1) * .42f * (1 - way * .75f) + Noise.At(way * 2.5f, place.X + place.Z, seed: 4) * .2f * way;
             painting.DrawGlow(place + new Vector3(aside, way * 1.25f, 0) * size, size * (.3f - way * .18f), Vector3.Lerp(core, rim, MathF.Min(1, way * 1.3f)) * (.55f - way * .2f));
@@ -99,7 +99,7 @@ sealed partial class PictureScene
         for (var i = 0; i < _indices.Count; i += 3)
         {
             Vector3 a = screen[_indices[i]], b = screen[_indices[i + 1]], c = screen[_indices[i + 2]];
-            // Skips triangles that reach behind the viewer, or nearer than half a unit. Z is 1 / distance.
+            // Skips triangles that reach behind the viewer or too close to him. Z is 1 / distance.
             if (MathF.Min(a.Z, MathF.Min(b.Z, c.Z)) <= 0 || MathF.Max(a.Z, MathF.Max(b.Z, c.Z)) > 2)
                 continue;
             var from = BandAt(MathF.Min(a.Y, MathF.Min(b.Y, c.Y)));
@@ -160,7 +160,7 @@ sealed partial class PictureScene
             }
     }
 
-    /// <summary>Returns the colour of a triangle at a sample point, with light and haze, and the distance of that point from the viewer.</summary>
+    /// <summary>Returns the colour and the distance of a triangle at a sample point.</summary>
     /// <param name="screen">Positions of all vertices on the screen, in samples; z is 1 / distance.</param>
     /// <param name="firstIndex">Index of the triangle's first vertex in <see cref="_indices"/>.</param>
     (Vector3 Color, float Distance) Shade(Painting painting, Vector3[] screen, int firstIndex, float x, float y)
@@ -180,16 +180,16 @@ sealed partial class PictureScene
         return (painting.Hazed(shown, point.Z, x / SamplesAcross, y / SamplesAcross), point.Z);
     }
 
-    /// <summary>Returns the sun's light on a surface, 0 to 1. Surfaces that face slightly away from the sun still get some (wrap lighting).</summary>
+    /// <summary>Returns the sun's light on a surface, 0 to 1. Wrap lighting also reaches surfaces that face slightly away.</summary>
     /// <param name="facing">Cosine of the angle between the surface's normal and the sun.</param>
     public static float Wrap(float facing) => Air.Smooth(-.25f, .55f, facing);
 
-    /// <summary>Returns the colour of a lit surface on the screen. Like the game, computes it in linear colours, which are the squares of screen colours.</summary>
+    /// <summary>Returns the screen colour of a lit surface. Computes with linear colours, the squares of screen colours.</summary>
     Vector3 Lit(Painting painting, Vector3 point, Vector3 normal, Vector3 colour)
     {
         var (sunlight, skylight) = painting.Light;
         var sky = skylight * skylight;
-        // The square of sunlight + skylight is the linear colour of full daylight. Subtracting the sky leaves the sun's part.
+        // The linear colour of full daylight, without the sky's part
         var sun = (sunlight + skylight) * (sunlight + skylight) - sky;
         var (sunPart, skyPart) = LightAt(point, normal);
         sunPart *= land.Sunshine(point.X, point.Z);

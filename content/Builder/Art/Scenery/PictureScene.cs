@@ -37,7 +37,7 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
         {
             var carried = models.Find(name);
             var mesh = carried.LevelFor(pixelsPerMetre: size * Painting.Focus / z);
-            // Subtracts the position of the node, because the vertices of a model with bones, such as hair, already include it.
+            // Subtracts the node's position, which the vertices of models with bones already include.
             var own = mesh.Bones.Length > 0 ? Matrix4x4.CreateTranslation(-carried.PlaceOf(node).Translation) : Matrix4x4.Identity;
             Add(mesh, pose: null, hold: own * figure.PlaceOf(node, clip, time), place);
         }
@@ -67,9 +67,7 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
             Put("castle_wall", x + aside * size, z + 8 * size, turn: 180, size: 1.4f * size, lift: 2 * size);
     }
 
-    /// <summary>
-    /// Scatters models over the visible land, more of them near the viewer. Leaves out models that would hide a figure within 20 m of the viewer.
-    /// </summary>
+    /// <summary>Scatters models over the visible land, more of them near the viewer.</summary>
     /// <param name="where">Returns the chance of a model at x and z, 0 to 1.</param>
     public void Scatter(int seed, int count, float nearest, float farthest, (float Least, float Most) size, Func<float, float, float> where, params string[] choice)
     {

@@ -27,7 +27,7 @@ sealed class SceneModel
         public Vector4[] Weights { get; init; } = [];
         public float Length { get; } = (Points.Aggregate(Vector3.Max) - Points.Aggregate(Vector3.Min)).Length();
 
-        /// <summary>Returns a vertex and its normal, moved by the bones. The files are mirrored on x, so <paramref name="place"/> has to mirror them back.</summary>
+        /// <summary>Returns a vertex and its normal. <paramref name="place"/> must mirror x, because the files are mirrored.</summary>
         public (Vector3 Point, Vector3 Normal) Corner(int corner, Matrix4x4[]? pose, Matrix4x4 place)
         {
             var point = Points[corner];

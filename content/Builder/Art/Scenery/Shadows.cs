@@ -35,18 +35,17 @@ sealed class Shadows
     public bool Covers(Vector3 point) => Vector2.Distance(new(point.X, point.Z), new(_middle.X, _middle.Z)) < _radius * .92f;
 
     /// <summary>Returns the light at a point, from 0 (shadow) to 1 (full light).</summary>
-    /// <param name="normal">Moves the sample off the surface, so that the surface does not shade itself. Zero for the land, which is not in the shadow map.</param>
+    /// <param name="normal">Normal of the surface; zero for the land, which is not in the shadow map.</param>
     public float At(Vector3 point, Vector3 normal)
     {
         var cell = Cell(point + normal * (_cell * (1.5f + Edge * .5f)));
-        // Only cells with a greater depth, which are nearer to the light, cast a shadow on the point. The margin keeps a surface from shading itself.
-        // The land (normal 0) needs almost no margin, because it is not in the shadow map.
+        // Greater depths are nearer to the light. The margin keeps a surface from shading itself.
         var ownHeight = cell.Z + .02f + _cell * 2 * normal.LengthSquared();
         float left = cell.X - Edge / 2f, top = cell.Y - Edge / 2f;
         int column = (int)MathF.Floor(left), row = (int)MathF.Floor(top);
         if (column < 0 || row < 0 || column + Edge >= _size || row + Edge >= _size)
             return 1;
-        // Averages the light over a square that is Edge cells wide. Its border runs through cells, which count only in part.
+        // Averages the light over a square. Each cell counts by the fraction of it that is inside.
         float partX = left - column, partY = top - row;
         var lit = 0f;
         for (var y = 0; y <= Edge; y++)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>The land of a painting, and the shadows of its hills. In metres, x runs from -512 to 512, and z from 0 (the viewer) to 1024.</summary>
+/// <summary>The land of a painting. In metres, x runs from -512 to 512, and z from 0 (the viewer) to 1024.</summary>
 sealed class Terrain
 {
     public const int Cells = 1024;
@@ -29,7 +29,7 @@ sealed class Terrain
         _highest = _heights.Max();
         Parallel.For(0, Cells, z =>
         {
-            // Half the width of the row's visible part, in cells. The rest of the row needs no light.
+            // Half the width of the row's visible part, in cells
             var reach = Math.Min(Half, (int)(z * InView) + 4);
             for (var x = Half - reach; x < Half + reach; x++)
             {
@@ -45,7 +45,7 @@ sealed class Terrain
 
     public float Height(float x, float z) => Sample(_heights, x, z);
 
-    /// <summary>Returns how much the ground faces the sun: 0 if it turns away, 1 if the sunlight falls on it at a right angle.</summary>
+    /// <summary>Returns the cosine of the angle between the ground's normal and the sun; 0 if the ground faces away.</summary>
     public float Facing(float x, float z) => Sample(_slopes, x, z);
 
     /// <summary>Returns how much sunlight passes the hills, from 0 (shadow) to 1. Ignores the slope of the ground.</summary>
@@ -60,7 +60,7 @@ sealed class Terrain
 
     float Shine(int x, int z)
     {
-        // Follows the ray towards the sun in growing steps. The higher the land rises above the ray, the darker is the shadow.
+        // Follows the ray towards the sun. Land that rises above the ray darkens the point.
         var here = At(x, z);
         var length = MathF.Max(.05f, MathF.Sqrt(Sun.X * Sun.X + Sun.Z * Sun.Z));
         float stepX = Sun.X / length, stepZ = Sun.Z / length, rise = Sun.Y / length;

@@ -6,19 +6,20 @@ namespace Builder.Models;
 /// <param name="skull">Shape of the head without hair and beard.</param>
 public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial skin, Follow follow)
 {
-    /// <summary>Distance in metres from the skull within which a triangle counts as its skin. Coarse meshes do not follow the skull exactly.</summary>
+    /// <summary>Maximum distance from the skull, in metres, at which a triangle counts as skin.</summary>
     const float Near = 0.012f;
 
     readonly int[] _skullParts = [.. Enumerable.Range(0, skull.Parts.Count)];
     readonly int[] _front = Front(mesh, skull.Bounds, Vector3.Normalize(skin.Linear));
 
     /// <summary>Returns the mesh with the patches added.</summary>
-    /// <param name="isCovered">Whether a patch hides the skin at a position. Hidden skin is moved inwards, so that it does not show through the patch.</param>
+    /// <param name="isCovered">Whether a patch hides the skin at a position.</param>
     public ModelMesh Lay(IEnumerable<Patch> patches, Func<Vector2, bool> isCovered)
     {
         const float Inwards = 0.003f;
         var vertices = mesh.Vertices.ToList();
         var indices = new List<int>();
+        // Moves hidden skin inwards, so that it does not show through the patches.
         foreach (var i in _front.SelectMany(i => mesh.Indices[i..(i + 3)]).Distinct())
         {
             var point = vertices[i].Point;
@@ -42,7 +43,7 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
         }
         return new([.. vertices], [.. mesh.Indices[..mesh.FirstGlowing], .. indices, .. mesh.Indices[mesh.FirstGlowing..]], mesh.FirstGlowing + indices.Count);
 
-        // Recalculates the vertex normals of a raised patch from its triangles. Until then, they are copies of the normals of the skin below.
+        // Replaces the skin's normals on a raised patch by those of the patch's own triangles.
         void SetOwnNormals(int first)
         {
             var sums = new Dictionary<int, Vector3>();
@@ -96,7 +97,7 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
         };
     }
 
-    /// <summary>Returns the point of the skin at a position in the front view. Where hair or a beard covers the skin, returns the point of the skull below.</summary>
+    /// <summary>Returns the skin at a position in the front view, or the skull where hair covers the skin.</summary>
     Vertex FindSkin(Vector2 place)
     {
         // Follows a ray from the front to the skull.

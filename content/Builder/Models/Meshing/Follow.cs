@@ -1,9 +1,6 @@
 namespace Builder.Models;
 
-/// <summary>
-/// Indices and weights of up to four bones that move a vertex: one byte for each bone, the first in the lowest byte. The weights add up to 255, or to 0 in a
-/// model without bones.
-/// </summary>
+/// <summary>Indices and weights of up to four bones that move a vertex, one byte for each bone.</summary>
 public readonly record struct Follow(uint Bones, uint Weights)
 {
     public int Bone(int i) => (int)((Bones >> (i * 8)) & 255);

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>
-/// Meshes the flat-faced parts of an SDF model, such as walls and beams, with two triangles per quad. The grid of <see cref="SurfaceMesher"/> would need ten
-/// times as many triangles, and still make beams look bent and walls uneven.
-/// </summary>
+/// <summary>Meshes the flat faces of an SDF model, for which <see cref="SurfaceMesher"/> would need ten times as many triangles.</summary>
 public sealed class Joinery
 {
     /// <summary>Minimum visible area of a face, in grid cells, for each level of detail. Most smaller faces are skipped.</summary>
@@ -14,7 +11,7 @@ public sealed class Joinery
     /// <summary>Distance in metres from a face, and from its edges, to the points that test whether the face is visible.</summary>
     const float Gap = 0.003f;
 
-    /// <summary>Minimum width in metres of the floors and roofs that stay in the finest level of detail even if other parts hide them.</summary>
+    /// <summary>Minimum width in metres of the floors and roofs that <see cref="IsInLevel"/> keeps even if hidden.</summary>
     const float LeastLid = 0.5f;
 
     readonly SdfModel _whole;
@@ -27,7 +24,7 @@ public sealed class Joinery
         _step = step;
         var flat = whole.Parts.Where(part => part.Shape.Faces != null && !whole.IsPainted(part)).ToArray();
         Rest = whole.Without(flat);
-        // Small faces first: they are mostly in front of large ones, whose hidden pixels then need not be drawn.
+        // Small faces first: they are mostly in front, and hidden pixels need not be drawn.
         _faces = [.. flat.AsParallel().AsOrdered().SelectMany(part => part.Shape.Faces!.Select(corners => Measure(part, corners))).AsSequential().OrderBy(face => face.Area)];
     }
 
@@ -54,15 +51,15 @@ public sealed class Joinery
 
     bool IsInLevel(Face face, int level)
     {
-        // The finest level keeps large floors and roofs even if other parts hide them: WalkObstacles counts them to find the ground inside a model.
+        // Keeps large floors and roofs, even hidden ones: WalkObstacles needs them to find the ground.
         if (face.IsLid && level == 0)
             return true;
-        // Lit windows are visible from afar, so the coarsest level of detail keeps as many of them as the one before.
+        // Lit windows are visible from afar, so the coarsest level does not skip more of them.
         var leastCells = LeastCells[face.Glows ? Math.Min(level, 1) : level];
         return face.SeenArea >= leastCells * _step * _step;
     }
 
-    /// <summary>Creates a face, and measures its visible area and ambient light at a grid of points. Points inside other parts are hidden, and do not count.</summary>
+    /// <summary>Creates a face, and measures its visible area and ambient light at a grid of points.</summary>
     Face Measure(Part part, Vector3[] corners)
     {
         var normal = Vector3.Normalize(Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]));
@@ -93,7 +90,7 @@ public sealed class Joinery
         var mirrored = material.IsMetal ? Lighting.Mirrored(normal) : 1;
         var vertices = corners.Select((point, i) => new Vertex(point, normal, Lighting.Shade(material, open[i]) * mirrored, default));
         var area = width * height;
-        // A lid is a large floor or roof. IsInLevel keeps it in the finest level even if other parts hide it.
+        // A lid is a large floor or roof.
         var isLid = MathF.Abs(normal.Y) > 0.1f && MathF.Min(width, height) > LeastLid;
         return new([.. vertices], area, area * seen / (columns * rows), material.Glows, isLid);
     }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace Builder.Models;
 
-/// <summary>Checks that the coarser levels of a model have the shape of the finest. Otherwise players would see it crumple as they walk away.</summary>
+/// <summary>Checks that a model keeps its shape in the coarser levels of detail.</summary>
 public static class LevelCheck
 {
     /// <summary>Greatest allowed distance between the surfaces of two levels of detail, as a fraction of the model's size.</summary>
@@ -23,10 +23,7 @@ public static class LevelCheck
         }
     }
 
-    /// <summary>
-    /// Returns the greatest distance from the first mesh to the second, as a fraction of the first mesh's size. Distances below half of <see cref="Most"/> count
-    /// as that half, because the search for them can then stop early.
-    /// </summary>
+    /// <summary>Returns the greatest distance from the first mesh to the second, as a fraction of the first one's size.</summary>
     public static float Stray(ModelMesh from, ModelMesh to)
     {
         if (from.TriangleCount == 0 || to.TriangleCount == 0)
@@ -34,6 +31,7 @@ public static class LevelCheck
         var points = Array.ConvertAll(from.Vertices, vertex => vertex.Point);
         var others = Array.ConvertAll(to.Vertices, vertex => vertex.Point);
         var size = Vector3.Distance(points.Aggregate(Vector3.Min), points.Aggregate(Vector3.Max));
+        // Starts at half of the limit, because smaller distances need no exact search.
         var worst = size * Most / 2;
         var searchStart = 0;
         for (var i = 0; i < from.TriangleCount; i += Math.Max(1, from.TriangleCount / Samples))
@@ -46,7 +44,7 @@ public static class LevelCheck
     }
 
     /// <param name="enough">Distance at which the search stops.</param>
-    /// <param name="searchStart">Position in <paramref name="corners"/> of the first triangle to test. Is set to the nearest one, as a start for the next point.</param>
+    /// <param name="searchStart">First triangle to test, as an index in <paramref name="corners"/>. Is set to the nearest triangle.</param>
     static float Distance(Vector3 point, Vector3[] points, int[] corners, float enough, ref int searchStart)
     {
         var nearest = float.MaxValue;

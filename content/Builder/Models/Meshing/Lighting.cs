@@ -7,10 +7,8 @@ public static class Lighting
 {
     static readonly Vector3[] Sky = SkyDirections();
 
-    /// <summary>
-    /// Returns the ambient light of each point, 0 to 1: the fraction of the directions around its normal that are free. If
-    /// <paramref name="grain"/> is above 0, points within a cube of that width in metres share one value.
-    /// </summary>
+    /// <summary>Returns the ambient light of each point, 0 to 1.</summary>
+    /// <param name="grain">Width in metres of the cubes whose points share one value; 0 for none.</param>
     public static float[] Measure(SdfModel sdfModel, Vector3[] points, float step, float grain = 0)
     {
         var light = new float[points.Length];
@@ -73,7 +71,7 @@ public static class Lighting
             var facing = Vector3.Dot(direction, normal);
             if (facing < 0.15f)
                 continue;
-            // Samples points at growing distances in this direction. The closer a surface is to a sample, the more light it blocks.
+            // The closer a surface is to a sample in this direction, the more light it blocks.
             var free = 1f;
             for (var far = reach * 0.12f; far < reach; far *= 1.9f)
             {

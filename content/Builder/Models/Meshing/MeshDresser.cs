@@ -42,7 +42,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
             }
             foreach (var vertex in cluster)
             {
-                // The vertex's normal is still a sum of corner normals, so it must be normalized for the comparison.
+                // Normalizes the vertex's normal, which is still a sum of corner normals.
                 if (Vector3.Dot(Vector3.Normalize(vertices[vertex].Normal), corner.Normal) > SmoothEdge)
                 {
                     vertices[vertex] = vertices[vertex] with { Normal = vertices[vertex].Normal + corner.Normal };
@@ -54,16 +54,14 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
             var material = sdfModel.Materials[corner.Tone];
             var mirrored = material.IsMetal ? Lighting.Mirrored(corner.Normal) : 1;
             var colour = Lighting.Shade(material, _light[corner.Point]) * mirrored;
-            // In figures, the vertex alpha is no opacity: it marks skin, hair and cloth for the game's shader.
+            // In figures, the vertex alpha marks skin, hair and cloth for the game's shader.
             var alpha = skeleton == null ? 1 : material.Alpha;
             vertices.Add(new(mesh.Points[corner.Point], corner.Normal, colour, _boneWeights[corner.Point], alpha));
             return added;
         }
     }
 
-    /// <summary>
-    /// Calculates the normals at a triangle's corners. Measures them slightly inside the triangle, so that the two sides of a sharp edge get different normals.
-    /// </summary>
+    /// <summary>Measures the normals slightly inside the corners of a triangle, so that sharp edges stay sharp.</summary>
     void MeasureNormals(RoughMesh mesh, int index, (int, int, Vector3)[] corners)
     {
         var triangle = mesh.Triangles[index];
@@ -82,13 +80,13 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
             var inset = point + inward * MathF.Min(0.4f, step * 0.45f / MathF.Max(length, 1e-6f));
             var parts = sdfModel.PartsNear(Bounds.Around(inset, new(step * 2 + softness)), buffer);
             var normal = SurfaceMesher.Slope(sdfModel, inset, MathF.Max(step * 0.12f, softness), parts);
-            // If a coarse triangle cuts off a corner of the SDF model, the model's normal does not fit the triangle.
+            // Where a coarse triangle cuts off a corner, the SDF model's normal does not fit.
             var isCut = softness == 0 && Vector3.Dot(normal, face) < 0.5f;
             corners[index * 3 + i] = (points[i], triangle.Tone, isCut ? face : normal);
         }
     }
 
-    /// <summary>Calculates the ambient light and bone weights of the mesh's points, except for those that a finer level of detail already has.</summary>
+    /// <summary>Calculates ambient light and bone weights of the points that no finer level of detail has.</summary>
     void MeasureNewPoints(RoughMesh mesh)
     {
         var fresh = mesh.Triangles.SelectMany(triangle => (int[])[triangle.A, triangle.B, triangle.C]).Distinct().Where(i => !_boneWeights.ContainsKey(i)).ToArray();
@@ -112,7 +110,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
         foreach (var i in parts)
         {
             var part = sdfModel.Parts[i];
-            // The weights of two limbs blend within a few grid cells of their joint. A hand must not pull at a skirt beside it.
+            // Weights blend only within a few grid cells, so that a hand does not pull at a skirt.
             var closeness = MathF.Max(1e-6f, MathF.Exp(-MathF.Max(part.Shape.Distance(point), 0) / (step * 1.8f)) - 0.15f);
             part.SkinWeights(point, (bone, share) => weights[skeleton.IndexOf(bone)] += closeness * share);
         }
@@ -124,7 +122,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
         var best = Enumerable.Range(0, weights.Length).OrderByDescending(i => weights[i]).Take(4).Where(i => weights[i] > 0).ToArray();
         var sum = best.Sum(i => weights[i]);
         uint bones = 0, packed = 0;
-        // The weights must add up to 255: the strongest bone, which this loop handles last, gets what the others leave.
+        // The strongest bone comes last and gets the rest, so that the weights add up to 255.
         var left = 255;
         for (var i = best.Length - 1; i >= 0; i--)
         {

@@ -1,9 +1,6 @@
 namespace Builder.Art.Scenery;
 
-/// <summary>
-/// Paints landscapes and halls with the game's own models into artifacts/content/pictures/lands: large pictures for loading screens,
-/// small ones for lists, popups and window backgrounds. <see cref="Painting.SaveParts"/> also crops these backgrounds for the parts of a window.
-/// </summary>
+/// <summary>Paints landscapes and halls with the game's own models, for loading screens, lists and window backgrounds.</summary>
 sealed class LandPictures(string root)
 {
     /// <summary>The method that paints a picture, the path of its large version (null for none), and that of its small one.</summary>
@@ -48,7 +45,7 @@ sealed class LandPictures(string root)
             .. new[] { "Ink.cs", "Shades.cs", "Shapes.cs", "PictureFiles.cs" }.Select(file => Path.Combine(art, file)),
         ];
         string[] files = [.. ModelsIn(string.Concat(code.Select(File.ReadAllText))).Order(StringComparer.Ordinal)];
-        // The hair and weapons of figures are listed in recipes, not in the model files. A change to these lists must also repaint the pictures.
+        // Recipes list the hair and weapons of figures. Changes to these lists must also repaint the pictures.
         var recipes = Models.Recipes.All.Where(recipe => files.Contains(Path.Combine(_models, recipe.Name + ".glb")));
         var carried = string.Join(' ', recipes.SelectMany(recipe => recipe.Make().Carries));
         Stamp.Renew(_folder, root, code.Concat(files), () =>
@@ -66,7 +63,7 @@ sealed class LandPictures(string root)
         }, carried);
     }
 
-    /// <summary>Returns the files of all models that the source code names. Adds all hair and weapons, because the figures may carry them.</summary>
+    /// <summary>Returns the files of all hair and weapons, and of the models that <paramref name="code"/> names.</summary>
     IEnumerable<string> ModelsIn(string code) => Directory.GetFiles(_models, "*.glb").Where(file =>
     {
         var name = Path.GetFileNameWithoutExtension(file);

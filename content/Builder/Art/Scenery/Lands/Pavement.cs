@@ -10,7 +10,7 @@ static class Pavement
     {
         float column = x / wide, row = z / deep;
         var joint = MathF.Min(MathF.Abs(column - MathF.Round(column)) * wide, MathF.Abs(row - MathF.Round(row)) * deep);
-        // The edges of a joint are softer in the distance. Each slab has a brightness of its own.
+        // Softens the joints in the distance, and varies the brightness of the slabs.
         return float.Lerp(.74f, 1, Air.Smooth(.02f, .05f + z * .003f, joint)) * (.88f + Noise.Cell((int)MathF.Floor(column), (int)MathF.Floor(row), seed: 8) * .2f);
     }
 }

@@ -6,7 +6,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>Paints the backgrounds of UI windows: evening scenes with people, pets, monsters or treasures. The main subject is in the middle, 12 m away.</summary>
+/// <summary>Paints the backgrounds of UI windows. The main subject is in the middle, 12 m away.</summary>
 static class Workplaces
 {
     public static Painting Forge(SceneModels models) => Paint(models, light: "#FF9A4A", shade: "#3A2A34", ground: "#8A6A58", scene =>
@@ -279,7 +279,7 @@ static class Workplaces
         scene.CastShadows();
         var painting = new Painting(air, horizon: 560, eye: 2.5f);
         var sunlight = Vector3.Lerp(glow, Vector3.One, .3f) * .8f;
-        // A gray as bright as the dusk colour. Mixed into the skylight, it makes the light less colourful.
+        // A gray as bright as the dusk colour makes the skylight less colourful.
         var gray = new Vector3(dusk.Length() / 1.73f);
         var skylight = Vector3.Lerp(dusk, gray, .4f) * 1.2f + new Vector3(.12f);
         painting.DrawLand(land, GroundAt, sunlight, skylight, scene: scene);
