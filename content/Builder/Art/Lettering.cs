@@ -3,7 +3,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art;
 
-/// <summary>Letters and digits of logos and age ratings as paths, which need no installed font. They are 100 units high.</summary>
+/// <summary>Capitals and digits of logos and age ratings as paths, which need no installed font. They are 100 units high.</summary>
 static class Lettering
 {
     static readonly Dictionary<char, (SKPath Shape, float Width)> Letters = new()

@@ -14,7 +14,7 @@ static class HandmadeModel
     /// <summary>Maximum size factor between a handmade model and the replaced one. Files in centimetres or inches exceed it.</summary>
     const float MostGrowth = 20;
 
-    /// <summary>Returns a copy with textures baked into the vertex colours, because the builder draws no textures.</summary>
+    /// <summary>Returns a copy with textures baked into the vertex colours, because the builder draws models without textures.</summary>
     /// <param name="replaced">Recipe that the handmade model replaces; null if there is none.</param>
     /// <exception cref="ModelSourceException">The game could not use the file, which the message names.</exception>
     public static byte[] Copy(string file, Recipe? replaced)

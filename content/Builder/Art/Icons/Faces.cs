@@ -46,7 +46,7 @@ static class Faces
     }
 
     /// <summary>Draws the eyes or the mouth of an emoticon.</summary>
-    /// <param name="data">"F" and an SVG path to fill; or round eyes "D X Y", hearts "H X Y" and an SVG path to draw as lines.</param>
+    /// <param name="data">"F" and an SVG path to fill; or any eyes ("D X Y" round, "H X Y" a heart), then an optional SVG path to draw as lines.</param>
     static void DrawFeatures(SKCanvas canvas, string data)
     {
         var ink = Hex("#4A2412");

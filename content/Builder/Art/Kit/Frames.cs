@@ -55,7 +55,7 @@ sealed class Frames(Palette colors)
     /// <param name="head">Height of the title bar; 0 for none.</param>
     void Panel(SKCanvas canvas, float width, float height, float head)
     {
-        // Width of the frame's border in theme.xml, which the UI does not stretch.
+        // Width of the border that the UI does not stretch, as in theme.xml.
         const float Still = 56;
         var shape = Box(0, 0, width, height, round: 6);
         canvas.Outside(shape, () => canvas.Moved(0, 16, () => canvas.Soft(shape, SKColors.Black.Fade(.6f), blur: 17)));

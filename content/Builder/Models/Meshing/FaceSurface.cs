@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// <param name="skull">Shape of the head without hair and beard.</param>
 public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial skin, Follow follow)
 {
-    /// <summary>Maximum distance from the skull, in metres, at which a triangle counts as skin.</summary>
+    /// <summary>Maximum distance in metres from the skull at which a triangle counts as skin. Coarse meshes do not follow the skull exactly.</summary>
     const float Near = 0.012f;
 
     readonly int[] _skullParts = [.. Enumerable.Range(0, skull.Parts.Count)];

@@ -54,7 +54,7 @@ public sealed class Joinery
         // Keeps large floors and roofs, even hidden ones: WalkObstacles needs them to find the ground.
         if (face.IsLid && level == 0)
             return true;
-        // Lit windows are visible from afar, so the coarsest level does not skip more of them.
+        // Lit windows are visible from afar, so the two coarser levels keep the same ones.
         var leastCells = LeastCells[face.Glows ? Math.Min(level, 1) : level];
         return face.SeenArea >= leastCells * _step * _step;
     }

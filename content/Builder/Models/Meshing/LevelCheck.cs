@@ -23,7 +23,9 @@ public static class LevelCheck
         }
     }
 
-    /// <summary>Returns the greatest distance from the first mesh to the second, as a fraction of the first one's size.</summary>
+    /// <summary>
+    /// Returns the greatest distance from the first mesh to the second, as a fraction of the first one's size. Small distances count as half of <see cref="Most"/>.
+    /// </summary>
     public static float Stray(ModelMesh from, ModelMesh to)
     {
         if (from.TriangleCount == 0 || to.TriangleCount == 0)
