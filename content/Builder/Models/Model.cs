@@ -19,7 +19,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
     {
         var figure = recipe.Make();
         SunkenArms.Check(recipe.Name, figure);
-        // Joinery adds flat faces with few triangles. Only the other parts of the model are then meshed on a grid.
+        // Joinery meshes the flat faces, so that only the other parts need the grid.
         var joinery = recipe.KeepsFlatFaces ? new Joinery(figure.SdfModel, recipe.Step) : null;
         var withoutFeatures = Mesh(joinery?.Rest ?? figure.SdfModel, figure, recipe).Take(levels)
             .Select((mesh, level) => AddHair(joinery?.AddTo(mesh, level) ?? mesh, level)).ToArray();
@@ -43,7 +43,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
             return Strand.Lay(mesh, strands, middleOfHead, followsHead, level);
         }
 
-        // Adds eyes, brows and mouth before BendFace changes the shape of the head, because their positions are those of a normal head.
+        // Adds the features before BendFace, because their positions are those of a normal head.
         ModelMesh Finish(ModelMesh mesh, int level, Features? features)
         {
             var withFeatures = features?.LayOver(mesh, figure.Skeleton!, level) ?? mesh;

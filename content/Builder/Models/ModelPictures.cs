@@ -9,10 +9,7 @@ public sealed class ModelPictures(string root)
 {
     public const int IconSize = 192;
 
-    /// <summary>
-    /// Settings for pictures of monsters' faces. "Turn" is the rotation in degrees, and "Aim" the height of the picture's centre in percent of the model's height.
-    /// "Room" is the size of the visible part in percent of the model's diagonal.
-    /// </summary>
+    /// <summary>Monsters whose faces are drawn. Turn, Aim and Room are options of <see cref="ContactSheet"/>.</summary>
     static readonly (string Name, string Figure, float Turn, float Aim, float Room)[] Faces =
     [
         ("mon_wolf", "monster_wolf:idle@0", 3, 86, 44),
@@ -35,10 +32,7 @@ public sealed class ModelPictures(string root)
         ("mon_dragon", "boss_dragon:idle@0", 8, 84, 38),
     ];
 
-    /// <summary>
-    /// Faces of pets. The picture's centre is at "Aim" percent of the model's height, and at "Ahead" percent of the way from tail to nose. "Room" is the size of
-    /// the visible part, in percent of the model's diagonal.
-    /// </summary>
+    /// <summary>Pets whose faces are drawn. Aim, Room and Ahead are options of <see cref="ContactSheet"/>.</summary>
     static readonly (string[] Names, float Aim, float Room, float Ahead)[] Pets =
     [
         (["pet_fox", "pet_wolf", "pet_shadow", "pet_snowfox"], 73, 38, 82),

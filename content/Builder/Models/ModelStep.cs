@@ -4,10 +4,7 @@ using System.Text;
 
 namespace Builder.Models;
 
-/// <summary>
-/// Builds the model of each recipe as NAME.glb. A model is built again if its recipe file, a recipe file that it uses, or shared model code has changed. A
-/// handmade model in content/models replaces its recipe.
-/// </summary>
+/// <summary>Builds the model of each recipe that has changed. A handmade model in content/models replaces its recipe.</summary>
 /// <param name="only">Recipes to build, for tests; null for all.</param>
 public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
 {
@@ -44,7 +41,7 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
         var changed = stamps.Keys.Where(name => !File.Exists(FileOf(name)) || !known.Contains(stamps[name])).ToHashSet();
         if (changed.Count == 0)
             return;
-        // Checks the handmade models before the stamp file is deleted. If one has a mistake, the other models then need not be built again.
+        // Checks handmade models while the stamp file still exists, so that a mistake does not cause a full rebuild.
         var copies = new Dictionary<string, byte[]>();
         foreach (var (name, file) in handmade.Where(model => changed.Contains(model.Key)))
         {
@@ -62,9 +59,9 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
     void BuildOrTakeFromCache(Recipe[] recipes, IReadOnlyDictionary<string, string> stamps)
     {
         var progress = Progress.Of("models", recipes.Length);
-        // Each thread takes one recipe at a time, the finest first, so that no thread is left with a long one at the end.
+        // Takes the finest recipes first, so that no slow one is left at the end.
         var finestFirst = Partitioner.Create(recipes.OrderByDescending(recipe => recipe.Triangles), EnumerablePartitionerOptions.NoBuffering);
-        // Builds at most one recipe per core at the same time. More would not be faster, because each recipe uses several cores.
+        // More recipes at the same time would not be faster, because each uses several cores.
         var all = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
         try
         {
@@ -90,7 +87,7 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
 
     string FileOf(string model) => Path.Combine(_output, model + ".glb");
 
-    /// <summary>Returns a stamp for each recipe file. The stamp changes with the file, with the recipe files that it uses, and with shared model code.</summary>
+    /// <summary>Returns a hash for each recipe file, which also covers the code that the recipe uses.</summary>
     Dictionary<string, string> HashSources()
     {
         var recipes = _recipes.Select(recipe => recipe.Source).ToHashSet();

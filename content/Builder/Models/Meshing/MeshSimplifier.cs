@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>
-/// Reduces the triangles of a mesh by edge collapse with quadric errors: removes the points whose loss changes the shape least. The other
-/// points never move, so they stay on the surface, and borders between colours keep their line.
-/// </summary>
+/// <summary>Reduces the triangles of a mesh by edge collapse with quadric errors. The remaining points keep their positions.</summary>
 public sealed class MeshSimplifier
 {
     /// <summary>Factor for the cost of changes to a character's face, which players look at most.</summary>
@@ -50,14 +47,14 @@ public sealed class MeshSimplifier
         _targets = new int[_points.Length];
         _versions = new int[_points.Length];
         _trianglesLeft = _triangles.Length;
-        // Merging over a longer edge costs slightly more. Otherwise flat areas would get long, thin triangles, which are shaded in streaks.
+        // Long edges cost more. Otherwise flat areas would get long, thin triangles, which are shaded in streaks.
         _lengthCost = step * step * 2e-4f;
-        // A change of the ambient light from 1 to 0 costs as much as a dent that is one grid cell deep.
+        // A full change of ambient occlusion costs as much as a dent that is one grid cell deep.
         _shadeCost = step * step;
         QueueAll(headFace);
     }
 
-    /// <summary>Merges points until this number of triangles is left, or no merge is possible. Continues from the last call: start with the finest level.</summary>
+    /// <summary>Reduces the mesh to this number of triangles, if possible. Each call continues from the last result.</summary>
     public RoughMesh Reduce(int triangles)
     {
         while (_trianglesLeft > triangles && _queue.TryDequeue(out var next, out _))
@@ -104,7 +101,7 @@ public sealed class MeshSimplifier
                     HoldBorder(from, to, normal);
             }
         }
-        // Edges that belong to only one triangle form the open border of the mesh. A plane through each edge, parallel to the y axis, keeps the border in place.
+        // Edges without a neighbouring triangle are the open border of the mesh.
         foreach (var (from, to) in edges.Keys)
         {
             HoldBorder(from, to, Vector3.UnitY);
@@ -119,7 +116,7 @@ public sealed class MeshSimplifier
         }
     }
 
-    /// <summary>Makes it expensive to move an edge sideways: adds a plane through the edge, perpendicular to the surface, to the errors of both points.</summary>
+    /// <summary>Makes it expensive to move an edge sideways.</summary>
     void HoldBorder(int from, int to, Vector3 normal)
     {
         var edge = _points[to] - _points[from];
@@ -145,14 +142,14 @@ public sealed class MeshSimplifier
     void QueueCollapse(int from, int refused = 0)
     {
         var (cost, to) = refused == 0 ? FindCheapest(from) : FindCheapestAfter(from, refused);
-        // If a cheaper merge was refused, -1 makes Collapse search again after any change nearby, which may make that merge possible.
+        // A change nearby may make a refused merge possible: -1 makes Collapse search again.
         _targets[from] = refused == 0 ? to : -1;
         _versions[from]++;
         if (to >= 0)
             _queue.Enqueue((from, to, _versions[from], refused), cost);
     }
 
-    /// <summary>Returns the cost of a point's cheapest merge, and the neighbour to merge it with: -1 if the point has no neighbour.</summary>
+    /// <summary>Returns the neighbour with which a merge is cheapest, and its cost; -1 if the point has no neighbour.</summary>
     (float Cost, int To) FindCheapest(int from)
     {
         var least = float.MaxValue;
@@ -185,7 +182,7 @@ public sealed class MeshSimplifier
         return _costs[refused];
     }
 
-    /// <summary>Returns the vertex after a point in the triangle's winding order. Over all triangles around the point, nearly every neighbour is returned once.</summary>
+    /// <summary>Returns the vertex after <paramref name="point"/> in the triangle's winding order.</summary>
     static int VertexAfter(int point, in Triangle triangle)
     {
         if (triangle.A == point)
@@ -279,7 +276,7 @@ public sealed class MeshSimplifier
         _ownErrors[to] = _quadricErrors[to].At(_points[to]);
         foreach (var i in _trianglesOf[to])
             AddNeighbours(_triangles[i]);
-        // Queues only the neighbours whose queued merge may be out of date. The removed point is among them, but has no triangles left, so it is not queued.
+        // Queues only the neighbours whose queued merge may be out of date.
         foreach (var point in _neighbours)
         {
             if (point == to || _targets[point] == to || _targets[point] == from || _targets[point] < 0)

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>A point of a <see cref="Patch"/>, a thin layer on the skin: its position in the front view, and its height above the skin, both in metres.</summary>
+/// <summary>A point of a <see cref="Patch"/>: its position in the front view and its height above the skin, in metres.</summary>
 /// <param name="Colour">Colour in linear light, or a factor for the colour under it if <paramref name="TintsSkin"/> is set.</param>
 public readonly record struct Spot(Vector2 Place, float Height, Vector3 Colour, bool TintsSkin = false);
 
-/// <summary>A thin layer on a surface, as rows of points. A row may also be a single point or a closed ring.</summary>
-/// <param name="IsRaised">Whether it has its own shape and normals, and not only a colour.</param>
+/// <summary>A thin mesh on the skin, as rows of points. A row can be a single point.</summary>
+/// <param name="IsRaised">Whether the patch has its own normals instead of those of the skin.</param>
 public sealed record Patch(Spot[][] Rows, bool IsRaised = false)
 {
     public int TriangleCount

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>
-/// Meshes the surface of an SDF model on a grid (dual contouring), with one vertex in each cell that the surface crosses. If a sharp edge or
-/// a border between colours runs through the cell, the vertex is moved towards it.
-/// </summary>
+/// <summary>Meshes an SDF model by dual contouring. Vertices follow sharp edges and borders between colours.</summary>
 public sealed class SurfaceMesher
 {
     /// <summary>Width in cells of a block, which is filled or skipped as a whole.</summary>
@@ -136,10 +133,7 @@ public sealed class SurfaceMesher
         return inside is not 0 and not 8;
     }
 
-    /// <summary>
-    /// Returns the vertex of a cell. Moves it onto the tangent planes at the points where the surface crosses the edges of the cell, so that sharp edges of the
-    /// model stay sharp.
-    /// </summary>
+    /// <summary>Returns the vertex of a cell, moved so that sharp edges of the model stay sharp.</summary>
     Vector3 PlacePoint(int x, int y, int z, Bounds cell, ReadOnlySpan<int> parts)
     {
         // Factor for the steps towards the tangent planes. Above 1, fewer rounds are needed.
@@ -189,7 +183,7 @@ public sealed class SurfaceMesher
         return point;
     }
 
-    /// <summary>Moves a point along the surface onto a border between colours if one is near, so that borders are smooth. Also returns whether it is on one.</summary>
+    /// <summary>Moves a point onto a border between colours, if one is near. Also returns whether the point is on a border.</summary>
     (Vector3, bool) SlideToBorder(Vector3 point, float step, ReadOnlySpan<int> parts)
     {
         var start = point;
@@ -202,7 +196,7 @@ public sealed class SurfaceMesher
                 break;
             onBorder |= border < step * 0.05f;
             var apart = MathF.Min(step * 0.1f, border * 0.5f);
-            // The point is so close to the border between the colours that the direction to it cannot be measured.
+            // The point is too close to the border to measure a direction to it.
             if (apart < 1e-5f)
                 break;
             var slope = new Vector3(
@@ -211,7 +205,7 @@ public sealed class SurfaceMesher
                 _sdfModel.Colour(point + Vector3.UnitZ * apart, parts).Border - _sdfModel.Colour(point - Vector3.UnitZ * apart, parts).Border) / (2 * apart);
             var normal = Slope(_sdfModel, point, step * 0.05f, parts);
             slope -= normal * Vector3.Dot(slope, normal);
-            // Stops where the slope does not show the direction to a border, for example midway between two borders.
+            // Stops where the slope gives no clear direction, such as midway between two borders.
             var steepness = slope.Length();
             if (steepness < 0.35f)
                 break;
@@ -256,7 +250,7 @@ public sealed class SurfaceMesher
     /// <summary>Adds two triangles between four neighbouring vertices.</summary>
     void AddSquare(List<Triangle> triangles, Crossing[] found, int a, int b, int c, int d)
     {
-        // Tone is negative on a border between colours. Divides the square along the diagonal on a border, or along the shorter one if both or neither are.
+        // Splits the square along a border between colours, if possible. Tone is negative on a border.
         var borderAC = found[a].Tone < 0 && found[c].Tone < 0;
         var borderBD = found[b].Tone < 0 && found[d].Tone < 0;
         var useAC = borderAC != borderBD
@@ -273,7 +267,7 @@ public sealed class SurfaceMesher
             Add(b, d, a);
         }
 
-        // Adds a triangle with the common material of its corners, or else with the material at its centre. Corners on a border (-1) have no material.
+        // Uses the material at the triangle's centre if its corners have no common one.
         void Add(int i, int j, int k)
         {
             var least = int.MaxValue;

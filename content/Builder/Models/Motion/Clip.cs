@@ -13,10 +13,7 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
 
     public Clip Named(string name) => new(name, Length, at);
 
-    /// <summary>
-    /// Returns a copy with another length. The pose at <paramref name="poseAt"/> seconds comes at <paramref name="movesTo"/> seconds in the copy, and the parts
-    /// before and after it are stretched to fit.
-    /// </summary>
+    /// <summary>Returns a copy with another length, in which the pose at <paramref name="poseAt"/> seconds comes at <paramref name="movesTo"/> seconds.</summary>
     public Clip Retimed(string name, float newLength, float poseAt, float movesTo) => new(name, newLength, time =>
     {
         if (time < movesTo)
@@ -24,7 +21,7 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
         return at(poseAt + (time - movesTo) * (Length - poseAt) / (newLength - movesTo));
     });
 
-    /// <summary>Returns a copy of the clip whose poses are changed by a function. The function also receives the phase: 0 at the start, 1 at the end.</summary>
+    /// <summary>Returns a copy with changed poses. The function receives the phase of the clip, 0 to 1.</summary>
     public Clip And(Action<float, Pose> change) => new(Name, Length, time =>
     {
         var pose = at(time);
@@ -40,10 +37,8 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
         return pose;
     });
 
-    /// <summary>
-    /// Creates a clip from key poses in the text format of <see cref="Pose.Read"/>. Each channel changes smoothly through the keys that name it. It starts and ends
-    /// at its value in the stance, unless a key at the very start or end of the clip sets another.
-    /// </summary>
+    /// <summary>Creates a clip from key poses, which <see cref="Pose.Read"/> parses. Channels that a key omits are interpolated.</summary>
+    /// <param name="stance">Pose at the start and the end, for channels without a key there.</param>
     public static Clip Keyed(string name, float length, string stance, params (float Time, string Pose)[] keys)
     {
         var poses = keys.Select(key => (key.Time, Pose: Pose.Read(key.Pose))).ToList();

@@ -4,16 +4,14 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>
-/// A pose of a figure, as a vector for each channel. The name of a channel is a bone's name, with or without a suffix, or a fixed name:
+/// A pose of a figure, as a vector for each channel:
 /// <list type="bullet">
-/// <item>A bone's name, such as "Spine", rotates the bone, in degrees. x tips the trunk forward, swings limbs forward, bends shins back, and lifts the toes of
-/// feet. y twists limbs outward, and the trunk to the right. z spreads limbs away from the body, and tips the trunk to the left.</item>
-/// <item>With the suffix ".move", as in "Pelvis.move", it moves the bone, in centimetres. x: outward; bones in the middle of the body move to the right. y: up.
-/// z: forward. For a foot that stands, it moves the point on the ground where the foot stands.</item>
-/// <item>With the suffix ".scale", as in "Body.scale", it scales the bone in percent.</item>
-/// <item>"FeetOffGround" (0 to 1): at 0 the character stands on its feet, at 1 its legs hang freely from the hips.</item>
-/// <item>"LeftGrip" puts the left hand on the weapon in the right hand. x is the weight of this grip (0 to 1), y its distance from the
-/// right hand along the weapon, in centimetres.</item>
+/// <item>The name of a bone, such as "Spine", sets its rotation in degrees. x swings trunk and limbs forward, bends shins back, and lifts the toes.
+/// y twists limbs outward, and the trunk to the right. z spreads limbs, and tips the trunk to the left.</item>
+/// <item>"Pelvis.move" moves a bone, in centimetres. x: outward, or to the right for bones in the middle of the body. y: up. z: forward.</item>
+/// <item>"Body.scale" scales a bone, in percent.</item>
+/// <item>"FeetOffGround": 0 if the figure stands on its feet, 1 if its legs hang freely.</item>
+/// <item>"LeftGrip" puts the left hand on the right hand's weapon. x: weight, 0 to 1. y: distance from the right hand along the weapon, in centimetres.</item>
 /// <item>"LevelR" and "LevelL" (0 to 1) keep the object in the right or left hand upright.</item>
 /// </list>
 /// </summary>
@@ -46,7 +44,7 @@ public sealed class Pose
     public static string Change(string pose, string changes) => string.Join(", ",
         $"{changes},{pose}".Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).DistinctBy(entry => entry.Split(' ')[0]));
 
-    /// <summary>Reads a pose such as "Spine 10 5, ArmR 40, Pelvis.move 0 -3": the names of channels, each with x, y and z. Missing numbers are 0.</summary>
+    /// <summary>Reads a pose such as "Spine 10 5, Pelvis.move 0 -3": channels with x, y and z. Missing numbers are 0.</summary>
     public static Pose Read(string text)
     {
         var pose = new Pose();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>Converts a pose to the joints of all bones. Also puts standing feet on the ground and the left hand on a two-handed weapon, and lets capes hang.</summary>
+/// <summary>Converts a pose to joints. Inverse kinematics place the feet and the left hand.</summary>
 public sealed class PoseSolver(Skeleton skeleton)
 {
     /// <summary>Degrees by which the left shoulder turns forward when both hands hold the same weapon.</summary>
@@ -64,7 +64,7 @@ public sealed class PoseSolver(Skeleton skeleton)
 
     static Quaternion RotationOf(string name, Vector3 degrees)
     {
-        // A rotation that tips the trunk forward would swing hanging limbs back, so their angle is negated. Shins keep the sign, because knees bend back.
+        // A positive angle tips the trunk forward, but would swing hanging limbs back, so theirs is negated.
         var swingsForward = name.StartsWith("Arm", StringComparison.Ordinal) || name.StartsWith("Forearm", StringComparison.Ordinal) ||
             name.StartsWith("Hand", StringComparison.Ordinal) || name.StartsWith("Leg", StringComparison.Ordinal) || name.StartsWith("Foot", StringComparison.Ordinal);
         var side = IsLeft(name) ? -1 : 1;
@@ -82,10 +82,7 @@ public sealed class PoseSolver(Skeleton skeleton)
         }
     }
 
-    /// <summary>
-    /// Lets a cape hang straight down, or lie on the back if the character leans forward. A cape that lies on the back bends down over the hips, because a
-    /// straight one would look like a cone.
-    /// </summary>
+    /// <summary>Lets a cape hang straight down, or lie on the back if the character leans forward.</summary>
     void HangCape(Pose pose)
     {
         if (!skeleton.Has("Cape1"))
@@ -111,7 +108,7 @@ public sealed class PoseSolver(Skeleton skeleton)
     /// <summary>Returns the direction of gravity as seen from a bone.</summary>
     Vector3 DownFrom(int bone) => Vector3.Transform(-Vector3.UnitY, Quaternion.Conjugate(_rotations[bone]));
 
-    /// <summary>Returns how upright a bone is, from 0 (lying) to 1. <paramref name="down"/> is the direction of gravity as seen from the bone.</summary>
+    /// <summary>Returns how upright a bone is, 0 to 1. <paramref name="down"/> comes from <see cref="DownFrom"/>.</summary>
     static float Uprightness(Vector3 down) => Math.Clamp(-down.Y * 2 - 0.4f, 0, 1);
 
     /// <summary>Turns a hand so that the object in it stays as upright as in the rest pose, however the arm moves.</summary>
@@ -139,7 +136,7 @@ public sealed class PoseSolver(Skeleton skeleton)
         Reach(leg, target, rotation, Vector3.Transform(leg.RestBendDirection, heading), 1 - offGround);
     }
 
-    /// <param name="grip">x is the weight of the grip, 0 to 1. y is its distance from the right hand along the weapon, in centimetres.</param>
+    /// <param name="grip">Value of the channel "LeftGrip": see <see cref="Pose"/>.</param>
     void GripWeapon(TwoBoneIK arm, Vector3 grip)
     {
         var weapon = skeleton.IndexOf("Weapon_Bone_R");

@@ -5,7 +5,7 @@ namespace Builder.Models;
 /// <summary>Checks that no animation clip moves an arm deep into the figure's own body.</summary>
 public static class SunkenArms
 {
-    /// <summary>Maximum depth in metres of an arm's bones in the trunk, in idle clips and in all others. Clothes hide a little, and the others pass quickly.</summary>
+    /// <summary>Maximum depth of an arm in the trunk, in metres.</summary>
     const float Resting = 0.03f, Moving = 0.06f;
 
     /// <summary>Height in metres above which the trunk follows the chest, and below which it follows the spine.</summary>
@@ -38,7 +38,7 @@ public static class SunkenArms
         }
     }
 
-    /// <summary>Returns how deep an arm sinks into the trunk, in metres; negative if it is outside. The part near the shoulder does not count.</summary>
+    /// <summary>Returns the depth of an arm in the trunk, in metres; negative if the arm is outside.</summary>
     static float DepthOf(string side, Skeleton skeleton, Matrix4x4[] bones, Shape trunk)
     {
         var shoulder = PositionOf("Arm" + side);
@@ -49,8 +49,9 @@ public static class SunkenArms
         var deepest = float.MinValue;
         for (var i = 0; i <= 8; i++)
         {
+            // Leaves out the part near the shoulder.
             var point = i < 3 ? Vector3.Lerp(shoulder, elbow, 0.6f + 0.2f * i) : Vector3.Lerp(elbow, fist, (i - 3) / 5f);
-            // The trunk's shape does not move with the bones, so the point is converted back to the rest pose.
+            // Converts the point to the rest pose, because the trunk's shape does not move.
             var atRest = Vector3.Transform(point, toChest) + skeleton["Chest"];
             if (atRest.Y <= Waist)
                 atRest = Vector3.Transform(point, toSpine) + skeleton["Spine"];

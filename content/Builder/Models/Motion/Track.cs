@@ -34,8 +34,6 @@ sealed class Track(List<(float Time, Vector3 Value)> stops)
         return new(SlopeBetween(before.X, after.X), SlopeBetween(before.Y, after.Y), SlopeBetween(before.Z, after.Z));
     }
 
-    /// <summary>
-    /// Returns the curve's slope at a keyframe: the harmonic mean of the slopes before and after it, or 0 at a peak or low. This keeps the curve from overshooting.
-    /// </summary>
+    /// <summary>Returns the slope at a keyframe. The harmonic mean keeps the curve from overshooting its keyframes.</summary>
     static float SlopeBetween(float before, float after) => before * after <= 0 ? 0 : 2 * before * after / (before + after);
 }

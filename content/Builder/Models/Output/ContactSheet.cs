@@ -9,13 +9,13 @@ namespace Builder.Models;
 /// <c>Builder model-sheet OUT.png [OPTION=NUMBER ...] MODEL[:CLIP[@SECONDS]] ...</c>. The options, with their defaults:
 /// <list type="bullet">
 /// <item>turn=25, tilt=12: direction of the view, in degrees</item>
-/// <item>size=360: width and height of each model's picture, in pixels</item>
+/// <item>size=360: size of each model's picture, in pixels</item>
 /// <item>columns=6: maximum number of models in a row</item>
 /// <item>aim=50: height of the picture's centre, in percent of the model's height</item>
 /// <item>ahead=50: position of the picture's centre between the model's back (0) and front (100)</item>
 /// <item>room=100: size of the visible part, in percent of the model's diagonal; 115 if a clip is given</item>
 /// <item>level=0: level of detail; 0 is the finest</item>
-/// <item>sheathed=1: shows weapons on the back; without this option, they are in the hands</item>
+/// <item>sheathed=1: shows weapons on the back instead of in the hands</item>
 /// </list>
 /// </summary>
 static class ContactSheet
@@ -83,7 +83,7 @@ static class ContactSheet
             var node = options.ContainsKey("sheathed") ? usual.Replace("Weapon_Bone", "Socket_weapon") : usual;
             var carried = models.Find(name);
             var mesh = carried.At(level);
-            // Models with bones, such as hair, already include the offset of the bone that holds them. Subtracts it, so that it is not applied twice.
+            // Models with bones, such as hair, already include the node's offset, which must not apply twice.
             var hold = mesh.Bones.Length > 0 ? Matrix4x4.CreateTranslation(-carried.PlaceOf(node).Translation) : Matrix4x4.Identity;
             meshes.Add(Place(mesh, pose: null, hold * mover.PlaceOf(node, clip, time)));
         }
@@ -96,7 +96,7 @@ static class ContactSheet
             (low.X + high.X) / 2,
             float.Lerp(low.Y, high.Y, options.GetValueOrDefault("aim", 50) / 100),
             float.Lerp(low.Z, high.Z, options.GetValueOrDefault("ahead", 50) / 100));
-        // Size of the picture in percent of the model's size. A model that plays a clip needs more room than at rest.
+        // A model that plays a clip needs more room than at rest.
         var room = options.GetValueOrDefault("room", words.Length > 1 ? 115 : 100);
         var radius = (high - low).Length() / 2 * room / 100;
         var painter = new SoftwarePainter(size, middle, radius, options.GetValueOrDefault("turn", 25), options.GetValueOrDefault("tilt", 12));
@@ -108,7 +108,7 @@ static class ContactSheet
         return painter.Finish(isCutOut);
     }
 
-    /// <summary>Converts a mesh from a model file. The files are mirrored on x, so the winding order of the triangles must be reversed.</summary>
+    /// <summary>Converts a mesh from a model file. Reverses the triangles, because the file is mirrored on x.</summary>
     static ModelMesh Place(SceneModel.Level mesh, Matrix4x4[]? pose, Matrix4x4 place)
     {
         place *= Matrix4x4.CreateScale(-1, 1, 1);

@@ -3,10 +3,7 @@ using System.Text.Json;
 
 namespace Builder.Models;
 
-/// <summary>
-/// Writes a model as a binary glTF file. glTF is right-handed and the engine left-handed, both with the front along +z, so everything is mirrored on x, and the
-/// engine's reader mirrors it back. Node order: the model, its levels of detail, then the bones.
-/// </summary>
+/// <summary>Writes a model as a binary glTF file, mirrored on x because glTF is right-handed.</summary>
 public sealed class GlbWriter
 {
     const int VertexData = 34962, IndexData = 34963;
@@ -24,6 +21,7 @@ public sealed class GlbWriter
     GlbWriter(Model model)
     {
         _model = model;
+        // The nodes are the model, its levels of detail, then the bones.
         _firstBone = 1 + model.Levels.Length;
     }
 
@@ -218,7 +216,7 @@ public sealed class GlbWriter
         {
             var joints = Array.ConvertAll(motion.Frames, frame => frame[bone]);
             var (position, rotation) = skeleton.Local(bone);
-            // Bones that keep their rest pose need no keyframes. Bones that hold another pose for the whole clip need only one.
+            // Bones in their rest pose need no keyframes. Other bones that do not move need only one.
             var rotations = Array.ConvertAll(joints, joint => joint.Rotation);
             if (rotations.Any(value => MathF.Abs(Quaternion.Dot(value, rotation)) < 0.999999f))
             {

@@ -53,7 +53,7 @@ sealed class SoftwarePainter
 
     public SoftwarePainter CreateShadowMap() => Sun = new(_size / 2, _middle, _radius, -ToSun);
 
-    /// <summary>Reuses the light of a finished picture from the same viewpoint. Only pixels that differ are lit again, because light takes most of the time.</summary>
+    /// <summary>Reuses the light of a finished picture from the same viewpoint for all pixels that match.</summary>
     public void ReuseLight(SoftwarePainter other)
     {
         Sun = other.Sun;
@@ -182,7 +182,7 @@ sealed class SoftwarePainter
         ref readonly var surface = ref _surfaces[pixel];
         if (surface.Kind == Kind.None)
             return _light[pixel];
-        // Copies the pixel from the picture drawn before (see ReuseLight) if the surface is the same. Both pictures have the same light and paint.
+        // Copies the pixel from the earlier picture (see ReuseLight) if its surface is the same.
         if (_litBefore != null && _litBefore._surfaces[pixel] == surface)
         {
             _light[pixel] = _litBefore._light[pixel];
