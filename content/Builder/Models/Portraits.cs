@@ -6,10 +6,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>
-/// Renders portraits of the four classes and of the NPCs who speak, from their 3D models. For NPCs, also renders closed eyes and an open mouth,
-/// which the game shows over the portrait as animation.
-/// </summary>
+/// <summary>Renders portraits of player classes and NPCs. NPCs also get closed eyes and an open mouth, for animation.</summary>
 static class Portraits
 {
     const int Size = 384, MedalSize = 144, ColoursOfHair = 5;
@@ -117,7 +114,7 @@ static class Portraits
     /// <summary>Builds head and shoulders only: the rest of the model would take most of the time.</summary>
     static Model BuildBust(Recipe recipe) => Model.Build(recipe with
     {
-        // On a coarser grid, closing an eye would move the skin far around it.
+        // With larger triangles, closing an eye would also deform the skin well outside the eye.
         Step = 0.0105f,
         Triangles = recipe.Triangles / 2,
         Make = () =>
@@ -134,13 +131,13 @@ static class Portraits
     /// <summary>Returns the hair models that players of a class can select.</summary>
     static string[] HairOf(LobbyModelData look) => [.. new[] { look.hairModel00!, look.hairModel01!, look.hairModel02! }.Select(path => Path.GetFileName(path))];
 
-    /// <summary>Prepares a portrait of head and shoulders. The returned function draws it, at rest, with closed eyes or with an open mouth.</summary>
-    /// <param name="hair">Hair style and colour of a player character, whose skin colour depends on the hair colour; null for the figure's own hair.</param>
+    /// <summary>Returns a function that draws a portrait at rest, with closed eyes or with an open mouth.</summary>
+    /// <param name="hair">Hair of a player character; its colour also affects the skin. Null for the figure's own hair.</param>
     static Func<Moves, SKBitmap> PrepareDrawing(Dictionary<string, Model> models, string figure, Mood mood, int size = Size, (string Style, PartMaterial Colour)? hair = null)
     {
         var model = models[figure];
         var neck = model.Skeleton![Person.HeadBone];
-        // In a normal figure the joint of the head is at 1.43 m, and the top of the head 0.33 m above it.
+        // A normal figure has the joint of its head at 1.43 m, and Effect_Head 0.33 m above it.
         var scale = neck.Y / 1.43f;
         var headSize = (model.Skeleton["Effect_Head"].Y - neck.Y) / 0.33f;
         // Person.Skull is 1 cm below the joint of the head.
@@ -156,7 +153,7 @@ static class Portraits
         return moves =>
         {
             var painter = new SoftwarePainter(size, neck + V(0, 0.080f, 0) * scale, 0.290f * scale, turn: 14, tilt: 3);
-            // Only the first picture, the face at rest, computes shadows. With other shadows, the eyes and mouth would not match the portrait.
+            // All pictures share the shadows of the first, so that eyes and mouth match the portrait.
             if (first == null)
                 DrawOn(painter.CreateShadowMap(), model.Levels[0]);
             else

@@ -9,12 +9,12 @@ public sealed record Recipe(string Name, float Step, int Triangles, Func<Figure>
 {
     public string Source { get; } = Path.GetFileName(File);
 
-    /// <summary>Whether the model, such as a tree, has no straight edges and needs fewer triangles at a distance. Skeletal models always count as round.</summary>
+    /// <summary>Whether the model has no straight edges, and needs fewer triangles at a distance.</summary>
     public bool IsRound { get; init; }
 
     /// <summary>Whether flat faces go into the mesh without simplification (see <see cref="Joinery"/>). They do not count towards <see cref="Triangles"/>.</summary>
     public bool KeepsFlatFaces { get; init; }
 
-    /// <summary>Distance in metres over which normals are averaged, so that a treetop is lit as a whole and not leaf by leaf. 0 keeps edges sharp.</summary>
+    /// <summary>Distance in metres over which normals are averaged; 0 keeps edges sharp.</summary>
     public float ShadingSoftness { get; init; }
 }

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>
-/// The shape of a head, as differences from the normal head. Beards, hats and glasses in the same model are reshaped to fit. Hair and helmets of player
-/// characters are separate models and are not reshaped, so the heads of player characters must keep the normal shape above the eyes.
-/// </summary>
+/// <summary>The shape of a head, relative to the normal head. Hair and helmets of player characters fit only if it is normal above the eyes.</summary>
 public sealed record Face
 {
     public static readonly Face
@@ -67,7 +64,7 @@ public sealed record Face
 
     bool IsBent => (Width, Crown, Jaw, Cheeks, Chin, Forward, Brow) != default;
 
-    /// <summary>Converts a point on the normal head to the same point on this head. Points are relative to <see cref="Person.Skull"/>, for a head of size 1.</summary>
+    /// <summary>Converts a point on the normal head to this head. Points are relative to <see cref="Person.Skull"/>.</summary>
     public Vector3 Bend(Vector3 point)
     {
         var front = Smooth((point.Z + 0.05f) / 0.10f);
@@ -94,7 +91,7 @@ public sealed record Face
         return before;
     }
 
-    /// <summary>Gives the head of a mesh the shape of this face. Moves each vertex in proportion to its weight for the head bone.</summary>
+    /// <summary>Gives the head of a mesh the shape of this face.</summary>
     /// <param name="head">Index of the head bone.</param>
     /// <param name="size">Size of the head, relative to a normal one.</param>
     public ModelMesh Bend(ModelMesh mesh, int head, float size)
@@ -148,7 +145,7 @@ public sealed record Face
     /// <summary>Returns the depth of the wrinkles at a position, 0 to 1.</summary>
     static float LineDepth(Vector2 place)
     {
-        // Approximate radius in metres of the fold below an eye, which is the lower half of an ellipse.
+        // Approximate radius in metres of the elliptical fold below an eye.
         const float RoughRadius = 0.034f;
         var eye = (place - new Vector2(0.053f, 0.137f)) / new Vector2(0.0290f, 0.0430f);
         var isBelowEye = place is { X: > 0.034f and < 0.074f, Y: < 0.115f };

@@ -3,10 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>
-/// Eyes, brows and mouth of a normal head, as thin meshes on top of the skin. A skin mesh that is fine enough to include them would need more triangles than
-/// the whole figure. Positions are in metres from <see cref="Person.Skull"/>, in the front view.
-/// </summary>
+/// <summary>Eyes, brows and mouth, as thin meshes on the skin. Positions are in metres from <see cref="Person.Skull"/>.</summary>
 public sealed record Features
 {
     static readonly Vector3 White = V(0.84f, 0.86f, 0.90f), Ink = V(0.014f, 0.009f, 0.012f);
@@ -51,13 +48,11 @@ public sealed record Features
     public ModelMesh LayOver(ModelMesh mesh, Skeleton skeleton, int level) =>
         new FaceSurface(mesh, Skull, Skin, new((uint)skeleton.IndexOf(Person.HeadBone), Weights: 255)).Lay(Draw(level), IsBehindEye);
 
-    /// <summary>
-    /// Whether the eye covers the skin at a position, so that the skin can be moved inwards there. False at the rim of the eye, where this would open a gap at
-    /// the lids.
-    /// </summary>
+    /// <summary>Whether the eye covers the skin at a position.</summary>
     bool IsBehindEye(Vector2 place)
     {
         var at = new Vector2(MathF.Abs(place.X), place.Y - Person.Skull.Y) / Size;
+        // Leaves out the eye's rim, where skin that is moved inwards would open a gap at the lids.
         return Iris != null && !Expression.HasShutEyes && IsOpen(Eye + (at - Eye) * 1.15f);
     }
 
@@ -91,23 +86,23 @@ public sealed record Features
         pen.Disc(new(0.074f, 0.087f), new(0.031f, 0.022f), pieces: 12, rings: [0, 0.35f, 0.7f, 1], height: 0.0005f, (far, _) => Vector3.Lerp(red, Vector3.One, far * far * (3 - 2 * far)), tintsSkin: true, bulge: 0.0030f);
     }
 
-    /// <summary>Returns the x coordinate of a point in the eye. <paramref name="t"/> is -1 at the inner corner and 1 at the outer one.</summary>
+    /// <summary>Returns an x coordinate in the eye, from the inner corner (-1) to the outer one (1).</summary>
     float X(float t) => Eye.X + HalfWidth * t;
 
-    /// <summary>Returns the relative height of the eye's outline: 1 in the middle (<paramref name="t"/> = 0), and 0 at the corners (-1 and 1).</summary>
+    /// <summary>Returns the relative height of the eye's outline: 1 in the middle, 0 at the corners.</summary>
     static float Round(float t) => MathF.Pow(MathF.Max(1 - MathF.Pow(MathF.Abs(t), 2.3f), 0), 0.62f);
 
-    /// <summary>Returns an offset in metres that slants the eye: up at the outer corner (<paramref name="t"/> = 1), and down at the inner one (-1).</summary>
+    /// <summary>Returns an offset in metres, which slants the eye up towards its outer corner.</summary>
     static float Tilt(float t) => 0.0035f * t;
 
-    /// <summary>Returns the height of the upper lid's edge. <paramref name="t"/> runs from the inner corner of the eye (-1) to the outer one (1).</summary>
+    /// <summary>Returns the height of the upper lid's edge. For <paramref name="t"/>, see <see cref="X"/>.</summary>
     float UpperLid(float t)
     {
         var lid = Math.Clamp(float.Lerp(Expression.InnerLid, Expression.OuterLid, t * 0.5f + 0.5f) + Lids * 0.6f, 0, 0.9f);
         return Eye.Y + Tilt(t) + float.Lerp(High, -Low, lid) * Round(t);
     }
 
-    /// <summary>Returns the height of the lower lid's edge. <paramref name="t"/> runs from the inner corner of the eye (-1) to the outer one (1).</summary>
+    /// <summary>Returns the height of the lower lid's edge. For <paramref name="t"/>, see <see cref="X"/>.</summary>
     /// <param name="furtherClosed">How much further the lid is closed than in the expression.</param>
     float LowerLid(float t, float furtherClosed = 0)
     {
@@ -142,7 +137,7 @@ public sealed record Features
         pen.Disc(look + new Vector2(-0.0078f * side, 0.0088f), new(0.0066f, 0.0074f), 10, [0, 1], 0.0035f, (_, _) => Vector3.One, pen.IsCoarsest ? IsOpen : null);
         if (pen.IsFinest)
         {
-            // A weak highlight opposite the first one, then the edge of the lower lid and the fold of the upper one.
+            // A second highlight, the edge of the lower lid, and the fold of the upper one.
             pen.Disc(look + new Vector2(0.0082f * side, -0.0098f), new(0.0034f, 0.0036f), 8, [0, 1], 0.0035f, (_, _) => Vector3.Lerp(iris * 2, Vector3.One, 0.65f), IsOpen);
             pen.Line(from: -0.75f, pieces: 8, t => new(X(t * 0.95f), LowerLid(t * 0.95f) - 0.0004f), t => 0.0017f * Taper(t, 0.6f), height: 0.0018f, _ => V(0.42f, 0.30f, 0.30f), tintsSkin: true);
             pen.Line(from: -0.80f, pieces: 8, t => new(X(t * 0.94f), MathF.Max(UpperLid(t * 0.94f) + 0.0085f, Eye.Y + High * 0.9f * Round(t))), t => 0.0020f * Taper(t, 0.7f), height: 0.0016f, _ => V(0.66f, 0.50f, 0.46f), tintsSkin: true);
@@ -190,8 +185,9 @@ public sealed record Features
     {
         var wide = 0.0290f + 0.0050f * MathF.Max(Expression.Corners, 0) - 0.0060f * MathF.Min(Expression.Parted, 1);
         var parted = 0.020f * Expression.Parted;
-        // Rest is the height of the closed mouth's line. Top and Foot are the upper and the lower edge of an open mouth.
+        // The line of the closed mouth.
         float Rest(float t) => 0.0600f + 0.0062f * Expression.Corners * (t * t - 0.25f) + 0.0045f * Expression.Smirk * MathF.Max(t, 0) * t;
+        // The upper and the lower edge of an open mouth.
         Vector2 Top(float t) => new(wide * t, Rest(t) + 0.30f * parted * (1 - t * t));
         Vector2 Foot(float t) => new(wide * t, Rest(t) - 0.70f * parted * (1 - t * t));
         var lips = IsWoman ? V(0.80f, 0.34f, 0.34f) : V(0.80f, 0.56f, 0.50f);
@@ -209,7 +205,7 @@ public sealed record Features
             pen.Sheet(12, t => Top(t * 0.92f), t => Top(t * 0.92f) + new Vector2(0, UpperLip(t)), [0, 0.45f, 1], 0.0010f, _ => lips, tintsSkin: true, bulge: 0.0016f);
             pen.Sheet(12, t => Foot(t * 0.80f) - new Vector2(0, LowerLip(t)), t => Foot(t * 0.80f), [0, 0.5f, 1], 0.0010f, part => lips * (part > 0.7f ? 0.94f : 1.06f), tintsSkin: true, bulge: 0.0026f);
         }
-        // The line between the lips. On an open mouth it is only the thin edge of the upper lip, which the coarser levels of detail leave out.
+        // The line between the lips. On an open mouth, only the finest level of detail has it.
         if (parted <= 0 || pen.IsFinest)
             pen.Line(from: -1, pieces: 14, t => Top(t * 1.06f), t => 0.0032f * Taper(t, 0.75f), height: 0.0024f, _ => line, tintsSkin: true);
     }
@@ -231,10 +227,7 @@ public sealed record Features
         /// <summary>1 draws at the given positions, -1 mirrors them.</summary>
         public int Side { get; set; } = 1;
 
-        /// <summary>
-        /// Factor for the height of eyes, brows and mouth above the skin. In the coarser levels of detail, the skin is less exact and would cover them if they were
-        /// not higher.
-        /// </summary>
+        /// <summary>Factor for heights above the skin. Without it, coarse skin would cover the eyes, brows and mouth.</summary>
         float Clear => level switch { 0 => 1, 1 => 1.6f, _ => 3.2f };
 
         int PiecesAtLevel(int finest) => Math.Max(level switch { 0 => finest, 1 => finest / 2, _ => finest / 4 }, 2);
@@ -262,7 +255,7 @@ public sealed record Features
 
         /// <param name="pieces">Number of pieces around the rim in the finest level of detail.</param>
         /// <param name="rings">Positions of the rings between middle and rim, 0 to 1.</param>
-        /// <param name="colour">Returns the colour for the distance from the middle, which is 1 at the rim, and for the direction: 1 is up, -1 down.</param>
+        /// <param name="colour">Returns the colour for the distance from the middle (0 to 1) and the direction (-1 is down, 1 is up).</param>
         /// <param name="isOpen">Whether a position is visible between the lids; null if all are.</param>
         /// <param name="height">Height above the skin, in metres.</param>
         /// <param name="tintsSkin">Whether the skin's colour is multiplied by the colour, instead of replaced.</param>
@@ -271,7 +264,7 @@ public sealed record Features
         {
             var count = Math.Max(PiecesAtLevel(pieces), 5);
             var kept = IsCoarsest ? [rings[0], rings[^1]] : rings;
-            // If the upper lid hides the middle of the disc, the rings start from a visible point below it.
+            // If the upper lid hides the middle, the rings start from a visible point below it.
             var visibleMiddle = middle;
             while (isOpen != null && !isOpen(visibleMiddle))
             {
@@ -292,7 +285,7 @@ public sealed record Features
             }).ToArray())]));
         }
 
-        /// <summary>Returns the fraction of the line from a visible point to the rim that no eyelid covers. Finds the lid's edge by bisection.</summary>
+        /// <summary>Returns the fraction of the line to the rim that no eyelid covers.</summary>
         static float OpenPart(Vector2 from, Vector2 rim, Func<Vector2, bool>? isOpen)
         {
             if (isOpen == null || isOpen(rim))

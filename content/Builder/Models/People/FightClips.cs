@@ -56,7 +56,7 @@ public static class FightClips
     public static IEnumerable<Clip> Heavy()
     {
         var stance = HeavyReady;
-        // The left hand lets go of the weapon when the blade lands, because the hand has no room between chest and knee.
+        // The left hand lets go when the blade lands, for lack of room between chest and knee.
         var chop = Keyed("attack4", 1.05f, stance,
             (0.30f, "LeftGrip 1 -16, Pelvis.move 0 -2 -10, Pelvis -6 20, Spine -14, Chest -10, Head 4 -12, ArmR 164 -14 0, ForearmR 62, HandR 20"),
             (0.46f, "LeftGrip 0 -16, ArmL -30 10 46, ForearmL 36, Pelvis.move 0 -28 18, Pelvis 28 -2, Spine 26, Chest 12, Head -34, ArmR 58 -22 0, ForearmR 10, HandR -46, FootL.move 5 0 38, FootR -26 20, Cape1 30"),

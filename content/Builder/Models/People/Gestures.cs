@@ -9,7 +9,6 @@ public static class Gestures
     const string Relaxed = PersonClips.Relaxed;
     const string Akimbo = "ArmR -12 0 30, ArmL -12 0 30, ForearmR 22 0 -84, ForearmL 22 0 -84";
 
-    /// <summary>Returns the clips of all gestures. A bone that a key pose omits is interpolated between the nearest key poses that include it.</summary>
     public static IEnumerable<Clip> All() =>
     [
         Keyed("bow", 2.0f, Relaxed,

@@ -20,12 +20,12 @@ public static class Hair
         return At(across * wide * (0.126f + lift), 0.152f + up * (0.140f + lift), ahead * wide * (0.130f + lift));
     }
 
-    /// <summary>Adds a dark layer of hair close to the skull, so that no skin shows between the locks. The face stays free.</summary>
+    /// <summary>Adds a dark layer of hair to the skull, so that no skin shows between the locks.</summary>
     static void Cap(SdfModel to, PartMaterial material, float hairline = 0.245f)
     {
         var face = Ball(At(0, 0.07f, 0.18f), V(0.170f, hairline - 0.07f, 0.160f));
         to.Add(Ball(At(0, 0.155f, 0.000f), V(0.149f, 0.158f, 0.157f)).Cut(face).Cut(Cone(At(-0.3f, -0.02f, 0.085f), At(0.3f, -0.02f, 0.085f), 0.125f)), material * 0.80f, Person.HeadBone, melt: 0.03f);
-        // A lock on each side follows the hairline from the forehead to the ear, and gives the hair a smooth edge.
+        // A lock along the hairline on each side gives the hair a smooth edge.
         BothSides((s, _) =>
         {
             var edge = new Vector3[7];
@@ -73,7 +73,7 @@ public static class Hair
             var around = 180 + i * 23;
             var down = i % 2 == 0 ? 118 : 128;
             var lift = i % 2 == 0 ? 0.018f : 0.010f;
-            // The tips of long hair are wide, so that they join into a curtain. Those of short hair are pointed.
+            // Long hair has wide tips, which join into a curtain.
             Lock(to, material, isDarker: i % 2 != 0, root: 0.036f, tip: 0.008f + 0.14f * below, On(around, down: 12, lift: 0.004f), On(around, 52, lift), On(around, 90, lift), On(around, down, 0.010f) - V(0, below, 0));
         }
     }
@@ -135,7 +135,7 @@ public static class Hair
     {
         Cap(to, material);
         Back(to, material, below: 0);
-        // Locks that stand up from the top of the head and bend to the right and back, the longest ones in the middle.
+        // Locks that stand up from the head, and bend to the right and back.
         foreach (var (row, count, apart, high) in (ReadOnlySpan<(float, int, float, float)>)[(14, 3, 62, 0.088f), (34, 6, 42, 0.094f), (54, 7, 30, 0.084f)])
         {
             for (var i = 0; i < count; i++)
@@ -174,7 +174,7 @@ public static class Hair
         Cap(to, material, hairline: 0.240f);
         for (var i = -7; i <= 7; i++)
         {
-            // Returns a point of the lock's path over the head, by the degrees from the crown to the back.
+            // Returns the point of the lock at the given degrees behind the crown.
             Vector3 Over(float back, float lift = 1)
             {
                 var (sin, cos) = MathF.SinCos(back * MathF.PI / 180);
@@ -279,7 +279,7 @@ public static class Hair
             var side = i % 2 * 2 - 1;
             var here = Point(part);
             var along = Vector3.Normalize(Point(part + 0.06f) - Point(part - 0.06f));
-            // The braid lies flat on the body: its outer side faces away from a vertical axis 2 cm left of the body's middle.
+            // The braid's outer side faces away from the body, so that the braid lies flat.
             var outward = Vector3.Normalize(new Vector3(here.X, 0, here.Z) + V(0.02f, 0, 0));
             var across = Vector3.Normalize(Vector3.Cross(along, outward)) * side;
             var size = wide * (1.08f - 0.38f * part);
@@ -311,7 +311,7 @@ public static class Hair
     {
         var mouth = Ball(At(0, 0.066f, 0.16f), V(0.041f, 0.022f, 0.045f));
         to.Add(Ball(At(0, 0.045f, 0.048f), V(0.112f, 0.082f, 0.106f)).Cut(Box(At(0, 0.16f, 0.1f), V(0.2f, 0.062f, 0.2f), round: 0.02f)).Cut(mouth), material * 0.90f, Person.HeadBone, melt: 0.03f);
-        // Locks from the cheeks and from below the mouth. The middle ones are the longest, and lie on top.
+        // Locks from the cheeks and from below the mouth, the longest in the middle.
         foreach (var i in (ReadOnlySpan<int>)[-3, 3, -2, 2, -1, 1, 0])
         {
             var side = i / 3f;
@@ -341,7 +341,7 @@ public static class Hair
                 Iris = null,
                 BrowThickness = brow,
                 Arch = arch,
-                // The brows must have the same position as in the Face.Rest of player characters, to cover the brows of the head.
+                // Must match the Face.Rest of player characters, so that these brows cover those of the head.
                 Expression = isWoman ? new() { InnerBrow = 0.05f, OuterBrow = 0.20f } : new() { InnerBrow = -0.50f, OuterBrow = 0.25f },
             };
         }

@@ -4,10 +4,7 @@ using static Builder.Models.FightClips;
 
 namespace Builder.Models;
 
-/// <summary>
-/// Animation clips of the four classes: running, gestures, and one for each active skill. The clip of a skill has the length and the hit times of the skill's
-/// rows in the table SkillUnit.
-/// </summary>
+/// <summary>Animation clips of the four classes. Skill clips match the lengths and hit times in the table SkillUnit.</summary>
 public static class HeroClips
 {
     const string Tucked = "FeetOffGround 1, LegL 64, LegR 30, ShinL 84, ShinR 70";
@@ -16,8 +13,7 @@ public static class HeroClips
     {
         var own = Heavy().ToDictionary(clip => clip.Name);
         var stance = HeavyReady;
-        // "ArmR 56 -22 0" swings the right arm forward by 56 degrees and turns it inward by 22: see Pose.
-        // "LeftGrip 1 -16" puts the left hand on the weapon, 16 cm below the right one; "LeftGrip 0" lets go.
+        // Channels of a Pose, each with x, y and z.
         const string Raised = "LeftGrip 1 -16, Spine -16, Chest -10, Head 2, ArmR 168 -14 0, ForearmR 64, HandR 24";
         const string Landed = "FeetOffGround 0, LeftGrip 0 -16, ArmL -30 10 46, ForearmL 36, Pelvis 30 -2, Spine 26, Chest 12, Head -34, ArmR 56 -22 0, ForearmR 10, HandR -44, FootL.move 7 0 34, FootR.move 8 0 -22, FootR -30 20";
         const string Braced = "Pelvis.move 0 -22 0, Pelvis 8 0, Spine 8 0, Chest 0 0, Head -10 0, FootL.move 14 0 6, FootR.move 14 0 -6, FootR 0 20";
@@ -51,7 +47,7 @@ public static class HeroClips
     public static IEnumerable<Clip> Assassin()
     {
         var own = Blade().ToDictionary(clip => clip.Name);
-        // "ArmR 70 -36 0" swings the right arm forward by 70 degrees and turns it inward by 36: see Pose.
+        // Channels of a Pose, each with x, y and z.
         const string Right = "Pelvis.move 0 -16 14, Pelvis 10 -14, Chest 6 -24, Head -12 32, ArmR 70 -36 0, ForearmR 10, HandR -50, ArmL 20 20 50, ForearmL 80, HandL 0, FootL.move 3 0 32";
         const string Left = "Pelvis.move 0 -16 14, Pelvis 10 40, Chest 6 24, Head -12 -56, ArmL 70 -36 0, ForearmL 10, HandL -50, ArmR 20 20 50, ForearmR 80, HandR 0, FootL.move 3 0 32";
         const string Crossed = "Pelvis.move 0 -26 -2, Pelvis 18 0, Spine 16 0, Chest 0 0, Head -14 0, ArmR 66 -52 0, ArmL 74 -52 0, ForearmR 76, ForearmL 76";
@@ -88,7 +84,7 @@ public static class HeroClips
 
     public static IEnumerable<Clip> Archer()
     {
-        // "Pelvis.move 0 -40 0" lowers the pelvis by 40 cm, and "FootR -50 40" lifts the right heel by 50 degrees and turns the toes outward by 40: see Pose.
+        // Channels of a Pose, each with x, y and z.
         const string Kneeling = "Pelvis.move 0 -40 0, FootL.move 2 0 34, FootR.move 4 0 -30, FootR -50 40";
         return Hero(Bow(), $"{IdlePoses.Light}, {IdlePoses.BowInLeft}, {IdlePoses.RightFistOnHip}", carrying: "ArmL 14 0 14, ForearmL 50", upright: "L",
             Volley("aimedShot", length: 1.0f, Kneeling, 0.5f),
@@ -97,7 +93,7 @@ public static class HeroClips
             Keyed("withTheWind", 0.9f, BowReady,
                 (0.15f, "FeetOffGround 0, Pelvis.move 0 -18 0, Pelvis 6 50"),
                 (0.45f, "FeetOffGround 1, Pelvis.move 0 26 0, Pelvis 0 -150, Head -14, ArmR 30 0 110, ArmL 20 0 70, ForearmR 10, ForearmL 10, LegL 50, ShinL 90, LegR 0, ShinR 10, Cape1 60"),
-                // The stance turns the pelvis by 24 degrees. After a full spin, that is 24 - 360 = -336.
+                // -336 degrees are a full turn from the 24 degrees of the stance.
                 (0.70f, "FeetOffGround 0, Pelvis.move 0 -16 0, Pelvis 6 -336"),
                 (0.9f, Pose.Change(BowReady, "Pelvis 2 -336"))),
             Volley("rootSnare", 0.9f, "LevelL 0.6, Spine 0 14 22, Head 10 -70", 0.45f),
@@ -115,7 +111,7 @@ public static class HeroClips
     public static IEnumerable<Clip> Sorcerer()
     {
         var stance = StaffReady;
-        // "ArmR 36 -16 0" swings the right arm forward by 36 degrees and turns it inward by 16: see Pose.
+        // Channels of a Pose, each with x, y and z.
         const string Gathering = "Pelvis.move 0 -16 -4, Pelvis 12 6, Spine 14, Head 10, ArmR 36 -16 0, ForearmR 76, ArmL 40 -36 0, ForearmL 96";
         const string Skyward = "Pelvis.move 0 1 2, Pelvis -4 0, Spine -12, Chest -8, Head -22 0, ArmR 160 0 12, ForearmR 10, ArmL 0 20 46, ForearmL 16, Cape1 20";
         const string Open = "Pelvis -2 0, Spine -10 0, Chest -8 0, Head -16 0, ArmR 50 40 50, ForearmR 26, ArmL 50 40 50, ForearmL 20, HandL 30, Cape1 30";
@@ -144,7 +140,7 @@ public static class HeroClips
                 (0.75f, Floating + Pose.Change(Skyward, "Pelvis.move 0 46 0, ArmL 156 0 20")), (1.0f, Floating + "Pelvis.move 0 34 0, " + Open), (1.18f, "FeetOffGround 0, Pelvis.move 0 -14 0")));
     }
 
-    /// <summary>Returns the clips of the placeholder that is shown while another player's model loads. It runs and fights, but lacks the classes' skill clips.</summary>
+    /// <summary>Returns the clips of the placeholder that is shown while another player's model loads.</summary>
     public static IEnumerable<Clip> StandIn() => PersonClips.With([.. Runs(carrying: "", upright: ""), .. Blade()]);
 
     /// <summary>Returns a clip that winds up, reaches a pose at the time <paramref name="blow"/> and holds it.</summary>
@@ -163,7 +159,7 @@ public static class HeroClips
             "Pelvis.move 0 -42 -6, Pelvis 50, Spine 20, Head -46, ArmR 70, ArmL 70, FootR.move 8 0 -12, FootL.move 8 0 4"),
     ], upright);
 
-    /// <summary>Returns a clip for running in peace ("jog"), with swinging arms, and one for battle ("run"), which leans further and keeps the weapon ready.</summary>
+    /// <summary>Returns the clips for running in peace ("jog") and in battle with a drawn weapon ("run").</summary>
     /// <param name="upright">Hand whose weapon stays upright: "R" or "L", or empty for none.</param>
     static Clip[] Runs(string carrying, string upright)
     {

@@ -3,10 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>
-/// Builds a two-legged figure from a body and pieces of clothing. All measures are for a body of scale 1, because the finished model is scaled. The feet are at
-/// the origin, the figure faces +z, and its right hand is at +x.
-/// </summary>
+/// <summary>Builds a two-legged figure, which faces +z with its right hand at +x. Measures are for a body of scale 1.</summary>
 public sealed partial class Person
 {
     public const string HeadBone = "Bip001 Head";
@@ -20,7 +17,7 @@ public sealed partial class Person
     {
         if (build.Face.Rest != null)
         {
-            // Cancels the body's scale for the head, so that the same hair and helmets fit all player characters.
+            // Cancels the body's scale for the head, so that hair and helmets fit all player characters.
             build = build with { Head = 1 / build.Scale };
         }
         _build = build;
@@ -65,7 +62,7 @@ public sealed partial class Person
         {
             // A collar that is open at the throat.
             var collar = Ring(V(0, 1.333f, -0.004f), 0.084f, 0.0125f).Turn(V(0, 1.333f, 0), 12, 0, 0);
-            // The collar's opening widens upwards. The shortest distance to a sloping side is less than the horizontal one: the factor 0.9 corrects this.
+            // The factor 0.9 corrects the horizontal distance to a sloping side, which is too long.
             var throat = new Shape(point => (MathF.Abs(point.X) - 0.012f - (point.Y - 1.235f) * 0.42f) * 0.9f, new(V(-0.1f, 1.21f, 0), V(0.1f, 1.40f, 0.3f))).And(SharpBox(V(0, 1.31f, 0.15f), V(0.1f, 0.075f, 0.14f)));
             _body.Add(collar.Cut(throat), cloth * 0.88f, "Chest", melt: 0);
             _body.Paint(throat, skin, onlyOn: cloth);
@@ -92,11 +89,11 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Adds a half-closed hand, which can hold things: its back, four fingers that curl towards the body, and the thumb in front of them.</summary>
+    /// <summary>Adds a half-closed hand, which can hold things.</summary>
     void Hand(float s, string side, PartMaterial material)
     {
         var grip = _bones["Effect_" + side];
-        // The hand is larger than in reality: otherwise it would look like a ball from a few metres away.
+        // A hand of natural size would look like a ball from a few metres away.
         var size = 1.16f * Thick;
         Vector3 At(float outward, float down, float ahead) => grip + V(s * (outward - 0.002f), 0.056f - down, ahead - 0.016f) * size;
         _body.Add(Cone(At(0.004f, -0.004f, 0.000f), At(0.008f, 0.036f, 0.000f), 0.024f * size, 0.027f * size).Melt(Cone(At(0.010f, 0.046f, -0.014f), At(0.010f, 0.046f, 0.030f), 0.021f * size, 0.021f * size), 0.03f), material, "Hand" + side, melt: 0.02f);
@@ -185,7 +182,7 @@ public sealed partial class Person
         var inside = Cone(V(0, top - 0.06f, 0), V(0, hem - 0.06f, -0.01f), 0.125f, flare - 0.028f);
         if (slit <= 0)
         {
-            // Only the part near the hem is hollow. Further up, nobody sees the inner side, and it would show through the cloth at the hips.
+            // Hollow only near the hem: further up, the inner side would show through the cloth.
             inside = inside.And(SharpBox(V(0, hem, 0), V(1, 0.24f, 1)));
         }
         // Folds of different depth, which also make the hem uneven.
@@ -202,7 +199,7 @@ public sealed partial class Person
         {
             // The skirt's opening in front widens towards the hem.
             var opening = slit * 1.7f / (top - hem);
-            // The shortest distance to a sloping side of the opening is less than the horizontal one: the factor 0.8 corrects this.
+            // The factor 0.8 corrects the horizontal distance to a sloping side, which is too long.
             bell = bell.Cut(new Shape(point => (MathF.Abs(point.X) - (top - 0.07f - point.Y) * opening) * 0.8f, new(V(-1, 0, 0), V(1, 1, 1)))
                 .And(SharpBox(V(0, 0.5f, 0.5f), V(1, 1, 0.5f))));
         }
@@ -236,7 +233,7 @@ public sealed partial class Person
             .And(Box(V(0, (1.35f + hem) / 2, -0.52f), V(0.40f, (1.35f - hem) / 2, 0.40f), round: 0.01f));
         // Cuts tears of different height into the hem.
         if (torn > 0)
-            // The shortest distance to the steep edge of a tear is much less than the vertical one: the factor 0.25 corrects this.
+            // The factor 0.25 corrects the vertical distance to a steep edge, which is much too long.
             folds = folds.Cut(new Shape(point => (point.Y - hem - torn * MathF.Abs(MathF.Sin(point.X * 17 + 0.6f)) * (0.7f + 0.3f * MathF.Sin(point.X * 41))) * 0.25f, new(V(-1, 0, -1), V(1, 1, 1))));
         if (onlyRight)
             folds = folds.And(SharpBox(V(0.46f, 0.7f, -0.5f), V(0.5f, 1, 0.5f)));
@@ -250,7 +247,7 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Attaches the weapons on the back to a cape or scarf, so that they lie on the cloth and swing with it.</summary>
+    /// <summary>Lets the weapons on the back lie on a cape or scarf, and swing with it.</summary>
     /// <param name="neck">Upper end of the cape or scarf.</param>
     /// <param name="slope">Angle in degrees between the cloth and the back.</param>
     public Person LayWeaponsOn(Vector3 neck, float slope)
@@ -273,7 +270,7 @@ public sealed partial class Person
             var wrist = _bones["Hand" + side];
             var from = Vector3.Lerp(elbow, wrist, 0.25f);
             var to = Vector3.Lerp(elbow, wrist, 0.94f);
-            // Only the end of the sleeve is hollow, because the mesh of a long thin wall would have gaps.
+            // Hollow only at the end, because the mesh of a long thin wall would have gaps.
             var bell = Cuff(from, to, 0.050f, 0.080f).Cut(Cone(Vector3.Lerp(from, to, 0.96f), to + (to - from) * 0.4f, 0.054f, 0.080f));
             _body.Add(bell, cloth, "Forearm" + side, melt: 0.02f);
             _body.Paint(Cuff(Vector3.Lerp(from, to, 0.84f), to + (to - from) * 0.3f, 0.12f, 0.12f).And(bell.Grow(0.01f)), trim);

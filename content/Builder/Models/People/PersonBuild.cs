@@ -18,7 +18,7 @@ public sealed record PersonBuild
     /// <summary>Scale factor of the whole body. At 1, a person is about 1.8 m tall, including the hair.</summary>
     public float Scale { get; init; } = 1;
 
-    /// <summary>Lowers the brows towards the nose and narrows the eyes; 1 looks hostile. Below 0 the inner ends of the brows rise.</summary>
+    /// <summary>Strength of the frown; 1 looks hostile. Below 0, the inner ends of the brows rise.</summary>
     public float Frown { get; init; }
 
     /// <summary>1 lifts the corners of the mouth, -1 draws them down.</summary>

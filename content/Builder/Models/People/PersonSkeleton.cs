@@ -21,7 +21,7 @@ public static class PersonSkeleton
         {
             bones.Add("Clavicle" + side, "Chest", V(s * 0.05f, 1.29f, 0));
             bones.Add("Arm" + side, "Clavicle" + side, V(s * 0.192f * w, 1.275f, 0));
-            // Half the width of a skirt at the hips. The arms keep clear of the skirt, because the mesher would join them to the cloth.
+            // Half the width of a skirt. Arms must not touch the cloth, or the mesher would join them.
             var skirt = 0.176f * MathF.Max(hips, build.Belly * 0.98f);
             bones.Add("Forearm" + side, "Arm" + side, V(s * MathF.Max(0.255f * MathF.Max(w, 0.95f), skirt + 0.065f), 1.045f, -0.012f));
             bones.Add("Hand" + side, "Forearm" + side, V(s * MathF.Max(0.292f * MathF.Max(w, 1.02f), skirt + 0.100f), 0.83f, 0.030f));
@@ -38,12 +38,12 @@ public static class PersonSkeleton
         bones.Add("Cape1", "Chest", V(0, 1.32f, -0.12f));
         bones.Add("Cape2", "Cape1", V(0, 1.00f, -0.19f));
         bones.Add("Cape3", "Cape2", V(0, 0.68f, -0.25f));
-        // The sheathed weapon of the right hand: a staff with its head up, or a blade that points from the right shoulder down to the left.
+        // The right hand's weapon hangs here while it is sheathed.
         if (build.HoldsUpright)
             bones.Add("Socket_weapon_R", "Chest", V(-0.02f, 1.02f, -0.245f), Angles.Turn(-90, 0, 0) * Angles.Turn(0, 24, 90));
         else
             bones.Add("Socket_weapon_R", "Chest", V(0.17f, 1.40f, -0.235f), Angles.Turn(90, 0, 0) * Angles.Turn(0, -28, 90));
-        // The sheathed weapon of the left hand, such as a shield, in the middle of the back.
+        // The left hand's weapon or shield hangs here while it is sheathed.
         bones.Add("Socket_weapon_L", "Chest", V(0, 1.12f, -0.27f), Angles.Turn(90, 0, 0) * Angles.Turn(0, 28, -90));
         bones.Add("Effect_Head", Person.HeadBone, V(0, 1.43f + 0.33f * build.Head, 0));
         bones.Add("Effect_Hit", "Chest", V(0, 1.12f, 0.05f));

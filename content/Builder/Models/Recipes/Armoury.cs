@@ -3,10 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>
-/// The weapons of player characters. Their shape shows their rank: first plain iron and wood, then bold shapes in silver and gold, and at last
-/// an outline that players recognise from far away, with a glowing inlay. Grip and direction are those of all <see cref="Weapons"/>.
-/// </summary>
+/// <summary>The weapons of player characters. Grip and direction are those of all <see cref="Weapons"/>.</summary>
 public static class Armoury
 {
     static readonly PartMaterial Leather = 0x4A3022, Gold = ((PartMaterial)0xDDAE4E).Metal();

@@ -7,7 +7,7 @@ namespace Builder.Models;
 /// <summary>The buildings of towns and castles, and the bridge. Doors face +z.</summary>
 public static class Buildings
 {
-    /// <summary>Returns all recipes. Models that consist only of flat faces have 0 <c>Triangles</c>, because the limit does not apply to those faces.</summary>
+    /// <summary>Returns all recipes. <c>Triangles</c> is 0 for models with only flat faces, which do not count.</summary>
     public static IEnumerable<Recipe> All() =>
     [
         new("house", Step: 0.052f, Triangles: 0, () => Figure.Of(House)) { KeepsFlatFaces = true },
@@ -99,12 +99,12 @@ public static class Buildings
         }
     }
 
-    /// <summary>A castle wall. The band at its top is flush with the wall: the dark underside of a protruding band would look like a line.</summary>
     static void Wall(SdfModel to)
     {
         // The wall with its foot, its upper band and the battlements.
         to.Add(SharpBox(V(0, 2.0f, 0), V(3.0f, 2.2f, 0.65f)), Stone);
         to.Add(SharpBox(V(0, 0.15f, 0), V(3.02f, 0.40f, 0.82f)), Stone * 0.88f);
+        // A protruding band would have a dark underside, which looks like a line.
         to.Add(SharpBox(V(0, 4.15f, 0), V(3.02f, 0.13f, 0.652f)), Stone * 0.88f);
         for (var i = 0; i < 4; i++)
         {

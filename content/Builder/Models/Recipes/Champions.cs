@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The armour of player characters for levels 20 to 39, and the first armour of assassins. The armour from level 40 on is in <see cref="Legends"/>.</summary>
+/// <summary>Armour of player characters for levels 20 to 39, and the first armour of assassins.</summary>
 public static class Champions
 {
     static readonly PartMaterial Skin = Heroes.Skin, Leather = 0x3E2C22, Gold = ((PartMaterial)0xDDB257).Metal();

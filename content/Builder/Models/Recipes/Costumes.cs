@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Costumes that hide a player's armour, for men and for women ("_f"). They have no animation clips: the character's class provides them.</summary>
+/// <summary>Costumes that hide a player's armour. The character's class provides their animation clips.</summary>
 public static class Costumes
 {
     static readonly PartMaterial Skin = Heroes.Skin, Brows = 0x3A2A22, Leather = 0x4A3426, Gold = ((PartMaterial)0xDDB257).Metal(), White = 0xF1ECE2;

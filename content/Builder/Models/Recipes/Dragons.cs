@@ -52,7 +52,7 @@ public static class Dragons
             .Add(Cone(V(0, 0.62f, 0.52f), head + V(0, -0.07f, 0.055f) * headSize, 0.125f, 0.062f * headSize), belly, "Neck", melt: 0.04f);
         for (var i = 0; i < 9; i++)
         {
-            // Three spikes each on the neck, the back and the tail. A mount has none on the back, where the rider sits.
+            // A mount has no spikes on its back, where the rider sits.
             var isOnBack = i is >= 3 and < 6;
             if (isMount && isOnBack)
                 continue;
@@ -139,7 +139,7 @@ public static class Dragons
             .Add(Sheet(wrist, last, tip, skin), web, outer, melt: 0);
     }
 
-    /// <summary>The boss at rest: his neck is raised and his wings are half open, while he slowly looks from side to side.</summary>
+    /// <summary>The boss at rest, with half-open wings and a slow look from side to side.</summary>
     static Clip Enthroned(string name) => Clip.Cycle(name, 9, (phase, pose) =>
     {
         var breath = Wave(phase * 3);

@@ -9,13 +9,10 @@ public static class Floors
 {
     static readonly PartMaterial Gold = 0xC2913F, Pale = 0xD6C7A2, Red = 0x8A3A32, Blue = 0x40597E, Slate = 0x4C505C, Joint = 0x4A4034;
 
-    /// <summary>
-    /// Half the height of a stone, and the offset between layers that lie on each other, in metres. Both are so small that no edges are visible
-    /// and no feet sink in.
-    /// </summary>
+    /// <summary>Half the height of a stone, and the offset between layers, in metres. Feet would sink into thicker stones.</summary>
     const float Thick = 0.012f, Layer = 0.004f;
 
-    // Flat models cover little of the screen's height, so the game always draws their coarsest level of detail. A small Step keeps all their parts in that level.
+    // The game draws flat models at their coarsest level of detail, which needs a small Step.
     public static IEnumerable<Recipe> All() =>
     [
         new("star_floor", Step: 0.015f, Triangles: 60, () => Figure.Of(Star)) { KeepsFlatFaces = true },
