@@ -101,7 +101,7 @@ public sealed class MeshSimplifier
                     HoldBorder(from, to, normal);
             }
         }
-        // Edges without a neighbouring triangle are the open border of the mesh.
+        // Edges with only one triangle are the open border of the mesh.
         foreach (var (from, to) in edges.Keys)
         {
             HoldBorder(from, to, Vector3.UnitY);
@@ -149,7 +149,7 @@ public sealed class MeshSimplifier
             _queue.Enqueue((from, to, _versions[from], refused), cost);
     }
 
-    /// <summary>Returns the neighbour with which a merge is cheapest, and its cost; -1 if the point has no neighbour.</summary>
+    /// <summary>Returns the cost of the cheapest merge, and the neighbour to merge with; -1 if there is none.</summary>
     (float Cost, int To) FindCheapest(int from)
     {
         var least = float.MaxValue;

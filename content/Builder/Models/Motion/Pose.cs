@@ -8,8 +8,8 @@ namespace Builder.Models;
 /// <list type="bullet">
 /// <item>The name of a bone, such as "Spine", sets its rotation in degrees. x swings trunk and limbs forward, bends shins back, and lifts the toes.
 /// y twists limbs outward, and the trunk to the right. z spreads limbs, and tips the trunk to the left.</item>
-/// <item>"Pelvis.move" moves a bone, in centimetres. x: outward, or to the right for bones in the middle of the body. y: up. z: forward.</item>
-/// <item>"Body.scale" scales a bone, in percent.</item>
+/// <item>The suffix ".move" ("Pelvis.move") moves a bone, in centimetres. x: outward, or to the right for bones in the middle of the body. y: up. z: forward.</item>
+/// <item>The suffix ".scale" ("Body.scale") scales a bone, in percent.</item>
 /// <item>"FeetOffGround": 0 if the figure stands on its feet, 1 if its legs hang freely.</item>
 /// <item>"LeftGrip" puts the left hand on the right hand's weapon. x: weight, 0 to 1. y: distance from the right hand along the weapon, in centimetres.</item>
 /// <item>"LevelR" and "LevelL" (0 to 1) keep the object in the right or left hand upright.</item>

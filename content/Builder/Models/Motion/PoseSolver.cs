@@ -64,7 +64,7 @@ public sealed class PoseSolver(Skeleton skeleton)
 
     static Quaternion RotationOf(string name, Vector3 degrees)
     {
-        // A positive angle tips the trunk forward, but would swing hanging limbs back, so theirs is negated.
+        // The angle that tips the trunk forward would swing hanging limbs back, so it is negated for them. Shins keep the sign, because knees bend back.
         var swingsForward = name.StartsWith("Arm", StringComparison.Ordinal) || name.StartsWith("Forearm", StringComparison.Ordinal) ||
             name.StartsWith("Hand", StringComparison.Ordinal) || name.StartsWith("Leg", StringComparison.Ordinal) || name.StartsWith("Foot", StringComparison.Ordinal);
         var side = IsLeft(name) ? -1 : 1;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>The shape of a head, relative to the normal head. Hair and helmets of player characters fit only if it is normal above the eyes.</summary>
+/// <summary>The shape of a head, relative to the normal head. Hair and helmets of player characters fit only if the head is normal above the eyes.</summary>
 public sealed record Face
 {
     public static readonly Face
@@ -64,7 +64,7 @@ public sealed record Face
 
     bool IsBent => (Width, Crown, Jaw, Cheeks, Chin, Forward, Brow) != default;
 
-    /// <summary>Converts a point on the normal head to this head. Points are relative to <see cref="Person.Skull"/>.</summary>
+    /// <summary>Converts a point on the normal head to this head. Points are relative to <see cref="Person.Skull"/>, for a head of size 1.</summary>
     public Vector3 Bend(Vector3 point)
     {
         var front = Smooth((point.Z + 0.05f) / 0.10f);

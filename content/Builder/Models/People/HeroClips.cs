@@ -13,7 +13,7 @@ public static class HeroClips
     {
         var own = Heavy().ToDictionary(clip => clip.Name);
         var stance = HeavyReady;
-        // Channels of a Pose, each with x, y and z.
+        // Poses in the format of Pose.Read.
         const string Raised = "LeftGrip 1 -16, Spine -16, Chest -10, Head 2, ArmR 168 -14 0, ForearmR 64, HandR 24";
         const string Landed = "FeetOffGround 0, LeftGrip 0 -16, ArmL -30 10 46, ForearmL 36, Pelvis 30 -2, Spine 26, Chest 12, Head -34, ArmR 56 -22 0, ForearmR 10, HandR -44, FootL.move 7 0 34, FootR.move 8 0 -22, FootR -30 20";
         const string Braced = "Pelvis.move 0 -22 0, Pelvis 8 0, Spine 8 0, Chest 0 0, Head -10 0, FootL.move 14 0 6, FootR.move 14 0 -6, FootR 0 20";
@@ -47,7 +47,7 @@ public static class HeroClips
     public static IEnumerable<Clip> Assassin()
     {
         var own = Blade().ToDictionary(clip => clip.Name);
-        // Channels of a Pose, each with x, y and z.
+        // Poses in the format of Pose.Read.
         const string Right = "Pelvis.move 0 -16 14, Pelvis 10 -14, Chest 6 -24, Head -12 32, ArmR 70 -36 0, ForearmR 10, HandR -50, ArmL 20 20 50, ForearmL 80, HandL 0, FootL.move 3 0 32";
         const string Left = "Pelvis.move 0 -16 14, Pelvis 10 40, Chest 6 24, Head -12 -56, ArmL 70 -36 0, ForearmL 10, HandL -50, ArmR 20 20 50, ForearmR 80, HandR 0, FootL.move 3 0 32";
         const string Crossed = "Pelvis.move 0 -26 -2, Pelvis 18 0, Spine 16 0, Chest 0 0, Head -14 0, ArmR 66 -52 0, ArmL 74 -52 0, ForearmR 76, ForearmL 76";
@@ -84,7 +84,7 @@ public static class HeroClips
 
     public static IEnumerable<Clip> Archer()
     {
-        // Channels of a Pose, each with x, y and z.
+        // Poses in the format of Pose.Read.
         const string Kneeling = "Pelvis.move 0 -40 0, FootL.move 2 0 34, FootR.move 4 0 -30, FootR -50 40";
         return Hero(Bow(), $"{IdlePoses.Light}, {IdlePoses.BowInLeft}, {IdlePoses.RightFistOnHip}", carrying: "ArmL 14 0 14, ForearmL 50", upright: "L",
             Volley("aimedShot", length: 1.0f, Kneeling, 0.5f),
@@ -111,7 +111,7 @@ public static class HeroClips
     public static IEnumerable<Clip> Sorcerer()
     {
         var stance = StaffReady;
-        // Channels of a Pose, each with x, y and z.
+        // Poses in the format of Pose.Read.
         const string Gathering = "Pelvis.move 0 -16 -4, Pelvis 12 6, Spine 14, Head 10, ArmR 36 -16 0, ForearmR 76, ArmL 40 -36 0, ForearmL 96";
         const string Skyward = "Pelvis.move 0 1 2, Pelvis -4 0, Spine -12, Chest -8, Head -22 0, ArmR 160 0 12, ForearmR 10, ArmL 0 20 46, ForearmL 16, Cape1 20";
         const string Open = "Pelvis -2 0, Spine -10 0, Chest -8 0, Head -16 0, ArmR 50 40 50, ForearmR 26, ArmL 50 40 50, ForearmL 20, HandL 30, Cape1 30";

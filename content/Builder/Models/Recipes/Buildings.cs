@@ -7,7 +7,7 @@ namespace Builder.Models;
 /// <summary>The buildings of towns and castles, and the bridge. Doors face +z.</summary>
 public static class Buildings
 {
-    /// <summary>Returns all recipes. <c>Triangles</c> is 0 for models with only flat faces, which do not count.</summary>
+    /// <summary>Returns all recipes. <c>Triangles</c> is 0 for models with only flat faces, because these do not count.</summary>
     public static IEnumerable<Recipe> All() =>
     [
         new("house", Step: 0.052f, Triangles: 0, () => Figure.Of(House)) { KeepsFlatFaces = true },
