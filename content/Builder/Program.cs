@@ -13,7 +13,7 @@ using Builder.Zones;
 using Engine;
 using VYRShareLib;
 
-// Builds artifacts/content and artifacts/data from content/. The long steps skip what has not changed since the last run.
+// Builds artifacts/content and artifacts/data from content/. Long steps skip what has not changed.
 
 // Numbers are written in the same way in all regions.
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
@@ -65,7 +65,7 @@ try
     new TableStep(Path.Combine(root, "content", "tables"), Path.Combine(root, "content", "texts"), Path.Combine(root, "artifacts", "content")).Run();
     await Task.WhenAll(
         Start(pictures.Run),
-        // Zones need only the models. They start after the pictures of lands, so that these are ready early for the films.
+        // Zones need only the models, but wait for the lands so that the films can start early.
         Start(new ZoneStep(root).Run, lands),
         Start(new ModelPictures(root).Run, models),
         Start(new FoePictures(root).Run, lands),

@@ -17,10 +17,7 @@ sealed class Progress
         _count = count;
     }
 
-    /// <summary>
-    /// Returns the terminal, or null if there is none. MSBuild redirects the output, so the caller of a build can pass the terminal's path in
-    /// PROGRESS_TERMINAL.
-    /// </summary>
+    /// <summary>Returns the terminal, or null. MSBuild redirects the output, so PROGRESS_TERMINAL can contain the terminal's path.</summary>
     static TextWriter? OpenTerminal()
     {
         if (!Console.IsOutputRedirected)

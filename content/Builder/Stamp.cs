@@ -3,11 +3,11 @@ using System.Text;
 
 namespace Builder;
 
-/// <summary>Builds files again only if the hash of their sources has changed. A file named "stamp" beside the built files stores this hash.</summary>
+/// <summary>Builds files again only if their sources have changed. A file named "stamp" stores the sources' hash.</summary>
 static class Stamp
 {
     /// <summary>Empties a folder and fills it again if the sources have changed.</summary>
-    /// <param name="root">the repository's folder. Source paths are hashed relative to this folder, so that all checkouts give the same hash.</param>
+    /// <param name="root">the repository's folder; paths are hashed relative to it, so that all checkouts give the same hash</param>
     /// <param name="alsoDependsOn">everything else on which the files depend</param>
     /// <param name="alsoFills">a second folder that is built together with the first</param>
     public static void Renew(string folder, string root, IEnumerable<string> sources, Action build, string alsoDependsOn = "", string? alsoFills = null)

@@ -7,10 +7,7 @@ using VYRShareLib;
 
 namespace Builder.Pages;
 
-/// <summary>
-/// Writes the lists of chances that the game shows to players, such as those of loot boxes. In these lists, "{Key}" is a placeholder for a text,
-/// and "{200}" for the name of stat 200.
-/// </summary>
+/// <summary>Writes the lists of chances that the game shows to players, such as those of loot boxes.</summary>
 sealed class ChancePages(string root)
 {
     /// <summary>Values that stand for 100 % in the tables.</summary>
@@ -63,7 +60,7 @@ sealed class ChancePages(string root)
         string Box(JsonNode box)
         {
             var rows = boxes.FindAll(row => Number(row, "gambleGroupId") == Number(box, "etcValue"));
-            // A player draws from the rewards for all classes and those for his own. Any class will do here, because the sum of the rates is the same for each.
+            // Any class will do, because the sum of the rates is the same for each.
             var anyClass = rows.Select(ClassOf).FirstOrDefault(name => name is not null);
             double whole = rows.Where(row => ClassOf(row) is null || ClassOf(row) == anyClass).Sum(row => Number(row, "itemRate"));
             return Block(names[Number(box, "itemId")], rows.Select(row => (Goods(row, "itemId", "itemCount"), Number(row, "itemRate") / whole)));
@@ -100,7 +97,8 @@ sealed class ChancePages(string root)
         }
     }
 
-    /// <summary>Lists the chances of a row, which has a column for each grade: "rank1" to "rank7". The title is the grade in <paramref name="gradeColumn"/>.</summary>
+    /// <summary>Lists the chances in the columns "rank1" to "rank7", one for each resulting grade.</summary>
+    /// <param name="gradeColumn">column of the grade that is the title</param>
     /// <param name="whole">value that stands for 100 %</param>
     static string ByRank(JsonNode row, string gradeColumn, double whole) => Block(Grade(Number(row, gradeColumn)),
         Enumerable.Range(1, ItemGrades).Where(rank => Number(row, $"rank{rank}") > 0).Select(rank => (Grade(rank), Number(row, $"rank{rank}") / whole)));
@@ -108,7 +106,7 @@ sealed class ChancePages(string root)
     /// <summary>Lists the chances of the enchantment levels of one kind of equipment.</summary>
     static string ByLevel(IGrouping<long, JsonNode> rows, double whole) => Block(Gear[rows.Key], rows.Select(row => ($"+{row["enchantNum"]}", Number(row, "enchantRate") / whole)));
 
-    /// <summary>Lists the possible results of a random draw. The chance of each is its weight, divided by the sum of all weights.</summary>
+    /// <summary>Lists the possible results of a random draw, with chances in proportion to their weights.</summary>
     static string Drawn(string title, IEnumerable<JsonNode> rows, string weight, Func<JsonNode, string> name) =>
         Block(title, rows.Select(row => (name(row), (double)Number(row, weight) / rows.Sum(other => Number(other, weight)))));
 

@@ -1,6 +1,6 @@
 namespace Builder;
 
-/// <summary>Adapts the Android manifest of a phone build to its edition and product type. Reads the package ids and service keys from the build's settings.</summary>
+/// <summary>Adapts the Android manifest of a phone build to its edition and product type.</summary>
 /// <param name="setting">Returns a setting by its name, or null.</param>
 sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> setting, TextWriter log)
 {
@@ -23,7 +23,7 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
     {
         var file = Directory.Exists(path) ? ManifestIn(path) : path;
         var edits = new PlatformManagerBuildTime(file, setting, log);
-        // Must come first, because it finds the push permission by the package id that the next call replaces.
+        // Must come first: it searches for the package id that the next call replaces.
         edits.ReplaceXML_DevPushOff(productType);
         var hasPackageId = edits.ReplaceXML_OzuPushName(buildAge); // replaces the package id
         if (!hasPackageId)
@@ -76,7 +76,7 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
             PrintBuildTimeLog($"PlatformManager :: BuildTime Log - {found.LoggedAs} Contains...");
     }
 
-    /// <summary>Finds the first candidate that the file contains, and replaces all its occurrences. False if the file is missing or contains none.</summary>
+    /// <summary>Replaces all occurrences of the first candidate that the file contains. False if there is none.</summary>
     bool ReplaceStringInFile(string replacement, string[] candidates, string path)
     {
         if (!File.Exists(path))

@@ -6,7 +6,7 @@ namespace Builder.Series;
 /// <summary>Writes the schedule of the colosseum and of the world boss raids.</summary>
 static class CalendarSeries
 {
-    /// <summary>Days of the week with raids in odd hours, and those with raids in even hours. Each day has a bit; the lowest is Sunday.</summary>
+    /// <summary>Weekdays with raids in odd and in even hours, as bits; the lowest bit is Sunday.</summary>
     const int OddDays = 42, EvenDays = 85;
 
     /// <summary>Hour of the day without colosseum and raids. Scripted runs begin at this hour and must not be disturbed.</summary>
@@ -15,7 +15,7 @@ static class CalendarSeries
     /// <summary>Id of the first table row for hour 1. The rows for hour 0 have fixed ids.</summary>
     const int FirstId = 171;
 
-    /// <param name="MidnightId">id of the event's row for hour 0. It must not change, because scripts and tests start the event by this id.</param>
+    /// <param name="MidnightId">id of the event's row for hour 0, by which scripts and tests start the event</param>
     /// <param name="DurationMinutes">the table calls it "endMinute"</param>
     /// <param name="Notice">id of the announcement</param>
     /// <param name="Days">a bit for each day of the week; 0 for every day</param>

@@ -3,10 +3,7 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>
-/// Writes the item collections of the collection book. Each item has collections for several enchant levels: the one for the highest level gives a
-/// lasting bonus, the others give rewards.
-/// </summary>
+/// <summary>Writes the item collections. Those for the highest enchant level give a lasting bonus, the others rewards.</summary>
 static class CollectionSeries
 {
     /// <summary>Base ids of the collections, their reward groups and their status effects.</summary>
@@ -17,7 +14,7 @@ static class CollectionSeries
     /// <summary>Item ids of the currencies.</summary>
     const int Gold = 1, Gems = 2;
 
-    /// <summary>Enchant groups of the weapons, armour and jewellery that have collections. These are the ids for tier 1; each further tier adds 1.</summary>
+    /// <summary>Enchant groups of weapons, armour and jewellery at tier 1. Each further tier adds 1.</summary>
     static readonly int[][] FirstGroupsByKind = [[21111, 21211, 20211, 10211], [30211, 30411, 30311, 30111], [40311, 40111, 40211]];
     static readonly int[] EquipmentLevels = [0, 3, 5, 7], CostumeLevels = [0, 3, 5];
 

@@ -54,7 +54,7 @@ static class CraftSeries
         }
     }
 
-    /// <summary>Returns the main material, which is common for the first two tiers, fine for the next two, and the best for all others.</summary>
+    /// <summary>Returns the item id of the main material.</summary>
     static int GetMaterial(Stuff stuff, int tier)
     {
         int[] materials = stuff switch
@@ -76,7 +76,7 @@ static class CraftSeries
             .ToDictionary(row => row.GetProperty("itemId").GetInt32(), row => row.TryGetProperty("defaultPrice", out var price) ? price.GetInt32() : 0);
     }
 
-    /// <summary>Returns the table rows for salvaging. The materials are worth about half of the price that merchants pay for the item, or more.</summary>
+    /// <summary>Returns the table rows for salvaging equipment.</summary>
     static IEnumerable<string> GetRemains(Dictionary<int, int> prices)
     {
         foreach (var kind in Enum.GetValues<EquipmentKind>())
@@ -93,7 +93,7 @@ static class CraftSeries
             {
                 var group = (int)kind * 10 + tier;
                 var material = GetMaterial(stuff, tier);
-                // Number of materials: worth half of the item's price, but at least a fifth of the number that the recipe needs.
+                // Materials worth half of the item's price, but at least a fifth of those in its recipe.
                 var count = Math.Max(1 + materialCounts[tier - 1] / 5, EquipmentLine.PriceOf(kind, tier) / 2 / prices[material]);
                 yield return Row(("salvageGroup", group), ("getRate", Certain), ("getItemId", material), ("getItemCount", count));
                 if (kind != EquipmentKind.Shard)

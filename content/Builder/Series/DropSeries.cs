@@ -4,7 +4,7 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>Writes the drops of monsters: gold and supplies by level, materials by species, equipment by tier, and for leaders also some of the next tier.</summary>
+/// <summary>Writes the drops of monsters, which depend on their species, level and grade.</summary>
 static class DropSeries
 {
     /// <summary>Item id of gold.</summary>
@@ -12,7 +12,7 @@ static class DropSeries
     /// <summary>A probability of 100 %. Probabilities are in millionths.</summary>
     const int Certain = 1_000_000;
 
-    /// <summary>Base ids of the drop groups, to which the monster's species, the tier of equipment or the level range of supplies is added.</summary>
+    /// <summary>Base ids of drop groups, to which the species, equipment tier or level range is added.</summary>
     const int Species = 90, Equipment = 200, Supplies = 300;
 
     /// <summary>Maps the ids of some drop lists to an additional drop group, which etcDropItemGroup.json defines.</summary>
@@ -46,7 +46,7 @@ static class DropSeries
         static int Get(JsonElement row, string member) => row.GetProperty(member).GetInt32();
     }
 
-    /// <summary>Returns the drop groups of equipment, one for each tier. Items that only the killer's class can equip are three times as likely.</summary>
+    /// <summary>Returns the drops of equipment for each tier. Items that only the killer's class can equip are more likely.</summary>
     static IEnumerable<string> GetEquipment()
     {
         for (var tier = 1; tier <= 7; tier++)

@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace Builder.Series;
 
-/// <summary>
-/// Kinds of equipment. The value is the group id for enchanting and, except for shards, for reforging. The group id for salvaging is
-/// 10 * value + tier.
-/// </summary>
+/// <summary>Kinds of equipment. Tables use the value as group id, for example for enchanting.</summary>
 enum EquipmentKind
 {
     Weapon = 1,
@@ -49,7 +46,7 @@ sealed record EquipmentLine(
     /// <summary>Returns the item id, which is the enchant group with two more digits for the enchant level.</summary>
     public int ItemOf(int tier, int enchant = 0) => GroupOf(tier) * 100 + enchant;
 
-    /// <summary>Returns the model for a tier, or null for equipment that is not held in the hand. The look shows from far away roughly how good an item is.</summary>
+    /// <summary>Returns the model for a tier, or null for equipment that is not held in the hand.</summary>
     public string? PrefabOf(int tier)
     {
         if (Prefab == "")
@@ -77,7 +74,7 @@ readonly record struct Piece(int Tier, int Enchant)
     /// <summary>Returns a stat of the item: its power times <paramref name="share"/>. Each enchant level adds about a fifteenth of that.</summary>
     public int Share(double share) => Share(share, leastRise: 0);
 
-    /// <summary>Returns the damage of an item: its power times <paramref name="share"/>. Each enchant level adds a fifteenth of that, but at least 1.</summary>
+    /// <summary>Returns the damage of an item, to which each enchant level adds at least 1.</summary>
     public int Damage(double share) => Share(share, leastRise: Enchant);
 
     int Share(double share, int leastRise)

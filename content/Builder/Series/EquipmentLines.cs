@@ -109,7 +109,7 @@ static class EquipmentLines
         return GetMaterial(line.Stuff, tier) + line.Name;
     }
 
-    /// <summary>Returns the prefix of an item's name, such as "Steel". From tier 5 on, the prefix does not depend on the material, except for shards.</summary>
+    /// <summary>Returns the prefix of an item's name, such as "Steel".</summary>
     static Words GetMaterial(Stuff stuff, int tier) => tier > 4 && stuff != Stuff.Element ? legends[tier - 5] : materials[stuff][tier - 1];
 
     /// <summary>Prefixes of item names from tier 5 on, for all materials except that of shards.</summary>

@@ -3,13 +3,10 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>Writes the table rows of equipment: the items at each enchant level, and their entries for the auction house and the smithy's shop.</summary>
+/// <summary>Writes the table rows of equipment for items, the auction house and the smithy's shop.</summary>
 static class EquipmentSeries
 {
-    /// <summary>
-    /// <c>Smithy</c>: the smithy's shop group. <c>FirstShopId</c>: id of its first offer. <c>ShopTiers</c>: number of tiers that it sells. <c>ShopMargin</c>:
-    /// its selling price as a multiple of what it pays.
-    /// </summary>
+    /// <summary>The smithy's shop. <c>ShopMargin</c>: its selling price as a multiple of what it pays.</summary>
     const int Smithy = 3, FirstShopId = 101, ShopTiers = 4, ShopMargin = 12;
 
     const int Unlimited = -1, MythSkills = 1, ShardSet = 100;
@@ -69,10 +66,7 @@ static class EquipmentSeries
             ("getPopup", tier > (int)eItemGrade.Normal), ("dropEffect", DropEffectOf(tier)), ("battleStat", new Raw(stats)));
     }
 
-    /// <summary>
-    /// Returns an item's stats. Armour, jewellery and shards also give health, because their other stats are so low that some enchant levels would
-    /// not raise them.
-    /// </summary>
+    /// <summary>Returns an item's stats. Without the added health, some enchant levels would raise none of them.</summary>
     static IEnumerable<(string Stat, int Value)> StatsOf(EquipmentLine line, Piece piece)
     {
         var stats = line.Stats(piece);
@@ -80,7 +74,7 @@ static class EquipmentSeries
         return risesAlready ? stats : [.. stats, (Health, piece.Enchant * piece.Power / 5)];
     }
 
-    /// <summary>Returns the id of the equipment set of a tier, or 0 if it has none. The tiers Rare and Epic share one set.</summary>
+    /// <summary>Returns the id of a tier's equipment set, or 0 if it has none.</summary>
     public static int SetOf(int tier) =>
         (eItemGrade)tier switch
         {
@@ -101,7 +95,7 @@ static class EquipmentSeries
             _ => 5,
         };
 
-    /// <summary>Returns the model id of body armour. Only the first two tiers have models of their own, because players wear them in their first hours.</summary>
+    /// <summary>Returns the model id of body armour. Only the first two tiers have their own models.</summary>
     static int ModelOf(EquipmentLine line, int tier)
     {
         // Starts at 1, because rank 0 is the look of new characters.

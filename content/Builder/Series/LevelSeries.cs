@@ -5,7 +5,7 @@ namespace Builder.Series;
 /// <summary>Writes the experience that each level needs, and the stats of each class by level.</summary>
 static class LevelSeries
 {
-    /// <summary>The last level with new zones, equipment or skills. Higher levels need only a third of the experience that the formula gives.</summary>
+    /// <summary>The last level with new zones, equipment or skills.</summary>
     const int LastLevelWithNewContent = 60;
 
     const int TopLevel = 100;
@@ -64,10 +64,7 @@ static class LevelSeries
     static readonly string[] Members =
         ["STR", "DEX", "INT", "CON", "LUK", "dmg", "hitRate", "def", "dodRate", "HP", "skillReduce", "HPRegen", "criRate", "criDmg", "criDodRate", "criDef"];
 
-    /// <summary>
-    /// The warrior gains the least health, as his armour protects him better. The assassin has the best critical hits and dodges most, the archer
-    /// has the highest hit rate, and the sorcerer the most intelligence. Awakened classes have a tenth more of everything.
-    /// </summary>
+    /// <summary>The stats of each class. The warrior gains the least health, as his armour protects him better.</summary>
     static readonly (eCharacterClassType Type, Line[] Values)[] Classes =
     [
         .. Both(eCharacterClassType.Melee, [new(14, 1.5), new(8, 0.7), new(5, 0.3), new(14, 1.5), new(6, 0.3), new(9, 1.6), new(22, 2.0), new(8, 0.8), new(8, 0.8), new(250, 30), new(2, 0.15), new(4, 0.30), new(5, 0.05), new(8, 0.6), new(3, 0.05), new(4, 0.40)]),

@@ -11,10 +11,7 @@ static class SetSeries
 
     const int ShardSet = 100, ShardLevels = 10;
 
-    /// <summary>
-    /// Values of <see cref="SetItemGroupData.equipType"/>. <c>BySlot</c>: the row requires an item in a certain slot. <c>NotUsed</c>: the row requires items
-    /// of a grade, for which the game ignores equipType.
-    /// </summary>
+    /// <summary>Values of <see cref="SetItemGroupData.equipType"/>, which the game ignores in rows that require a grade.</summary>
     const int BySlot = 2, NotUsed = 0;
 
     /// <summary>Value of <see cref="StatusEffect.keepType"/> for effects that outlast a logout, death and a change of zone.</summary>
@@ -65,7 +62,7 @@ static class SetSeries
         void AddStep(int set, int equipType, int equipValue, int enchant, int effect, int count) =>
             sets.Add(Row(("id", sets.Count + 1), ("setItemGroup", set), ("equipType", equipType), ("equipValue", equipValue), ("enchantNum", enchant), ("statusEffectId", effect), ("count", count)));
 
-        // Adds a status effect with its name and description, and a StatusEffectUnit for each stat that it raises.
+        // Adds a status effect with its texts, and a StatusEffectUnit for each raised stat.
         void AddEffect(int id, Words name, int level, int[] amounts)
         {
             var given = RaisedStats.Zip(amounts, (gain, amount) => (gain.Stat, gain.Name, Amount: amount)).Where(gain => gain.Amount > 0).ToList();

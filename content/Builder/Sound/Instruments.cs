@@ -15,17 +15,17 @@ static class Instruments
     /// <summary>Shorter and brighter than the harp, plucked closer to the string's end.</summary>
     public static float[] Lute(double frequency, double seconds, double strength, int seed) => Pluck(frequency, rings: 2.6, bright: 1500 + strength * 5500, place: 0.13, seed);
 
-    /// <summary>A plucked string by Karplus-Strong synthesis: noise in a loop as long as one period, which a low-pass filter dampens in each round.</summary>
-    /// <param name="rings">seconds for which a string of 220 Hz sounds</param>
-    /// <param name="bright">the highest frequencies of the pluck, in hertz</param>
+    /// <summary>A plucked string by Karplus-Strong synthesis: looped noise that a low-pass filter dampens.</summary>
+    /// <param name="rings">decay time of a string of 220 Hz, in seconds; higher strings fade sooner</param>
+    /// <param name="bright">cutoff frequency of the noise, in hertz</param>
     /// <param name="place">where the string is plucked, as a fraction of its length</param>
     static float[] Pluck(double frequency, double rings, double bright, double place, int seed)
     {
-        // High notes pass through the delay loop more often per second, so each pass must dampen them less.
+        // High notes pass through the delay loop more often, so each pass must dampen them less.
         var loss = 0.36 * Math.Clamp(Math.Pow(200 / frequency, 0.4), 0.35, 1);
         var period = Wave.Rate / frequency - loss / (1 - loss);
         var length = (int)period;
-        // The delay loop holds a whole number of samples, so an allpass filter adds the missing fraction. Without it, high notes would be out of tune.
+        // An allpass filter adds the fraction of a sample, without which high notes would be out of tune.
         var rest = period - length;
         var allpass = (1 - rest) / (1 + rest);
         var loop = Strike(length, place, bright, new SeededRandom(seed));

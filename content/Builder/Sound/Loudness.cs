@@ -27,7 +27,7 @@ static class Loudness
         return loudest;
     }
 
-    /// <summary>Returns the energy of each 10 ms of a sound, weighted by how loud the ear hears each frequency. Adds up both channels.</summary>
+    /// <summary>Returns the energy of each 10 ms of a sound, weighted by the ear's sensitivity to its frequencies.</summary>
     public static double[] Energy(Wave wave)
     {
         var energy = new double[(wave.Left.Length + Step - 1) / Step];

@@ -3,7 +3,7 @@ namespace Builder.Sound;
 /// <summary>Adds the reverberation of a room: parallel comb filters for the echoes, then allpass filters that blur them.</summary>
 static class Reverb
 {
-    /// <summary>Delays of the comb and allpass filters of the left channel, in samples. They have no common factor, so that its echoes hardly ever coincide.</summary>
+    /// <summary>Delays of the left channel's comb and allpass filters, in samples. Common factors would make echoes coincide.</summary>
     static readonly int[] Echoes = [1117, 1187, 1283, 1361, 1423, 1487, 1549, 1619], Blurs = [557, 443, 347, 227];
 
     /// <summary>Samples by which the delays of the right channel are longer.</summary>
@@ -39,7 +39,7 @@ static class Reverb
         var damped = new double[echoes.Length];
         double deep = 0;
         var follows = 1 - Math.Exp(-Math.Tau * Deep / Wave.Rate);
-        // Runs a loop's last four seconds through the reverb first, so that the loop begins with the echoes of its end.
+        // Plays the last four seconds first, so that a loop begins with the echoes of its end.
         if (wave.Loops)
             Play(from: Math.Max(0, room.Length - 4 * Wave.Rate));
         Play(from: 0);

@@ -3,9 +3,7 @@ using SkiaSharp;
 
 namespace Builder.Sound;
 
-/// <summary>
-/// Draws the amplitude and spectrogram of sounds, one sound below the other, and prints their measurements: <c>Builder sound-sheet OUT.png [NAME ...]</c>.
-/// </summary>
+/// <summary>Draws and measures sounds: <c>Builder sound-sheet OUT.png [NAME ...]</c>.</summary>
 static class SoundSheet
 {
     /// <summary>Size of each sound's picture in pixels.</summary>
@@ -37,7 +35,7 @@ static class SoundSheet
     static string Describe(Wave wave)
     {
         double peak = wave.Left.Concat(wave.Right).Max(sample => Math.Abs(sample));
-        // The seam of a loop is audible if the step between its last and first sample is larger than all others.
+        // The seam of a loop is audible if the step there is larger than all others.
         double seam = Math.Abs(wave.Left[0] - wave.Left[^1]);
         double steps = wave.Left.Zip(wave.Left.Skip(1), (a, b) => Math.Abs(a - b)).Max();
         return $"{wave.Seconds:0.00} s, peak {Decibels(peak):0.0} dB, {Loudness.Of(wave):0.0} LUFS, step at the seam {seam:0.0000} of at most {steps:0.0000}";

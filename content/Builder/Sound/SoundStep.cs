@@ -17,8 +17,8 @@ sealed class SoundStep(string root)
 
     public static IEnumerable<Recipe> Recipes =>
     [
-        // Music takes longest, so it comes first. Otherwise, one core would still render it at the end while the others wait.
-        // Each piece of music is a bundle of its own, because few are needed at once.
+        // Music comes first, because it takes longest to render.
+        // Each piece is a bundle of its own, because few are needed at once.
         .. Pieces.All.Select(piece => new Recipe($"music/{piece.Name}/{piece.Name}", piece.Make)),
         .. In("ambience", PlaceSounds.All), .. In("interface", InterfaceSounds.All), .. In("fight", FightSounds.All),
         .. In("people", PeopleSounds.All), .. In("cries", Cries.All), .. In("steps", StepSounds.All),
@@ -71,7 +71,7 @@ sealed class SoundStep(string root)
         var recipes = Recipes.ToArray();
         string[] files = [.. recipes.Select(recipe => Path.Combine(folder, recipe.Path + ".wav"))];
         var progress = Progress.Of("sounds", recipes.Length);
-        // NoBuffering gives each thread one recipe at a time. Otherwise, one thread could get several long pieces of music.
+        // Without NoBuffering, one thread could get several long pieces of music.
         Parallel.ForEach(Partitioner.Create(recipes.Index(), EnumerablePartitionerOptions.NoBuffering), recipe =>
         {
             recipe.Item.Make().Write(files[recipe.Index]);
@@ -79,7 +79,7 @@ sealed class SoundStep(string root)
         });
         if (!canCompress)
             return;
-        // The recipes begin with the pieces of music. These are long, so each has its own run of ffmpeg.
+        // Pieces of music come first. They are long, so each has its own run of ffmpeg.
         var pieces = Pieces.All.Length;
         Parallel.ForEach(files.Take(pieces).Select(file => new[] { file }).Concat(files.Skip(pieces).Chunk(Together)), Compress);
     }

@@ -71,10 +71,7 @@ sealed class Wave(double seconds, bool loops = false)
         static double Compress(double loud) => loud < knee ? loud : knee + (MaxAmplitude - knee) * Math.Tanh((loud - knee) / (MaxAmplitude - knee));
     }
 
-    /// <summary>
-    /// Moves the loudness of each passage of a loop about halfway to the mean. Otherwise, loud passages of music would drown other sounds, and quiet ones
-    /// would not be heard.
-    /// </summary>
+    /// <summary>Moves the loudness of a loop's passages about halfway to the mean, so that all can be heard.</summary>
     public Wave EvenLoudness()
     {
         // Half the length of a passage: one second, in steps of 10 ms.
@@ -85,7 +82,7 @@ sealed class Wave(double seconds, bool loops = false)
         var near = Enumerable.Range(-around, 2 * around).Sum(At);
         for (var i = 0; i < gains.Length; i++)
         {
-            // The values are energies, so the square root would remove the whole difference from the mean loudness. The fourth root removes half of it.
+            // The square root would remove the whole difference from the mean loudness, the fourth root removes half.
             // Max limits how much silence is amplified.
             gains[i] = Math.Pow(mean * 2 * around / Math.Max(near, mean), 0.25);
             near += At(i + around) - At(i - around);

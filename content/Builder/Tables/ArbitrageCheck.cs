@@ -2,18 +2,12 @@ using VYRShareLib;
 
 namespace Builder.Tables;
 
-/// <summary>
-/// Finds ways for players to make money out of nothing, such as recipes that cost less than the crafted item is worth. Also finds items whose
-/// salvaging gives too little or too much. An item is worth what merchants pay for it, or dealers in the auction house if it can be traded.
-/// </summary>
+/// <summary>Finds ways for players to make money out of nothing, such as recipes with too cheap materials.</summary>
 sealed class ArbitrageCheck
 {
     const int Million = 1_000_000;
 
-    /// <summary>
-    /// Maximum value of salvaged materials, as a multiple of the item's price. The materials may be worth more than the item. But if they were worth several
-    /// times its price, nobody would sell the item.
-    /// </summary>
+    /// <summary>Maximum value of salvaged materials, as a multiple of the item's price. Above it, nobody would sell the item.</summary>
     const int SalvageGain = 2;
 
     /// <param name="Mileage">points that the buyer gets</param>
@@ -68,7 +62,7 @@ sealed class ArbitrageCheck
             .Select(entry => $"{entry.Place}: a wish for {Name(entry.Wish.successItemId)} gives {Reward(entry.Wish):N0} gold for {Cost(entry.Wish):N0}"),
         .. _crafts.Where(entry => entry.Craft.moneyType == (int)eCurrencyType.Gold && Gain(entry.Craft) > 0)
             .Select(entry => $"{entry.Place}: crafting {Name(entry.Craft.craftItem)} gains {Gain(entry.Craft):N0} gold"),
-        // Items with the same salvage group and prices give the same result, so only one of them is checked.
+        // Items with the same salvage group and prices give the same result.
         .. _items.Values.Where(item => item is { salvageGroup: > 0, enchantNum: 0 }).DistinctBy(item => (item.salvageGroup, item.defaultPrice, item.salvagePrice))
             .Where(item => Salvaged(item) <= item.salvagePrice || Salvaged(item) > SalvageGain * item.defaultPrice)
             .Select(item => $"itemdata.json: {Name(item.itemId)} is worth {item.defaultPrice:N0} gold, and {Salvaged(item):N0} after salvaging it for {item.salvagePrice:N0}"),
@@ -98,7 +92,7 @@ sealed class ArbitrageCheck
         return item.notSell == 0 ? item.defaultPrice : 0;
     }
 
-    /// <summary>Returns the worth in gold of a reward group, for the character class that gets the most from it. Packages in the group count as 0.</summary>
+    /// <summary>Returns the worth of a reward group in gold, for the class that gets the most.</summary>
     double InBox(int group)
     {
         var rewards = _rewards.GetValueOrDefault(group) ?? [];
@@ -113,10 +107,10 @@ sealed class ArbitrageCheck
     /// <summary>Returns the worth in gold of the items that one attempt at the wish costs.</summary>
     double Cost(WishData wish) => (wish.recipeId ?? []).Zip(wish.recipeValue ?? [], (item, count) => Worth(item) * count).Sum();
 
-    /// <summary>Returns the average worth in gold of what one attempt at the wish gives. The guaranteed reward after <c>wishCount</c> failures is included.</summary>
+    /// <summary>Returns the average worth of one attempt at the wish, in gold.</summary>
     double Reward(WishData wish)
     {
-        // Assumes the luckiest player for a reward that can be won only once: he wins at the first attempt, and stops.
+        // A reward that can be won only once is assumed to come at the first attempt.
         if (wish.rewardCount == 1)
             return Worth(wish.successItemId) * wish.successItemValue;
         var failing = 1 - (double)wish.successRate / Million;

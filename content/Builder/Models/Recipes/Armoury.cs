@@ -287,6 +287,7 @@ public static class Armoury
         to.Add(Gem(V(0, 0, 0.87f + 0.03f * (style.Rank - 1)), V(0.046f + 0.018f * style.Rank, 0.046f + 0.018f * style.Rank, 0.080f + 0.038f * style.Rank)), style.Rank == 1 ? ((PartMaterial)0x58B8FF).Glow() : style.Light);
     }
 
+    /// <summary>A shield that faces +x.</summary>
     static void Shield(SdfModel to, Style style)
     {
         // The handle.

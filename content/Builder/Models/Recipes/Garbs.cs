@@ -2,10 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>
-/// The plain clothes in which player characters begin, and their armour for levels 10 to 19. Their other armour is in <see cref="Heroes"/>,
-/// <see cref="Champions"/> and <see cref="Legends"/>. These models have no animation clips: the character's class provides them.
-/// </summary>
+/// <summary>Player characters in starting clothes, and in armour for levels 10 to 19. The models contain no animation clips.</summary>
 public static class Garbs
 {
     static readonly PartMaterial Skin = Heroes.Skin, Leather = 0x5A3C28, Dark = 0x3E2C22, Brass = ((PartMaterial)0xC79A4A).Metal();

@@ -17,7 +17,7 @@ public static class Helmets
         new("helmet_sorcerer_legend", 0.0100f, 3600, () => Hair.Alone(Crown, 0xB9D2F2)),
     ];
 
-    /// <summary>Adds a dome with cheek guards and a rim around the face. Players mostly see it from behind, so it has a rib, a band and a neck guard.</summary>
+    /// <summary>Adds a dome with cheek guards. It is decorated at the back, where players see it most.</summary>
     static void Shell(SdfModel to, PartMaterial material)
     {
         var face = Ball(V(0, 1.556f, 0.17f), V(0.104f, 0.084f, 0.14f)).Melt(Box(V(0, 1.450f, 0.19f), V(0.046f, 0.100f, 0.13f), round: 0.02f), 0.04f);
@@ -60,7 +60,7 @@ public static class Helmets
         to.Paint(SharpBox(V(0, 1.60f, -0.20f), V(0.007f, 0.30f, 0.22f)), material * 0.72f, onlyOn: material);
     }
 
-    /// <summary>A helmet with a notched comb and horns that sweep back. Both are as bright as the helmet: dark spikes would look like hair that sticks out.</summary>
+    /// <summary>A helmet with a notched comb and horns, both bright: dark spikes would look like hair.</summary>
     static void DragonCrest(SdfModel to, PartMaterial material)
     {
         Shell(to, material);

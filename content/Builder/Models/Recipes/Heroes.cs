@@ -2,10 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>
-/// Player characters in their first armour, as men and women ("_f"); assassins are in <see cref="Champions"/>. Also the placeholder that is shown
-/// while another player's model loads, with a hat for each class.
-/// </summary>
+/// <summary>Player characters in their first armour; the assassins are in <see cref="Champions"/>.</summary>
 public static class Heroes
 {
     internal static readonly PartMaterial Skin = ((PartMaterial)0xF0C3A0).Skin();
@@ -130,10 +127,8 @@ public static class Heroes
             .Carry("weapon_staff", "Weapon_Bone_R");
     }
 
-    /// <summary>
-    /// A hat that shows the class of another player whose model is still loading: a skullcap with the given shapes. All positions are relative to the
-    /// head bone.
-    /// </summary>
+    /// <summary>A hat for the placeholder that is shown while another player's model loads.</summary>
+    /// <param name="marks">shapes that identify the class, positioned relative to the head bone</param>
     static Figure Hat(PartMaterial material, params Shape[] marks) => Figure.Of(to =>
     {
         foreach (var shape in marks.Prepend(Ball(V(0, 0.155f, -0.020f), V(0.172f, 0.182f, 0.176f)).Cut(Ball(V(0, 0.10f, 0.15f), V(0.125f, 0.140f, 0.17f)))))

@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The armour of the last levels. Players recognise each from far away by its outline: blades, one wide shoulder, wings or rays.</summary>
+/// <summary>The armour of the last levels, which players recognise from far away by its outline.</summary>
 public static class Legends
 {
     static readonly PartMaterial Skin = Heroes.Skin, Leather = 0x3E2C22, Gold = ((PartMaterial)0xDDB257).Metal();

@@ -27,7 +27,7 @@ public static class Monsters
     {
         PartMaterial ice = 0x8FE0FF, deep = 0x4AA6E0;
         var wolf = Wolf(fur: 0xC4D0DE, light: 0xF6FAFF, dark: 0x7C92B4, ((PartMaterial)0x52E0FF).Glow());
-        // Two rows of icicles around the neck, the rear one longer, and a third row along the back.
+        // Icicles around the neck and along the back.
         for (var row = 0; row < 2; row++)
         {
             for (var i = -4; i <= 4; i++)
@@ -66,7 +66,7 @@ public static class Monsters
             .Add(Cone(wolf.AtHead(s * 0.026f, -0.058f, 0.222f), wolf.AtHead(s * 0.028f, -0.104f, 0.226f), 0.011f, 0.004f), Bone, Beast.Head, melt: 0));
         // The back is dark.
         wolf.Paint(Ball(V(0, 0.80f, -0.05f), V(0.10f, 0.15f, 0.50f)), dark, onlyOn: fur);
-        // A mane that stands out around the neck and runs down the back, dark on top and light below.
+        // A mane around the neck and down the back.
         for (var i = -4; i <= 4; i++)
         {
             var (side, up) = MathF.SinCos(i * 0.62f);
@@ -200,7 +200,7 @@ public static class Monsters
             .Add(Cone(V(0, 1.84f, 0), V(-0.02f, 1.96f, -0.09f), 0.036f, 0.012f), 0x2B211C, Person.HeadBone, melt: 0.02f);
     }
 
-    /// <summary>The king of the goblins, with a crown of tin, a carpet for a cape and the lid of a pot for a shield.</summary>
+    /// <summary>The king of the goblins, with a crown of tin and the lid of a pot for a shield.</summary>
     static Figure Grizzek()
     {
         PartMaterial skin = 0x7FA648, hide = 0x6A4630, tin = 0xE8C04A, iron = 0x8C929C, red = 0xB4242A, ermine = 0xF3EEE2;

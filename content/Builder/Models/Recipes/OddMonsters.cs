@@ -21,7 +21,7 @@ public static class OddMonsters
         new("monster_bat", 0.0085f, 6000, Bat),
     ];
 
-    /// <summary>Returns a skeleton with a root, one bone for the body, and the bones to which the game attaches effects and the name.</summary>
+    /// <summary>Returns a skeleton with one bone for the body, and bones to which effects and the name are attached.</summary>
     internal static Skeleton Bones(float middle, float top, string body = "Body")
     {
         var bones = new Skeleton();

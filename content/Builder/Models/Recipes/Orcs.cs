@@ -66,7 +66,7 @@ public static class Orcs
         return orc.Figure;
     }
 
-    /// <summary>An orc in iron armour. Players recognise him from afar by the two pennants on his back and the red crest on his helmet.</summary>
+    /// <summary>An orc in iron armour, recognisable from afar by his two pennants and red crest.</summary>
     static Figure Captain()
     {
         PartMaterial skin = 0x4C6E4A, iron = ((PartMaterial)0x474C58).Metal(), red = 0xB02A24, fur = 0x4A3426, brass = ((PartMaterial)0xC9963E).Metal();

@@ -103,7 +103,7 @@ public static class Plants
         }
         return Ball(centre, V(radius, radius * 0.84f, radius)).Ripple(radius * 0.12f, Swell);
 
-        // Returns the height of the leaves above the ball: greatest at the tip of a cluster, least between clusters.
+        // Returns the height of the leaves above the ball, greatest at the tip of a cluster.
         float Swell(Vector3 point)
         {
             var way = (point - centre) / MathF.Max(Vector3.Distance(point, centre), 0.01f);
@@ -249,7 +249,7 @@ public static class Plants
         for (var i = 0; i < 13; i++)
         {
             var turn = i * GoldenAngle + seed;
-            // Height of the plane on the ball: 1 at the top, -1 at the bottom. 18 planes would cover the whole ball, but the lowest five are left out.
+            // Height of the plane on the ball: 1 at the top, -1 at the bottom.
             var high = 1 - (i + 0.5f) / 9f;
             var wide = MathF.Sqrt(MathF.Max(0, 1 - high * high));
             var outward = Vector3.Normalize(V(MathF.Sin(turn) * wide, high, MathF.Cos(turn) * wide));

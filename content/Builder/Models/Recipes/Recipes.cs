@@ -1,13 +1,7 @@
 namespace Builder.Models;
 
-/// <summary>
-/// The recipes of all models. Names begin with the kind of model: pc, garb, costume, npc, monster, boss, ride, pet, hair, helmet, hat or weapon.
-/// Scenery and a few other objects have no such prefix.
-/// </summary>
-/// <remarks>
-/// A recipe adds shapes to an <see cref="SdfModel"/>, a <see cref="Person"/> or a <see cref="Beast"/>. Shapes are in metres, with y up and the front
-/// towards z. <c>Builder model-sheet OUT.png NAME</c> draws the result.
-/// </remarks>
+/// <summary>The recipes of all models. Many names begin with the kind of model, such as "npc" or "weapon".</summary>
+/// <remarks>Shapes are in metres, with y up and the front towards z. <c>Builder model-sheet OUT.png NAME</c> draws a model.</remarks>
 public static class Recipes
 {
     public static IReadOnlyList<Recipe> All { get; } =

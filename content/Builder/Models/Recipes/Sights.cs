@@ -96,7 +96,7 @@ public static class Sights
             }
         }
 
-        // Returns the height of the bridge's underside at x. The arches are centred at x = 0, 30 and 54 m.
+        // Returns the height of the bridge's underside at x, in metres.
         static float Underside(float x)
         {
             var arch = x switch { < 18 => 0, < 42 => 30, _ => 54 };
@@ -107,7 +107,7 @@ public static class Sights
         static Shape Opening(float middle) => Drum(V(0, -6, 0), height: 12, bottomRadius: 9.6f, topRadius: 9.6f).Turn(Vector3.Zero, 90, 0, 0).Move(V(middle, 19.4f, 0));
     }
 
-    /// <summary>A lighthouse with a star on its roof. The water surface is at y = 3.5, so the foot of its rock is not visible.</summary>
+    /// <summary>A lighthouse with a star on its roof. The water surface is at y = 3.5.</summary>
     static void Lighthouse(SdfModel to)
     {
         Shape Rock(Vector3 at, Vector3 size) => Ball(at, size).Ripple(0.5f, p => 0.4f * MathF.Sin(p.X * 1.3f + p.Y) * MathF.Sin(p.Y * 1.6f + p.Z * 1.1f));

@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The models of the lobby and of the character creation: a hall with its furniture, and the landscape around it. Zones use some of the models too.</summary>
+/// <summary>The models of the lobby and the character creation. Zones also use some of them.</summary>
 public static class Stages
 {
     static readonly PartMaterial Stone = 0xA89F93, Dark = 0x7F776F, Gold = 0xCFA04C, Iron = 0x4A4A52, Wood = 0x5A3D2A;
@@ -78,7 +78,7 @@ public static class Stages
         }
     }
 
-    /// <summary>A stand for a character, with its top at 0.16 m. Four stands fit side by side, 1.66 m apart, without touching.</summary>
+    /// <summary>A stand for a character, 0.16 m high. Stands are 1.66 m apart, and must not touch.</summary>
     static void Stand(SdfModel to)
     {
         to.Add(Disc(low: -0.1f, high: 0.09f, radius: 0.80f, round: 0.02f), Dark);
@@ -117,12 +117,10 @@ public static class Stages
         to.Add(Box(V(0, 5.38f, 0), V(0.68f, 0.13f, 0.68f), round: 0.03f), Dark);
     }
 
-    /// <summary>
-    /// A wall with an arch, on the tops of two pillars that stand 4.2 m apart. It consists only of blocks with flat faces (see <see cref="Joinery"/>),
-    /// because the mesh of other shapes would look uneven from afar.
-    /// </summary>
+    /// <summary>A wall with an arch, on the tops of two pillars that stand 4.2 m apart.</summary>
     static void Arch(SdfModel to)
     {
+        // Only blocks with flat faces: the mesh of other shapes would look uneven from afar.
         const float Radius = 1.72f, Foot = 5.3f, Top = 7.25f, End = 2.62f, Half = 0.40f;
         // In a row, neighbouring walls overlap above the pillar. The small rotation keeps their faces from flickering.
         void Wall(Shape block, PartMaterial material) => to.Add(block.Turn(Vector3.Zero, 0, 0.4f, 0), material);
@@ -177,7 +175,7 @@ public static class Stages
         }
         // The banner's wavy cloth.
         var sheet = SharpBox(V(0, 2.72f, 0.11f), V(0.50f, 1.03f, 0.10f))
-            // The shortest distance to a sloping wave is less than the horizontal one: the factor 0.9 corrects this.
+            // The factor 0.9 turns the horizontal distance to the wavy cloth into roughly the shortest one.
             .And(new Shape(p => MathF.Abs(p.Z - 0.11f - 0.035f * MathF.Sin(p.X * 9 + p.Y * 1.7f)) * 0.9f - 0.020f, new(V(-0.6f, 1.5f, -0.1f), V(0.6f, 3.9f, 0.3f))));
         // Cuts a notch into the lower edge of the banner.
         sheet = sheet.Cut(new Shape(p => MathF.Abs(p.X) + (p.Y - 2.02f) * 1.3f, new(V(-0.6f, 1.5f, -0.2f), V(0.6f, 2.1f, 0.4f))));
@@ -203,7 +201,7 @@ public static class Stages
             return bank * 2.2f + slope * 0.16f + slope * slope * 0.0021f
                 + Math.Clamp(away / 40, 0, 1) * (2.4f * MathF.Sin(x * 0.07f + 1) * MathF.Cos(z * 0.05f) + 1.1f * MathF.Sin(x * 0.16f + z * 0.11f));
         }
-        // On a slope, the nearest ground is closer than the ground straight below. The factor 0.7 corrects the distance for this.
+        // The factor 0.7 turns the vertical distance to a slope into roughly the shortest one.
         var land = new Shape(p => (p.Y - Height(p.X, p.Z)) * 0.7f, new(V(-170, -4, -10), V(170, 62, 330)));
         to.Add(land.And(SharpBox(V(0, 27, 160), V(168, 30, 168))), 0x6E8F4A);
         // The fields first, since the river covers them.
@@ -219,7 +217,7 @@ public static class Stages
         to.Paint(new Shape(p => MathF.Abs(p.X - River(p.Z)) - 5.4f, new(V(-60, -5, -20), V(60, 3, 340))), new PartMaterial(new(0.62f, 0.70f, 0.82f)));
     }
 
-    /// <summary>Uneven grass, 100 m across. It is half a metre lower than the top of stage_floor, a model that stands in its middle.</summary>
+    /// <summary>Uneven grass, 100 m across, and half a metre lower than the top of the model stage_floor.</summary>
     static void Clearing(SdfModel to)
     {
         static float Height(float x, float z) => -0.5f + 0.10f * MathF.Sin(x * 0.35f + 1) * MathF.Cos(z * 0.3f) + 0.0011f * MathF.Pow(MathF.Max(0, MathF.Sqrt(x * x + z * z) - 34), 2);

@@ -210,7 +210,7 @@ public static class Townsfolk
         var cloth = Ball(V(0, 1.595f, -0.028f), V(0.176f, 0.176f, 0.180f)).Melt(Cone(V(0, 1.56f, -0.12f), V(0, 1.30f, -0.16f), 0.11f, 0.14f), 0.06f)
             .Ripple(reach: 0.010f, point => 0.009f * MathF.Sin(MathF.Atan2(point.X, -point.Z) * 12) * Math.Clamp((1.68f - point.Y) * 5, 0, 1))
             .Cut(face).Cut(SharpBox(V(0, 1.30f, 0.12f), V(0.3f, 0.12f, 0.16f)));
-        // Gives the veil a pale border around the face. Paint also applies to parts that are added later, as the veil is here.
+        // The veil's pale border. Paint also applies to parts that are added later.
         person.Figure.SdfModel.Paint(face.Grow(0.020f).And(cloth.Grow(0.01f)), pale, onlyOn: veil);
         return person.Add(cloth, veil, Person.HeadBone, melt: 0)
             // A jewel on the forehead.

@@ -63,14 +63,14 @@ public static class Vaults
         }
     }
 
-    /// <summary>A torch on the pilaster of a wall. Place it at the position of the wall itself: the model contains the offset to the pilaster.</summary>
+    /// <summary>A torch on a wall's pilaster. Place it at the wall's position: the model contains the offset.</summary>
     static void Torch(SdfModel to)
     {
         to.Add(Tube(0.05f, 0.08f, V(2.75f, 2.3f, 0.7f), V(2.75f, 2.5f, 1), V(2.75f, 3, 1.1f)), 0x3E424C);
         // Copper with embers: gold would look green in the cold light of the tombs.
         to.Add(Drum(V(2.75f, 2.95f, 1.1f), height: 0.2f, bottomRadius: 0.1f, topRadius: 0.22f), 0xA8583A);
         to.Add(Ball(V(2.75f, 3.14f, 1.1f), V(0.18f, 0.05f, 0.18f)), new PartMaterial(new(1f, 0.40f, 0.12f)).Glow(), melt: 0);
-        // Three flames that are redder towards their tips. They have no yellow, which would look green in the cold light of the tombs.
+        // Flames without yellow, which would look green in the cold light of the tombs.
         var foot = V(2.75f, 3.22f, 1.1f);
         foreach (var (x, z, high, thick) in (ReadOnlySpan<(float, float, float, float)>)[(0.02f, 0, 0.74f, 0.17f), (-0.13f, 0.05f, 0.46f, 0.115f), (0.13f, 0.06f, 0.38f, 0.105f)])
         {
@@ -95,7 +95,7 @@ public static class Vaults
         to.Add(Cone(V(-0.2f, 1.29f, -0.2f), V(0.2f, 1.29f, -0.2f), 0.045f), Gold);
     }
 
-    /// <summary>The statue of a king, with both hands on the pommel of his sword. Only the crown and the sword's guard are gold.</summary>
+    /// <summary>The statue of a king, with both hands on the pommel of his sword.</summary>
     static void Statue(SdfModel to)
     {
         PartMaterial pale = Grey * 1.28f, cloth = Grey * 1.08f, shade = Grey * 0.82f;
@@ -159,7 +159,7 @@ public static class Vaults
         }
     }
 
-    /// <summary>A piece of carpet, 4 m long. It consists only of flat boxes: these are lit evenly, so no seam is visible between two pieces.</summary>
+    /// <summary>A piece of carpet, 4 m long. Its flat boxes hide the seam between two pieces.</summary>
     static void Carpet(SdfModel to)
     {
         to.Add(SharpBox(V(0, -0.02f, 0), V(2.01f, 0.06f, 1.7f)), 0x9C2F2A);
@@ -190,14 +190,14 @@ public static class Vaults
         }
     }
 
-    /// <summary>One of 24 pieces of a round staircase with a radius of 11 m, on the sloping edge of a plateau. It rises by 1.2 m over 4 m along z.</summary>
+    /// <summary>One of 24 pieces of a round staircase with a radius of 11 m, on a plateau's edge.</summary>
     static void DaisSteps(SdfModel to)
     {
         for (var step = 1; step <= 6; step++)
         {
             var from = Begin(step);
             var end = Begin(step + 1) + 0.05f;
-            // The ground below a step rises to step * 0.2 - 0.6 m. The top of the step is 4 cm higher, so that it covers the ground.
+            // 4 cm above the highest ground below the step, so that the step covers it.
             var top = step * 0.2f - 0.56f;
             to.Add(SharpBox(V(0, top - 0.25f, (from + end) / 2), V((11 - from) * MathF.Tan(MathF.PI / 24), 0.25f, (end - from) / 2)), Grey * (step % 2 == 0 ? 1.2f : 1.08f));
         }
@@ -205,7 +205,7 @@ public static class Vaults
         to.Add(Drum(V(1.6f, -0.36f, -1.6f), height: 0.26f, bottomRadius: 0.07f, topRadius: 0.06f), Bone);
         to.Add(Cone(V(1.6f, -0.04f, -1.6f), V(1.6f, 0.1f, -1.6f), 0.05f, 0.02f), Flame);
 
-        // Returns the z at which a step begins: the inverse of the smoothstep function that shapes the edge of a plateau.
+        // Inverse smoothstep: returns the z at which a step begins on the plateau's edge.
         static float Begin(int step)
         {
             if (step == 1)
@@ -256,7 +256,7 @@ public static class Vaults
         }
     }
 
-    /// <summary>Spikes of black glass that are reddish at the foot. They reach so deep into the ground that no gap shows on a slope.</summary>
+    /// <summary>Spikes of black glass. They reach deep into the ground, so that no gap shows on a slope.</summary>
     static void Spikes(SdfModel to)
     {
         PartMaterial glass = 0x38303C;
@@ -280,7 +280,7 @@ public static class Vaults
             var (x, z) = MathF.SinCos(turn);
             return V(x * 2.3f * share, 1.05f * (0.5f + 0.5f * MathF.Cos(share * MathF.PI)), z * 2.1f * share);
         }
-        // The shortest distance to a slope is less than the height above it: the factor 0.8 corrects this.
+        // The factor 0.8 turns the vertical distance to a slope into roughly the shortest one.
         to.Add(new Shape(point => (point.Y - On(0, MathF.Min(1, V(point.X / 2.3f, 0, point.Z / 2.1f).Length())).Y + 0.06f) * 0.8f, new(V(-2.4f, -0.3f, -2.2f), V(2.4f, 1.1f, 2.2f)))
             .And(Ball(V(0, 0.4f, 0), V(2.4f, 1.6f, 2.2f))), dark);
         for (var i = 0; i < 230; i++)

@@ -3,10 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>
-/// Weapons of monsters and NPCs, and the plain ones of player characters. The grip is at the origin and the weapon points along z; a bow's string
-/// is at +y, a shield faces +x.
-/// </summary>
+/// <summary>Weapons that point along z, with the grip at the origin. A bow's string is at +y.</summary>
 public static class Weapons
 {
     static readonly PartMaterial Steel = ((PartMaterial)0xBFC5CE).Metal();
@@ -38,7 +35,7 @@ public static class Weapons
         {
             var narrow = half * Math.Clamp((to - p.Z) / (half * 2.4f), 0.05f, 1) * (1 - 0.18f * (p.Z - from) / (to - from));
             var across = MathF.Min(MathF.Abs(p.Y) / narrow, 1.5f);
-            // Near the tip, the shortest distance to a sloping edge is less than the one along y: the factor 0.8 corrects this.
+            // Near the tip, the factor 0.8 turns the distance along y into roughly the shortest one.
             var side = MathF.Max(MathF.Abs(p.X) - thick * (1 - 0.62f * across), (MathF.Abs(p.Y) - narrow) * 0.8f);
             return MathF.Max(side, MathF.Max(from - p.Z, p.Z - to + thick * 1.2f));
         }, new(V(-thick, -half, from), V(thick, half, to)));
@@ -132,8 +129,8 @@ public static class Weapons
     static void PlainAxe(SdfModel to)
     {
         to.Add(Cone(V(0, 0, -0.24f), V(0, 0, 0.50f), 0.019f), Branch);
-        // The axe's blade widens towards the edge, because a plain block would look like a hammer.
-        // The shortest distance to a sloping side is less than the one along z: the factor 0.8 corrects this.
+        // Widens the blade towards the edge: a plain block would look like a hammer.
+        // The factor 0.8 turns the distance to the sloping side along z into roughly the shortest one.
         var wedge = new Shape(p => (MathF.Abs(p.Z - 0.42f) - 0.034f - 0.62f * MathF.Max(0, p.Y - 0.03f)) * 0.8f, new(V(-0.04f, -0.02f, 0.25f), V(0.04f, 0.20f, 0.59f)));
         to.Add(Box(V(0, 0.085f, 0.42f), V(0.013f, 0.090f, 0.14f), round: 0.008f).And(wedge).And(Ball(V(0, 0.02f, 0.42f), V(0.2f, 0.155f, 0.150f))), 0x9A9DA2);
         to.Add(Box(V(0, -0.01f, 0.42f), V(0.026f, 0.030f, 0.034f), round: 0.012f), 0x7E7F80);

@@ -17,7 +17,7 @@ public static class Wonders
         new("star_keeper", 0.20f, 5200, () => Figure.Of(Keeper)),
     ];
 
-    /// <summary>A tree of about 30 m height, and wider than that. Its lowest leaves are 14 m above the ground, so they seldom block the camera's view.</summary>
+    /// <summary>A tree, about 30 m high. Leaves lower than 14 m would often block the camera's view.</summary>
     /// <param name="leaves">colours of the lower, middle and upper crowns</param>
     static void Giant(SdfModel to, PartMaterial bark, PartMaterial[] leaves)
     {
@@ -40,7 +40,7 @@ public static class Wonders
             var floor = SharpBox(V(crown.X, crown.Y + wide - wide * 0.28f, crown.Z), V(wide * 2, wide, wide * 2));
             for (var i = 0; i < 4; i++)
             {
-                // turn is in degrees, not radians. That does no harm: the angles only have to differ between the crowns of the tree.
+                // turn is in degrees here, which is harmless: the angles only have to differ between the crowns.
                 var (aside, ahead) = MathF.SinCos(turn + i * 2.1f);
                 var heap = crown + (i == 0 ? default : V(aside * wide * 0.62f, -wide * 0.08f, ahead * wide * 0.62f));
                 to.Add(Ball(heap, V(1, 0.78f, 1) * wide * (i == 0 ? 0.78f : 0.56f)).And(floor), leaves[tone] * (i % 2 == 0 ? 1 : 0.95f), melt: 0.5f);

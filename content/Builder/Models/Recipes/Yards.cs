@@ -189,7 +189,7 @@ public static class Yards
         to.Add(Ball(V(0, 0.86f, 0), V(0.22f, 0.1f, 0.12f)), Straw);
     }
 
-    /// <summary>Pennants on a rope between two poles, 8 m apart, across a street. They hang above the camera at its default angle.</summary>
+    /// <summary>Pennants on a rope across a street. They hang above the camera at its default angle.</summary>
     static void Bunting(SdfModel to)
     {
         static Vector3 Rope(float x) => V(x, 6.2f + x * x * 0.045f, 0);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>The bones of a figure, parents first. Bones that move vertices have no rotation at rest, so poses rotate them about the model's axes.</summary>
+/// <summary>The bones of a figure, parents first. Bones that move vertices have no rotation at rest.</summary>
 public sealed class Skeleton
 {
     readonly List<Bone> _bones = [];
@@ -28,7 +28,7 @@ public sealed class Skeleton
         _bones.Add(new(name, parent == "" ? -1 : IndexOf(parent), position, rotation));
     }
 
-    /// <summary>Rotates a bone about a point, and attaches it to an earlier bone. Only for bones that move no vertices, and before the first pose is solved.</summary>
+    /// <summary>Rotates and re-attaches a bone that moves no vertices. Call it before the first pose is solved.</summary>
     public void Swing(string name, Vector3 about, Quaternion by, string parent)
     {
         var index = IndexOf(name);

@@ -98,7 +98,7 @@ public sealed class SdfModel
     /// <param name="near">Indices of the parts near the point, as <see cref="PartsNear"/> returns them.</param>
     public float Distance(Vector3 point, ReadOnlySpan<int> near)
     {
-        // Only parts of the same material blend smoothly. They follow each other in the list, so one pass is enough.
+        // Only parts of the same material blend smoothly. They are adjacent in the list.
         float best = 1e6f, melted = 1e6f;
         var tone = -1;
         var solids = Solids;
@@ -111,7 +111,7 @@ public sealed class SdfModel
                 best = MathF.Min(best, melted);
                 melted = 1e6f;
             }
-            // Skips a part whose bounding box is too far away: the distance to a box is much cheaper to compute than the distance to a shape.
+            // Checks the bounding box first, because its distance is much cheaper to compute than the shape's.
             var reach = MathF.Max(0, MathF.Min(best, melted) + part.Melt);
             if (part.Box.Distance(point) <= reach)
                 melted = Shape.Melt(melted, part.Shape.Distance(point), part.Melt);
@@ -124,7 +124,7 @@ public sealed class SdfModel
     {
         float best = 1e6f, second = 1e6f, melted = 1e6f;
         int bestMaterial = -1, material = -1;
-        // Only parts of the same material blend smoothly. They follow each other in the list, so one pass is enough.
+        // Only parts of the same material blend smoothly. They are adjacent in the list.
         foreach (var i in near)
         {
             if (_materialOfPart[i] != material)
@@ -139,7 +139,7 @@ public sealed class SdfModel
         return (best, bestMaterial, second - best);
     }
 
-    /// <summary>Returns the index of the visible material at a point of the surface, and roughly the distance to the border with the nearest other material.</summary>
+    /// <summary>Returns the visible material at a surface point, and roughly the distance to the nearest other material.</summary>
     public (int Tone, float Border) Colour(Vector3 point, ReadOnlySpan<int> near)
     {
         var (_, solid, border) = Nearest(point, near);

@@ -14,7 +14,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
     /// <summary>A box that contains the whole solid.</summary>
     public Bounds Bounds { get; } = bounds;
 
-    /// <summary>The vertices of each flat face. Null for solids that must be meshed with a grid, because they are round, cut or joined.</summary>
+    /// <summary>The vertices of each flat face. Null for solids that must be meshed with a grid.</summary>
     public Vector3[][]? Faces { get; private init; }
 
     public float Distance(Vector3 point) => distance(point);
@@ -122,10 +122,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         };
     }
 
-    /// <summary>
-    /// A solid with flat faces between rings of vertices, such as a blade. All rings have the same number of vertices, and may shrink to an edge or
-    /// a point.
-    /// </summary>
+    /// <summary>A solid with flat faces between rings. All rings must have the same number of vertices.</summary>
     public static Shape Loft(params Vector3[][] rings)
     {
         var faces = new List<Vector3[]>();
@@ -143,7 +140,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
                 faces.AddRange(DivideIntoQuads(start));
             if (i == rings.Length - 1)
                 faces.AddRange(DivideIntoQuads(end));
-            // Leaves out faces without area, which occur where a ring has shrunk to an edge or a point.
+            // Leaves out faces that are only an edge or a point.
             pieces.Add([.. sides.Append(start).Append(end).Where(face => face.Length > 2).Select(face => PlaneOf(face))]);
         }
         return new(point =>

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>
-/// A lock of hair: a flattened tube that follows a path and ends in a point. It is added to the finished mesh, because
-/// the grid from which the mesh is computed is too coarse for clean edges.
-/// </summary>
+/// <summary>A lock of hair, meshed separately because the model's grid is too coarse for clean edges.</summary>
 /// <param name="Root">radius in metres at the beginning of the path</param>
 /// <param name="Tip">radius in metres at its end</param>
 public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial PartMaterial)
@@ -25,10 +22,8 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         _ => (FewestRings(least: 3, most: 7, stray: 0.040f)[1..^1], 3),
     };
 
-    /// <summary>
-    /// Returns the positions of the cross-sections on the path, 0 to 1: as few as keep the mesh within <paramref name="stray"/> metres of the path,
-    /// but at least <paramref name="least"/> and at most <paramref name="most"/>.
-    /// </summary>
+    /// <summary>Returns the positions of as few cross-sections as possible on the path, 0 to 1.</summary>
+    /// <param name="stray">maximum distance between mesh and path in metres, if <paramref name="most"/> allows it</param>
     float[] FewestRings(int least, int most, float stray)
     {
         for (var count = least; count < most; count++)
@@ -86,7 +81,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         AddRing(1, end: 1);
         AddTriangles(indices, first, rings.Length, around);
 
-        // Adds the vertices of a cross-section. They all lie on one point if end is -1 (the root) or 1 (the tip).
+        // Adds the vertices of a cross-section. end is -1 at the root, 1 at the tip.
         void AddRing(float part, int end)
         {
             var place = At(part);
@@ -114,7 +109,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         }
     }
 
-    /// <summary>Adds the triangles between all neighbouring rings. The point at each end is stored as a further ring, whose vertices are all at one position.</summary>
+    /// <summary>Adds the triangles between neighbouring rings. The point at each end is a ring too.</summary>
     static void AddTriangles(List<int> indices, int first, int rings, int around)
     {
         for (var i = 0; i <= rings; i++)

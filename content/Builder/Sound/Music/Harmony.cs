@@ -1,6 +1,6 @@
 namespace Builder.Sound.Music;
 
-/// <summary>Reads notes and chords, and leads the voices from chord to chord. Notes are MIDI numbers: half a tone apart, with 60 for the middle C.</summary>
+/// <summary>Reads notes and chords, and leads the voices from chord to chord. Notes are MIDI numbers.</summary>
 static class Harmony
 {
     const int Octave = 12, LowC = 36;
@@ -36,11 +36,11 @@ static class Harmony
         return new Chord(LowC + Wrap(bass), [.. steps.Select(step => Wrap(root + step)).Distinct()]);
     }
 
-    /// <summary>Returns the four notes with which a chord is played. They are close to those of the previous chord, and leave out few of the chord's tones.</summary>
+    /// <summary>Returns four notes for a chord, close to those of the previous one.</summary>
     /// <param name="before">the voices of the previous chord; null for the first one</param>
     public static int[] Lead(Chord chord, int[]? before)
     {
-        // The first chord has no previous one, so it stays close to these notes in the middle of the range.
+        // The first chord stays close to these notes in the middle of the range.
         before ??= [57, 62, 65, 69];
         int[] best = [];
         var least = double.MaxValue;

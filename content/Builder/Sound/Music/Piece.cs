@@ -2,23 +2,18 @@ using static Builder.Sound.Instruments;
 
 namespace Builder.Sound.Music;
 
-/// <summary>
-/// A looping piece of music, written as text. In chords such as "F | Dm C", "|" separates the bars, and the chords of a bar are equally long.
-/// In melodies such as "f5:1.5 a4 -:2", the numbers after ":" are lengths in beats (1 if left out), and "-" is a rest.
-/// </summary>
-/// <param name="dynamics">volume at the beginning of each bar, as digits from 1 (very quiet) to 9; the last digit also counts for all later bars</param>
+/// <summary>A looping piece of music, written as text.</summary>
+/// <param name="chords">such as "F | Dm C"; "|" separates the bars, whose chords are equally long</param>
+/// <param name="dynamics">volume at the start of each bar, 1 (very quiet) to 9; the last digit holds on</param>
 sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string dynamics = "5")
 {
     /// <summary>A chord with its start and length in beats, and the notes of its voices.</summary>
     sealed record PlayedChord(double Beat, double Beats, Harmony.Chord Chord, int[] Voices);
 
-    /// <summary>
-    /// Random variations that make notes sound as if played by people. <c>Late</c>: maximum delay in seconds. <c>Uneven</c>: maximum change of the volume,
-    /// as a fraction.
-    /// </summary>
+    /// <summary>Random variation of notes: maximum delay in seconds, and maximum change of volume as a fraction.</summary>
     const double Late = 0.012, Uneven = 0.14;
 
-    /// <summary>Decibels by which the volume rises from one digit of the piece's dynamics to the next higher one, such as from 4 to 5.</summary>
+    /// <summary>Decibels between two neighbouring digits of the piece's dynamics, such as 4 and 5.</summary>
     const double DecibelsEach = 1.6;
 
     /// <summary>Number of different renderings of the same note, which the piece reuses. Rendering each note of a piece would take minutes.</summary>
@@ -100,7 +95,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
     }
 
     /// <summary>Repeats a pattern of chord notes in each bar.</summary>
-    /// <param name="chordTones">"0" to "3" are the chord's notes from the lowest up, "4" to "7" the same an octave higher, "b" is the bass, "." a rest</param>
+    /// <param name="chordTones">"0" to "3": the chord's notes; "4" to "7": an octave higher; "b": the bass; ".": a rest</param>
     /// <param name="beatsEach">length of each character of the pattern, in beats</param>
     public Piece Figure(Instrument instrument, string chordTones, double beatsEach, double gain, double side = 0, int octave = 0, int from = 0, int to = int.MaxValue)
     {
@@ -139,6 +134,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
     }
 
     /// <summary>Plays a melody that starts with the given bar.</summary>
+    /// <param name="melody">such as "f5:1.5 a4 -:2": notes with their length in beats (default 1); "-" is a rest</param>
     /// <exception cref="InvalidOperationException">A long note clashes with its chord, or the melody does not fill its last bar.</exception>
     public Piece Sing(Instrument instrument, int bar, string melody, double gain, double side = 0, int octave = 0)
     {
@@ -161,7 +157,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
         return this;
     }
 
-    /// <summary>Returns the chord at a beat if the note clashes with it, otherwise null. It clashes if the chord lacks it, but has the note a semitone below.</summary>
+    /// <summary>Returns the chord at a beat if the note clashes with it, otherwise null.</summary>
     PlayedChord? RubsAt(double beat, int note)
     {
         var chord = _chords.Last(chord => chord.Beat <= beat + 0.01);

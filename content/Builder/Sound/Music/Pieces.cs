@@ -2,7 +2,7 @@ using static Builder.Sound.Instruments;
 
 namespace Builder.Sound.Music;
 
-/// <summary>The music of the game. The notes D, E, G and A fit all pieces, so the sounds of the interface use only these.</summary>
+/// <summary>The music of the game. It must fit the interface sounds, which use D, E, G and A.</summary>
 static class Pieces
 {
     const double Loudness = -20;

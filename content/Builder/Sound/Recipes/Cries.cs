@@ -2,7 +2,7 @@ using static Builder.Sound.Oscillators;
 
 namespace Builder.Sound.Recipes;
 
-/// <summary>The voices of player characters and monsters when they are hit or die: short and quiet, since players hear them very often. Also a distant howl.</summary>
+/// <summary>Cries of pain and death. They are short and quiet, because players hear them very often.</summary>
 static class Cries
 {
     /// <summary>Loudness of hits and deaths in LUFS.</summary>
@@ -38,7 +38,7 @@ static class Cries
 
     static Wave Death(int seed, Throat throat, double seconds) => Finish(new Wave(seconds + 0.3).Add(Cry(seed, throat, seconds, from: 1.3, to: 0.55)), Last);
 
-    /// <summary>Three variants of a character's sound when hit. The random seeds depend on the name's first letter, so a new name can change the sound.</summary>
+    /// <summary>Three variants of a cry of pain. Their random seeds depend on the name's first letter.</summary>
     static IEnumerable<(string Name, Func<Wave> Make)> Of(string who, Func<int, Wave> hurt) =>
         Enumerable.Range(1, 3).Select(take => ($"{who}{take}", (Func<Wave>)(() => Finish(hurt(who[0] * 7 + take * 13), Hurt))));
 

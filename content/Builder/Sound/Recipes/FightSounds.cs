@@ -3,10 +3,7 @@ using static Builder.Sound.Recipes.InterfaceSounds;
 
 namespace Builder.Sound.Recipes;
 
-/// <summary>
-/// The sounds of weapons, magic and monsters. Impacts are close to the start of a sound, to be in time with the animation. Each sound has several
-/// variants, since players hear it very often.
-/// </summary>
+/// <summary>The sounds of fights. Impacts must be close to a sound's start, in time with the animation.</summary>
 static class FightSounds
 {
     /// <summary>Loudness in LUFS. <c>Passing</c>: teleports, smoke and falling bodies.</summary>

@@ -2,9 +2,7 @@ using static Builder.Sound.Oscillators;
 
 namespace Builder.Sound.Recipes;
 
-/// <summary>
-/// The sounds of the interface: mostly short, soft ones of wood and strings. Their notes are D, E, G and A, which fit each piece of music.
-/// </summary>
+/// <summary>The sounds of the interface. Their notes are D, E, G and A, which fit all music.</summary>
 static class InterfaceSounds
 {
     /// <summary>Loudness in LUFS.</summary>

@@ -63,7 +63,7 @@ static class PlaceSounds
         var random = new SeededRandom(seed);
         double[] noise = [.. Enumerable.Range(0, (int)(seconds * Wave.Rate)).Select(_ => random.Noise())];
         var filter = new Filter();
-        // Brings the filter into its state at the loop's end. The last second of the noise is enough for this.
+        // Brings the filter into its state at the loop's end; one second is enough.
         for (var i = noise.Length - Wave.Rate; i < noise.Length; i++)
             filter.Step(noise[i], frequency((double)i / Wave.Rate), sharpness);
         return Make(seconds, time =>
