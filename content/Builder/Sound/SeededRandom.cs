@@ -16,7 +16,7 @@ sealed class SeededRandom(int seed)
 
     public double Between(double low, double high) => low + (high - low) * Next();
 
-    /// <summary>Draws the seed for another sound.</summary>
+    /// <summary>Returns a random seed for another sound.</summary>
     public int Seed() => (int)(Next() * 1e6);
 
     public double Noise() => Between(-1.4, 1.4);

@@ -159,7 +159,7 @@ public static class Vaults
         }
     }
 
-    /// <summary>A piece of carpet, 4 m long. Its flat boxes hide the seam between two pieces.</summary>
+    /// <summary>A piece of carpet, 4 m long. Flat boxes are lit evenly, which hides the seams between pieces.</summary>
     static void Carpet(SdfModel to)
     {
         to.Add(SharpBox(V(0, -0.02f, 0), V(2.01f, 0.06f, 1.7f)), 0x9C2F2A);

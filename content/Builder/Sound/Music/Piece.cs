@@ -3,8 +3,8 @@ using static Builder.Sound.Instruments;
 namespace Builder.Sound.Music;
 
 /// <summary>A looping piece of music, written as text.</summary>
-/// <param name="chords">such as "F | Dm C"; "|" separates the bars, whose chords are equally long</param>
-/// <param name="dynamics">volume at the start of each bar, 1 (very quiet) to 9; the last digit holds on</param>
+/// <param name="chords">such as "F | Dm C"; "|" separates the bars, and the chords of a bar are equally long</param>
+/// <param name="dynamics">volume at the start of each bar, 1 (very quiet) to 9; the last digit also holds for later bars</param>
 sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string dynamics = "5")
 {
     /// <summary>A chord with its start and length in beats, and the notes of its voices.</summary>
