@@ -14,7 +14,7 @@ static class CollectionSeries
     /// <summary>Item ids of the currencies.</summary>
     const int Gold = 1, Gems = 2;
 
-    /// <summary>Enchant groups of weapons, armour and jewellery at tier 1. Each further tier adds 1.</summary>
+    /// <summary>Enchant groups that have collections, at tier 1: weapons, armour, jewellery. Each further tier adds 1.</summary>
     static readonly int[][] FirstGroupsByKind = [[21111, 21211, 20211, 10211], [30211, 30411, 30311, 30111], [40311, 40111, 40211]];
     static readonly int[] EquipmentLevels = [0, 3, 5, 7], CostumeLevels = [0, 3, 5];
 
