@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace Builder.Tables;
 
-/// <summary>Finds items that players need and cannot get, items that they can get and have no use for, and rewards that nothing gives.</summary>
+/// <summary>Finds needed items that players cannot get, useless items that they can get, and unobtainable rewards.</summary>
 sealed class ObtainCheck
 {
     /// <summary>Types of items that can be used: the servers handle them, or the client opens a window for them.</summary>
@@ -21,10 +21,7 @@ sealed class ObtainCheck
 
     readonly HashSet<int> _useful = [], _worthGold = [];
 
-    /// <summary>
-    /// Items that players need (such as materials), buy in shops, or get in other ways (such as drops and the castle shop). <c>Place</c> names the table row,
-    /// for error messages.
-    /// </summary>
+    /// <summary>Items that players need, buy, or get in other ways. <c>Place</c>: the table row, for error messages.</summary>
     readonly List<(int Item, string Place)> _asked = [], _sold = [], _given = [];
 
     /// <summary>Ids of the reward groups that other rows refer to.</summary>

@@ -13,7 +13,7 @@ sealed class ReferenceCheck
 
     IEnumerable<string> FindMistakes(TableReference reference)
     {
-        // Without a loader the target's rows are not known, so nothing can be checked.
+        // Skips references to tables that no loader has read.
         if (!TablesOf(reference.TargetType).Any())
             yield break;
         var known = TablesOf(reference.TargetType).SelectMany(table => table.Rows.Cast<object>()).Select(reference.GetKey).ToHashSet();

@@ -2,14 +2,12 @@ using VYRShareLib;
 
 namespace Builder.Tables;
 
-/// <summary>
-/// Finds references to missing spawners, and spawner ids that a zone uses twice. Also finds monsters and NPCs that players need, but of which none or too few spawn.
-/// <see cref="ReferenceCheck"/> cannot check spawners, because their ids are unique only within a zone.
-/// </summary>
+/// <summary>Finds missing or duplicate spawners, and needed characters of which too few spawn.</summary>
 sealed class SpawnerCheck
 {
     const int AnyZone = 0;
 
+    /// <summary>References to spawners, whose ids are unique only within a zone.</summary>
     readonly List<(int Zone, int Spawner, string Place)> _usedSpawners = [];
     readonly List<(int Zone, int Character, string Place)> _neededCharacters = [];
     readonly List<(InstanceQuestData Step, string Place)> _hunts = [];

@@ -4,10 +4,7 @@ using VYRShareLib;
 
 namespace Builder.Tables;
 
-/// <summary>
-/// Converts content/tables to the client's table files, artifacts/content/data/binary/LoaderX.bytes, if the tables, the texts or the code have changed.
-/// Stops the build if rows have mistakes, and lists the mistakes. Text keys without texts and texts with unwanted words are mistakes too.
-/// </summary>
+/// <summary>Checks content/tables and the texts, and writes the client's table files. Mistakes stop the build.</summary>
 sealed class TableStep(string sources, string texts, string output)
 {
     public void Run()
@@ -17,7 +14,7 @@ sealed class TableStep(string sources, string texts, string output)
         if (File.Exists(stamp) && File.ReadAllText(stamp) == hash)
             return;
         Directory.CreateDirectory(output);
-        // The stamp is written again only at the end, so that the next build repeats an interrupted one.
+        // Deletes the stamp first, so that the next build repeats an interrupted one.
         File.Delete(stamp);
 
         Write();
@@ -64,14 +61,14 @@ sealed class TableStep(string sources, string texts, string output)
         }
     }
 
-    /// <summary>Reads the tables that only servers use, and returns the errors in them. Writes no files, because servers read copies of the sources.</summary>
+    /// <summary>Returns the errors in the tables that servers read.</summary>
     List<string> ReadServerTables(SpawnerCheck spawners)
     {
         DataManager.Reinstall();
         try
         {
             var tables = DataManager.Instance;
-            // InitLoader_Server creates no loaders for zones and characters, to which other tables refer, nor for spawners and waypoints.
+            // InitLoader_Server creates no loaders for zones, characters, spawners and waypoints.
             tables.CreateLoader<LoaderZoneSetting>(connectPriority: 0);
             tables.CreateLoader<LoaderCharBaseStat>(connectPriority: 0);
             tables.InitLoader_Server();
@@ -115,7 +112,7 @@ sealed class TableStep(string sources, string texts, string output)
             BinaryDeserializer.AssetLoadDel = (path, _) => File.Exists(Path.Combine(output, path)) ? File.ReadAllBytes(Path.Combine(output, path)) : null;
             var tables = DataManager.Instance;
             DataManager.Loader = new SourceFiles(sources);
-            // The same calls in the same order as in the client: each needs what those before it have loaded.
+            // Keep the client's order: later calls need the data of earlier ones.
             tables.DeserializeLoaders(BinarySerializer._BINARY_BUNDLE_PATH_, eServerType.None, new BinaryDeserializer());
             tables.DeserializeMultimap();
             tables.InitLoaderEtc_Common();
@@ -142,7 +139,7 @@ sealed class TableStep(string sources, string texts, string output)
 
     IEnumerable<string> SourceFileNames() => Directory.EnumerateFiles(sources, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
 
-    /// <summary>Returns a hash of the table sources, the texts, and the code of the loaders and the builder. The tables are built again if it changes.</summary>
+    /// <summary>Hashes the table sources, the texts and the code. The tables are built again if the hash changes.</summary>
     string HashInputs()
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);

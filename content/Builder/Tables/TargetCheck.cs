@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace Builder.Tables;
 
-/// <summary>Finds quests and collections whose target does not exist. The target's table depends on the row's type, which <see cref="ReferenceCheck"/> cannot know.</summary>
+/// <summary>Finds quests and collections whose target does not exist. The row's type decides the target's table.</summary>
 sealed class TargetCheck
 {
     /// <summary>The id that means any target.</summary>

@@ -3,9 +3,7 @@ using Engine;
 
 namespace Builder.Tables;
 
-/// <summary>
-/// Finds texts in content/texts with an unwanted term, with an unresolved word form such as "item(s)", or with other placeholders than in another language.
-/// </summary>
+/// <summary>Finds texts with unwanted terms, unresolved forms such as "item(s)", or placeholders that differ between languages.</summary>
 static partial class WordingCheck
 {
     /// <summary>For each language, patterns that texts must not contain, and what to write instead.</summary>
@@ -73,10 +71,7 @@ static partial class WordingCheck
     [GeneratedRegex(@"\{(\d+)")]
     private static partial Regex Placeholder();
 
-    /// <summary>
-    /// Matches word forms in brackets, such as the English plural "(s)" or the Korean particle "을(를)", that Localization.Format would show unchanged:
-    /// those before the first placeholder, and unsupported ones such as "를(을)".
-    /// </summary>
+    /// <summary>Matches bracketed word endings, such as "(s)" or "(를)", that Localization.Format would show unchanged.</summary>
     [GeneratedRegex(@"^[^{]*\(([이으를가는와]|s)\)|\([을은과]\)|(?<!을)\(를\)|(?<!이)\(가\)|(?<!은)\(는\)|(?<!과)\(와\)")]
     private static partial Regex OpenForm();
 }

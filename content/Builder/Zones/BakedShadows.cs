@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Builder.Zones;
 
-/// <summary>
-/// Computes the shadows of all scenery on the ground. The game shows them in the distance, since its shadow map covers only the surroundings of the camera.
-/// </summary>
+/// <summary>Computes the scenery's shadows on the ground, which the game shows beyond the reach of its shadow map.</summary>
 sealed class BakedShadows
 {
     const int CellsPerMetre = 2;
@@ -48,7 +46,7 @@ sealed class BakedShadows
         return new Vector3(direction[0], direction[1], direction[2]);
     }
 
-    /// <summary>Returns the sunlight at a vertex of the ground, 0 to 1. Steep ground is always lit: its vertices lie too far apart for shadows.</summary>
+    /// <summary>Returns the sunlight at a vertex of the ground, 0 to 1.</summary>
     public float At(int x, int z)
     {
         var height = terrain.Height(x, z);
@@ -63,6 +61,7 @@ sealed class BakedShadows
                     lit++;
             }
         }
+        // Steep ground stays lit: its vertices are too far apart for shadows.
         return float.Lerp(lit / 9f, 1, Lines.Smooth(0.6f, 1, terrain.Slope(x, z)));
     }
 
@@ -91,7 +90,7 @@ sealed class BakedShadows
         }
     }
 
-    /// <summary>Raises <see cref="tops"/> to the height of a triangle in all cells that it covers. The corners' x and z are in cells, and y is their height.</summary>
+    /// <summary>Raises <see cref="tops"/> to a triangle's height. The x and z of its corners are in cells.</summary>
     void AddTriangle(Vector3 a, Vector3 b, Vector3 c)
     {
         var low = Vector3.Min(a, Vector3.Min(b, c));

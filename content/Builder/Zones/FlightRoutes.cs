@@ -13,7 +13,7 @@ static class FlightRoutes
 
     static FlightPath ToPath(ZoneElement element)
     {
-        // Each row of "way" is "x y z seconds": a position, and the seconds since the previous row.
+        // Each row of "way" is a position and the seconds since the previous row.
         var rows = element.Rows("way", 4);
         if (rows.Length < 2)
             throw element.Mistake("a flight needs two places at least");
@@ -24,7 +24,7 @@ static class FlightRoutes
             // With Catmull-Rom tangents, the Bezier curves meet smoothly at the anchors.
             var tangent = (anchors[Math.Min(i + 1, anchors.Length - 1)] - anchors[Math.Max(i - 1, 0)]) / 6;
             path.vectorPath.AddRange([anchors[i] - tangent, anchors[i], anchors[i] + tangent]);
-            // Of an anchor's three entries in timePath, only the third is needed: the flight time to the next anchor, in seconds.
+            // Only the last of an anchor's three entries is needed: the seconds to the next anchor.
             path.timePath.AddRange([0, 0, i + 1 < anchors.Length ? rows[i + 1][3] : 0]);
         }
         // "wings" has the times at which the flyer's animation changes.

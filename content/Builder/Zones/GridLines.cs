@@ -1,9 +1,6 @@
 namespace Builder.Zones;
 
-/// <summary>
-/// Finds the corners of ground pieces that lie on a side of another piece. The other piece gets them as extra points of its outline, so that neighbours
-/// share whole edges.
-/// </summary>
+/// <summary>Removes T-junctions between pieces of the navmesh, so that neighbours share whole edges.</summary>
 sealed class GridLines
 {
     readonly Dictionary<int, int[]> columns, rows;
@@ -18,7 +15,7 @@ sealed class GridLines
     static Dictionary<int, int[]> Sort(GroundPoint[] points, Func<GroundPoint, int> line, Func<GroundPoint, int> position) =>
         points.GroupBy(line, position).ToDictionary(group => group.Key, group => group.Order().ToArray());
 
-    /// <summary>Returns the outline with an extra point wherever the corner of another piece touches one of its sides, so that neighbours share whole edges.</summary>
+    /// <summary>Returns the outline with an extra point wherever another piece's corner touches a side.</summary>
     public List<GroundPoint> AddPointsBetween(GroundPoint[] outline)
     {
         var all = new List<GroundPoint>();

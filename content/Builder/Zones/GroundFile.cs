@@ -9,7 +9,7 @@ static class GroundFile
     const string Creator = "Builder";
     const uint FnvOffset = 2166136261, FnvPrime = 16777619;
 
-    /// <summary>Returns the bytes of the navmesh file. The same ground gives the same bytes, because the creation time is computed from the content.</summary>
+    /// <summary>Returns the bytes of the navmesh file. The same ground gives the same bytes.</summary>
     public static byte[] Write(GroundMesh mesh)
     {
         var body = WriteBody(mesh);
@@ -24,7 +24,7 @@ static class GroundFile
         return stream.ToArray();
     }
 
-    /// <summary>Returns a date computed from the content's hash, in place of the real creation time. Client and servers tell versions of the file apart by it.</summary>
+    /// <summary>Returns a date computed from the content. Client and servers use it as the file's version.</summary>
     static DateTime CreationTime(byte[] body) => new DateTime(2026, 1, 1).AddSeconds(-(double)(Hash(body) % 300_000_000));
 
     static uint Hash(byte[] bytes)
@@ -67,7 +67,7 @@ static class GroundFile
     static void WriteNode(BinaryWriter writer, GroundTriangle triangle)
     {
         var node = new TriangleMeshNode(triangle.Index) { flags = AStarNode.FlagsWalkableMask, Area = triangle.Region, GateTrigger = triangle.Gate, Topography = triangle.Topography };
-        // Neighbours that walkers can enter must come first, because the file does not mark them: it stores only how many there are.
+        // Neighbours that walkers can enter must come first: the file stores only their number.
         var neighbours = triangle.Neighbours.OrderByDescending(triangle.LeadsWalkersTo).ToArray();
         writer.Write(node.nodeIndex);
         writer.Write(node.flags);
@@ -108,7 +108,7 @@ static class GroundFile
         }
     }
 
-    /// <summary>Returns the other regions that walkers can enter from a triangle, each with the id of the gate that must be open; 0 for none.</summary>
+    /// <summary>Returns the passages for walkers from a triangle into other regions. <c>Gate</c> is 0 without a gate.</summary>
     static IEnumerable<(int From, int Gate, int To)> PassagesFrom(GroundTriangle triangle) =>
         triangle.Neighbours.Where(next => next.Region != triangle.Region && triangle.LeadsWalkersTo(next)).Select(next => (triangle.Region, next.Gate, next.Region));
 

@@ -3,10 +3,7 @@ using Builder.Art.Scenery;
 
 namespace Builder.Zones;
 
-/// <summary>
-/// Draws the seamless detail texture of the ground, which the game repeats every six metres. Its four channels are the brightness of grass, earth,
-/// cobbles and flagstones. A mean of about 0.5 keeps a zone's colours as bright as they are: the game multiplies them by roughly 0.5 plus the channel.
-/// </summary>
+/// <summary>Draws the ground's detail texture, which repeats every six metres. Each channel is one material's brightness.</summary>
 static class GroundGrain
 {
     public const int Size = 512;
@@ -23,6 +20,7 @@ static class GroundGrain
         for (var i = 0; i < Size * Size; i++)
         {
             var at = new Vector2(i % Size, i / Size) / Size;
+            // A mean of about 0.5 for each channel keeps the brightness of a zone's colours.
             ReadOnlySpan<float> channels = [grass[i], Earth(at), Cobbles(at), Flagstones(at)];
             for (var channel = 0; channel < 4; channel++)
                 pixels[i * 4 + channel] = (byte)(Math.Clamp(channels[channel], 0, 1) * 255);
@@ -42,7 +40,7 @@ static class GroundGrain
             var root = new Vector2(random.Next(Size), random.Next(Size));
             var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
             var bright = 0.43f + random.NextSingle() * 0.12f + ValueNoise(root / Size, count: 9, seed: 1) * 0.1f;
-            // "length" counts steps, two for each pixel of the blade. In the wide lower part, the second step draws a pixel beside the first.
+            // Every second step makes the blade's lower part two pixels wide.
             for (var step = 0; step < length; step++)
             {
                 var at = root + new Vector2(sin, cos) * (step / 2) + new Vector2(cos, -sin) * (step < widePart ? step % 2 : 0);
@@ -98,7 +96,7 @@ static class GroundGrain
     }
 
     /// <summary>Cellular noise with one point in each of <paramref name="count"/> x <paramref name="count"/> cells.</summary>
-    /// <returns>the offset from the nearest point; how much farther away the second nearest point is; the nearest point's random number, 0 to 1</returns>
+    /// <returns>offset from the nearest point; <c>Edge</c>: 0 halfway between two points; <c>Chance</c>: the nearest point's random number</returns>
     static (Vector2 Offset, float Edge, float Chance) CellNoise(Vector2 at, int count, int seed)
     {
         at *= count;
@@ -113,7 +111,7 @@ static class GroundGrain
                 var u = Wrap(x, count);
                 var v = Wrap(y, count);
                 var offset = at - new Vector2(x + 0.15f + 0.7f * Noise.Cell(u, v, seed), y + 0.15f + 0.7f * Noise.Cell(u, v, seed + 50));
-                // Keeps the second smallest distance: if this point is the nearest so far, the previous nearest point becomes the second.
+                // If this point is the nearest so far, the previous nearest becomes the second.
                 second = MathF.Min(second, MathF.Max(nearest.Distance, offset.Length()));
                 if (offset.Length() < nearest.Distance)
                     nearest = (offset, offset.Length(), Noise.Cell(u, v, seed + 100));

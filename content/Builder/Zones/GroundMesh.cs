@@ -34,14 +34,14 @@ sealed class GroundMesh
     /// <summary>Divides a convex outline into triangles.</summary>
     void Divide(List<GroundPoint> outline, GroundPiece piece)
     {
-        // An outline of up to four points has only corners, and no point on a straight side, so all triangles can meet at the first corner.
+        // An outline of up to four points has only corners: all triangles can meet at the first.
         if (outline.Count <= 4)
         {
             for (var i = 2; i < outline.Count; i++)
                 AddTriangle(outline[0], outline[i - 1], outline[i], piece);
             return;
         }
-        // All triangles meet at a new point in the middle. If they met at a corner, points on a straight side could form triangles without area.
+        // A new point in the middle avoids triangles without area along straight sides.
         var middle = new GroundPoint((int)outline.Average(point => (double)point.X), (int)outline.Average(point => (double)point.Z));
         for (var i = 0; i < outline.Count; i++)
             AddTriangle(middle, outline[i], outline[(i + 1) % outline.Count], piece);
@@ -154,7 +154,7 @@ sealed class GroundMesh
 
         static bool AreInOneRegion(GroundTriangle from, GroundTriangle to)
         {
-            // IsDry is false for water and canyons, which only flyers can enter. They never share a region with land.
+            // Water and canyons, which only flyers can enter, never share a region with land.
             var leadsFlyers = !from.IsDry && !to.IsDry;
             return from.Gate == to.Gate && (from.LeadsWalkersTo(to) || leadsFlyers);
         }

@@ -3,7 +3,7 @@ using Builder.Models;
 
 namespace Builder.Zones;
 
-/// <summary>Builds the meshes of a zone's terrain and water. The terrain is cut into tiles, so that the game can skip those out of view.</summary>
+/// <summary>Builds a zone's water and its terrain tiles, which the game can cull separately.</summary>
 static class GroundModels
 {
     /// <summary>Side lengths of the terrain's tiles and of the water's squares, in metres.</summary>
@@ -12,7 +12,7 @@ static class GroundModels
     /// <summary><c>Far</c>: width in metres of the detailed land beyond the zone's border. <c>FarStep</c>: side length in metres of its squares.</summary>
     const int Far = Horizon.Far, FarStep = Horizon.Step;
 
-    /// <summary>Slopes whose normal has a y below this are bare rock. Must be close to the slope from which the ground shader draws layers of rock.</summary>
+    /// <summary>Normal y below which ground is bare rock. Must be close to the ground shader's limit for rock.</summary>
     const float RockFrom = 0.8f;
 
     /// <param name="shade">Sunlight to store as vertex alpha. Null for a picture of the zone, whose colours include roads and paving.</param>
@@ -53,7 +53,7 @@ static class GroundModels
                 var x = left + u;
                 var z = low + v;
                 var point = new Vector3(x, HeightWithoutGap(terrain, x, z), z);
-                // Without shade, the mesh is for a picture of the zone, whose colours include roads and paving. The game draws these from textures.
+                // Without shade, the mesh is for a picture, which needs the colours of roads and paving.
                 var colour = shade == null ? terrain.Colour(x, z) : terrain.BareColour(x, z);
                 vertices[u * (depth + 1) + v] = new Vertex(point, terrain.Normal(x, z), colour, default, shade?.At(x, z) ?? 1);
             }
@@ -64,7 +64,7 @@ static class GroundModels
             {
                 var at = u * (depth + 1) + v;
                 int[] square = [at, at + 1, at + depth + 2, at + depth + 1];
-                // Each square is divided along the diagonal with the smaller difference in height, so that edges of rock stay sharp.
+                // Divides each square along its flatter diagonal, so that edges of rock stay sharp.
                 var first = MathF.Abs(Height(0) - Height(2)) <= MathF.Abs(Height(1) - Height(3)) ? 0 : 1;
                 AddSquare(indices, square[first], square[first + 1], square[first + 2], square[(first + 3) % 4]);
 
@@ -118,7 +118,7 @@ static class GroundModels
         return normal.Y < RockFrom ? terrain.RockColour(x, z) : terrain.CoverColour(x, z);
     }
 
-    /// <summary>Rotates a triangle's normal about the vertical axis, towards that of the whole rock wall. Otherwise one side of each crack would be black.</summary>
+    /// <summary>Rotates a triangle's normal towards that of the rock wall. Otherwise, one side of cracks would be black.</summary>
     static Vector3 Soften(Vector3 face, Vector3 wall)
     {
         var direction = Vector2.Lerp(new Vector2(face.X, face.Z), new Vector2(wall.X, wall.Z), 0.8f);
@@ -126,7 +126,7 @@ static class GroundModels
         return new Vector3(direction.X, face.Y, direction.Y);
     }
 
-    /// <summary>Builds a tile's coarse level of detail with squares of two metres. Its border keeps all vertices, so that it fits neighbours of either level.</summary>
+    /// <summary>Builds a tile's coarse level of detail. Its border keeps all vertices, to avoid gaps between tiles.</summary>
     static ModelMesh Coarse(ModelMesh near, int width, int depth)
     {
         (int U, int V)[] around = [(-1, -1), (-1, 0), (-1, 1), (0, 1), (1, 1), (1, 0), (1, -1), (0, -1)];
@@ -160,10 +160,10 @@ static class GroundModels
         int IndexOf(int u, int v) => u * (depth + 1) + v;
     }
 
-    /// <summary>Returns the height of the near terrain. On the zone's border it follows the coarser mesh of the land beyond, so that no gap shows between them.</summary>
+    /// <summary>On the zone's border, returns the height of the coarser mesh beyond.</summary>
     static float HeightWithoutGap(Terrain terrain, int x, int z)
     {
-        // Rounds down to a vertex of the coarser mesh. The next vertex may lie beyond the border, where Terrain.Height returns the border's height.
+        // Rounds down to a vertex of the coarser mesh.
         var left = x / FarStep * FarStep;
         var low = z / FarStep * FarStep;
         if (x == 0 || x == terrain.Width)
@@ -174,7 +174,7 @@ static class GroundModels
     }
 
     /// <summary>Builds a mesh of the selected squares.</summary>
-    /// <param name="from">first x and z of the mesh, in metres; if negative, the mesh extends by the same distance beyond each border of the zone</param>
+    /// <param name="from">distance in metres of the mesh's edge from the zone's border; negative outside the zone</param>
     static ModelMesh Squares(Terrain terrain, int step, int from, Func<int, int, bool> isSelected, Func<Terrain, int, int, Vertex> create)
     {
         var vertices = new List<Vertex>();
@@ -201,10 +201,7 @@ static class GroundModels
         }
     }
 
-    /// <summary>
-    /// Creates a vertex of the water surface. At the sea, its alpha is the depth, by which the game draws foam along the shore: almost 0 for land half a
-    /// metre above the water, 1 for a depth of 1.5 metres or more.
-    /// </summary>
+    /// <summary>Creates a vertex of the water surface. At the sea, its alpha grows with the depth, for foam.</summary>
     static Vertex Water(Terrain terrain, int x, int z)
     {
         var depth = -terrain.Height(x, z);

@@ -19,7 +19,7 @@ sealed class GroundTriangle(int a, int b, int c, GroundPiece piece)
 
     public bool IsDry => Topography is not (AStarNode.topographyWater or AStarNode.topographyCanyon);
 
-    /// <summary>Whether walkers can go from this triangle to a neighbour. Between two ground levels, one of the triangles must be a slope.</summary>
+    /// <summary>Whether walkers can enter a neighbour. Between ground levels, one of the triangles must be a slope.</summary>
     public bool LeadsWalkersTo(GroundTriangle other)
     {
         if (!IsDry || !other.IsDry)

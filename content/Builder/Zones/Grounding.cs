@@ -2,16 +2,13 @@ using System.Numerics;
 
 namespace Builder.Zones;
 
-/// <summary>
-/// Moves the models of a zone down until they stand firmly on the ground. A model that cannot stand where it is placed, such as a house in water or in
-/// another model, stops the build. If it was scattered at random, it is left out instead.
-/// </summary>
+/// <summary>Lowers a zone's models onto the ground, and finds those that cannot stand there.</summary>
 sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
 {
     /// <summary>Maximum fraction of a solid model's triangles that may lie within another model: a beam rests on a pillar.</summary>
     const float MaxOverlap = 0.05f;
 
-    /// <summary>Maximum depth in metres to which a single model is sunk into a slope. Walls, landmarks and scattered solid models may be sunk deeper.</summary>
+    /// <summary>Maximum depth in metres to which most models are sunk into a slope.</summary>
     const float MaxSinking = 0.45f;
 
     /// <summary>Models without collision below this height, in metres, are not lowered into a slope: they would disappear in the ground.</summary>
@@ -20,7 +17,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
     /// <summary>Maximum height in metres at which an edge of a flat model may hang over a slope.</summary>
     const float MaxFlatGap = 0.2f;
 
-    /// <summary>Models that may overlap each other: walls run into towers, and webs hang on walls. They may also overlap the pieces of a row, such as a fence.</summary>
+    /// <summary>Models that may overlap each other and the pieces of a row, as walls run into towers.</summary>
     static readonly string[] joined = ["castle_wall", "castle_gate", "tower", "web"];
 
     /// <summary>Returns the placements at their final heights. Leaves out randomly scattered models that cannot stand where they are.</summary>
@@ -49,7 +46,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
         return placement.IsSoft ? SettleSoft(placement) : SettleSolid(placement, solid);
     }
 
-    /// <summary>Puts a model without collision, such as a bush, on the ground. Returns null if it was scattered at random and the ground is too uneven for it.</summary>
+    /// <summary>Lowers a model without collision onto the ground. Null if a scattered one does not fit.</summary>
     Placement? SettleSoft(Placement placement)
     {
         var mesh = models.Load(placement.Model);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Zones;
 
-/// <summary>Lines a hall with masonry wherever there is rock behind it. Passages stay open, with a pier at each end of a wall.</summary>
+/// <summary>Lines a hall with masonry wherever there is rock behind it, so that passages stay open.</summary>
 static class HallWalls
 {
     public const string Wall = "tomb_wall", Pier = "tomb_corner", Torch = "torch";
@@ -49,7 +49,7 @@ static class HallWalls
 
         Placement At(string model, float at) => new(model, new Vector3(start.X + direction.X * at, floor, start.Y + direction.Y * at), turn, 1) { IsPieceOfRow = true };
 
-        // Builds masonry from first to last, in metres along the hall's side. Without rock, last is below first and nothing is built.
+        // Builds masonry from first to last, in metres along the hall's side.
         IEnumerable<Placement> Build(int first, int last)
         {
             var span = last - first;

@@ -4,19 +4,16 @@ using Builder.Models;
 
 namespace Builder.Zones;
 
-/// <summary>
-/// Builds the land beyond a zone's border, which players see but never enter. The zone's hills flatten out into a plain with mountains. The
-/// attribute "horizon" of the zone's recipe is the mountains' approximate height in metres. Beyond <see cref="Far"/>, land and sea continue into the haze.
-/// </summary>
+/// <summary>Builds the land beyond a zone's border, which players see but never enter.</summary>
 static class Horizon
 {
     /// <summary><c>Far</c>: width in metres of the detailed land beyond the zone's border. <c>Step</c>: side length in metres of its squares.</summary>
     public const int Far = 160, Step = 10;
 
-    /// <summary>Outer sizes of the two rings around the detailed part, as multiples of its size. The second ring ends out of sight even from the air.</summary>
+    /// <summary>Outer sizes of the rings around the detailed land, as factors. The last ring ends out of sight.</summary>
     static readonly float[] Spreads = [2.6f, 14];
 
-    /// <summary>Land lower than <c>Shore</c> metres has no mountains. They reach their full height only where all ground nearby is above <c>Inland</c> metres.</summary>
+    /// <summary>Heights of land in metres: no mountains below <c>Shore</c>, only lower ones below <c>Inland</c>.</summary>
     const float Shore = 0.4f, Inland = 1.6f;
 
     /// <summary>Approximate height in metres from which mountains are white.</summary>

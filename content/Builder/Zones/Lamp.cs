@@ -7,19 +7,20 @@ namespace Builder.Zones;
 /// <param name="Reach">in metres</param>
 sealed record Lamp(Vector3 Place, int Colour, float Power, float Reach)
 {
-    /// <summary>Distance in metres within which a lamp in the recipe replaces the default lamp of a model with a flame, such as a torch.</summary>
+    /// <summary>Distance in metres within which a lamp in the recipe replaces a model's default lamp.</summary>
     const float ReplacedWithinMetres = 2;
 
-    /// <summary>Default lamps of models with a flame, by model name, relative to the model. None for brazier_cold, whose effect template contains a light.</summary>
+    /// <summary>Default lamps of models with a flame, by model name. Positions are relative to the model.</summary>
     static readonly Dictionary<string, Lamp> burning = new()
     {
         ["lantern"] = new(new(0.4f, 2.1f, 0), 0xFFB868, 3.6f, 11),
         ["campfire"] = new(new(0, 1, 0), 0xFF9440, 3.6f, 12),
+        // brazier_cold has no lamp here, because its effect template contains a light.
         ["brazier"] = new(new(0, 1.8f, 0), 0xFFA850, 3, 12),
         [HallWalls.Torch] = new(new(2.75f, 3.4f, 2), 0xFFA850, 2.6f, 14),
     };
 
-    /// <summary>Returns the lamps in the recipe, and the default lamp of each model with a flame, such as a torch, that has no recipe lamp beside it.</summary>
+    /// <summary>Returns the recipe's lamps, and default lamps for flames without a recipe lamp beside them.</summary>
     public static List<Lamp> Of(ZoneElement recipe, Terrain terrain, IEnumerable<Placement> scenery)
     {
         var placed = Of(recipe, terrain);

@@ -14,7 +14,7 @@ static class Placements
     /// <summary>Replacements without moss, for rocks in zones without grass.</summary>
     static readonly Dictionary<string, string> onBareSoil = new() { ["rock_large"] = "rock_bare", ["rock_small"] = "rock_small_bare" };
 
-    /// <summary>Rocks are snowy if there is snow within this distance, in metres. The ground right below them is often too steep for snow.</summary>
+    /// <summary>Rocks are snowy if there is snow within this distance, in metres.</summary>
     const int SnowDrift = 9;
 
     /// <summary>Distance in metres from the middle of a bridge to each end, at size 1.</summary>
@@ -48,7 +48,7 @@ static class Placements
                     all.AddRange(HallWalls.Of(element, terrain));
                     break;
                 case "scatter":
-                    // Each element has a seed of its own. Otherwise a change to one element would move the scattered models of all later ones.
+                    // With a shared Random, changing one element would move the scattered models of later ones.
                     seed++;
                     Scatter(all, terrain, element, new Random(seed));
                     break;
@@ -78,7 +78,7 @@ static class Placements
             return placement with { Model = snowy };
         if (!onBareSoil.TryGetValue(placement.Model, out var bare))
             return placement;
-        // Rocks near snow get the look of their snowy variant. Each model in onBareSoil must have such a variant in inSnow.
+        // Each model in onBareSoil must also have a snowy variant in inSnow.
         if (IsNearSnow(terrain, placement.Place))
             return placement with { Look = inSnow[placement.Model] };
         return placement with { Look = terrain.Soil.Lushness == 0 ? bare : null };
@@ -86,6 +86,7 @@ static class Placements
 
     static bool IsInSnow(Terrain terrain, Vector3 place) => terrain.SurfaceAt((int)place.X, (int)place.Z).Snow > 0.5f;
 
+    /// <summary>Whether there is snow nearby. The ground right below a rock is often too steep for snow.</summary>
     static bool IsNearSnow(Terrain terrain, Vector3 place)
     {
         for (var x = -SnowDrift; x <= SnowDrift; x += 3)
@@ -125,13 +126,14 @@ static class Placements
     static void AddRow(List<Placement> all, Terrain terrain, ZoneElement element)
     {
         var way = element.Places("way");
+        // Length of a piece at the scale "size", in metres.
         var length = element.Number("length");
         for (var i = 1; i < way.Length; i++)
         {
             var part = way[i] - way[i - 1];
             var count = Math.Max(1, (int)MathF.Round(part.Length() / length));
             var turn = MathF.Atan2(-part.Y, part.X) * 180 / MathF.PI;
-            // The scale at which a whole number of pieces fits. The element's "length" is the length of one piece at the scale "size".
+            // Scales the pieces so that a whole number of them fits.
             var size = part.Length() / count / length * element.Number("size", 1);
             for (var piece = 0; piece < count; piece++)
             {
@@ -141,10 +143,11 @@ static class Placements
         }
     }
 
-    /// <summary>Adds models in a circle, facing the centre. Positions are numbered clockwise from 0 at the direction "turn"; those in "without" stay empty.</summary>
+    /// <summary>Adds models in a circle, facing the centre.</summary>
     static void AddRing(List<Placement> all, Terrain terrain, ZoneElement element)
     {
         var count = (int)element.Number("count");
+        // Positions that stay empty, numbered clockwise from 0 at the direction "turn".
         var gaps = element.Has("without") ? element.Rows("without", 1) : [];
         foreach (var i in Enumerable.Range(0, count).Except(gaps.Select(gap => (int)gap[0])))
         {
@@ -160,7 +163,7 @@ static class Placements
     /// <summary>Converts a direction in degrees, clockwise from north, to a unit vector.</summary>
     static Vector2 Heading(float turn) => new(MathF.Sin(turn * MathF.PI / 180), MathF.Cos(turn * MathF.PI / 180));
 
-    /// <summary>Places models at random in a rectangle: evenly, or in as many clusters as "groups" says, each with the radius "spread" in metres.</summary>
+    /// <summary>Places models at random in a rectangle, evenly or in clusters.</summary>
     static void Scatter(List<Placement> all, Terrain terrain, ZoneElement element, Random random)
     {
         var models = element.Text("model").Split(' ');

@@ -37,14 +37,14 @@ sealed class Prop
         float gap = 0;
         foreach (var point in points)
         {
-            // Measures the gap below the model's lowest vertices, or below its origin if a vertex is higher, as in a pennant.
+            // Measures from the model's origin if a vertex is higher, as in a pennant.
             if (point.Y < foot)
                 gap = MathF.Max(gap, MathF.Min(point.Y, origin) - terrain.Height(new Vector2(point.X, point.Z)));
         }
         return gap;
     }
 
-    /// <summary>Returns the largest gap below the model's lower edges, in metres. Checks each metre of an edge, because the ground may dip between its ends.</summary>
+    /// <summary>Returns the largest gap below the model's lower edges, in metres.</summary>
     public float GapBelowEdges(Terrain terrain)
     {
         var foot = low.Y + Ankle;
@@ -57,6 +57,7 @@ sealed class Prop
             if (from.Y >= foot || to.Y >= foot)
                 continue;
             var length = Vector3.Distance(from, to);
+            // The ground may dip between the ends of an edge.
             for (var step = 1; step < length; step++)
             {
                 var point = Vector3.Lerp(from, to, step / length);
@@ -66,10 +67,7 @@ sealed class Prop
         return gap;
     }
 
-    /// <summary>
-    /// Returns how much two models overlap, 0 to 1: the fraction of one model's triangles that lie within the other. The larger of the two fractions counts.
-    /// Ignores triangles below <see cref="Ankle"/> and above <see cref="Head"/>.
-    /// </summary>
+    /// <summary>Returns how much two models overlap, 0 to 1, as a fraction of their triangles.</summary>
     public float OverlapWith(Prop other)
     {
         var areApart = low.X > other.high.X || low.Z > other.high.Z || high.X < other.low.X || high.Z < other.low.Z;
@@ -78,7 +76,7 @@ sealed class Prop
 
     float Within(Prop other) => middles.Length == 0 ? 0 : middles.Count(other.Holds) / (float)middles.Length;
 
-    /// <summary>Whether a point lies within the closed mesh. Counts how often a vertical line from below enters and leaves the mesh before the point.</summary>
+    /// <summary>Whether a point lies within the closed mesh. Casts a vertical ray from below.</summary>
     bool Holds(Vector3 point)
     {
         if (Vector3.Clamp(point, low, high) != point)
@@ -89,7 +87,7 @@ sealed class Prop
             var a = points[corners[i]] - point;
             var b = points[corners[i + 1]] - point;
             var c = points[corners[i + 2]] - point;
-            // Barycentric weights, which all have the same sign if the line hits the triangle.
+            // Barycentric weights, which all have the same sign if the ray hits the triangle.
             var u = Vector3.Cross(b, c).Y;
             var v = Vector3.Cross(c, a).Y;
             var w = Vector3.Cross(a, b).Y;

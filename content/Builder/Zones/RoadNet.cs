@@ -16,15 +16,13 @@ sealed class RoadNet
     /// <summary>Points closer than this, in metres, are merged, so that roads with a common point are connected.</summary>
     const float SamePoint = 3;
 
-    /// <summary>
-    /// Maximum distance in metres between two roads at a junction. A road's curve has a point about every metre, so a smaller value could miss crossings.
-    /// </summary>
+    /// <summary>Maximum distance in metres between two roads at a junction. A smaller value could miss crossings.</summary>
     const float JunctionDistance = 1;
 
     /// <summary>Maximum distance in metres between a navmesh triangle's centre and the road point to which the triangle is linked.</summary>
     const float Reach = 14;
 
-    /// <summary>Keeps the points off the edges between navmesh triangles, where a point would belong to neither. Most corners of triangles lie on whole metres.</summary>
+    /// <summary>Keeps points off the edges between navmesh triangles, where they would belong to neither.</summary>
     static readonly Vector2 OffGrid = new(0.137f, 0.219f);
 
     public List<Vector2> Points { get; } = [];
@@ -65,7 +63,7 @@ sealed class RoadNet
         return Points.Count - 1;
     }
 
-    /// <summary>Writes the road points, the lines between them, and the id of the nearest road point for each navmesh triangle near a road. Ids start at 1.</summary>
+    /// <summary>Writes the road graph, and links nearby navmesh triangles to it. Ids start at 1.</summary>
     public byte[] Write(GroundMesh mesh)
     {
         var stream = new MemoryStream();

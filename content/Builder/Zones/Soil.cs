@@ -3,7 +3,7 @@ using Builder.Models;
 
 namespace Builder.Zones;
 
-/// <summary>Colours, plants and shadows of a zone's ground and water, from "soil" in the recipe. The defaults suit green land with sandy shores.</summary>
+/// <summary>Colours, plants and shadows of a zone's ground and water, from "soil" in the recipe.</summary>
 sealed class Soil(ZoneElement? recipe)
 {
     public Vector3 Grass { get; } = Ground(recipe, "grass", 0x88AE4A);

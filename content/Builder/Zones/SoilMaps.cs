@@ -6,15 +6,7 @@ using SkiaSharp;
 
 namespace Builder.Zones;
 
-/// <summary>
-/// Writes the textures from which the game draws a zone's ground and vegetation, with a pixel for each metre and rows from the south. Their channels:
-/// <list type="bullet">
-/// <item>soil: earth, cobbles, flagstones, ambient light</item>
-/// <item>tint: colour of the bare ground (three channels), density of plants</item>
-/// <item>relief: height in centimetres above -100 m (two channels, high byte first), wheat, pebbles</item>
-/// <item>sun: sunlight after the shadows of the scenery, density of flowers beside roads</item>
-/// </list>
-/// </summary>
+/// <summary>Writes the textures from which the game draws a zone's ground and vegetation, with a pixel for each metre.</summary>
 static class SoilMaps
 {
     const float Gamma = 2.2f;
@@ -22,7 +14,7 @@ static class SoilMaps
     /// <summary>The least light that the shade of a model leaves on the ground, 0 to 1.</summary>
     const float MinLight = 0.7f;
 
-    /// <summary>Width in metres of the soft edge of a model's shade, on each side of its outline. Outside of tall models, it is up to 2.5 times as wide.</summary>
+    /// <summary>Minimum width in metres of a shade's soft edge, on each side of the model's outline.</summary>
     const float ShadeReach = 1.3f;
 
     public static void Write(Zone zone, WalkObstacles models, BakedShadows shade, string folder)
@@ -78,7 +70,7 @@ static class SoilMaps
 
     static byte Byte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 
-    /// <summary>Returns how much ambient light reaches each point of the ground, 0 to 1, and whether a model there leaves no room for plants.</summary>
+    /// <summary>Returns the ambient light at each vertex of the ground, 0 to 1, and whether a model covers it.</summary>
     static (float[,] Light, bool[,] IsCovered) Shade(Zone zone, WalkObstacles models)
     {
         var terrain = zone.Terrain;
@@ -92,7 +84,7 @@ static class SoilMaps
         foreach (var placement in zone.Scenery)
         {
             var box = models.Load(placement.Model).Bounds;
-            // Two kinds of models do not darken the ground: arches and pennants hang above it, and carpets lie flat on it.
+            // Arches and pennants hang above the ground, and carpets lie flat: neither darkens it.
             var isAbove = box.Min.Y > 1 || (placement.IsSoft && box.Size.Y > 4);
             var isFlat = placement.IsSoft && box.Size.Y < 0.3f;
             if (!isAbove && !isFlat)
@@ -109,7 +101,7 @@ static class SoilMaps
         var strength = (1 - MinLight) * Math.Clamp(height / 3, 0.4f, 1);
         var reach = box.Size.Length() * placement.Size + fade;
         Matrix4x4.Invert(placement.Matrix, out var toModel);
-        // Leaves out the outermost vertices: the land beyond the zone is not darkened, so an edge would show.
+        // Leaves out the zone's border: its shade would end abruptly at the land beyond.
         for (var x = Math.Max(1, (int)(placement.Place.X - reach)); x < Math.Min(light.GetLength(0) - 1, placement.Place.X + reach); x++)
         {
             for (var z = Math.Max(1, (int)(placement.Place.Z - reach)); z < Math.Min(light.GetLength(1) - 1, placement.Place.Z + reach); z++)

@@ -39,10 +39,7 @@ sealed partial class Terrain
         return Vector3.Lerp(Vector3.Lerp(BareColour(x, z), Soil.Earth, surface.Earth), Soil.Paving, surface.Paved);
     }
 
-    /// <summary>
-    /// Returns the fraction of the light that clouds, tree crowns and stains on paving absorb. Snow gets no shadows, and paths only weak ones,
-    /// since players walk and fight there.
-    /// </summary>
+    /// <summary>Returns the fraction of the light that clouds, tree crowns and stains on paving absorb.</summary>
     public float Gloom(int x, int z)
     {
         var surface = SurfaceAt(x, z);
@@ -50,6 +47,7 @@ sealed partial class Terrain
         if (Soil.Gloom == 0)
             return stains;
         var clouds = Lines.Smooth(0.03f, 0.2f, Noise.Layers(x / Soil.GloomWidth, z / Soil.GloomWidth, octaves: 2, seed: 31));
+        // Shadows on paths are weak, because players walk and fight there.
         return stains + Soil.Gloom * (1 - surface.Snow) * (1 - 0.6f * surface.Earth) * clouds;
     }
 
@@ -70,12 +68,12 @@ sealed partial class Terrain
         var dry = Lines.Smooth(0.1f, 0.36f, patches * 0.5f - wide + Slope(x, z) * 0.25f);
         var worn = Lines.Smooth(2.4f, -0.5f, clearance[x, z] + patches * 4) * Lines.Smooth(-6, -2, clearance[x, z]);
         colour = Vector3.Lerp(colour, Soil.DryGrass, MathF.Max(dry, worn) * 0.7f);
-        // Steep slopes are rock in "colours", but not in "covers", which is for the flat tops of ledges.
+        // Rock on steep slopes belongs in "colours" only: "covers" is for the flat tops of ledges.
         colours[x, z] = OverWater(Vector3.Lerp(colour, Soil.Rock, Lines.Smooth(0.68f, 0.9f, Slope(x, z))), x, z, patches);
         covers[x, z] = OverWater(colour, x, z, patches);
     });
 
-    /// <summary>Returns the ground's colour, which turns to sand or earth at the shore, and to the colour of the river bed under water.</summary>
+    /// <summary>Mixes the colours of shore and river bed into the ground's colour, depending on its height.</summary>
     Vector3 OverWater(Vector3 colour, int x, int z, float patches)
     {
         var height = heights[x, z];
@@ -184,8 +182,8 @@ sealed partial class Terrain
     }
 
     /// <summary>Paves a road, or a round area such as a square.</summary>
-    /// <param name="line">the centre line of the road. For a round area, its first and its last point are both the centre of the area.</param>
-    /// <param name="side">half of the road's width, or the radius of the round area, in metres</param>
+    /// <param name="line">centre line of the road, or twice the centre of the round area</param>
+    /// <param name="side">half the road's width, or the area's radius, in metres</param>
     /// <param name="usual">the paving if the element does not name one</param>
     /// <param name="ragged">metres by which the edge of the paving varies</param>
     void Lay(ZoneElement element, Vector2[] line, float side, string usual, float ragged)

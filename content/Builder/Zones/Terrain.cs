@@ -3,7 +3,7 @@ using Builder.Art.Scenery;
 
 namespace Builder.Zones;
 
-/// <summary>The heights and colours of a zone's ground, with a vertex for each square metre. The surface of all water is at height 0.</summary>
+/// <summary>Heights and colours of a zone's ground, with a vertex for each metre. Water is at height 0.</summary>
 sealed partial class Terrain
 {
     /// <summary>Maximum depth of water in metres in which characters walk.</summary>
@@ -97,7 +97,7 @@ sealed partial class Terrain
         return float.Lerp(height, Ledge(place, height), steepness * Lines.Smooth(3.5f, 6, height));
     }
 
-    /// <summary>Turns a steady slope into terraces, each with a broad ledge and a steep wall. Noise shifts the walls, so that they are not straight.</summary>
+    /// <summary>Turns a steady slope into terraces with uneven walls.</summary>
     static float Ledge(Vector2 place, float height)
     {
         var shift = Noise.Layers(place.X / 19, place.Y / 19, octaves: 2, seed: 77) * 0.9f + Facets(place / 5.5f) * 0.55f;
@@ -106,10 +106,10 @@ sealed partial class Terrain
         return (number + Lines.Smooth(0.42f, 0.98f, step - number) - shift) * LedgeHeight;
     }
 
-    /// <summary>Noise from -0.5 to 0.5 made of flat triangles that meet in sharp edges: interpolates a random value at each vertex of a triangular grid.</summary>
+    /// <summary>Noise from -0.5 to 0.5, made of flat triangles that meet in sharp edges.</summary>
     static float Facets(Vector2 place)
     {
-        // As in simplex noise, skews the triangular grid into squares of two triangles each. The factor is (sqrt(3) - 1) / 2.
+        // Skews the triangular grid into squares, as simplex noise does. The factor is (sqrt(3) - 1) / 2.
         place += new Vector2((place.X + place.Y) * 0.366f);
         var x = (int)MathF.Floor(place.X);
         var y = (int)MathF.Floor(place.Y);
@@ -240,7 +240,7 @@ sealed partial class Terrain
     /// <summary>Visits each vertex within reach of a line once, with the line's nearest point and the distance from it.</summary>
     void Along(Vector2[] line, float reach, Action<int, int, Vector2, float> visit)
     {
-        // Only the surroundings of each segment are searched, since most of a zone lies far from any one line.
+        // Searches only around each segment, because most of a zone lies far from it.
         var found = new Dictionary<(int X, int Z), (Vector2 Nearest, float Distance)>();
         for (var i = 1; i < line.Length; i++)
         {

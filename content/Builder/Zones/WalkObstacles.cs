@@ -3,21 +3,18 @@ using Engine;
 
 namespace Builder.Zones;
 
-/// <summary>Loads models and finds the parts that block walkers: all between knee and chest height. Characters walk through gates and below branches.</summary>
+/// <summary>Loads models, and finds their parts between knee and chest height, which block walkers.</summary>
 sealed class WalkObstacles(string modelFolder)
 {
     /// <summary>Only the parts of a model between these heights block walkers. In metres above the position of the model.</summary>
     const float Knee = 0.35f, Chest = 1.2f;
 
-    /// <summary>
-    /// Offset of the tested points from whole metres. Many models stand at whole metres, so a point there could lie on the edge between two triangles, and
-    /// count for neither.
-    /// </summary>
+    /// <summary>Offset of the tested points from whole metres, where edges between triangles often lie.</summary>
     static readonly Vector3 OffEdges = new(0.0137f, 0, 0.0219f);
 
     readonly Dictionary<string, Mesh> meshes = [];
 
-    /// <summary>Cuts off the parts of a model's triangles below knee and above chest height. Returns the outlines of the rest, as seen from above.</summary>
+    /// <summary>Returns the outlines of a model's triangles between knee and chest height, seen from above.</summary>
     public IEnumerable<Vector2[]> Of(Placement placement)
     {
         var mesh = Load(placement.Model);
@@ -34,7 +31,7 @@ sealed class WalkObstacles(string modelFolder)
         }
     }
 
-    /// <summary>Returns the ground vertices inside of a model. <see cref="Of"/> finds only the model's surface, so the ground inside would stay walkable.</summary>
+    /// <summary>Returns the ground vertices inside a model. <see cref="Of"/> finds only the model's surface.</summary>
     public IEnumerable<(int X, int Z)> Within(Placement placement)
     {
         var mesh = Load(placement.Model);
@@ -48,10 +45,7 @@ sealed class WalkObstacles(string modelFolder)
         return crossings.Where(corner => corner.Value > 0).Select(corner => corner.Key);
     }
 
-    /// <summary>
-    /// Casts a ray at each ground vertex, from below the model up to <paramref name="maxHeight"/>. Adds 1 if the ray enters the model through the triangle,
-    /// and -1 if it leaves the model there. The ray ends inside the model if the sum of all triangles is above 0.
-    /// </summary>
+    /// <summary>Adds 1 for each upward ray that enters the model through a triangle, and -1 if it leaves.</summary>
     static void CountCrossings(Dictionary<(int, int), int> crossings, Vector3 a, Vector3 b, Vector3 c, float maxHeight)
     {
         var low = Vector3.Min(a, Vector3.Min(b, c));
@@ -60,7 +54,7 @@ sealed class WalkObstacles(string modelFolder)
         {
             for (var z = (int)MathF.Ceiling(low.Z - OffEdges.Z); z + OffEdges.Z <= high.Z; z++)
             {
-                // The ray at this position hits the triangle if the three barycentric weights (u, v, w) have the same sign.
+                // The ray hits the triangle if the three barycentric weights have the same sign.
                 var at = new Vector3(x, 0, z) + OffEdges;
                 var u = Vector3.Cross(b - at, c - at).Y;
                 var v = Vector3.Cross(c - at, a - at).Y;

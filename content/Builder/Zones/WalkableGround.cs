@@ -3,10 +3,7 @@ using VYRShareLib;
 
 namespace Builder.Zones;
 
-/// <summary>
-/// Divides the walkable ground of a zone into convex pieces for the navmesh. For each vertex of a grid, measures the distance to the nearest obstacle,
-/// steep slope or deep water. The ground's edge runs where the interpolated distance is 0.
-/// </summary>
+/// <summary>Divides the walkable ground of a zone into convex pieces for the navmesh.</summary>
 sealed class WalkableGround
 {
     /// <summary>Slope from which the ground is not walkable; 1 is 45 degrees.</summary>
@@ -21,26 +18,21 @@ sealed class WalkableGround
     /// <summary>A wall divides a square in two if it is closer than this to the square's middle, in metres.</summary>
     const float AtMiddle = 0.25f;
 
-    /// <summary>Margin in metres around obstacles in which vertices are updated. Must reach the next vertex in each direction, which is up to 1.42 m away.</summary>
+    /// <summary>Margin in metres around obstacles in which vertices are updated. Must exceed a square's diagonal.</summary>
     const float ToNextVertex = 1.5f;
 
-    /// <summary>
-    /// Value of <see cref="freeDistance"/> that marks a vertex as not walkable. The ground's edge is interpolated to where the distance is 0, so a value near 0 puts
-    /// the edge close to the vertex.
-    /// </summary>
+    /// <summary>Value of <see cref="freeDistance"/> that closes a vertex. Near 0, so that the ground ends close to it.</summary>
     const float JustBelowZero = -0.01f;
 
-    /// <summary>
-    /// Steep ground counts as a river's bank, which flyers can cross, within <c>Bank</c> metres of the river and up to <c>HighBank</c> metres above the water.
-    /// </summary>
+    /// <summary>Maximum width and height in metres of steep river banks, which flyers can cross.</summary>
     const float Bank = 5, HighBank = 3;
 
     readonly Terrain terrain;
 
-    /// <summary>Approximate distance in metres from each vertex to the nearest obstacle, steep slope or deep water; 0 or less where nobody can walk.</summary>
+    /// <summary>Approximate distance in metres from each vertex to unwalkable ground; 0 or less on such ground.</summary>
     readonly float[,] freeDistance;
 
-    /// <summary>Whether a vertex lies in a deep river or on its steep bank, which only flyers and projectiles cross. False in the sea, which the navmesh omits.</summary>
+    /// <summary>Whether a vertex lies in a deep river or on its steep bank. False in the sea.</summary>
     readonly bool[,] isWater;
 
     /// <summary>Whether an obstacle runs through the middle of the square.</summary>
@@ -105,7 +97,7 @@ sealed class WalkableGround
     {
         var rail = 0.95f * bridge.Size;
         var end = Placements.BridgeEnd * bridge.Size;
-        // The ground up to 1.5 m beyond each end also becomes walkable, so that it connects to the bridge.
+        // The ground beyond each end must be walkable too, to connect to the bridge.
         var length = end + 1.5f;
         Matrix4x4.Invert(Matrix4x4.CreateRotationY(bridge.Turn * MathF.PI / 180), out var toBridge);
         Visit(new Vector2(bridge.Place.X, bridge.Place.Z), length + 1, (x, z) =>
@@ -140,14 +132,14 @@ sealed class WalkableGround
         });
     }
 
-    /// <summary>Blocks the vertices on both sides of a thin wall. <see cref="Block"/> misses a wall halfway between two vertices, which is too far from both.</summary>
+    /// <summary>Blocks the vertices on both sides of a wall that <see cref="Block"/> misses, halfway between them.</summary>
     void BlockBetween(Vector2[] outline)
     {
         var low = outline.Aggregate(Vector2.Min);
         var high = outline.Aggregate(Vector2.Max);
         Visit((low + high) / 2, Vector2.Distance(low, high) / 2 + ToNextVertex, (x, z) =>
         {
-            // Marks the square if the wall runs through its middle. CutEdge then separates the ground on both sides of the wall.
+            // CutEdge separates the ground on both sides of a wall through the square's middle.
             isCrossed[x, z] |= DistanceTo(outline, new Vector2(x + 0.5f, z + 0.5f)) < AtMiddle;
             Close(Math.Min(x + 1, terrain.Width), z);
             Close(x, Math.Min(z + 1, terrain.Depth));
@@ -155,7 +147,7 @@ sealed class WalkableGround
             void Close(int nextX, int nextZ)
             {
                 var areOpen = freeDistance[x, z] > 0 && freeDistance[nextX, nextZ] > 0;
-                // Maximum distance of the wall from the middle between two vertices. A wall that crosses farther away is within BodyRadius of a vertex: Block finds it.
+                // Walls farther from the middle between two vertices are within BodyRadius of one: Block finds them.
                 const float MaxFromMiddle = 0.5f - BodyRadius;
                 if (!areOpen || DistanceTo(outline, new Vector2(x + nextX, z + nextZ) / 2) > MaxFromMiddle)
                     return;
@@ -205,7 +197,7 @@ sealed class WalkableGround
             {
                 for (var z = 0; z + size <= terrain.Depth; z += size)
                 {
-                    // Checking one corner is enough: squares are aligned to their size, so earlier pieces cover this square completely or not at all.
+                    // One corner is enough: earlier pieces cover this square completely or not at all.
                     if (isDone[x, z] || !IsUniform(x, z, size))
                         continue;
                     var (width, depth) = size > 1 ? (size, size) : Extend(isDone, x, z);
@@ -228,7 +220,7 @@ sealed class WalkableGround
         return pieces;
     }
 
-    /// <summary>Returns the size of a rectangle with one kind of ground that starts at the square (x, z). Extends it along x first, then along z.</summary>
+    /// <summary>Returns the size of a rectangle with one kind of ground that starts at the square (x, z).</summary>
     (int Width, int Depth) Extend(bool[,] isDone, int x, int z)
     {
         var width = 1;
@@ -250,7 +242,7 @@ sealed class WalkableGround
     /// <summary>Whether a vertex is not walkable: blocked, too steep or water.</summary>
     bool IsClosed(int x, int z) => freeDistance[x, z] <= 0;
 
-    /// <summary>Whether the whole square is walkable, or the whole square is water. False if the border of a gate's area runs through it.</summary>
+    /// <summary>Whether a square is all walkable or all water, and no gate's border crosses it.</summary>
     bool IsUniform(int x, int z, int size)
     {
         var isClosed = IsClosed(x, z);
@@ -268,7 +260,7 @@ sealed class WalkableGround
         return true;
     }
 
-    /// <summary>Cuts a square at the edge of the walkable ground, and adds its walkable part. Adds the rest only if it is water.</summary>
+    /// <summary>Adds the land and water pieces of a square at the edge of the walkable ground.</summary>
     void CutEdge(List<GroundPiece> pieces, int x, int z)
     {
         (int X, int Z)[] corners = [(x, z), (x, z + 1), (x + 1, z + 1), (x + 1, z)];
@@ -287,7 +279,7 @@ sealed class WalkableGround
             dry.Add(edge);
             wet.Add(edge);
         }
-        // Six points: two opposite corners of the square are walkable. If a wall runs between them, each corner gets a separate triangle.
+        // Six points: two opposite corners are walkable, and the wall between them separates their triangles.
         if (dry.Count == 6 && isCrossed[x, z])
         {
             var isFirstDry = freeDistance[x, z] > 0;
@@ -298,21 +290,20 @@ sealed class WalkableGround
         {
             pieces.Add(new GroundPiece([.. dry], Topography: 0, GateAt(x, z)));
         }
-        // Skips the water if two shores cross the square (an outline of six points), because the pieces would overlap.
+        // With two shores in the square (six points), the pieces would overlap.
         if (isShore && (wet.Count is 3 or 4 or 5) && dry.Count < 6)
             pieces.Add(new GroundPiece([.. wet], AStarNode.topographyWater, GateAt(x, z)));
     }
 
-    /// <summary>
-    /// Returns the point at which the border of the walkable ground crosses the grid edge from a to b. Both adjacent squares get the same point. It keeps away
-    /// from the vertices, to avoid narrow triangles.
-    /// </summary>
+    /// <summary>Returns the point between a and b at which the walkable ground ends.</summary>
     GroundPoint Edge((int X, int Z) a, (int X, int Z) b)
     {
+        // Both squares beside the edge must get the same point.
         if (a.X + a.Z > b.X + b.Z)
             (a, b) = (b, a);
         var from = freeDistance[a.X, a.Z];
         var to = freeDistance[b.X, b.Z];
+        // Stays away from the vertices, to avoid narrow triangles.
         var along = Math.Clamp(from / (from - to), 0.1f, 0.9f);
         return GroundPoint.At(float.Lerp(a.X, b.X, along), float.Lerp(a.Z, b.Z, along));
     }

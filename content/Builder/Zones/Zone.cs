@@ -55,11 +55,11 @@ sealed class Zone
         Roads = new RoadNet(recipe);
         Flights = FlightRoutes.Of(recipe);
         Charts = [.. recipe.Children.Where(element => element.Kind == "chart").Select(element => new ZoneChart(element, Terrain))];
-        // Rejects attributes that were never read, such as misspelt ones. Must come after all code that reads attributes.
+        // Must come last: rejects attributes that no code has read, such as misspelt ones.
         recipe.RefuseUnasked();
     }
 
-    /// <summary>Returns the navmesh file and, if any, those of the roads and flight routes. <c>Ending</c>: suffix of the file's name, after the zone's name.</summary>
+    /// <summary>Returns the files of the navmesh, roads and flight routes. <c>Ending</c>: suffix of the file's name.</summary>
     public IEnumerable<(string Ending, byte[] Bytes)> GroundFiles()
     {
         var ground = GroundFile.Write(Mesh);
@@ -68,7 +68,7 @@ sealed class Zone
             yield return ("_pathLine", Roads.Write(Mesh));
         if (Flights.Count == 0)
             yield break;
-        // The file of the flight routes must contain the navmesh's creation time. Quillmarks is the game's navmesh class.
+        // Reads the navmesh's creation time, which the file of the flight routes must contain.
         var read = new Quillmarks();
         read.LoadFileNavMeshWithTrigger(new MemoryStream(ground));
         yield return ("_flightPath", FlightRoutes.Write(Flights, read.createdTime));
@@ -94,10 +94,7 @@ sealed class Zone
         }
     }
 
-    /// <summary>
-    /// Throws if the element has an attribute that is no property of <see cref="Engine.Atmosphere"/>. The builder copies all of them into the scene, so
-    /// it would not notice a typing error.
-    /// </summary>
+    /// <summary>Throws if an attribute is no property of <see cref="Engine.Atmosphere"/>. <see cref="ZoneElement.RefuseUnasked"/> does not notice it.</summary>
     static void CheckAir(ZoneElement air)
     {
         foreach (var (name, _) in air.Values)

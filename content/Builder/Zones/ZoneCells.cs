@@ -5,13 +5,10 @@ using static Builder.Zones.ZoneScene;
 
 namespace Builder.Zones;
 
-/// <summary>
-/// Divides the scenery of a streamed zone into parts that the game loads near the player: the cells of a grid, and the sub-scenes in the recipe.
-/// All parts are in one bundle, separate from the bundle of the zone's own scene.
-/// </summary>
+/// <summary>Divides a streamed zone's scenery into grid cells and sub-scenes, which the game loads near the player.</summary>
 sealed class ZoneCells
 {
-    /// <summary>Number of the game's culling layers, which differ in draw distance, and the layers for models without collision, low models and tall models.</summary>
+    /// <summary>Number of the game's culling layers, and the layers for soft, low and tall models.</summary>
     const int Layers = 5, SoftLayer = 1, LowLayer = 3, TallLayer = 5;
     const string Distances = "70,100,140,200,300";
 
@@ -61,12 +58,12 @@ sealed class ZoneCells
             text.Append($"  <obj name=\"ShowBox\" pos=\"{Numbers(new Vector3(middle.X, 0, middle.Y))}\"><comp class=\"SceneShowBox\" sceneName=\"{SceneOf(box)}\"/>");
             text.Append($"<comp class=\"BoxCollider\" IsTrigger=\"1\" size=\"{Numbers(new Vector3(size.X, SkyHeight, size.Y))}\"/></obj>\n");
         }
-        // A trigger sphere that follows the camera: the game loads the sub-scene of each box that the sphere touches.
+        // The game loads the sub-scenes whose boxes touch this sphere around the camera.
         if (boxes.Length > 0)
             text.Append($"  <obj name=\"SightRange\" layer=\"SeamlessSightRange\"><comp class=\"SightRange\"/><comp class=\"SphereCollider\" FiresTriggers=\"1\" radius=\"{SightRadius}\"/></obj>\n");
     }
 
-    /// <summary>Returns name and text of all files: a scene for each sub-scene, and a template for each layer of a cell that is not empty.</summary>
+    /// <summary>Returns the scenes of the sub-scenes and the templates of the cells.</summary>
     public IEnumerable<(string Name, string Text)> Files()
     {
         foreach (var box in boxes)

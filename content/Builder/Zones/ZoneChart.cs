@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Builder.Zones;
 
-/// <summary>
-/// Draws a square part of a zone for the map window: its ground and the scenery on it, from above with north up, lit from the north-west.
-/// The chart's row in the table MapData must have the same centre. Its mapScale must be the pixels per metre: <see cref="Size"/> / breadth.
-/// </summary>
+/// <summary>Draws part of a zone for the map window. Its row in the table MapData must have the same centre.</summary>
 sealed class ZoneChart(ZoneElement element, Terrain terrain)
 {
     public const int Size = 1024;
@@ -21,7 +18,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
 
     readonly Vector2 middle = element.Has("at") ? element.Place("at") : new Vector2(terrain.Width, terrain.Depth) / 2;
 
-    /// <summary>Side length in metres.</summary>
+    /// <summary>Side length in metres. In MapData, <c>mapScale</c> must be <see cref="Size"/> / breadth.</summary>
     readonly float breadth = element.Number("breadth", terrain.Width);
 
     /// <summary>Suffix of the file's name, after the zone's name.</summary>
@@ -74,14 +71,14 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
             for (var metres = 0.4f; metres < LongestShadow; metres += 0.4f)
             {
                 var distance = (int)(metres / Step);
-                // The ray rises 2.4 m while it moves a metre west and a metre north. This is steeper than the vector Sun, so that shadows are short.
+                // The ray rises more steeply than the vector Sun, so that shadows are short.
                 if (Rises(x - distance, y - distance, own + metres * 2.4f))
                     return true;
             }
             return false;
         }
 
-        // Whether an object at a pixel is higher than the given height. The ground does not count as an object.
+        // Whether an object at a pixel, not the ground, is higher than the given height.
         bool Rises(int x, int y, float height) =>
             x is >= 0 and < DrawnSize && y is >= 0 and < DrawnSize && tops[y * DrawnSize + x] > MathF.Max(height, ground[y * DrawnSize + x]);
     }
@@ -99,7 +96,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
         colour = Vector3.Lerp(colour, terrain.Soil.Earth * 1.25f, Lines.Smooth(0.38f, 0.5f, laid.X));
         colour = Vector3.Lerp(colour, terrain.Soil.Paving, Lines.Smooth(0.4f, 0.55f, laid.Y));
         var normal = Vector3.Normalize(Between(place, terrain.Normal));
-        // Metres that the ground rises across one pixel. With this factor, contour lines are equally wide on steep and gentle slopes.
+        // Metres that the ground rises across a pixel. Keeps contour lines equally wide on all slopes.
         var rise = MathF.Sqrt(1 - MathF.Min(1, normal.Y * normal.Y)) / normal.Y * Step;
         var contour = Lines.Smooth(1.5f * rise + 0.001f, 0, MathF.Abs(height - MathF.Round(height / ContourMetres) * ContourMetres));
         return (colour * Lit(normal) * (1 - 0.3f * contour * (1 - laid.X)), height);
@@ -109,7 +106,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
     /// <param name="height">height of the ground in metres above the water's surface; negative</param>
     Vector3 Water(float height)
     {
-        // Molten rock is brightest in the middle, unlike water, so its colours for shallow and deep are swapped.
+        // Swaps the colours of molten rock, which is brightest in the middle, unlike water.
         var isMolten = terrain.Soil.Glow > 0;
         var shallow = isMolten ? terrain.Soil.Deep : Shallows;
         var deep = isMolten ? terrain.Soil.Shallow : Deep;

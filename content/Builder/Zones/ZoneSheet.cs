@@ -6,8 +6,7 @@ using VYRShareLib;
 namespace Builder.Zones;
 
 /// <summary>
-/// Draws a zone for developers: a map, and beside it a view from the south. The map shows the triangles of the navmesh, roads in blue, flight routes in violet and
-/// cells in white. Can also draw a path between two points: the shortest path in red, the path along roads in gold.
+/// Draws a zone's navmesh and routes for developers, with a view of the zone beside them.
 /// <c>Builder zone-sheet OUT.png ZONE [fromX,fromZ,toX,toZ]</c>
 /// </summary>
 sealed class ZoneSheet(Zone zone)
@@ -54,7 +53,7 @@ sealed class ZoneSheet(Zone zone)
             Line(canvas, SKColors.RoyalBlue, 3, [zone.Roads.Points[a], zone.Roads.Points[b]]);
         foreach (var flight in zone.Flights)
         {
-            // A flight route is a chain of Bézier curves. Each curve runs from vectorPath[i] to vectorPath[i + 3], with two control points in between.
+            // Each Bézier curve runs from vectorPath[i] to vectorPath[i + 3], with two control points between.
             for (var i = 1; i + 3 < flight.vectorPath.Count; i += 3)
             {
                 const int steps = 20;
@@ -86,7 +85,7 @@ sealed class ZoneSheet(Zone zone)
         canvas.DrawBitmap(picture, SKRect.Create(0, 0, zone.Terrain.Width * scale, zone.Terrain.Depth * scale), new SKSamplingOptions(SKFilterMode.Linear));
     }
 
-    /// <summary>Draws the shortest path between two points and the path along roads, as the game finds them. Prints the result of each search.</summary>
+    /// <summary>Draws the shortest path between two points, and the path along roads, as the game finds them.</summary>
     /// <param name="way">fromX, fromZ, toX and toZ</param>
     void DrawPath(SKCanvas canvas, float[] way)
     {

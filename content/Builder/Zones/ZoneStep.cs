@@ -2,10 +2,7 @@ using Builder.Models;
 
 namespace Builder.Zones;
 
-/// <summary>
-/// Builds the files of the zones in content/zones: scenes, ground models and textures, maps, navmeshes, roads and flight routes. Skips zones whose sources
-/// have not changed.
-/// </summary>
+/// <summary>Builds the game's files for each zone in content/zones whose sources have changed.</summary>
 sealed class ZoneStep(string root)
 {
     /// <summary>Source code that affects the zone files: folders or single files. After a change, the zones are built again.</summary>
@@ -67,7 +64,7 @@ sealed class ZoneStep(string root)
         var recipe = Path.Combine(recipes, name + ".xml");
         var placed = Placements.ModelsOf(ZoneElement.Read(recipe)).Select(model => Path.Combine(models, model + ".glb")).Where(File.Exists);
         var code = Code.Select(path => Path.Combine(root, path)).SelectMany(path => File.Exists(path) ? [path] : Directory.GetFiles(path, "*.cs"));
-        // Leaves out ZoneSheet.cs, which only draws zones for developers: a change to it does not affect the zone files.
+        // ZoneSheet.cs only draws zones for developers, and does not affect the zone files.
         return code.Where(file => Path.GetFileName(file) != "ZoneSheet.cs").Concat(placed).Append(recipe)
             .Concat(new[] { Glades.SourceOf(recipe) }.Where(File.Exists));
     }

@@ -15,7 +15,7 @@ public sealed class AccountStore(Store store)
     public static bool IsValidId(string loginId) =>
         loginId.Length <= MaxIdLength && !loginId.Any(char.IsControl) && !Key(loginId).StartsWith(BotPrefix, StringComparison.Ordinal);
 
-    /// <summary>Returns the account of a login id, ignoring case, and creates it if there is none. Null if its document cannot be read.</summary>
+    /// <summary>Finds or creates the account of a login id. Null if its document cannot be read.</summary>
     public Account? Open(string loginId)
     {
         if (_accounts.IsDamaged(Key(loginId)))
