@@ -160,7 +160,7 @@ static class GroundModels
         int IndexOf(int u, int v) => u * (depth + 1) + v;
     }
 
-    /// <summary>On the zone's border, returns the height of the coarser mesh beyond.</summary>
+    /// <summary>Returns the ground's height; on the zone's border, that of the coarser mesh beyond.</summary>
     static float HeightWithoutGap(Terrain terrain, int x, int z)
     {
         // Rounds down to a vertex of the coarser mesh.

@@ -67,7 +67,7 @@ sealed class Prop
         return gap;
     }
 
-    /// <summary>Returns how much two models overlap, 0 to 1, as a fraction of their triangles.</summary>
+    /// <summary>Returns the fraction of one model's triangles that lie within the other, 0 to 1. The larger of the two fractions counts.</summary>
     public float OverlapWith(Prop other)
     {
         var areApart = low.X > other.high.X || low.Z > other.high.Z || high.X < other.low.X || high.Z < other.low.Z;

@@ -63,7 +63,7 @@ sealed class RoadNet
         return Points.Count - 1;
     }
 
-    /// <summary>Writes the road graph, and links nearby navmesh triangles to it. Ids start at 1.</summary>
+    /// <summary>Writes the road graph, and links nearby navmesh triangles to it. Point ids start at 1.</summary>
     public byte[] Write(GroundMesh mesh)
     {
         var stream = new MemoryStream();

@@ -70,7 +70,7 @@ static class SoilMaps
 
     static byte Byte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 
-    /// <summary>Returns the ambient light at each vertex of the ground, 0 to 1, and whether a model covers it.</summary>
+    /// <summary>Returns the ambient light at each vertex of the ground, 0 to 1, and whether a model there leaves no room for plants.</summary>
     static (float[,] Light, bool[,] IsCovered) Shade(Zone zone, WalkObstacles models)
     {
         var terrain = zone.Terrain;

@@ -182,7 +182,7 @@ sealed partial class Terrain
     }
 
     /// <summary>Paves a road, or a round area such as a square.</summary>
-    /// <param name="line">centre line of the road, or twice the centre of the round area</param>
+    /// <param name="line">centre line of the road; for a round area, its centre as both first and last point</param>
     /// <param name="side">half the road's width, or the area's radius, in metres</param>
     /// <param name="usual">the paving if the element does not name one</param>
     /// <param name="ragged">metres by which the edge of the paving varies</param>

@@ -132,7 +132,7 @@ sealed class WalkableGround
         });
     }
 
-    /// <summary>Blocks the vertices on both sides of a wall that <see cref="Block"/> misses, halfway between them.</summary>
+    /// <summary>Blocks the vertices on both sides of a wall halfway between them, which <see cref="Block"/> misses.</summary>
     void BlockBetween(Vector2[] outline)
     {
         var low = outline.Aggregate(Vector2.Min);
@@ -147,7 +147,7 @@ sealed class WalkableGround
             void Close(int nextX, int nextZ)
             {
                 var areOpen = freeDistance[x, z] > 0 && freeDistance[nextX, nextZ] > 0;
-                // Walls farther from the middle between two vertices are within BodyRadius of one: Block finds them.
+                // Walls that cross farther from the middle between the vertices are within BodyRadius of one: Block finds them.
                 const float MaxFromMiddle = 0.5f - BodyRadius;
                 if (!areOpen || DistanceTo(outline, new Vector2(x + nextX, z + nextZ) / 2) > MaxFromMiddle)
                     return;

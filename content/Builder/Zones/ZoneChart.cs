@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Zones;
 
-/// <summary>Draws part of a zone for the map window. Its row in the table MapData must have the same centre.</summary>
+/// <summary>Draws a zone or a part of it for the map window. The chart's row in the table MapData must have the same centre.</summary>
 sealed class ZoneChart(ZoneElement element, Terrain terrain)
 {
     public const int Size = 1024;
@@ -106,7 +106,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
     /// <param name="height">height of the ground in metres above the water's surface; negative</param>
     Vector3 Water(float height)
     {
-        // Swaps the colours of molten rock, which is brightest in the middle, unlike water.
+        // Swaps the colours for shallow and deep in molten rock, which is brightest in the middle.
         var isMolten = terrain.Soil.Glow > 0;
         var shallow = isMolten ? terrain.Soil.Deep : Shallows;
         var deep = isMolten ? terrain.Soil.Shallow : Deep;
