@@ -24,9 +24,7 @@ static class Achievements
         });
     }
 
-    /// <summary>
-    /// Updates the character's achievements to the current table: removes achievements without a row, and adds new ones. Returns the updated list.
-    /// </summary>
+    /// <summary>Updates the character's achievements to the current table, and returns them.</summary>
     static List<Achievement> SyncWithTables(Player player)
     {
         var held = player.Character.Achievements;
@@ -78,7 +76,7 @@ static class Achievements
         {
             held[held.IndexOf(step)] = next;
             Subscribe(player, next);
-            // The client learns of the next step from the reply. If the step is already complete, the message about that must come after the reply.
+            // The reply introduces the next step, so the message about its completion must come later.
             if (next.IsCompleteCondition())
                 player.Server.AfterReply(next.SetCompleted);
         }

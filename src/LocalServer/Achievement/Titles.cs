@@ -10,9 +10,7 @@ static class Titles
 
     static LoaderTitle Table => ServerTables.All.loaderTitle;
 
-    /// <summary>
-    /// Gives the character its highest title. Also called on spawn, for titles that were added to the game after the character claimed the achievement's reward.
-    /// </summary>
+    /// <summary>Gives the character the highest title for its claimed achievements, with the title's status effect.</summary>
     public static void SetHighest(Player player)
     {
         var info = player.Character.Info;

@@ -7,18 +7,15 @@ public static class AuctionBots
 {
     const int KindsPerCategory = 5, HighestEnchant = 6, HighestRank = 4;
 
-    /// <summary>Item id of an axe that the bots keep in stock, and the number of its listings. They fill more than one page of search results.</summary>
+    /// <summary>Item id of an axe that bots keep in stock. Its listings fill more than one page of results.</summary>
     const int Staple = 2111305, StapleListings = 24;
 
     static readonly TimeSpan Hesitation = TimeSpan.FromMinutes(1);
 
-    /// <summary>
-    /// Factors of an item's value: dealers buy for at most <c>Generosity</c>, and sell for at least <c>CheapestOffer</c>. If <c>CheapestOffer</c> were the
-    /// lower one, players could buy from a dealer and sell back at a profit.
-    /// </summary>
+    /// <summary>Factors of an item's value at which dealers buy and sell. Dealers must sell for more than they pay.</summary>
     const double Generosity = 1.04, CheapestOffer = 1.05;
 
-    /// <summary>Returns the value of a stack in gems. Ignores reforging: otherwise players could reforge items and sell them to the bots at a profit.</summary>
+    /// <summary>Returns the value of a stack in gems. Ignores reforging, or players could reforge for profit.</summary>
     public static long PriceOf(Item piece) => Math.Max(1, (long)(GemPrice.Of(piece.Row) * piece.count));
 
     static double AskingPrice(Item piece) => PriceOf(piece) * (1 + 0.2 * (piece.GetReforgeRank() + piece.reforgeEnchant));
@@ -78,10 +75,10 @@ public static class AuctionBots
     static Item MakePiece(Random random, int itemId)
     {
         var piece = ItemStacks.Of(itemId);
-        // Cheap items that can be stacked are sold in stacks that are worth at least the auction house's minimum price.
+        // Cheap items need larger stacks to reach the auction house's minimum price.
         var countForMinPrice = (int)Math.Max(1, Math.Ceiling(Market.Rules.sellMinCash / GemPrice.Of(piece.Row)));
         piece.count = Math.Min(piece.Row.MostInStack, random.Next(1, 6) * countForMinPrice);
-        // Reforges only items from a certain enchant level on, because buyers can filter only these by their reforging.
+        // Items below this enchant level stay unreforged, because buyers cannot filter them by reforging.
         if (!piece.Row.isReforge || piece.Row.enchantNum < Market.Rules.fillterEnableEnchantNum)
             return piece;
         var reforgeRank = random.Next(4);

@@ -38,7 +38,7 @@ static partial class AuctionHouse
     static SC_AuctionSummaryList Summarise(Player player, CS_AuctionSummaryList request)
     {
         var isDetail = request.summaryType == eAuctionSummaryType.detail;
-        // request.value is a category, or an item id if isDetail is true. This id stands for all enchant levels of the item, which share one row of the auction table.
+        // request.value is a category, or the auction table's item id if isDetail is true.
         var rows = from listing in OnSale(player)
                    let kind = Market.RowOf(listing.ItemForSale.Row)
                    where (isDetail ? kind?.itemId : kind?.subType) == request.value

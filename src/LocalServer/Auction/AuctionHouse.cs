@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Sells, buys and withdraws items, and pays out the proceeds. If a request contains a listing, only the listing's id is read: all other data is taken
-/// from the saved listing.
-/// </summary>
+/// <summary>Sells, buys and withdraws items, and pays sellers. Ignores the listing data that clients send, except the id.</summary>
 static partial class AuctionHouse
 {
     const long AllListings = -1;

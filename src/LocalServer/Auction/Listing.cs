@@ -3,9 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// An item for sale in the auction house. A player's listing is kept until he has withdrawn it or collected the proceeds. Times are the servers' local time.
-/// </summary>
+/// <summary>An auction house listing, also after its sale. Times are in the servers' local time.</summary>
 public sealed class Listing
 {
     public long Id { get; set; }

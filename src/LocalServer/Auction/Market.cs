@@ -15,7 +15,7 @@ public sealed class Market(GameServer server)
 
     DateTime Now => server.Clock.LocalNow;
 
-    /// <summary>Returns the item's row in the auction table, which all its enchant levels share. Null if the item cannot be sold in the auction house.</summary>
+    /// <summary>Returns the auction table row for all enchant levels of an item. Null if it cannot be sold there.</summary>
     public static AuctionTable? RowOf(ItemData item) => ServerTables.All.loaderAuction.GetAuctionDataOf(item);
 
     public Listing? Find(long id) => _listings.Find($"{id}");
@@ -50,7 +50,7 @@ public sealed class Market(GameServer server)
         };
     }
 
-    /// <summary>Marks a listing as sold and notifies its seller. If the buyer is a player, the caller takes his gems and gives him the item.</summary>
+    /// <summary>Marks a listing as sold. Does not charge the buyer or give him the item.</summary>
     public void MarkSold(Listing listing, long buyerId)
     {
         var taxRate = server.Taxes.RateOn(listing.ServerGroupId);
@@ -58,9 +58,9 @@ public sealed class Market(GameServer server)
         listing.Commission = (int)((long)listing.Price * (Rules.sellCommissionRate + taxRate) / 100);
         var sale = new Sale { Listing = listing, BuyerId = buyerId };
         _sales.Save(sale);
-        // Must stay after Save, so that the average includes this sale. The average is stored too, because the sale is written only at the end of the server's step.
+        // Set after Save, so that the average includes this sale. Save also stores later changes.
         sale.Average = Prices(listing.ServerGroupId, listing.ItemForSale.itemId).avgPrice;
-        // A listing with the seller id 0 belongs to a bot. Bots collect no gems, so the listing is removed at once.
+        // A dealer's listing (seller id 0) is removed at once, because dealers collect no gems.
         if (listing.SellerId == 0)
         {
             Remove(listing);

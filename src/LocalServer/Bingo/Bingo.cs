@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// The bingo event. A die marks a random cell, or gives a point if the cell is already marked. Points can be spent to mark a chosen cell. Rewards for
-/// complete lines are sent by mail.
-/// </summary>
+/// <summary>The bingo event: players mark cells with dice or points, and get rewards for complete lines.</summary>
 static class Bingo
 {
     const eEventType Event = eEventType.BingoEvent;

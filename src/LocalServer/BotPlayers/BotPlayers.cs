@@ -2,13 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// The simulated players, which are stored like real players. The bots of <see cref="BotRoster"/> join a server group when its first real player enters the game.
-/// Other bots are added when a feature needs them.
-/// </summary>
+/// <summary>The simulated players (bots), which are stored like real players.</summary>
 public sealed class BotPlayers
 {
-    /// <summary>Seconds for which no bot asks a player for a trade or an alliance. They start when he comes online, and again whenever a bot has asked him.</summary>
+    /// <summary>Minimum seconds between bots' requests for a trade or an alliance to the same player.</summary>
     const double PeaceSeconds = 900;
 
     readonly GameServer _server;
@@ -34,15 +31,10 @@ public sealed class BotPlayers
         };
     }
 
-    /// <summary>
-    /// Raised when a bot's character is created, but not when it is loaded from the save database. Features add what the character should own. The bot is in no zone yet.
-    /// </summary>
+    /// <summary>Raised when a new bot character is created, before it enters a zone.</summary>
     public event Action<BotPlayer>? Made;
 
-    /// <summary>
-    /// Raised when the bots of <see cref="BotRoster"/> were added to a server group. This happens when the group's first real player since the start of the servers
-    /// enters the game.
-    /// </summary>
+    /// <summary>Raised when the bots of <see cref="BotRoster"/> were added to a server group, once per server start.</summary>
     public event Action<ServerGroupInfo>? MovedIn;
 
     public IReadOnlyList<BotPlayer> All => _all;
@@ -50,13 +42,11 @@ public sealed class BotPlayers
     /// <summary>Finds a bot by name, online or not.</summary>
     public BotPlayer? Find(int serverGroupId, string name) => _all.Find(botPlayer => botPlayer.Player.ServerGroupId == serverGroupId && botPlayer.Player.Name == name);
 
-    /// <summary>
-    /// Adds a reaction of all bots to a type of message. It runs at the next <see cref="Step"/>, not at once, and must not change the message.
-    /// </summary>
+    /// <summary>Adds a reaction of all bots to a type of message. It must not change the message.</summary>
     public void On<TMessage>(Action<BotPlayer, TMessage> react) where TMessage : IPacket =>
         _reactions[typeof(TMessage)] = _reactions.GetValueOrDefault(typeof(TMessage)) + ((botPlayer, message) => react(botPlayer, (TMessage)message));
 
-    /// <summary>Adds a bot to a server group. Reuses the character that is stored for this bot, if there is one. Null if the bot's account cannot be read.</summary>
+    /// <summary>Adds a bot, with its stored character if there is one. Null if its account cannot be read.</summary>
     public BotPlayer? Add(ServerGroupInfo group, BotProfile profile)
     {
         if (_server.Servers.Accounts.Open($"{AccountStore.BotPrefix}{group.id}:{profile.Name}") is not { } account)
@@ -77,9 +67,7 @@ public sealed class BotPlayers
         return botPlayer;
     }
 
-    /// <summary>
-    /// Keeps bots from asking the player for a trade or an alliance until <see cref="PeaceSeconds"/> have passed. Call it whenever a bot has asked the player.
-    /// </summary>
+    /// <summary>Keeps bots from asking the player for a trade or an alliance for <see cref="PeaceSeconds"/>.</summary>
     internal void StartQuestionCooldown(Player player) => player.LeftInPeaceUntil = _server.Clock.Seconds + PeaceSeconds;
 
     internal void MoveIn(ServerGroupInfo group)

@@ -7,7 +7,7 @@ public sealed partial class Player
     /// <summary>Time on the servers' clock, in seconds, until which no bot asks this player for a trade or an alliance.</summary>
     public double LeftInPeaceUntil { get; set; }
 
-    /// <summary>Whether a bot may ask the player for a trade or an alliance. True only for real players who stand idle in a town.</summary>
+    /// <summary>Whether a bot may ask the player for a trade or an alliance.</summary>
     internal bool HasLeisure
     {
         get

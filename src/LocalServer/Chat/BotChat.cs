@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Lets bots answer whispers. Bots also greet players who write in normal, party or guild chat, but each player at most once per channel in
-/// <see cref="GreetsAgainAfter"/> seconds.
-/// </summary>
+/// <summary>Lets bots answer whispers, and greet players who write in normal, party or guild chat.</summary>
 static class BotChat
 {
     const double GreetsAgainAfter = 300;
@@ -27,7 +24,7 @@ static class BotChat
 
     static string ChooseAnswer(SC_Chat line, bool isRefusing)
     {
-        // Guesses the speaker's language from the characters in the chat line, because the server does not know it.
+        // Guesses the speaker's language from the line, because the server does not know it.
         var heard = line.chat!;
         var isKorean = heard.AsSpan().ContainsAnyInRange('가', '힣');
         var isChinese = heard.AsSpan().ContainsAnyInRange('一', '鿿');
@@ -50,14 +47,12 @@ static class BotChat
             other.BotPlayer!.ReceiveMessage(line);
     }
 
-    /// <summary>
-    /// Whether the bot should greet the speaker. If so, also keeps all bots from greeting him in this channel for <see cref="GreetsAgainAfter"/>.
-    /// </summary>
+    /// <summary>Marks the speaker as greeted in this channel. False if the bot should not greet him.</summary>
     static bool TryClaimGreeting(Player self, Player speaker, SC_Chat line)
     {
-        // In a siege, neutral speakers are anonymous: targetName contains the name that clients show instead. Bots do not greet them.
+        // Bots do not greet anonymous speakers, who have a targetName in normal chat.
         var isMeant = line.type is eChatType.Party or eChatType.Guild || (line.type == eChatType.Normal && line.targetName is null);
-        // Bots answer a gesture with a gesture. A bot that cannot show one now, such as a mounted one, leaves the answer to the next bot.
+        // Only a bot that can show gestures now answers a gesture.
         var canAnswer = !Gestures.IsGesture(line.chat!) || Gestures.CanShow(self.Actor);
         var now = self.Server.Clock.Seconds;
         var wasGreeted = speaker.GreetedAt.TryGetValue(line.type, out var then) && now - then < GreetsAgainAfter;

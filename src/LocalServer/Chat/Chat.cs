@@ -14,10 +14,7 @@ public sealed class Chat
         RareFindAnnouncer.Register(server);
     }
 
-    /// <summary>
-    /// For each channel except Normal and Whisper, a function that returns the readers of a speaker's lines, the speaker included. It returns null if the
-    /// speaker may not use the channel. Parties and guilds add their own channels.
-    /// </summary>
+    /// <summary>Functions that return a channel's readers, including the speaker. Null if he may not use the channel.</summary>
     public Dictionary<eChatType, Func<Player, IEnumerable<Player>?>> Audiences { get; } = new()
     {
         [eChatType.World] = Everyone,
@@ -69,7 +66,7 @@ public sealed class Chat
             charId = player.Actor.Ai.charId,
             characterRank = server.Rankings.RankOf(player),
             isGM = GameMasters.IsGameMaster(player),
-            // In a whisper, the receiver's name. In a siege, the anonymous name that clients show for a speaker of neither team.
+            // The receiver of a whisper, or the anonymous name of a neutral speaker in a siege.
             targetName = target?.Name ?? player.Zone.Siege?.DisguiseOf(player.Actor, request),
         };
         if (request.type == eChatType.Normal)

@@ -24,10 +24,7 @@ sealed class ChatThrottle
 
 public sealed partial class Player
 {
-    /// <summary>
-    /// The latest rare find of each feature, such as pet mixing, that is not announced yet. The announcement waits until the client has shown the result, which it
-    /// reports with <see cref="CS_ContentComplete"/>.
-    /// </summary>
+    /// <summary>Rare finds to announce when the client reports with <see cref="CS_ContentComplete"/> that it has shown them.</summary>
     internal Dictionary<eContentType, RareFind> UnannouncedFinds { get; } = [];
 
     internal ChatThrottle ChatThrottle { get; } = new();

@@ -23,10 +23,7 @@ static class Gestures
     /// <summary>Whether a gesture would be visible: not while mounted, flying, gathering or dead.</summary>
     public static bool CanShow(Actor actor) => actor is { IsDead: false, State: eCharacterState.Alive or eCharacterState.Battle };
 
-    /// <summary>
-    /// Returns the chat link that makes clients play the gesture instead of printing a line. Null if the line names no gesture, or if the speaker cannot show
-    /// one now.
-    /// </summary>
+    /// <summary>Returns the chat link that makes clients play a gesture. Null if the line stays normal text.</summary>
     public static string? LinkOf(Actor speaker, string line)
     {
         if (!CanShow(speaker))

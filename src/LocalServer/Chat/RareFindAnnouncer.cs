@@ -21,7 +21,7 @@ public static class RareFindAnnouncer
                 Announce(playerEvent.Player, IsLimited(playerEvent.Id) ? eChatSubType.ItemCraftLimit : eChatSubType.ItemCraft, $"{playerEvent.Id}");
         });
         server.PlayerEvents.On(PlayerEventKind.Enchanted, playerEvent => AnnounceEnchantmentLater(playerEvent.Player, playerEvent.Id));
-        // Clients send this message after they have shown a result, such as a new pet. An earlier announcement would reveal it.
+        // Clients send this message after they have shown a result. An earlier announcement would reveal it.
         server.On<CS_ContentComplete>((player, request) =>
         {
             var hasFind = player.UnannouncedFinds.Remove(request.type, out var find);

@@ -2,9 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// The collection book: counts the items that a character obtains and the monsters that it kills, and grants the bonuses and rewards of complete entries.
-/// </summary>
+/// <summary>The collection book: counts obtained items and killed monsters, and rewards complete entries.</summary>
 public static class CollectionBook
 {
     static LoaderCollectionData Table => ServerTables.All.loaderCollectionData;
@@ -14,7 +12,7 @@ public static class CollectionBook
         server.InZone<CS_CollectionInfo, SC_CollectionInfo>((player, _) => new() { collectionList = Entries(player) });
         server.InZone<CS_CollectionReward, SC_CollectionReward>(Claim);
         server.Selecting += (player, reply) => reply.collectionsList = Entries(player);
-        // In each zone, the client starts to count progress only when it receives a message about the collection book. An empty one is enough.
+        // Clients count no progress in a zone before they receive this message, which may be empty.
         server.World.Spawned += player => player.Send(new SC_CollectionNotify());
         server.Fight.CalculatingStat += AddBonuses;
         server.PlayerEvents.On(PlayerEventKind.Killed, playerEvent => Count(playerEvent.Player, eCollectionCompleteType.KillMonster, playerEvent.Id, playerEvent.Count));
@@ -38,7 +36,7 @@ public static class CollectionBook
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Collected, entry.collectionId);
         }
         player.Save();
-        // Sends only complete entries, because the client counts progress itself, and each message scrolls its open collection book back to the top.
+        // Sends only complete entries. Clients count progress themselves, and each message scrolls their book to the top.
         var completed = changed.FindAll(entry => entry.IsComplete());
         if (player.IsInZone && completed.Count > 0)
             player.Send(new SC_CollectionNotify { collections = completed });

@@ -9,7 +9,7 @@ static class ArenaGates
 
     public static void Register(GameServer server)
     {
-        // Clients of players who have already entered during this opening are told that the colosseum is closed, because they cannot enter again.
+        // Players who have already entered during this opening are told that the colosseum is closed.
         server.Schedule.Announce(eEventType.ColosseumEnter, static (player, opening, _) => opening.isStart &= player.Character.LastColosseum != opening.startTime);
         server.InZone<CS_ZoneColosseumInfo, SC_ZoneColosseumInfo>((player, _) => Describe(player.Server.Clock.LocalNow));
         server.InZone<CS_ZoneSoloInstDungeonInfo, SC_ZoneoloInstDungeonInfo>(DescribeSolo);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>One player's run in the colosseum or the solo dungeon: a waiting room, a gate, then waves with a time limit each. The player's death ends it.</summary>
+/// <summary>One player's run in the colosseum or the solo dungeon, with a time limit for each wave.</summary>
 sealed class ArenaRun(Zone copy) : WaveRun(copy)
 {
     const int WaitingRoomArea = 1100, ArenaSpawner = 2;
@@ -22,9 +22,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
 
     int PrizeGroupId => _subState == eZoneColosseumSubState.StageSuccess ? Zone.Row.GetRewardGroupId() : Zone.Row.GetFailRewardGroupId();
 
-    /// <summary>
-    /// Position in the arena to which stuck players are moved during the fight, because the waiting room is closed then. Null before and after the fight.
-    /// </summary>
+    /// <summary>Respawn position during the fight, when the waiting room is closed; null at other times.</summary>
     internal Place? RespawnPlace => _state == eZoneState.ColosseumStart ? Arena : null;
 
     protected override void Begin()
@@ -37,7 +35,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
             StartPhase(eZoneState.ColosseumEnter, eZoneColosseumSubState.None, EntrySeconds, GetReady);
     }
 
-    /// <summary>Sends the state of the run. During the fight, also moves players from the waiting room into the arena, and has the monsters attack them.</summary>
+    /// <summary>Sends the run's state. During the fight, also moves players out of the waiting room.</summary>
     protected override void OnPlayerEntered(Player player)
     {
         player.Send(StateMessage());
@@ -80,7 +78,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         After(pause, () => SetState(eZoneState.ColosseumStart, eZoneColosseumSubState.WaveStartWait, startWait: next.Delay - pause));
     }
 
-    /// <summary>Moves a dead player to the entrance, then ends the run. Without the move, the popup about the death would hide the result.</summary>
+    /// <summary>Ends the run when the player dies. Moves him first, or the death popup would hide the result.</summary>
     protected override void OnDeath(Actor victim)
     {
         base.OnDeath(victim);
@@ -102,7 +100,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         var seconds = isWon ? ResultSeconds : FailSeconds;
         _resultEndsAt = Zone.Now + seconds;
         Fighters.ForEach(SendResult);
-        // Disconnected players get their prize by mail when the result closes. Players who return before that get it with the result.
+        // Mails the prize after the result closes, unless a returning player has received it by then.
         MailRewardsToDisconnected(fighter => _givenPrizes.ContainsKey(fighter.Record.charGuId) ? [] : RewardOf(fighter, PrizeGroupId), seconds);
         // Seconds until the zone closes.
         return seconds + GraceSeconds;
@@ -169,13 +167,10 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
             FieldObjects.SetState(gate, state);
     }
 
-    /// <summary>
-    /// Starts a phase before the fight, such as the opening of the gate. Clients show a countdown of the given seconds, after which <paramref name="then"/> runs.
-    /// </summary>
+    /// <summary>Starts a phase before the fight. <paramref name="then"/> runs after the countdown that clients show.</summary>
     void StartPhase(eZoneState state, eZoneColosseumSubState subState, double seconds, Action then)
     {
-        // Must stay before SetTimeLimit. Both timers are due at the same moment, and run in the order in which they were added. The next phase must replace the
-        // time limit before the limit ends the run.
+        // Must stay before SetTimeLimit, so that the next phase begins before the time limit ends the run.
         After(seconds, then);
         SetTimeLimit(seconds);
         SetState(state, subState);

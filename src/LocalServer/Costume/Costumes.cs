@@ -67,7 +67,7 @@ static class Costumes
         var isSuccess = player.Server.Random.Next(100) < percent;
         if (isSuccess)
         {
-            // Each enchant level has an item id of its own, one above the id of the level before.
+            // The next enchant level of an item has the next item id.
             Gear.Alter(player, () => target.itemId++);
             RareFindAnnouncer.AnnounceEnchantmentLater(player, target.itemId);
             Collect(player, target.itemId);

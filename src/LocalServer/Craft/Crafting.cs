@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Crafts items from recipes. Several attempts in one request end early at the recipe's limit or with a full backpack. Only the attempts that were made cost
-/// materials.
-/// </summary>
+/// <summary>Crafts items from recipes. Only the attempts that were made cost materials.</summary>
 sealed class Crafting(GameServer server)
 {
     const int Million = 1_000_000;
@@ -67,7 +64,7 @@ sealed class Crafting(GameServer server)
         // A request for more than craftsLeft is accepted: Craft then makes as many as are left.
         if (craftsLeft < 1)
             return eCommonResult.CraftLimitCountOver;
-        // GetRecipeList returns fewer materials than the recipe has if the request names a replacement that is not allowed.
+        // GetRecipeList returns fewer materials if a requested replacement is not allowed.
         if (recipe.GetRecipeList(craftCount: 1, request.replaceGroupIndexList).Count < recipe.listRecipe!.Count)
             return eCommonResult.NotEnoughRecipeItem;
         var result = Goods.Check(player, Price(recipe, request.craftCount, request));
@@ -103,7 +100,7 @@ sealed class Crafting(GameServer server)
         }
 
         List<ItemIdCountPair> goods = [reply.craftItem, .. reply.greatRewardItems.Values];
-        // Sent after the reply: the client first removes the materials that the reply lists, then this message sets the final count of each stack.
+        // Sent after the reply: the client must subtract the materials before it receives the final counts.
         server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.Craft, goods));
         server.PlayerEvents.Report(player, PlayerEventKind.Crafted, recipe.craftItem, reply.successCount);
     }
