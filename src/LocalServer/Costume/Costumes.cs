@@ -67,7 +67,7 @@ static class Costumes
         var isSuccess = player.Server.Random.Next(100) < percent;
         if (isSuccess)
         {
-            // The next enchant level of an item has the next item id.
+            // A costume's next enchant level has the next item id.
             Gear.Alter(player, () => target.itemId++);
             RareFindAnnouncer.AnnounceEnchantmentLater(player, target.itemId);
             Collect(player, target.itemId);

@@ -17,7 +17,7 @@ abstract class BossRun : Instance
     const int MostHelpers = 5;
     const double RallySeconds = 3;
 
-    /// <summary>Stats that grow in proportion to the raid's level, each with an additional factor: in a raid, the boss deals double damage.</summary>
+    /// <summary>Boss stats that scale with the raid's level, each with an additional factor.</summary>
     static readonly (eStat, int Times)[] RaidStats = [(eStat.HitRate, 1), (eStat.Def, 1), (eStat.DmgMin, 2), (eStat.DmgMax, 2)];
 
     readonly Dictionary<string, Tally> _tallies = [];
@@ -26,7 +26,7 @@ abstract class BossRun : Instance
 
     protected Actor? Boss { get; private set; }
 
-    /// <summary>The boss keeps its wounds after a fight, because players may pay to revive and return to it. The raid has a time limit anyway.</summary>
+    /// <summary>The boss keeps its wounds after a fight, because players may pay to revive and return.</summary>
     public override bool KeepsWounds => true;
 
     protected override void OnPlayerEntered(Player player)
@@ -70,9 +70,7 @@ abstract class BossRun : Instance
         SendHelpersAtBoss();
     }
 
-    /// <summary>
-    /// Makes the boss the target of bots that have none. Repeats every <see cref="RallySeconds"/>, because bots that died revive at the entrance.
-    /// </summary>
+    /// <summary>Makes idle bots attack the boss. Repeats itself, because bots that died revive at the entrance.</summary>
     void SendHelpersAtBoss()
     {
         foreach (var player in Fighters)

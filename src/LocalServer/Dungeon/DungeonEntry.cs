@@ -20,13 +20,10 @@ static class DungeonEntry
         return result == eCommonResult.Success ? Tickets.Check(player, zone) : result;
     }
 
-    /// <summary>
-    /// Takes the price of a dungeon run and sets the player's destination. The caller must call <see cref="Check"/> first. After using a portal, the client does
-    /// not leave the zone by itself, so the portal's handler must also call <see cref="Travel.To"/>.
-    /// </summary>
+    /// <summary>Takes the price of a dungeon run and sets the player's destination. Call <see cref="Check"/> first.</summary>
     public static eCommonResult Grant(Player player, Instance run)
     {
-        // Saved for a refund, in case the player loses the connection before he arrives. PaidItemId is 0, because tickets or points are paid, not an item.
+        // Saved for a refund, in case the player loses the connection before he arrives.
         player.Character.PaidZoneId = run.Zone.Id;
         player.Character.PaidItemId = 0;
         Tickets.Take(player, run.Zone.Row);

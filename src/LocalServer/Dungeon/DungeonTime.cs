@@ -2,21 +2,19 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Handles the daily time limits of zones: counts the time spent, sells more time, and sends players out when their time is used up.</summary>
+/// <summary>Handles the daily time limits of zones, and sells more time.</summary>
 public static class DungeonTime
 {
     const int OnlyUnawakened = 1, OnlyAwakened = 2;
 
-    /// <summary>
-    /// Row number of the fixed price, which does not depend on earlier purchases. The rows from 1 hold the prices of the day's first, second and later purchases.
-    /// </summary>
+    /// <summary>Row number of the price that does not depend on the day's earlier purchases.</summary>
     const int AlwaysOffered = 0;
 
     const int SecondsPerMinute = 60;
 
     static LoaderZoneSetting Zones => ServerTables.All.loaderZoneSetting;
 
-    /// <summary>Returns the time that the character has spent and may spend today in a group of zones. Adds a new record if there is none.</summary>
+    /// <summary>Returns the time spent and allowed today in a group of zones. Adds a missing record.</summary>
     public static TimeLimitZone Of(Player player, int timeGroupId)
     {
         var times = player.Character.DungeonTimes;
@@ -54,7 +52,7 @@ public static class DungeonTime
         });
     }
 
-    /// <summary>Checks whether the character may enter a zone with a time limit and has time left. Returns Success for zones without a limit.</summary>
+    /// <summary>Checks a zone's time limit and entry conditions. Returns Success for zones without a time limit.</summary>
     internal static eCommonResult Check(Player player, ZoneSettingData zone)
     {
         if (zone.GetTimeGroupData() is not { } group)
@@ -100,7 +98,7 @@ public static class DungeonTime
         // Moves a member of the owning guild straight into the manor, not to an NPC.
         if (Zones.GetManorDataByZoneId(group.zoneId) is { } manor)
             return player.Server.Manors.EnterAsOwner(player, manor);
-        // Guest accounts may not enter the dungeon, but may travel to its NPC, because the tutorial on dungeons leads there.
+        // Guest accounts may travel to the NPC, because the tutorial on dungeons leads there.
         var result = DungeonEntry.Check(player, Zones.GetZoneSettingData(group.zoneId)!);
         if (result is not (eCommonResult.Success or eCommonResult.NotAllowedMapGuestAccount))
             return result;
@@ -114,10 +112,7 @@ public static class DungeonTime
         return eCommonResult.Success;
     }
 
-    /// <summary>
-    /// Sells more time for today. The request does not contain a price. Like the client's window, the server tries the fixed price first, and then the price of the
-    /// day's next purchase.
-    /// </summary>
+    /// <summary>Sells more time for today. Tries the <see cref="AlwaysOffered"/> price first, as the client's window does.</summary>
     static SC_Zone_TimeLimit_Buy Buy(Player player, CS_Zone_TimeLimit_Buy request)
     {
         if (Zones.GetTimeGroupDataByGroupId(request.timeGroupId) is not { } group)

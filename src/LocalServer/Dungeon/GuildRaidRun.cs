@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// A guild's raid on a boss. Its time limit starts when the guild opens the raid. At the end, clients do not leave the zone by themselves: the server sends
-/// them out.
-/// </summary>
+/// <summary>A guild's raid on a boss. Its time limit starts when the guild opens the raid.</summary>
 sealed class GuildRaidRun : BossRun
 {
     const double EndingSeconds = 60;
@@ -30,7 +27,7 @@ sealed class GuildRaidRun : BossRun
     public static new void Register(GameServer server)
     {
         server.Guilds.RaidOpened += guild => FindOrStartOpenRaid(server, guild);
-        // Resumes a raid that was open when the servers stopped, with its remaining time, as soon as a member of the guild comes online.
+        // Resumes a raid that was open when the servers stopped.
         server.WentOnline += player => FindOrStartOpenRaid(server, server.Guilds.Of(player));
         server.Travel.OnFollow(eFollowType.Guild, (player, _) => Enter(player));
         server.Guilds.Left += (guild, charGuId) =>
@@ -44,7 +41,7 @@ sealed class GuildRaidRun : BossRun
 
     protected override bool Admits(long charGuId) => Server.Guilds.Of(charGuId) == _guild;
 
-    /// <summary>Sends the date at which the raid ends. It is calculated at each spawn, because the raid's timer pauses while the computer sleeps.</summary>
+    /// <summary>Recalculates the raid's end at each spawn, because its timer pauses while the computer sleeps.</summary>
     protected override void SetTimeLeft(SC_ZoneMySpawn spawn) => spawn.endDate = Server.Clock.LocalNow.AddSeconds(SecondsLeft);
 
     protected override void Begin() => CallHelpers(Server.Guilds.Online(_guild));

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>One run of a dungeon, raid or arena in an instanced zone. Players who are still inside a while after its end are sent out.</summary>
+/// <summary>One run of a dungeon, raid or arena in an instanced zone.</summary>
 public abstract class Instance
 {
     /// <summary>Seconds for which the server waits for a client to leave the zone by itself, before it sends the player out.</summary>
@@ -103,7 +103,7 @@ public abstract class Instance
     /// <summary>Runs each time a player has entered, also when he returns after a lost connection.</summary>
     protected virtual void OnPlayerEntered(Player player) { }
 
-    /// <summary>Whether a character may be in this run. False, for example, if it has left the party or guild since it entered.</summary>
+    /// <summary>Whether a character may enter this run or stay in it.</summary>
     protected virtual bool Admits(long charGuId) => true;
 
     /// <summary>Sends the result to a player who returns after the end of the run. False if he must leave instead.</summary>
@@ -140,10 +140,7 @@ public abstract class Instance
         });
     }
 
-    /// <summary>
-    /// Sends a player out of the zone if <see cref="Admits"/> no longer accepts him. Waits for <see cref="GraceSeconds"/> first: if the client left by itself at the
-    /// same time, the player could be sent out of the next zone too.
-    /// </summary>
+    /// <summary>Sends out a player whom <see cref="Admits"/> rejects. Waits first, because his client may leave by itself.</summary>
     protected void Expel(Player player) => Server.Schedule.After(GraceSeconds, () =>
     {
         if (player.IsInWorld && player.Zone == Zone && !Admits(player.Id))
@@ -184,7 +181,7 @@ public abstract class Instance
     protected static List<ItemIdCountPair> RewardOf(Actor fighter, int rewardGroupId) =>
         rewardGroupId == 0 ? [] : Goods.Reward(fighter.Record.characterId, rewardGroupId);
 
-    /// <summary>Saves the victory of a player who is disconnected or still loading the zone. It counts for his quests when he returns.</summary>
+    /// <summary>Saves a victory that the player missed. It counts for his quests when he returns.</summary>
     void SaveVictory(long charGuId)
     {
         if (Server.Servers.Accounts.FindCharacter(charGuId) is not (var account, var character))
@@ -200,7 +197,7 @@ public abstract class Instance
         if (visitor.Actor.IsSpawned || !Admits(charGuId))
             return false;
         var isJustCutOff = Zone.Now - visitor.CutOffAt <= Parties.SeatSeconds;
-        // Players whose actor has spawned were excluded above. Any other player in Zone.Players is still loading the zone.
+        // A player in Zone.Players without a spawned actor is still loading the zone.
         return isJustCutOff || Zone.Players.Any(player => player.Id == charGuId);
     }
 
@@ -211,7 +208,7 @@ public abstract class Instance
             Server.Travel.SendOut(player);
             return;
         }
-        // The others won while this player was loading the zone: he gets the victory now, and sees the result with them.
+        // The others won while this player was loading the zone.
         if (Server.Clock.Seconds < _resultEndsAt && player.Character.WonWhileAway.Contains(Zone.Id))
         {
             player.Character.WonWhileAway.Remove(Zone.Id);
@@ -237,7 +234,7 @@ public abstract class Instance
         OnPlayerEntered(player);
     }
 
-    /// <param name="actor">the player's latest actor in this zone</param>
+    /// <param name="actor">the player's actor from his last entry; each entry creates a new one</param>
     sealed class Visitor(Actor actor)
     {
         public Actor Actor => actor;

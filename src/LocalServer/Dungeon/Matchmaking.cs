@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// A player's search for companions for a party dungeon. After the search time, bots join the player's party and the dungeon opens. The search is cancelled
-/// when the player leaves the zone.
-/// </summary>
+/// <summary>A player's search for a dungeon party, which bots join when the search time is over.</summary>
 sealed class Matchmaking(Player player, ZoneSettingData dungeon)
 {
     const double SearchSeconds = 12, CheckEverySeconds = 1;
@@ -43,10 +40,7 @@ sealed class Matchmaking(Player player, ZoneSettingData dungeon)
             CheckLater();
     });
 
-    /// <summary>
-    /// Adds free bots to the party and opens the dungeon. False if the search time is not over yet, if the player may not open the dungeon now, or if no bot is
-    /// free for the party's empty seats.
-    /// </summary>
+    /// <summary>Adds free bots to the party and opens the dungeon. False if the search must go on.</summary>
     bool TryOpenDungeon()
     {
         if (player.Server.Clock.Seconds < _searchEndsAt || PartyRun.CheckOpening(player, dungeon.zoneId) != eCommonResult.Success)

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>A solo dungeon behind a portal: a rift, the tower or a boss's lair. One time limit covers all waves.</summary>
 sealed class PortalRun(Zone copy) : WaveRun(copy)
 {
-    /// <summary>Seconds for which a player must hold the portal. Clients count the same time.</summary>
+    /// <summary>Seconds that it takes to use the portal. Clients count the same time.</summary>
     const float HoldSeconds = 5;
 
     public static new void Register(GameServer server) => server.Objects.On(eNPCType.Latium_Potal, Hold);
@@ -39,13 +39,11 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         if (Zone.Row.IsRaidDungeon())
             Zone.Send(new SC_ZonePhase { phase = eZoneState.RaidClear });
         SendVictory();
-        // A Latium dungeon closes after its result. In other dungeons players may stay until the time is up.
+        // Except in Latium dungeons, players may stay until the time is up.
         return Zone.Row.IsLatiumDungeon() ? ResultSeconds + GraceSeconds : Math.Max(SecondsLeft, GraceSeconds);
     }
 
-    /// <summary>
-    /// Opens the portal's dungeon for the player's level after he has used the portal for <see cref="HoldSeconds"/>. Also checks at the start whether he may enter.
-    /// </summary>
+    /// <summary>Opens the portal's dungeon for the player's level once he has used the portal for <see cref="HoldSeconds"/>.</summary>
     static eCommonResult Hold(Player player, Actor portal, eObjectActionType action)
     {
         var zones = (portal.Ai.GetLatiumEnterZoneIds() ?? []).Select(zoneId => ServerTables.All.GetZoneSettingData(zoneId)!).ToList();
@@ -61,7 +59,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         if (result != eCommonResult.Success || action != eObjectActionType.Complete)
             return result;
         var run = new PortalRun(player.Server.World.OpenInstancedZone(player.ServerGroupId, zone.zoneId));
-        // Clients do not leave the zone by themselves after using a portal, so the server moves the player.
+        // After using a portal, clients do not leave the zone by themselves.
         player.Server.Travel.To(player, run.Entrance);
         return DungeonEntry.Grant(player, run);
     }

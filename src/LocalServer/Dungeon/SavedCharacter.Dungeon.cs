@@ -8,11 +8,11 @@ public sealed partial class SavedCharacter
     [JsonConverter(typeof(RecordConverter<UserCharacterTicket>))]
     public UserCharacterTicket Tickets { get; set; } = new();
 
-    /// <summary>Time spent and allowed today, in seconds, for each group of zones that the character has tried to enter or bought time for.</summary>
+    /// <summary>Seconds spent and allowed today, by group of zones. Unvisited groups may be missing.</summary>
     [JsonConverter(typeof(RecordListConverter<TimeLimitZone>))]
     public List<TimeLimitZone> DungeonTimes { get; set; } = [];
 
-    /// <summary>The zone of a battle or dungeon that the character has paid for but not entered yet; 0 if there is none.</summary>
+    /// <summary>Id of a zone that the character has paid for but not entered yet, or 0.</summary>
     public int PaidZoneId { get; set; }
 
     /// <summary>Item id of the scroll that paid for <see cref="PaidZoneId"/>; 0 if tickets or raid points paid for it.</summary>
@@ -21,9 +21,7 @@ public sealed partial class SavedCharacter
     /// <summary>Opening time of the colosseum at the character's last visit. The character cannot enter again before the next opening.</summary>
     public DateTime LastColosseum { get; set; }
 
-    /// <summary>
-    /// Ids of dungeon zones that were cleared while this character was disconnected or still loading the zone. They count for its quests when it returns.
-    /// </summary>
+    /// <summary>Zone ids of dungeon victories that the character missed. They count for its quests when it returns.</summary>
     public List<int> WonWhileAway { get; set; } = [];
 
     /// <summary>Number of teleports to bosses today, by <see cref="BossStatusBoardData.costGroup"/>.</summary>

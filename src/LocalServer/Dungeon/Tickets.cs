@@ -2,9 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Handles a character's dungeon tickets, and how often today it can still reduce infamy, or restore lost experience for free. Changes are sent to the client.
-/// </summary>
+/// <summary>Handles dungeon tickets and other daily limits, such as free restores of lost experience.</summary>
 public static class Tickets
 {
     const short DailyDungeons = 3, DailyTowers = 3, DailySolos = 1, DailyAtonements = 3;
@@ -86,7 +84,7 @@ public static class Tickets
             switch (zone.GetTicketType())
             {
                 case InstanceSettingData.eDugeonTicketType.PartyDugeonTicket when own.dungeonEnterCount > 0:
-                    // Must stay before the call of PartyDungeonPrice: with the lower count, it returns the price of the entry to refund.
+                    // Must come first: with the lower count, PartyDungeonPrice returns the price that was paid.
                     own.dungeonEnterCount--;
                     (own.dungeonFreeTicket, own.dungeonTicket) = Restore(own.dungeonFreeTicket, own.dungeonTicket, PartyDungeonPrice(own), DailyDungeons);
                     break;

@@ -2,8 +2,8 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Monsters that spawn together: a stage of a dungeon, a floor of the tower or a wave of an arena.</summary>
-/// <param name="Group">minimum player level for this wave, or 1 if all levels have the same waves; a run uses only the highest group that its players reach</param>
+/// <summary>Monsters that spawn together: a dungeon stage, a tower floor or an arena wave.</summary>
+/// <param name="Group">minimum player level; <see cref="For"/> returns only the highest group that a level reaches</param>
 public sealed record Wave(List<(Spawner Spawner, int CharacterId)> Monsters, InstanceSettingData.eClearType ClearType, int TargetId, int Delay, int Limit, int RewardGroupId, int Group = 1)
 {
     /// <summary>Returns all waves of a zone. Empty if its monsters are there from the start.</summary>

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A run that is won by clearing all waves of the zone in turn. In a zone without waves, it is won by killing the zone's target.</summary>
+/// <summary>A run that is won by clearing all waves. Without waves, it is won by killing the zone's target.</summary>
 public abstract class WaveRun : Instance
 {
     List<Wave> _waves;
@@ -24,7 +24,7 @@ public abstract class WaveRun : Instance
     protected Wave? NextWave => _waves.ElementAtOrDefault(Number);
     protected Wave CurrentWave => _waves[Number - 1];
 
-    /// <summary>Clears a wave whose ClearType is None when a client reports that its scripted scenario has ended. All other waves are cleared by kills.</summary>
+    /// <summary>Clears the current wave if its ClearType is None. Other waves are cleared by kills.</summary>
     internal void OnScenarioEnd()
     {
         if (!IsOver && _isFighting && CurrentWave.ClearType == InstanceSettingData.eClearType.None)

@@ -16,7 +16,7 @@ static class BotCombat
         };
         fight.Struck += (attacker, victim, _) =>
         {
-            // The bot attacks its attacker if it has no foe yet, or if its foe is a monster that fights nobody. A foe that is a player never matches: it has no Mind.
+            // The bot keeps a foe that is a player, who has no Mind, or a monster with a target.
             if (victim.Player?.BotPlayer is { Foe: null or { Mind.Target: null } } botPlayer)
                 botPlayer.Foe = attacker;
         };

@@ -85,7 +85,7 @@ public sealed partial class BotPlayer
         else
         {
             command.type = self.Ai.DecideNormalAttackType((float)self.Zone.Now);
-            // After a normal attack, the bot also waits for the attack interval. After a skill, it waits only until BusyUntil.
+            // Waits for the attack interval, which BusyUntil does not include.
             _nextThoughtAt = self.Zone.Now + self.Ai.AtkIntervalTimeF(command.type);
         }
         SendRequest(new CS_BattleCommand { command = command });

@@ -2,9 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Bullets that add damage against one race. Normal attacks and skills consume them from a quick slot that is switched on. Skills on the user himself consume none.
-/// </summary>
+/// <summary>Bullets that add damage against one race. Attacks consume them from a quick slot that is switched on.</summary>
 static class Bullets
 {
     /// <summary>Returns the damage that the loaded bullets add against a race, 0 without bullets.</summary>
@@ -16,10 +14,7 @@ static class Bullets
         return effects?.Find(row => row.statType == race)?.statValue ?? 0;
     }
 
-    /// <summary>
-    /// Removes the bullets of one shot from the inventory. Sends no inventory update, because the client removes them itself, by the item id in the
-    /// <see cref="VYRShareLib.Action"/>.
-    /// </summary>
+    /// <summary>Removes the bullets of one shot without an inventory update, because clients remove them by themselves.</summary>
     /// <returns>the item id of the bullets, or 0 if there are none</returns>
     public static int Fire(Actor attacker)
     {

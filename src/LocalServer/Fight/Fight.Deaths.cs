@@ -12,10 +12,10 @@ public sealed partial class Fight
     /// <summary>Raised when a player has killed a monster, before rewards are given. Features can change each player's reward.</summary>
     public event Action<Kill>? SharingRewards;
 
-    /// <summary>Raised when an actor of any kind has died, with its killer, if there is one. The victim is still in its zone.</summary>
+    /// <summary>Raised when an actor has died, with its killer or null. The victim is still in its zone.</summary>
     public event Action<Actor, Actor?>? Died;
 
-    /// <summary>Kills the victim at once. Rewards are sent before the death is shown, while clients still have the actor that drops them.</summary>
+    /// <summary>Kills the victim, and handles the rewards and penalties.</summary>
     public void Slay(Actor victim, Actor? killer, bool isThrown = false)
     {
         if (!victim.IsSpawned || victim.IsDead)
@@ -23,7 +23,7 @@ public sealed partial class Fight
         victim.Stop();
         victim.LieDead();
         StatusEffects.EndAtDeath(victim);
-        // Show sends the death only at the end of the server's step. Clients get the rewards before that, while they still have the victim's actor.
+        // Show sends the death at the end of the step, after the rewards, which need the victim's actor.
         victim.Zone.Show(victim, new BattleAction
         {
             type = eActionType.Dead, zId1 = victim.Id, zId2 = killer?.Id ?? 0, pos1 = victim.Spot, skillId = isThrown ? KnockBackDeath : NormalDeath,
@@ -41,7 +41,7 @@ public sealed partial class Fight
     {
         if (victim.Row.Reward?.dropType == eMonsterDropType.ContributionRate)
             return victim.Mind?.TopThreat ?? killer;
-        // A bot's last blow does not take the kill from the real player who has done most damage.
+        // A bot's last blow does not take the kill from a real player.
         if (killer?.Player?.BotPlayer is not null)
             return victim.Mind?.TopRealPlayer ?? killer;
         return killer;

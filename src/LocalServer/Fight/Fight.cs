@@ -25,21 +25,16 @@ public sealed partial class Fight
         BotCombat.Register(server, this);
     }
 
-    /// <summary>
-    /// Raised when a player's stats are calculated. Features add their bonuses to the <see cref="Stat"/>, and call <see cref="Stats.Refresh"/> when a bonus changes.
-    /// </summary>
+    /// <summary>Raised when a player's stats are calculated. Features call <see cref="Stats.Refresh"/> when their bonuses change.</summary>
     public event Action<Player, Stat>? CalculatingStat;
 
-    /// <summary>
-    /// Rules that features add to allow or forbid an attack by an attacker on a victim who is fit to fight. The first result that is not null counts. If all are null,
-    /// the default rules apply.
-    /// </summary>
+    /// <summary>Features' rules on whether an attacker may attack a victim. The first result that is not null counts.</summary>
     public List<Func<Actor, Actor, bool?>> Rules { get; } = [];
 
-    /// <summary>Raised when the result of an attack or skill on a victim was rolled, before it is sent. Features can change it.</summary>
+    /// <summary>Raised when the result of an attack or skill was rolled. Features can change the result.</summary>
     public event Action<Actor, Actor, ActionResult>? Rolled;
 
-    /// <summary>Raised when an attacker has hit or missed a victim. If the hit is deadly, the victim dies right after this event.</summary>
+    /// <summary>Raised when an attacker has hit or missed a victim, before a deadly hit kills the victim.</summary>
     public event Action<Actor, Actor, ActionResult>? Struck;
 
     public bool MayAttack(Actor attacker, Actor victim)
@@ -92,7 +87,7 @@ public sealed partial class Fight
         actor.LastFoughtAt = actor.Zone.Now;
     }
 
-    /// <summary>Whether a feature's rule explicitly allows the attack, as in a siege. Area skills then also hit players who are not the main target.</summary>
+    /// <summary>Whether a feature's rule explicitly allows the attack, as in a siege.</summary>
     internal bool AreAtWar(Actor attacker, Actor victim) => AskRules(attacker, victim) == true;
 
     internal void OnCalculatingStat(Player player, Stat stat) => CalculatingStat?.Invoke(player, stat);
@@ -128,7 +123,7 @@ public sealed partial class Fight
 
     static void Step(Zone zone, float seconds)
     {
-        // Not foreach, because actors may be added meanwhile. Removed ones stay in the list until the end of the step.
+        // Not foreach, because actors may be added meanwhile.
         for (var i = 0; i < zone.Actors.Count; i++)
         {
             var actor = zone.Actors[i];
@@ -155,10 +150,7 @@ public sealed partial class Fight
         Restore(actor, Math.Max(0, actor.Ai.CalcHPRegen()));
     }
 
-    /// <summary>
-    /// Replies only to normal attacks and to failed skills. With any other reply, the client would forget when its current normal attack began, and show the
-    /// hit at the wrong moment.
-    /// </summary>
+    /// <summary>Replies only to normal attacks and failed skills: other replies would make clients mistime the current hit.</summary>
     static void HandleCommand(Player player, CS_BattleCommand request)
     {
         var actor = player.Actor;

@@ -2,9 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Runs hunt events. Once players have killed enough monsters of a kind, each kill may spawn the leader of that kind. After he has spawned, the count starts again.
-/// </summary>
+/// <summary>Runs hunt events: after enough kills of a kind of monster, its leader may appear.</summary>
 static class GreatHunt
 {
     const int Million = 1_000_000, LoadingSeconds = 3;

@@ -27,9 +27,7 @@ public sealed partial class MonsterMind
         }
     }
 
-    /// <summary>
-    /// Begins the next <see cref="SkillUnit"/> of the skill in use. False if no SkillUnit is left, or if the monster cannot continue the skill.
-    /// </summary>
+    /// <summary>Begins the next <see cref="SkillUnit"/> of the current skill. False if the skill is over or interrupted.</summary>
     bool TryContinueSkill()
     {
         var (skill, unit) = self.Cast;
@@ -63,7 +61,7 @@ public sealed partial class MonsterMind
         return null;
     }
 
-    /// <summary>Runs the monster's scripted reactions that are due: status effects on itself, and at most one skill. False if no skill was used.</summary>
+    /// <summary>Runs the scripted reactions that are due, until one uses a skill. False if none does.</summary>
     bool TryUseScriptedSkill(Actor target)
     {
         if (ServerTables.All.loaderAIEventGroup.GetAIEventGroupList(self.Row.Ai!.aiEventGroupId) is not { } reactions)

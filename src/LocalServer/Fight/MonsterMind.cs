@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Controls a monster or guard in a fight: it notices, chases, attacks, gives up and returns. Out of fights <see cref="Roaming"/> moves it.</summary>
+/// <summary>Controls a monster or guard in fights. <see cref="Roaming"/> moves it at other times.</summary>
 public sealed partial class MonsterMind(Actor self)
 {
     const float SpeedUnit = 0.1f, DefaultTraceDistance = 30, ReturnSpeedFactor = 1.5f;
@@ -102,7 +102,7 @@ public sealed partial class MonsterMind(Actor self)
             StepFight();
         else if (self.State == eCharacterState.Battle)
         {
-            // Damage without an attacker has made the monster draw its weapon, but has started no fight. EndFight puts the weapon away.
+            // Puts the weapon away, which damage without an attacker has made the monster draw.
             EndFight();
         }
         else if (Now >= _nextLookAt)
@@ -130,7 +130,7 @@ public sealed partial class MonsterMind(Actor self)
         var sight = self.Row.Sight;
         if (self.DistanceTo(other) > sight || !self.Server.Fight.MayAttack(self, other))
             return false;
-        // In a field layer (a private copy of an open zone), safe areas do not protect players, because a scenario may place monsters in a village.
+        // Safe areas do not protect players in field layers, because scenarios may place monsters there.
         var isProtected = other.IsInSafeArea && !FieldLayers.IsLayer(self.Zone);
         // Unlike DistanceTo, HasInRange also checks for obstacles between the two.
         return !isProtected && self.HasInRange(other, sight);
@@ -141,7 +141,7 @@ public sealed partial class MonsterMind(Actor self)
         var isActing = Now < self.BusyUntil || TryContinueSkill();
         if (isActing)
         {
-            // The monster looks for no path while it attacks or staggers, so this time must not count towards MaxSecondsWithoutPath.
+            // Time that the monster spends attacking or staggered must not count towards MaxSecondsWithoutPath.
             _lastReachableAt = Now;
             return;
         }
@@ -195,7 +195,7 @@ public sealed partial class MonsterMind(Actor self)
         return provoker is not null && fight.MayAttack(self, provoker) ? provoker : topThreat;
     }
 
-    /// <summary>Follows the target. Each monster comes from a side of its own, so that a pack does not stand in one place.</summary>
+    /// <summary>Follows the target. Monsters approach from different sides, so that a pack does not overlap.</summary>
     void Chase(Actor target)
     {
         _nextChaseAt = Now + ChaseInterval;
@@ -206,7 +206,7 @@ public sealed partial class MonsterMind(Actor self)
             _lastReachableAt = Now;
             return;
         }
-        // Angle between monsters that come from the same direction. They do not circle the target, because StepFight stops them once the target is in range.
+        // Angle between monsters that approach from the same direction.
         const float RadiansApart = 0.4f;
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, (self.Id % 5 - 2) * RadiansApart);
         var side = Vector3.Transform((self.Position - target.Position).Normalized(), turn);

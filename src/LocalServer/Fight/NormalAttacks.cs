@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>Normal attacks. The result is rolled when the attack begins, and applied when the weapon or arrow hits.</summary>
 static class NormalAttacks
 {
-    /// <summary>How many seconds before the end of an attack the next request may come: the clocks of client and server differ slightly.</summary>
+    /// <summary>Seconds by which a request may come early, because the clocks of client and server differ.</summary>
     const double EarlySeconds = 0.1;
 
     /// <summary>How far beyond a monster's reach the victim must step back to escape an attack, in metres.</summary>
@@ -39,7 +39,7 @@ static class NormalAttacks
         var projectile = ai.GetProjectileEffectID(attack);
         zone.After(ai.AtkApplyTimeF(attack) + FlightTime(projectile, attacker, victim), () =>
         {
-            // A monster's attack fails if the monster was interrupted. A player's attack still counts, because his client has already shown the hit.
+            // An interruption cancels only monsters' attacks, because a player's client has already shown the hit.
             if (attacker.Player is null && !(attacker.IsFitToFight && ai.seDisableAttack == 0))
                 return;
             var outcome = HasEscaped(attacker, victim, ai.AttackRange, projectile)

@@ -3,10 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// The area in which a <see cref="SkillUnit"/> hits actors, even if they are only partly inside. It faces the position that the main target had when the SkillUnit
-/// began.
-/// </summary>
+/// <summary>The area in which a <see cref="SkillUnit"/> hits actors, even if they are only partly inside.</summary>
 readonly struct SkillArea
 {
     readonly SkillUnit _unit;

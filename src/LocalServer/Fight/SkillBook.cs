@@ -43,14 +43,14 @@ public static class SkillBook
             character.SkillSlots.Remove(before.skillSlot);
         if (!player.IsInZone)
             return;
-        // Applies the new effect before the old one is removed. Otherwise max HP would drop for a moment, and HP with it.
+        // The new effect must come first, because a brief drop of max HP would also cut HP.
         player.Actor.Ai.ApplyPassiveStatusEffect(PassiveOf(Find(character, skillId)));
         player.Actor.Ai.RemovePassiveStatusEffect(PassiveOf(before));
         ShowSlots(player);
     }
 
-    /// <summary>Teaches the skills that come with class and level, and returns those that are new or have a higher level than before.</summary>
-    /// <param name="fillsSlots">whether to put new skills into empty skill slots; false for a real player in a zone, because the client fills the slots itself</param>
+    /// <summary>Teaches the skills that come with class and level. Returns the new and improved skills.</summary>
+    /// <param name="fillsSlots">whether to put new skills into empty slots; false if the client does so itself</param>
     internal static List<SkillLevelUp> LearnByLevel(Player player, bool fillsSlots)
     {
         var character = player.Character;
@@ -75,9 +75,7 @@ public static class SkillBook
         }
     }
 
-    /// <summary>
-    /// Applies the character's passive skills to its new actor, and sends the skills in its slots to nearby clients. Bots also learn the skills of their level.
-    /// </summary>
+    /// <summary>Gives a new actor its character's passive skills and skill slots.</summary>
     internal static void Equip(Player player)
     {
         foreach (var skillId in player.Character.Skills.Keys)

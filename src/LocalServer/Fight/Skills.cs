@@ -7,9 +7,7 @@ namespace LocalServer;
 /// <summary>Executes skills step by step. A <see cref="SkillUnit"/> is one step of a skill.</summary>
 static class Skills
 {
-    /// <summary>
-    /// Allowed network delay, in seconds. A skill request may come this long before the end of the cooldown, and a reported position may be this old.
-    /// </summary>
+    /// <summary>Allowed network delay in seconds, for cooldowns and reported positions.</summary>
     const double MaxLagSeconds = 0.3;
 
     /// <summary>How long after the end of a SkillUnit's animation the client may still request the next SkillUnit, in seconds.</summary>
@@ -46,7 +44,7 @@ static class Skills
         return true;
     }
 
-    /// <summary>Starts one step of a skill. The step takes effect at the hit frame of its animation, or when its projectile arrives.</summary>
+    /// <summary>Starts one step of a skill, which takes effect when its animation or projectile hits.</summary>
     public static void UseUnit(Actor user, SkillSequence skill, int index, Actor target)
     {
         var unit = skill.units[index];
@@ -75,10 +73,7 @@ static class Skills
     static bool TryApproach(Actor user, Actor target, SkillSequence skill, VYRVector position) =>
         Moves.TryMoveTo(user, position) && user.HasInRange(target, skill.Range, withMargin: true);
 
-    /// <summary>
-    /// Moves the user to the end of a dash, which the request contains. The range check has a margin, because the user's last reported position may be a moment
-    /// old.
-    /// </summary>
+    /// <summary>Moves the user to the end of a dash. False if the end is out of reach.</summary>
     static bool TryDash(Actor user, Actor target, SkillSequence skill, VYRVector end)
     {
         var place = (Vector3)end;

@@ -47,7 +47,7 @@ public static class StatusEffects
             actor.Shift(actor.Zone.Ground.WalkStraight(actor.Position, actor.Ai.position));
             copy.afterPos = actor.Spot;
         }
-        // Only the copy that is sent now contains the new position. Clients that load the actor later must not move it again.
+        // Clients that load the actor later must not move it again.
         effect.afterPos = null;
         actor.PendingUpdate.listStatusEffect.Add(copy);
         SaveIfLasting(actor, row);
@@ -73,10 +73,7 @@ public static class StatusEffects
         return true;
     }
 
-    /// <summary>
-    /// Applies an effect without a time limit, and removes the other effects of its family, such as those of lower guild levels. If the id is 0, removes the whole
-    /// family.
-    /// </summary>
+    /// <summary>Replaces a family's effects with one that never expires, or with none if the id is 0.</summary>
     public static void ApplyOnly(Actor actor, int statusEffectId, IEnumerable<int> family)
     {
         foreach (var other in family.Where(id => id != 0 && id != statusEffectId).Distinct())
@@ -89,7 +86,7 @@ public static class StatusEffects
     {
         var effects = actor.Ai.GetStatusEffectList();
         var now = (float)actor.Zone.Now;
-        // A tick or the end of an effect may remove several effects, so the next index must also fit the shorter list.
+        // Min keeps the index valid, because a step may remove several effects.
         for (var i = effects.Count - 1; i >= 0; i = Math.Min(i, effects.Count) - 1)
         {
             var effect = effects[i];
@@ -97,7 +94,7 @@ public static class StatusEffects
             if (effect.DeleteFlag != eStatusEffectDeleteFlag.None)
                 continue;
             var isOver = now >= effect.absoluteTime;
-            // The last tick is due when the effect ends, but rounding can make the effect end slightly earlier. This margin, in milliseconds, saves the tick.
+            // Margin in milliseconds: rounding can end an effect just before its last tick.
             var clockMargin = isOver ? 50 : 0;
             if (effect.statusEffect!.hasDOT && NowInMilliseconds(actor) + clockMargin >= effect.tDotApplyNext)
                 Tick(actor, effect);
@@ -143,12 +140,10 @@ public static class StatusEffects
             actor.Server.Fight.ApplyHit(from, actor, new ActionResult { actorZID = effect.attackerzId, type = eActionResultType.DOT, amount = amount });
     }
 
-    /// <summary>
-    /// Removes an expired effect. <see cref="Remove"/> always deletes the newest record of an effect, so an older expired record stays and takes over the end time
-    /// of the deleted one.
-    /// </summary>
+    /// <summary>Removes one record of an expired effect. Each attacker has a record of its own.</summary>
     static void Expire(Actor actor, CharStatusEffect effect)
     {
+        // Remove deletes the newest record of the effect, so this record takes over its end time.
         effect.absoluteTime = actor.Ai.GetCharStatusEffect(effect.statusEffectId)!.absoluteTime;
         Remove(actor, effect.statusEffectId);
     }

@@ -2,9 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// The fountains of gold and of gems, into which players throw coins. A part of each coin goes into the pot, and a fuller pot gives a better chance to win.
-/// </summary>
+/// <summary>The fountains of gold and gems, where players throw coins to win prizes.</summary>
 public sealed class Fountains
 {
     const int ChanceScale = 10_000;
@@ -31,7 +29,7 @@ public sealed class Fountains
     public SavedFountain Of(int serverGroupId, eFountainType type) =>
         _fountains.Find($"{serverGroupId}/{(int)type}") ?? new SavedFountain { ServerGroupId = serverGroupId, Type = (int)type };
 
-    /// <summary>Sets the pot, at most to the amount of the last grade. If the fountain's grade changes, shows the new grade in all zones of the server group.</summary>
+    /// <summary>Sets the pot, limited to the last grade's amount, and shows a new grade to players.</summary>
     public void SetPot(Player player, SavedFountain fountain, long pot)
     {
         var type = (eFountainType)fountain.Type;
@@ -168,7 +166,7 @@ public sealed class Fountains
         reply.rewardEventId = grade.buffEventId;
         var length = LengthOf(grade.buffEventId);
         var end = _server.Clock.LocalNow + length;
-        // Saves only the buff that ends last. Other buffs of this fountain do not continue after a server restart.
+        // Only the buff that ends last is saved and continues after a server restart.
         if (end > EndOfLastBuff(fountain))
         {
             fountain.BuffEventId = grade.buffEventId;
@@ -180,15 +178,13 @@ public sealed class Fountains
 
     static TimeSpan LengthOf(int eventId) => TimeSpan.FromMinutes(ServerTables.All.GetServerEventData(eventId)?.endMinute ?? 0);
 
-    /// <summary>
-    /// Returns when the fountain's buff ends. If more time is left than the buff's whole duration, the clock was set back, and the buff counts as over.
-    /// </summary>
+    /// <summary>Returns when the fountain's buff ends. An impossibly late end, after a clock change, counts as over.</summary>
     DateTime EndOfLastBuff(SavedFountain fountain) => fountain.BuffEnd - _server.Clock.LocalNow <= LengthOf(fountain.BuffEventId) ? fountain.BuffEnd : default;
 
     /// <summary>Restarts the world buffs that were running when the servers stopped.</summary>
     void ResumeBuffs()
     {
-        // If the same buff was won at two fountains, this loop starts it only once. The fountain whose buff ends last therefore comes first.
+        // The latest end comes first, because a buff won at two fountains starts only once.
         foreach (var fountain in _fountains.All.OrderByDescending(fountain => fountain.BuffEnd))
         {
             var left = EndOfLastBuff(fountain) - _server.Clock.LocalNow;
