@@ -12,7 +12,7 @@ public static class AuctionBots
 
     static readonly TimeSpan Hesitation = TimeSpan.FromMinutes(1);
 
-    /// <summary>Factors of an item's value at which dealers buy and sell. Dealers must sell for more than they pay.</summary>
+    /// <summary>Highest factor of an item's value at which dealers buy, and lowest at which they sell. Dealers must sell for more than they pay.</summary>
     const double Generosity = 1.04, CheapestOffer = 1.05;
 
     /// <summary>Returns the value of a stack in gems. Ignores reforging, or players could reforge for profit.</summary>

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Sells, buys and withdraws items, and pays sellers. Ignores the listing data that clients send, except the id.</summary>
+/// <summary>Sells, buys and withdraws items, and pays sellers. Reads only the id of a listing that a client sends.</summary>
 static partial class AuctionHouse
 {
     const long AllListings = -1;

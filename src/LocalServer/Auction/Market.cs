@@ -15,7 +15,7 @@ public sealed class Market(GameServer server)
 
     DateTime Now => server.Clock.LocalNow;
 
-    /// <summary>Returns the auction table row for all enchant levels of an item. Null if it cannot be sold there.</summary>
+    /// <summary>Returns an item's auction table row, which all its enchant levels share. Null if the item cannot be auctioned.</summary>
     public static AuctionTable? RowOf(ItemData item) => ServerTables.All.loaderAuction.GetAuctionDataOf(item);
 
     public Listing? Find(long id) => _listings.Find($"{id}");
@@ -58,7 +58,7 @@ public sealed class Market(GameServer server)
         listing.Commission = (int)((long)listing.Price * (Rules.sellCommissionRate + taxRate) / 100);
         var sale = new Sale { Listing = listing, BuyerId = buyerId };
         _sales.Save(sale);
-        // Set after Save, so that the average includes this sale. Save also stores later changes.
+        // Set after Save, so that the average includes this sale. Save writes the sale only at the end of the step.
         sale.Average = Prices(listing.ServerGroupId, listing.ItemForSale.itemId).avgPrice;
         // A dealer's listing (seller id 0) is removed at once, because dealers collect no gems.
         if (listing.SellerId == 0)

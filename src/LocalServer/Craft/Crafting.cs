@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Crafts items from recipes. Only the attempts that were made cost materials.</summary>
+/// <summary>Crafts items from recipes. A full backpack or the recipe's limit ends a request early.</summary>
 sealed class Crafting(GameServer server)
 {
     const int Million = 1_000_000;

@@ -16,7 +16,7 @@ static class BotCombat
         };
         fight.Struck += (attacker, victim, _) =>
         {
-            // The bot keeps a foe that is a player, who has no Mind, or a monster with a target.
+            // Keeps a foe that is a monster with a target, or a player: players have no Mind.
             if (victim.Player?.BotPlayer is { Foe: null or { Mind.Target: null } } botPlayer)
                 botPlayer.Foe = attacker;
         };

@@ -27,7 +27,7 @@ public sealed partial class MonsterMind
         }
     }
 
-    /// <summary>Begins the next <see cref="SkillUnit"/> of the current skill. False if the skill is over or interrupted.</summary>
+    /// <summary>Begins the next <see cref="SkillUnit"/> of the current skill. False if none is left, or if the skill was interrupted.</summary>
     bool TryContinueSkill()
     {
         var (skill, unit) = self.Cast;

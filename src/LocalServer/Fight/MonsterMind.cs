@@ -130,7 +130,7 @@ public sealed partial class MonsterMind(Actor self)
         var sight = self.Row.Sight;
         if (self.DistanceTo(other) > sight || !self.Server.Fight.MayAttack(self, other))
             return false;
-        // Safe areas do not protect players in field layers, because scenarios may place monsters there.
+        // Safe areas do not protect players in field layers, because scenarios may place monsters in a safe area.
         var isProtected = other.IsInSafeArea && !FieldLayers.IsLayer(self.Zone);
         // Unlike DistanceTo, HasInRange also checks for obstacles between the two.
         return !isProtected && self.HasInRange(other, sight);

@@ -73,7 +73,7 @@ static class Skills
     static bool TryApproach(Actor user, Actor target, SkillSequence skill, VYRVector position) =>
         Moves.TryMoveTo(user, position) && user.HasInRange(target, skill.Range, withMargin: true);
 
-    /// <summary>Moves the user to the end of a dash. False if the end is out of reach.</summary>
+    /// <summary>Moves the user to the end of a dash. False if the target or the end is out of reach.</summary>
     static bool TryDash(Actor user, Actor target, SkillSequence skill, VYRVector end)
     {
         var place = (Vector3)end;

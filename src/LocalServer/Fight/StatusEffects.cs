@@ -140,7 +140,7 @@ public static class StatusEffects
             actor.Server.Fight.ApplyHit(from, actor, new ActionResult { actorZID = effect.attackerzId, type = eActionResultType.DOT, amount = amount });
     }
 
-    /// <summary>Removes one record of an expired effect. Each attacker has a record of its own.</summary>
+    /// <summary>Removes one record of an expired effect. An effect can have a record for each attacker.</summary>
     static void Expire(Actor actor, CharStatusEffect effect)
     {
         // Remove deletes the newest record of the effect, so this record takes over its end time.
