@@ -54,7 +54,7 @@ public sealed partial class GameServer
         var wasOnline = _players.Remove(player.Id);
         if (!wasOnline)
             return;
-        // Two seconds back: friends' clients show how long ago this was. Their clocks lag slightly, and they have no text for a future time.
+        // Two seconds back: clients' clocks lag slightly, and they cannot show a future time.
         character.Info.lastLogout = Clock.LocalNow.AddSeconds(-2);
         WentOffline?.Invoke(player);
     }

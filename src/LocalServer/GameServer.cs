@@ -7,7 +7,7 @@ public sealed partial class GameServer : Server<Player>
 {
     public GameServer(LocalServers servers) : base(servers, servers.Options.GamePort)
     {
-        // Features that others use (World, Fight, Guilds ... Quests) are created before the features that subscribe to them.
+        // Features that others use are created before the features that subscribe to them.
         // Manors come after dungeons, because both set a zone's time limit and the last one applies.
         World = new World(this);
         Schedule = new Schedule(this);
@@ -108,10 +108,7 @@ public sealed partial class GameServer : Server<Player>
     public ServerClock Clock => Servers.Clock;
     public Random Random => Servers.Random;
 
-    /// <summary>
-    /// Registers the handler of a request that needs the player's actor, and sends the reply that the handler returns. A player between two zones has no actor: if
-    /// the client waits for a reply, it gets an error.
-    /// </summary>
+    /// <summary>Registers the handler of a request that is rejected while the player is not in a zone.</summary>
     public void InZone<TRequest, TReply>(Func<Player, TRequest, TReply> answer) where TRequest : IPacket, new() where TReply : IPacket =>
         InZone<TRequest>((player, request) => player.Send(answer(player, request)));
 

@@ -3,10 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// The login, game and patch servers of this machine. Login and game server run only within <see cref="Step"/>, so a game or a test on the same thread sees no
-/// changes between two steps.
-/// </summary>
+/// <summary>The login, game and patch servers. Login and game server run only within <see cref="Step"/>.</summary>
 public sealed class LocalServers : IDisposable
 {
     public LocalServers(ServerOptions options, ServerLog? log = null)
@@ -29,10 +26,7 @@ public sealed class LocalServers : IDisposable
     public ServerLog Log { get; }
     public ServerClock Clock { get; }
 
-    /// <summary>
-    /// The servers' default source of random numbers, which the game rules of VYRShareLib also use. Random positions and roaming use
-    /// <see cref="World.Random"/> instead, and session keys a secure source.
-    /// </summary>
+    /// <summary>Default source of random numbers, also for VYRShareLib. Positions and roaming use <see cref="World.Random"/>.</summary>
     public ThreadSafeRandom Random { get; }
 
     public Store Store { get; }
@@ -57,7 +51,7 @@ public sealed class LocalServers : IDisposable
     public void Step(float seconds)
     {
         Clock.Advance(TimeSpan.FromSeconds(seconds));
-        // Until the end of this method, the game rules of VYRShareLib use the servers' tables, random numbers and clock.
+        // Lets the game rules of VYRShareLib use the servers' tables, random numbers and clock.
         using var scope = new RuleScope(this);
         Login.Step();
         Game.Step(seconds);
@@ -68,7 +62,7 @@ public sealed class LocalServers : IDisposable
             Outbox.CloseConnections();
     }
 
-    /// <summary>Runs an action of a test or script on the servers. Then calls <see cref="Step"/>, which saves the changes and sends them to the clients.</summary>
+    /// <summary>Runs an action of a test or script, then saves its changes and sends them to the clients.</summary>
     public void Run(Action act)
     {
         // Waits until the tables are loaded. The game rules of VYRShareLib would otherwise use them too early.
@@ -85,7 +79,7 @@ public sealed class LocalServers : IDisposable
             foreach (var player in Game.Players.Where(player => player.IsInZone))
                 player.Save();
         }
-        // The store can be closed before the ports: messages that still arrive are not handled, because Step no longer runs.
+        // The store can close before the ports, because only Step handles messages.
         Store.Dispose();
         Login.Port.Dispose();
         Game.Port.Dispose();

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Has bots answer friend requests. The bot <see cref="Welcomer"/> sends each new character a friend request, and invites new friends to a party.</summary>
+/// <summary>Has bots answer friend requests. The bot <see cref="Welcomer"/> sends one to each new character.</summary>
 static class FriendBots
 {
     const string Welcomer = "Brenna";

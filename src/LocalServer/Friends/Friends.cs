@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Handles friends, friend requests, blocked characters and enemies. Friendships are stored on both sides; a block or an enmity only on one.</summary>
+/// <summary>Handles friends, friend requests, blocked characters and enemies.</summary>
 static class Friends
 {
     const int MostFriends = 50, MostRequests = 30, MostEnemies = 50;
@@ -60,10 +60,7 @@ static class Friends
         return reply;
     }
 
-    /// <summary>
-    /// Whether a client that requests the entries with the status <paramref name="asked"/> also gets those with the status <paramref name="held"/>. Sent and
-    /// received friend requests are always listed together.
-    /// </summary>
+    /// <summary>Whether a client that requests the status <paramref name="asked"/> also gets entries with the status <paramref name="held"/>.</summary>
     static bool Covers(eFriendStatus asked, eFriendStatus held) => asked == eFriendStatus.All || IsRequest(asked) == IsRequest(held);
 
     static bool IsRequest(eFriendStatus status) => status is eFriendStatus.Request or eFriendStatus.Requested;
@@ -147,14 +144,10 @@ static class Friends
         return eCommonResult.Success;
     }
 
-    /// <summary>
-    /// Sends the friend list without a request. Clients colour the names above characters by this list, but do not request it after each change.
-    /// </summary>
+    /// <summary>Sends the friend list, by which clients colour the names above characters.</summary>
     static void SendFriendList(Player player) => player.Send(List(player, new CS_FriendList { friendType = eFriendType.Friend, friendStatus = eFriendStatus.All }));
 
-    /// <summary>
-    /// Sends the friend lists again to players who have the renamed character on one of them. Clients recognise blocked players and enemies by name.
-    /// </summary>
+    /// <summary>Sends the friend lists again, because clients recognise blocked players and enemies by name.</summary>
     internal static void TellOfNewName(GameServer server, long id)
     {
         foreach (var other in server.Players.Where(other => other.IsInWorld))

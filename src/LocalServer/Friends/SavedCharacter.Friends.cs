@@ -7,7 +7,7 @@ public sealed partial class SavedCharacter
     /// <summary>Friends and friend requests, by character id. Each is also saved with the other character.</summary>
     public Dictionary<long, eFriendStatus> Friends { get; set; } = [];
 
-    /// <summary>Ids of blocked characters. Their requests for friendship or trade and their invitations are rejected, and the client hides their chat lines.</summary>
+    /// <summary>Ids of blocked characters. The client, not the server, hides their chat lines.</summary>
     public HashSet<long> Blocked { get; set; } = [];
 
     public HashSet<long> Enemies { get; set; } = [];

@@ -103,7 +103,7 @@ static class Cheats
         if (ServerTables.All.loaderItem.FindItemData(itemId) is not { IsCurrency: false } || !Goods.Fits(player, [new ItemIdCountPair(itemId, count)]))
             return false;
         var notice = new SC_ItemObtain { obtainType = ObtainType };
-        // Give fills the item lists of the notice, but sends SC_GMCommand instead. SC_GMCommand therefore uses the same lists.
+        // Give fills the notice's item lists, which SC_GMCommand shares.
         Goods.Give(player, notice, [ItemStacks.Of(itemId, count)], new SC_GMCommand { command = eGMCmdType.MakeItem, items = notice.items, gainItems = notice.gainItems });
         return true;
     }

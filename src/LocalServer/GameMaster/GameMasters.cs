@@ -58,9 +58,7 @@ static class GameMasters
         return actor is { Player: null, IsWalking: true } ? eAiDecision.Wander : eAiDecision.None;
     }
 
-    /// <summary>
-    /// Returns the grid indices of the sections at the edge of the zone's ground. Game masters' clients show them as the boundary of a server thread's area.
-    /// </summary>
+    /// <summary>Returns the grid indices of the sections at the edge of the zone's ground.</summary>
     static List<VYRVector> ListBoundary(Zone zone)
     {
         const int maxSections = 20;

@@ -59,15 +59,15 @@ public static partial class Goods
         return eCommonResult.Success;
     }
 
-    /// <summary>Takes pieces from a stack in the backpack or equipment and returns them. The caller has checked the stack and the count.</summary>
-    /// <param name="notify">whether to notify the client that the pieces are removed; false if another message does so, such as the reply</param>
+    /// <summary>Takes pieces from a stack and returns them. Throws if the stack has fewer.</summary>
+    /// <param name="notify">false if another message, such as the reply, removes the pieces on the client</param>
     public static Item TakeFrom(Player player, Item stack, long count, bool notify = true, eCommonResult why = eCommonResult.Success)
     {
         if (count < 1 || count > stack.count || player.FindItem(stack.mId) != stack)
             throw new ArgumentException($"{count} cannot be taken from stack {stack.mId}");
         if (Gear.IsWorn(player, stack))
         {
-            // The item is unequipped before it is deleted: otherwise the client would not remove its stats from the character.
+            // Unequips the item first: otherwise the client would keep its stats on the character.
             if (notify)
                 player.SendInventoryUpdate(new SC_ItemEquip { equipType = (eEquipSlot)stack.equipSlot });
             Gear.TakeOff(player, stack);
@@ -95,7 +95,7 @@ public static partial class Goods
         }
     }
 
-    /// <summary>Uses up one piece of a stack in the backpack. False if the backpack has no stack with this id and item type.</summary>
+    /// <summary>Uses up one piece of a stack. False if no stack has this id and type.</summary>
     public static bool UseUp(Player player, int mId, eItemType type)
     {
         if (player.Backpack.Find(mId) is not { } stack || stack.Row.itemType != type)

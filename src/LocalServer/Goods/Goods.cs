@@ -3,7 +3,7 @@ using static VYRShareLib.SC_ItemObtain;
 
 namespace LocalServer;
 
-/// <summary>Gives and takes items, currencies and experience, which are all items here. Saves the player, notifies the client and reports player events.</summary>
+/// <summary>Gives and takes items, including currencies and experience. Saves the player and notifies the client.</summary>
 public static partial class Goods
 {
     public static void Give(Player player, eObtainType why, int itemId, long count = 1) => Give(player, why, [ItemStacks.Of(itemId, count)]);
@@ -12,10 +12,10 @@ public static partial class Goods
     /// <summary>Gives existing items, which keep properties such as reforging and lifetime.</summary>
     public static void Give(Player player, eObtainType why, IEnumerable<Item> pieces) => Give(player, new SC_ItemObtain { obtainType = why }, pieces);
 
-    /// <param name="notice">the message to the client, with the fields that only the caller can fill, such as the monster that dropped the items</param>
+    /// <param name="notice">the message to the client, to which the gains are added</param>
     public static void Give(Player player, SC_ItemObtain notice, IEnumerable<ItemIdCountPair> goods) => Give(player, notice, ItemStacks.Of(goods));
 
-    /// <summary>Gives items to the player. Items that do not fit into the backpack are sent by mail. Only experience may have a negative count.</summary>
+    /// <summary>Gives items to the player, by mail if the backpack has no room.</summary>
     /// <param name="news">a message that is sent to the client instead of the notice</param>
     /// <param name="mayOverflow">whether to exceed the backpack's capacity, for items that must not wait in the mail</param>
     public static void Give(Player player, SC_ItemObtain notice, IEnumerable<Item> pieces, IPacket? news = null, bool mayOverflow = false)
@@ -61,10 +61,7 @@ public static partial class Goods
     public static List<ItemIdCountPair> Reward(Player player, int rewardGroupId, long times = 1) =>
         Reward(player.Character.Info.characterId, rewardGroupId, times);
 
-    /// <summary>
-    /// Returns a reward group's items for a character class. <paramref name="characterId"/> is the class's id in the character table, not the id of a
-    /// player's character.
-    /// </summary>
+    /// <summary>Returns a reward group's items for a class. <paramref name="characterId"/> is a row id of the character table.</summary>
     public static List<ItemIdCountPair> Reward(int characterId, int rewardGroupId, long times = 1) =>
         [
             .. ServerTables.All.GetRewardbyType(rewardGroupId, ClassOf(characterId), eRewardType.Item)
@@ -96,7 +93,7 @@ public static partial class Goods
         server.World.Spawned += player => player.SendPendingInventoryUpdates();
     }
 
-    /// <summary>Lists the gains as the client expects them: one entry for each stackable item, and one entry for each piece of all other items.</summary>
+    /// <summary>Adds the gains to the notice, with a single entry for each stackable item.</summary>
     static void AddGains(SC_ItemObtain notice, OrderedDictionary<Item, long> gains)
     {
         foreach (var (stack, count) in gains)

@@ -9,21 +9,19 @@ public static class ItemStacks
     {
         public ItemData Row => ServerTables.All.GetItemData(stack.itemId) ?? throw new ArgumentException($"There is no item {stack.itemId}");
 
-        /// <summary>Whether the time until <c>expireDate</c> still runs: the cooldown of a box, or the time in which a lost item can be bought back.</summary>
+        /// <summary>Whether a box is in its cooldown, or a lost item can still be bought back.</summary>
         public bool IsWaiting(GameServer server) => stack.expireDate > server.Clock.LocalNow;
 
-        /// <summary>Whether the stack can be merged into another without losing anything, such as a lifetime, a cooldown or the progress of a package.</summary>
+        /// <summary>Whether the stack can be merged into another without losing data, such as a cooldown.</summary>
         public bool IsMergeable(GameServer server) => stack.Row.JoinsStacks
             && stack.itemExp == 0 && !stack.IsRestoration() && !stack.IsWaiting(server);
 
-        /// <summary>
-        /// Returns a copy of the stack with the given count. A copy of only a part has an <c>itemExp</c> of 0, because the number of times that a bonus package was
-        /// opened stays with the rest.
-        /// </summary>
+        /// <summary>Returns a copy of the stack with the given count.</summary>
         public Item Piece(long count)
         {
             var piece = stack.Clone();
             piece.count = count;
+            // The number of times that a bonus package was opened stays with the original stack.
             if (count < stack.count)
                 piece.itemExp = 0;
             return piece;

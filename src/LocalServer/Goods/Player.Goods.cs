@@ -14,12 +14,10 @@ public sealed partial class Player
     /// <summary>Finds a stack in the backpack or the equipment by its id. Null if it is in neither.</summary>
     public Item? FindItem(int mId) => Backpack.Find(mId) ?? Character.Equipment.Find(item => item.mId == mId);
 
-    /// <summary>
-    /// Sends a message about items or currencies. While the player is between two zones, the message waits for the next spawn, because the client would ignore
-    /// it.
-    /// </summary>
+    /// <summary>Sends a message about items or currencies once the player is in a zone.</summary>
     internal void SendInventoryUpdate(IPacket news)
     {
+        // Between two zones, the client would ignore the message.
         if (IsInZone && Actor.IsSpawned)
             Send(news);
         else
@@ -32,10 +30,7 @@ public sealed partial class Player
         ClearPendingInventoryUpdates();
     }
 
-    /// <summary>
-    /// Removes changes of gold, experience and points from the pending messages. The character's record, which is sent when the player enters a zone, already
-    /// includes them.
-    /// </summary>
+    /// <summary>Removes gold, experience and points from pending messages, because the character's record already includes them.</summary>
     internal void RemovePendingCharacterCurrencies()
     {
         _pendingInventoryUpdates.RemoveAll(news => news is SC_CurrencyUse { currencyType: eCurrencyType.Gold or eCurrencyType.SP or eCurrencyType.GrowPoint });

@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Handles requests to raise stats with points and runes, and to reset the points. Rejects a repeated reset or rune request, because a player may click again before
-/// the reply arrives.
-/// </summary>
+/// <summary>Raises stats with points and runes, and resets the points.</summary>
 static class Growth
 {
     public static void Register(GameServer server)
@@ -59,7 +56,7 @@ static class Growth
         return new() { statGrowList = ListGrowth(player) };
     }
 
-    /// <summary>Refunds all points that the player has spent on stats, for a price in gold. The client updates its own count of points.</summary>
+    /// <summary>Refunds all points that the player has spent on stats, for a price in gold.</summary>
     static eCommonResult Reset(Player player)
     {
         if (player.Character.Growth.Count == 0)
@@ -73,7 +70,7 @@ static class Growth
         return eCommonResult.Success;
     }
 
-    /// <summary>Raises a rune by one step. A rune that was never raised is at step 1. The row of a step holds the cost of the next step.</summary>
+    /// <summary>Raises a rune by one step. The row of a step holds the cost of the next.</summary>
     static SC_StatRune_Use RaiseRune(Player player, CS_StatRune_Use request)
     {
         var table = ServerTables.All.loaderStatRune;

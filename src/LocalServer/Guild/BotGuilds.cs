@@ -55,7 +55,7 @@ public static class BotGuilds
         new("Nomads", 1, 2, null, new("오늘은 여기에.", "Here today.", "今日在此。")),
     ];
 
-    /// <summary>Creates the bot guilds unless the server group has them. Skips a guild if its name or its master's name is taken.</summary>
+    /// <summary>Creates the bot guilds unless the server group already has some.</summary>
     public static void CreateGuilds(GameServer server, int serverGroupId)
     {
         if (server.Guilds.On(serverGroupId).Any(guild => GuildBots.IsBot(server, guild.Record.masterCharGuId)))
@@ -124,11 +124,11 @@ public static class BotGuilds
 
     static void ShareContribution(GameServer server, SavedGuild guild, int index)
     {
-        // The guild gets enough points for its level, and a few more. Of n members, the first contributes n shares of them, the next n - 1, and the last 1.
         var level = Charters[index].Level;
         var points = ServerTables.All.loaderGuild.GetAccumContribute(level) + level * level * (200 + index * 11);
+        // Splits the points: the first of n members gets n shares, the last gets 1.
         var shares = guild.Roster.Count * (guild.Roster.Count + 1) / 2;
-        // The members joined three days apart, the first of them 90 days ago. Their points of this week are arbitrary.
+        // The members joined three days apart, the first of them 90 days ago.
         foreach (var (seat, member) in guild.Roster.Index())
         {
             server.Guilds.Contribute(guild, member, points * (guild.Roster.Count - seat) / shares);
@@ -149,7 +149,7 @@ public static class BotGuilds
         var account = accounts.Open($"{AccountStore.BotPrefix}{serverGroupId}:{name}");
         if (account is null)
             return null;
-        // All differences between bots come from their number, so that a bot is always created with the same data.
+        // Varies bots by number, not at random, so that each always gets the same looks.
         var level = (short)Math.Max(3, 12 + Charters[index].Level * 4 - seat * 2 - number % 3);
         var hairStyle = 1 + number % 3;
         var hairColour = 1 + number % 5;

@@ -51,7 +51,7 @@ public sealed class GuildBots
         botPlayer.SignIn();
         _server.Schedule.After(AwakeSeconds, () =>
         {
-            // Signs out only a strolling bot. Other bots are busy, for example in a battle or a party.
+            // Keeps busy bots online, such as those in a battle or a party.
             if (botPlayer is { Strolls: true, Player.IsInZone: true })
                 botPlayer.SignOut();
         });
@@ -95,10 +95,7 @@ public sealed class GuildBots
         Wake(loser.Record.masterCharGuId)?.SendRequest(new CS_GuildCommand { command = eGuildCommand.GuildRelationHostile, arg2 = winner.Id });
     }
 
-    /// <summary>
-    /// Makes a bot guild invite a player <see cref="InviteAfterSeconds"/> after he has opened the guild list, if he may join a guild then. Each player is invited
-    /// at most once until the servers restart.
-    /// </summary>
+    /// <summary>Makes a bot guild invite the player later, at most once until the servers restart.</summary>
     internal void InviteLater(Player seeker)
     {
         if (!_server.Servers.Options.HasBots)
@@ -145,7 +142,7 @@ public sealed class GuildBots
     {
         if (Guilds.FindInPlay(seekerId) is not { } seeker || GuildJoining.CheckFree(seeker) != eCommonResult.Success)
             return;
-        // Picks the newest bot guild that is not full, because the guild list shows the newest guilds first by default.
+        // Picks the newest bot guild, because the guild list shows new guilds first by default.
         var host = Guilds.On(seeker.ServerGroupId).LastOrDefault(guild => !guild.IsFull && IsBot(_server, guild.Record.masterCharGuId));
         if (host is not null)
             Wake(host.Record.masterCharGuId)?.SendRequest(new CS_GuildCommand { command = eGuildCommand.Invite, targetCharName = seeker.Name });

@@ -9,7 +9,7 @@ public sealed record GuildCommand(Player Player, SavedGuild Guild, CS_GuildComma
     public GuildMember Member => Guild.Member(Player.Id)!;
     public GuildMemberData Rights => Guild.RightsOf(Player);
 
-    /// <summary>The roster entry of the character that the command is about. Null if this is the sender, or if the character is not on the roster.</summary>
+    /// <summary>Roster entry of the command's target; null for the sender or a character outside the roster.</summary>
     public GuildMember? Target => Request.targetCharGuId == Player.Id ? null : Guild.Entry(Request.targetCharGuId);
 
     /// <summary>Changes the guild's record, saves it and sends it to the members.</summary>

@@ -130,7 +130,7 @@ static class GuildJoining
             player.Server.Guilds.Enrol(guild, player.Character, eGuildMemberPosition.Member, except: player);
             return eCommonResult.Success;
         }
-        // A master who is a bot must be online before Enrol, which notifies only online members. Otherwise the bot would not answer the application.
+        // Signs in a master who is a bot, because Enrol notifies only online members.
         player.Server.GuildBots.Wake(guild.Record.masterCharGuId);
         player.Server.Guilds.Enrol(guild, player.Character, eGuildMemberPosition.WaitingJoin);
         foreach (var officer in player.Server.Guilds.Online(guild).Where(member => guild.RightsOf(member).guildPermit == 1))
@@ -146,7 +146,7 @@ static class GuildJoining
         if (guest is not { IsInWorld: true } || guest.Character.Blocked.Contains(player.Id))
             return eCommonResult.CannotFindUser;
         var refusal = CheckFree(guest);
-        // Returns another error than AlreadyJoinedGuild, which the inviter's client would show as "You are already in a guild": it is the guest who is in one.
+        // Replaces AlreadyJoinedGuild, which would tell the inviter that he himself is in a guild.
         if (refusal != eCommonResult.Success)
             return refusal == eCommonResult.AlreadyJoinedGuild ? eCommonResult.InvalidTargetGuildMember : refusal;
         if (guild.IsFull)

@@ -17,7 +17,7 @@ static class GuildLists
 
     public static CommunityInfo CommunityOf(Player player)
     {
-        // CheckSavedTime resets a time that is far in the future, because it was saved while the computer's clock was wrong.
+        // CheckSavedTime resets a time far in the future, saved while the computer's clock was wrong.
         var info = new CommunityInfo { secessionDate = player.Server.Clock.CheckSavedTime(player.Character.LeftGuild) };
         if (player.Server.Guilds.FindByRosterEntry(player.Id) is not { } guild)
             return info;

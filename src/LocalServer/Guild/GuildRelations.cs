@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Handles alliances and hostilities between guilds. All guilds of an alliance are allied with each other, and one of them leads.
-/// A hostility is stored only on the guild that declared it.
-/// </summary>
+/// <summary>Handles alliances and hostilities between guilds. A hostility is stored only on the guild that declared it.</summary>
 public sealed class GuildRelations
 {
     const int LongestMemo = 20;
@@ -93,7 +90,7 @@ public sealed class GuildRelations
         var refusal = CheckAlliance(order.Guild, other);
         if (refusal != eCommonResult.Success)
             return refusal;
-        // Only a master who is online can get the offer, so Wake signs in a master who is a bot.
+        // Signs in a master who is a bot, because only online masters get the offer.
         _server.GuildBots.Wake(other.Record.masterCharGuId);
         if (Guilds.FindInPlay(other.Record.masterCharGuId) is not { } master)
             return eCommonResult.TargetGuildMasterDisconnectd;
@@ -114,7 +111,7 @@ public sealed class GuildRelations
             Ally(asker, order.Guild);
             return result;
         }
-        // Sends a rejection to the master of the guild that made the offer. Either the other guild declined, or the alliance is no longer possible.
+        // The other guild declined the offer, or the alliance is no longer possible.
         var rejection = Guilds.Describe(new GuildRelation { myGuildId = asker.Id, targetGuildId = order.Guild.Id, relationType = (short)eGuildRelationType.Reject });
         Guilds.FindInPlay(asker.Record.masterCharGuId)?.Send(new SC_GuildAllinceAck { ackMasterName = order.Player.Name, ackGuildRelation = rejection });
         return result;

@@ -7,12 +7,10 @@ public sealed partial class Guilds
 {
     readonly Dictionary<eGuildCommand, (Func<GuildMemberData, int>? Right, Func<GuildCommand, eCommonResult> Answer)> _commands = [];
 
-    /// <summary>
-    /// Callbacks that can forbid a guild command, for example during a siege. Any result other than Success forbids the command, and is sent as the reply.
-    /// </summary>
+    /// <summary>Callbacks that can forbid a guild command. Any result other than Success forbids it.</summary>
     public List<Func<GuildCommand, eCommonResult>> Objections { get; } = [];
 
-    /// <param name="right">reads the permission for the command from the sender's guild rank; 0 forbids the command. If null, every member may send it</param>
+    /// <param name="right">returns the permission of the sender's rank, 0 if forbidden; null allows every member</param>
     public void OnCommand(eGuildCommand command, Func<GuildMemberData, int>? right, Func<GuildCommand, eCommonResult> answer) => _commands.Add(command, (right, answer));
 
     SC_GuildCommand HandleCommand(Player player, CS_GuildCommand request)

@@ -47,7 +47,7 @@ public sealed partial class Guilds
         if (isNewMember)
             entry.joinDate = now;
         Save(guild);
-        // A new guild has only its master, who gets the guild's data in the reply to his request.
+        // Skips a new guild, whose master gets the guild's data in the reply.
         if (wasMember || guild.Roster.Count > 1)
             Tell(guild, DescribeChange(guild, entry, position, why), except);
         if (!isNewMember)
@@ -83,9 +83,7 @@ public sealed partial class Guilds
         Left?.Invoke(guild, entry.charGuId);
     }
 
-    /// <summary>
-    /// Removes a deleted character from its guild. If it was the master, the highest-ranking member becomes master. A guild without members is dissolved.
-    /// </summary>
+    /// <summary>Removes a deleted character from its guild. The highest-ranking member replaces a deleted master.</summary>
     internal void Forget(long charGuId)
     {
         if (FindByRosterEntry(charGuId) is not { } guild)
@@ -155,10 +153,7 @@ public sealed partial class Guilds
         RemoveMember(guild, waiting, eGuildMemberPosition.Deleted, why, except: by);
     }
 
-    /// <summary>
-    /// Creates the message about a change of the roster. Reads the name from the account, because the character may have been renamed since it joined the
-    /// roster.
-    /// </summary>
+    /// <summary>Creates the message about a change of the roster, with the character's current name.</summary>
     SC_GuildMemberPositionChange DescribeChange(SavedGuild guild, GuildMember entry, eGuildMemberPosition position, eGuildCommand why) => new()
     {
         cmd = why, position = position, guild = Describe(guild), targetCharGuId = entry.charGuId,

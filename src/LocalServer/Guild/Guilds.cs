@@ -48,7 +48,7 @@ public sealed partial class Guilds
     /// <summary>Returns the guild of which a character, online or not, is a member.</summary>
     public SavedGuild? Of(long charGuId) => FindByRosterEntry(charGuId) is { } guild && guild.Member(charGuId) is not null ? guild : null;
 
-    /// <summary>Returns the guild that has the character on its roster, as a member, an applicant or invited. There is at most one.</summary>
+    /// <summary>Returns the guild that the character belongs to, applied to or is invited to.</summary>
     public SavedGuild? FindByRosterEntry(long charGuId)
     {
         var guild = _guilds.All.FirstOrDefault(guild => guild.Entry(charGuId) is not null);
@@ -76,10 +76,7 @@ public sealed partial class Guilds
         Tell(guild, new SC_GuildInfo { guild = Describe(guild), relationList = DescribeRelations(guild), update = true });
     }
 
-    /// <summary>
-    /// Returns a copy of the guild's record for clients. Fills in the fields that the record does not keep up to date, such as the rank and the number of
-    /// members.
-    /// </summary>
+    /// <summary>Returns a copy of the guild's record for clients, with the current counts, rank and master's name.</summary>
     public Guild Describe(SavedGuild guild)
     {
         Guild copy = new();
@@ -120,9 +117,7 @@ public sealed partial class Guilds
 
     public List<GuildRelation> DescribeRelations(SavedGuild guild) => guild.Relations.ConvertAll(Describe);
 
-    /// <summary>
-    /// Returns a copy of a relation, with the current name, emblem and level of the other guild. If that guild was dissolved, returns the stored relation.
-    /// </summary>
+    /// <summary>Returns a relation with the other guild's current data, if that guild still exists.</summary>
     internal GuildRelation Describe(GuildRelation relation)
     {
         if (Find(relation.targetGuildId) is not { } found)
@@ -207,11 +202,11 @@ public sealed partial class Guilds
         info.emblemId = guild.Record.emblemId;
         // approvalMove is 0 if other members may teleport to this member.
         info.isApprovalMove = guild.Member(shown.Info.id)!.approvalMove == 0;
-        // Despite its name, clients read lastGuildMoveDateTime as the time from which the viewer can teleport to a member again.
+        // Despite its name, lastGuildMoveDateTime is when the viewer can next teleport to a member.
         reply.lastGuildMoveDateTime = GuildAffairs.NextVisit(viewer);
     }
 
-    /// <summary>Resets a guild's daily and weekly counts if a new day has begun. Called at each lookup, in place of a timer.</summary>
+    /// <summary>Resets outdated daily and weekly counts. Called at each lookup, in place of a timer.</summary>
     SavedGuild StartDayIfDue(SavedGuild guild)
     {
         var record = guild.Record;
@@ -228,7 +223,7 @@ public sealed partial class Guilds
         // Hostile relations of a guild without real players expire: no player could end them.
         if (bots == guild.Members.Count())
             guild.Relations.RemoveAll(relation => relation.relationType == (short)eGuildRelationType.Hostile && relation.regDate.AddDays(HostileDays) < today);
-        // A date in the future was saved while the computer's clock was ahead. The member could not attend again until that date.
+        // A date saved while the computer's clock was ahead would keep the member from attending.
         foreach (var entry in guild.Roster.Where(entry => entry.lastAttendDate >= today.AddDays(1)))
             entry.lastAttendDate = default;
         // Corrects a takeDate in the future, which was saved while the computer's clock was ahead.

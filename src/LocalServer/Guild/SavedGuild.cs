@@ -9,10 +9,7 @@ public sealed partial class SavedGuild
 {
     public int ServerGroupId { get; set; }
 
-    /// <summary>
-    /// The guild's stored record. Its counts, its rank and its master's name may be out of date: send clients the result of
-    /// <see cref="Guilds.Describe(SavedGuild)"/>.
-    /// </summary>
+    /// <summary>The guild's stored record, partly out of date. Send clients the result of <see cref="Guilds.Describe(SavedGuild)"/> instead.</summary>
     [JsonConverter(typeof(RecordConverter<Guild>))]
     public Guild Record { get; set; } = new();
 

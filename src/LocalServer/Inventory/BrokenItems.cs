@@ -8,7 +8,7 @@ public static class BrokenItems
     /// <summary>Maximum number of remembered items. Beyond it the oldest are removed.</summary>
     const int MaxRemembered = 100;
 
-    /// <summary>Saves an item that broke during enchanting, so that the player can restore it during an event. Skips items of a low rank or enchant level.</summary>
+    /// <summary>Saves an item that broke during enchanting, so that the player can restore it during an event.</summary>
     public static void Remember(Player player, Item piece)
     {
         var row = piece.Row;
@@ -25,7 +25,7 @@ public static class BrokenItems
             broken.RemoveAt(0);
         broken.Add(piece);
         player.Save();
-        // The HUD requests the list of broken items only once in each zone. Sends it again, so that the HUD can offer the restoration immediately.
+        // Sends the list again, because the HUD requests it only once in each zone.
         if (WebEvents.Runs(player, eEventType.ItemRestoreEvent) && OpenRestoration(player) is not null)
             player.Send(List(player));
     }
@@ -60,7 +60,7 @@ public static class BrokenItems
         character.BrokenItems.Remove(item);
         // Marks the item as restored, so that it can no longer be traded.
         item.SetRestoration(true);
-        // Gives the item after the reply, so that a notice about a full backpack comes after the client's message that the item was restored.
+        // Gives the item after the reply, so that a notice about a full backpack does not come first.
         player.Server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.Event, [item]));
         return new() { restoreItem = item };
     }

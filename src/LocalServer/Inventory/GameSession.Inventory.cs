@@ -4,6 +4,6 @@ namespace LocalServer;
 
 public sealed partial class GameSession
 {
-    /// <summary>The killer and the lost items of the character's last death. Sent again if the client reconnects while the character still lies dead.</summary>
+    /// <summary>Killer and lost items of the last death, for a player who reconnects while dead.</summary>
     internal SC_ItemDrop? LastDeath { get; set; }
 }

@@ -39,7 +39,7 @@ public static class Gear
         player.Server.PlayerEvents.Report(player, PlayerEventKind.Equipped, item.itemId);
     }
 
-    /// <summary>Moves an equipped item to the backpack. It always fits, because equipped items take up backpack slots too. Does not notify the client.</summary>
+    /// <summary>Moves an equipped item to the backpack, where it always fits. Does not notify the client.</summary>
     internal static void TakeOff(Player player, Item item) => Alter(player, () => Stow(player, item));
 
     internal static void Register(GameServer server)
@@ -102,10 +102,7 @@ public static class Gear
         return fits && row.IsEquip();
     }
 
-    /// <summary>
-    /// Returns the requested slot, except for a ring whose slot is taken: it goes to the other ring slot if that is empty, otherwise it replaces the weaker
-    /// ring.
-    /// </summary>
+    /// <summary>Returns the requested slot. Rings take an empty slot instead, or replace the weaker ring.</summary>
     static eEquipSlot SlotFor(Player player, Item item, eEquipSlot requested)
     {
         if (item.Row.itemType != eItemType.ring || WornIn(player, requested) is null)

@@ -91,7 +91,7 @@ static class Inventory
         return reply;
     }
 
-    /// <summary>Merges stacks of the same item: fills the first ones and removes the empty ones. A stack in a quick slot keeps at least one piece.</summary>
+    /// <summary>Merges stacks of the same item. A stack in a quick slot keeps at least one piece.</summary>
     /// <param name="stacks">the stacks to merge; those in quick slots must come first</param>
     static void MergeStacks(Player player, List<Item> stacks, SC_ItemCombine reply)
     {
@@ -99,7 +99,7 @@ static class Inventory
         var reserved = stacks.Count(player.Character.IsInQuickSlot);
         foreach (var stack in stacks)
         {
-            // Number of quick-slot stacks that come after this one. Each of them must keep at least one piece.
+            // Reserves one piece for each quick-slot stack after this one.
             reserved = Math.Max(0, reserved - 1);
             // If a stack already exceeds MostInStack, its current count is its limit.
             var count = Math.Min(left - reserved, Math.Max(stack.count, stack.Row.MostInStack));
@@ -125,7 +125,7 @@ static class Inventory
         var slot = new QuickSlot { slotIndex = request.slotIndex };
         if (request.item_mId != 0)
         {
-            // If the stack is used up, the item id comes from its quick slot, which remains. The slot's automatic use can still be turned on and off.
+            // A quick slot keeps its item id after the stack is used up.
             var itemId = player.FindItem(request.item_mId)?.itemId ?? slots.Find(old => old.mId == request.item_mId)?.itemId ?? 0;
             if (ServerTables.All.GetItemData(itemId) is not { } row)
                 return new() { result = eCommonResult.InvalidItem };

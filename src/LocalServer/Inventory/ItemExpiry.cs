@@ -19,10 +19,7 @@ public static class ItemExpiry
         float SecondsUntil(DateTime end) => (float)(end - server.Clock.LocalNow).TotalSeconds;
     }
 
-    /// <summary>
-    /// Sends the remaining time of each item that expires. Call it after each reply that adds items to a client's bags: clients read the remaining time only
-    /// from this message and from messages about gained items.
-    /// </summary>
+    /// <summary>Sends the remaining time of items that expire. Call it after replies that add items.</summary>
     public static void SendRemainingTimes(Player player)
     {
         var message = new SC_SyncRemainTime();

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Handles requests to use an item. Features register the effect of each item type; items of other types cannot be used.</summary>
 public sealed class ItemUses
 {
-    /// <summary>Seconds by which a request may arrive before the cooldown ends, except for boxes. The clocks of client and server differ slightly.</summary>
+    /// <summary>Tolerance in seconds for requests before a cooldown ends, because clocks differ slightly.</summary>
     const double EarlySeconds = 0.3;
 
     readonly Dictionary<eItemType, (Func<ItemUse, eCommonResult> Decide, bool AllowsMany)> _uses = [];
@@ -20,9 +20,7 @@ public sealed class ItemUses
         };
     }
 
-    /// <summary>
-    /// The item types that <see cref="CS_ItemUse"/> accepts. Some other items, such as scrolls for equipment, are used in windows that send their own requests.
-    /// </summary>
+    /// <summary>Item types that <see cref="CS_ItemUse"/> accepts. Some other items have their own requests.</summary>
     public IReadOnlyCollection<eItemType> Types => _uses.Keys;
 
     /// <summary>Registers the effect of an item type.</summary>

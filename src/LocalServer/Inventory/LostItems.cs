@@ -9,7 +9,7 @@ public static class LostItems
 
     public static readonly TimeSpan TimeToBuyBack = TimeSpan.FromDays(3);
 
-    /// <summary>Moves whole stacks from the backpack or equipment to the lost items, and sends them to the client with the killer's name.</summary>
+    /// <summary>Moves whole stacks from the player to his lost items, and notifies the client.</summary>
     /// <param name="stacks">neither a bag itself nor a lazy query on one, because each removal changes the bag</param>
     public static void Lose(Player player, string killer, params IEnumerable<Item> stacks)
     {
@@ -26,10 +26,7 @@ public static class LostItems
         NotifyDeath(player, notice);
     }
 
-    /// <summary>
-    /// Adds lost experience to the lost items, and sends the client the whole list. <see cref="SC_ItemDrop"/> would not work: the client looks for each lost
-    /// item in the bags, and experience is in no bag.
-    /// </summary>
+    /// <summary>Adds lost experience to the lost items, and sends the client the whole list.</summary>
     public static void KeepExperience(Player player, long amount)
     {
         player.Character.LostItems.Add(new Item
@@ -41,6 +38,7 @@ public static class LostItems
             state = (byte)eItemState.pvpDrop,
             expireDate = player.Server.Clock.LocalNow + TimeToBuyBack,
         });
+        // SC_ItemDrop would not work, because the client looks for its items in the bags.
         player.Send(new SC_ItemRestore_List { pkDropItemList = player.Character.LostItems });
     }
 
@@ -101,10 +99,7 @@ public static class LostItems
         player.Send(notice);
     }
 
-    /// <summary>
-    /// Sells lost items and lost experience back to the player. <c>expRestoreCount</c> is the number of experience losses that he can still restore for free
-    /// today.
-    /// </summary>
+    /// <summary>Sells lost items and lost experience back to the player.</summary>
     static SC_ItemRestore BuyBack(Player player, CS_ItemRestore request)
     {
         var ids = request.itemList.Select(entry => entry.item_mId).ToHashSet();
@@ -113,6 +108,7 @@ public static class LostItems
         var result = CheckBuyBack(player, request, items);
         if (result != eCommonResult.Success)
             return new() { result = result };
+        // expRestoreCount is the number of experience losses that can still be restored for free today.
         var free = items.Where(item => item.Row.IsExp()).Take(player.Character.Tickets.expRestoreCount).ToList();
         var isCash = request.currencyType == eCurrencyType.Cash;
         var price = items.Except(free).Sum(item => ServerTables.All.GetLostRestorePrice(item.Row, item.count, item.Row.IsExp(), isCash));
@@ -124,8 +120,8 @@ public static class LostItems
         {
             player.Character.LostItems.Remove(item);
             reply.dropItems.Add(new TargetItem(item));
-            // Turns the lost item back into a normal one. Also unlocks it, because the reply has no field for the lock.
             item.expireDate = default;
+            // Unlocks the item, because the reply has no field for the lock.
             item.itemLock = 0;
             item.state = (byte)eItemState.none;
             if (item.Row.IsExp())

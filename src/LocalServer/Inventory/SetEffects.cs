@@ -14,7 +14,7 @@ static class SetEffects
             earned.Add(EffectOf([.. pieces], table.GetSetGroupItemListByGroupId(pieces.Key) ?? []));
 
         int[] effects = [.. table.setItemStatusEffectList!, .. table.shardSetStatusEffectList!];
-        // Removes lost effects before applying new ones, because a set's old effect would block a weaker new effect.
+        // Removes old effects first, because they would block weaker new ones.
         foreach (var id in effects.Where(id => !earned.Contains(id)))
             StatusEffects.Remove(player.Actor, id);
         foreach (var id in effects.Where(earned.Contains))
@@ -24,14 +24,12 @@ static class SetEffects
         }
     }
 
-    /// <summary>
-    /// Returns the id of a set's status effect, or 0. The number of equipped items selects the effect; for a set of shards, the lowest enchant level does.
-    /// </summary>
+    /// <summary>Returns the id of the status effect for a set's equipped pieces, or 0.</summary>
     static int EffectOf(List<ItemData> pieces, List<SetItemGroupData> steps)
     {
         if (!pieces[0].IsShard())
             return steps.Where(step => step.count <= pieces.Count).MaxBy(step => step.count)?.statusEffectId ?? 0;
-        // The lowest enchant level of all shard slots selects the effect. An empty slot counts as level 0.
+        // An empty shard slot counts as enchant level 0.
         var lowestLevel = steps.Min(step => pieces.Find(shard => (int)shard.equipSlot == step.equipValue)?.enchantNum ?? 0);
         if (lowestLevel == 0)
             return 0;

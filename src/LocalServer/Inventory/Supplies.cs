@@ -3,10 +3,7 @@ using static VYRShareLib.SC_ItemObtain;
 
 namespace LocalServer;
 
-/// <summary>
-/// The effects of potions, food, boxes and backpack tickets. In the item's row, <c>etcValue</c> is the HP that a healing item restores before the character's
-/// bonuses. For a box, it is the id of the table group that lists the contents.
-/// </summary>
+/// <summary>Applies the effects of potions, food, boxes and backpack tickets.</summary>
 static class Supplies
 {
     public static void Register(GameServer server)
@@ -54,7 +51,7 @@ static class Supplies
         return goods;
     }
 
-    /// <summary>Opens a bonus package. Its contents differ at each use, and only the last use consumes it. <c>itemExp</c> is the number of uses so far.</summary>
+    /// <summary>Opens a bonus package, whose contents differ at each use. Only the last use consumes it.</summary>
     static eCommonResult OpenNext(ItemUse use)
     {
         var table = ServerTables.All.loaderBonusPackage;

@@ -23,7 +23,7 @@ static class Warehouse
         server.Selecting += (player, _) => player.Account.Info.wareHouseSize = Math.Max(player.Account.Info.wareHouseSize, Size);
     }
 
-    /// <summary>Moves the requested stacks. A stack that does not fit gets an error of its own; any other error rejects the whole request.</summary>
+    /// <summary>Moves the requested stacks, except those that do not fit.</summary>
     static SC_ItemMoveSlot Move(Player player, CS_ItemMoveSlot request)
     {
         var isDeposit = request.slotTo == eInventoryType.Warehouse;
@@ -52,7 +52,7 @@ static class Warehouse
         var movedCount = reply.updateItems.Count;
         Goods.Pay(player, eCurrencyType.Gold, fee * movedCount).MustSucceed();
         reply.newItems.AddRange(gains.Keys.Where(stack => stack.mId > lastOldId));
-        // Counts a withdrawn item for the collection book if a new stack was created for it. The client counts in the same way.
+        // The collection book counts withdrawn items only in new stacks, as the client does.
         if (!isDeposit)
         {
             foreach (var stack in reply.newItems)

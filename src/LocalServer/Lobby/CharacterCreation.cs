@@ -9,7 +9,7 @@ static class CharacterCreation
 
     static SC_Character_Create Create(Player player, CS_Characrer_Create request)
     {
-        // A client that lost the connection before the reply repeats its request. The character then exists already, but was never played.
+        // A client that lost the connection before the reply repeats its request.
         var created = player.Account.CharactersOn(player.ServerGroupId).FirstOrDefault(own =>
             own.LastPlayed == default && own.Info.name == request.name && own.Info.characterId == request.characterId);
         if (created is not null)

@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Deletes characters. Those of level <see cref="ServerOptions.DeleteWaitLevel"/> or higher are deleted only after a waiting time, in which the player can
-/// cancel.
-/// </summary>
+/// <summary>Deletes characters. From <see cref="ServerOptions.DeleteWaitLevel"/> on, the player can cancel during a waiting time.</summary>
 static class CharacterDeletion
 {
     public static void Register(GameServer server)

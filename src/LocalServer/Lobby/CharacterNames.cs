@@ -13,11 +13,9 @@ static class CharacterNames
             && !filter.HasNameInsults(name);
     }
 
-    /// <summary>
-    /// Whether a bot or another character of the server group has the name, ignoring case. A character that must be renamed is stored as "NAME-", but keeps
-    /// NAME taken.
-    /// </summary>
+    /// <summary>Whether a bot or another character of the server group has the name, ignoring case.</summary>
     public static bool IsTaken(Player player, int serverGroupId, string name, SavedCharacter? except = null) =>
         BotRoster.Has(name) || player.Servers.Accounts.All.SelectMany(account => account.CharactersOn(serverGroupId))
+            // A character that must be renamed is stored as "NAME-", but keeps NAME taken.
             .Any(c => c != except && string.Equals(c.Info.name!.TrimEnd('-'), name, StringComparison.OrdinalIgnoreCase));
 }

@@ -11,7 +11,7 @@ static class CharacterRename
         server.ItemUses.On(eItemType.normalItem, GiveUpName);
     }
 
-    /// <summary>Uses a name ticket and sends the player to the lobby. The old name stays reserved until the character has a new one.</summary>
+    /// <summary>Uses a name ticket, and sends the player to the lobby to choose a name.</summary>
     static eCommonResult GiveUpName(ItemUse use)
     {
         var player = use.Player;
@@ -20,7 +20,7 @@ static class CharacterRename
         var refusal = Travel.Check(player, player.Zone.Id);
         if (refusal != eCommonResult.Success)
             return refusal;
-        // If the character already needs a new name, the player has used a ticket before, but lost the connection on the way to the lobby. He keeps this one.
+        // Spends no second ticket if the player lost the connection after the first.
         if (player.Character.Info.NeedsName())
             use.Spent = 0;
         return use.Accept(() =>
@@ -36,7 +36,7 @@ static class CharacterRename
     {
         var reply = new SC_ChangeNameService { curCharGuId = request.curCharGuId, newCharName = request.newCharName };
         var character = player.FindCharacter(request.curCharGuId);
-        // A client that lost the connection before the reply repeats its request. Renaming a character to its current name therefore succeeds.
+        // A client that lost the connection before the reply repeats its request.
         if (character is not null && character.Info.name == request.newCharName && !character.Info.NeedsName())
             return reply;
         reply.result = Check(player, character, request.newCharName);

@@ -10,7 +10,7 @@ public sealed class LoginServer : Server<LoginClient>
         SignIn.Register(this);
         ServerGroups.Register(this);
         WaitingQueue.Register(this);
-        // Ignores lobby pings. A client that reconnects from the lobby signs in here again, and keeps sending them meanwhile.
+        // Ignores lobby pings, which a client keeps sending while it signs in again.
         On<CS_LobbyPing>(static (_, _) => { }, beforeLogin: true);
     }
 

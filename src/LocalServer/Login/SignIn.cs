@@ -39,7 +39,7 @@ static class SignIn
         if (servers.Accounts.Open(loginId) is not { } account)
             return new SC_Login { result = eCommonResult.FailLoadAccountInfo };
         UpdateState(account, servers.Clock);
-        // Replaces a permanently closed account with a new one, because its login id could otherwise never be used again.
+        // Replaces a permanently closed account, so that its login id can be used again.
         if (account.State == eAccountState.withdraw_complete)
         {
             foreach (var character in account.Characters)
@@ -83,7 +83,7 @@ static class SignIn
         return new SC_AccountRestore();
     }
 
-    /// <summary>Changes the state of an account whose waiting time is over: unblocks it, or closes it permanently if its owner has requested that.</summary>
+    /// <summary>Unblocks or permanently closes an account whose waiting time is over.</summary>
     static void UpdateState(Account account, ServerClock clock)
     {
         if (account.State is eAccountState.normal or eAccountState.withdraw_complete || account.StateUntil > clock.LocalNow)

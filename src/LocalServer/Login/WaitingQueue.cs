@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The login queue of a full server group. The accounts ahead of a client are simulated, so that a single player can try the queue.</summary>
+/// <summary>The login queue of a full server group, with simulated accounts ahead of the client.</summary>
 static class WaitingQueue
 {
     public static void Register(LoginServer server)

@@ -67,10 +67,7 @@ static class MailBox
         return new() { id = letter.Id };
     }
 
-    /// <summary>
-    /// Gives the player the attachments of mails, and deletes these mails. Skips a mail if its items do not fit into the backpack, or if they are guild
-    /// contribution and the player has no guild.
-    /// </summary>
+    /// <summary>Gives the player the attachments that he can take, and deletes their mails.</summary>
     static SC_MailRecvItems Take(Player player, CS_MailRecvItems request)
     {
         var letters = FindLetters(player, request.idList).FindAll(letter => letter.Attachments.Count > 0);

@@ -2,21 +2,18 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Sends mail to characters, online or offline. Methods that take a <see cref="SavedCharacter"/> do not save its account: the caller must do so.</summary>
+/// <summary>Sends mail to characters. Callers that pass a <see cref="SavedCharacter"/> must save its account.</summary>
 public static class MailSender
 {
     /// <summary>Maximum number of stacks in a mail. With more, a backpack with only a few free slots could not take them.</summary>
     const int MaxStacks = 10;
 
-    /// <summary>
-    /// Sends a mail for each item in <paramref name="pieces"/>, or several mails if the item's count is too large for one mail. Without items, sends a single
-    /// mail without attachments.
-    /// </summary>
+    /// <summary>Sends each item in a separate mail. Without items, sends one mail without attachments.</summary>
     /// <param name="details">values for the mail's text. EpicQuest: quest id. PKReward: victim's name, amount. PKItemReward: victim's name, item id, count.</param>
     public static void Send(GameServer server, SavedCharacter to, eMailSubType kind, IEnumerable<Item> pieces, params object[] details) =>
         Send(server, to, RowOf(kind), pieces, details);
 
-    /// <summary>Sends mail to a character by its id and saves the account. False if there is nothing to send or the character no longer exists.</summary>
+    /// <summary>Sends items by mail and saves the account. False if nothing was sent.</summary>
     public static bool Send(GameServer server, long charGuId, eMailSubType kind, IEnumerable<Item> pieces)
     {
         List<Item> goods = [.. pieces.Where(piece => piece.count > 0)];
@@ -27,10 +24,7 @@ public static class MailSender
         return true;
     }
 
-    /// <summary>
-    /// Sends items that did not fit into the backpack. Adds them to an earlier mail with the same item, if there is one: otherwise a long hunt would send a
-    /// mail for each kill. The caller saves the account.
-    /// </summary>
+    /// <summary>Sends items that did not fit into the backpack. Reuses an earlier mail if possible.</summary>
     public static void SendOverflow(GameServer server, SavedCharacter to, IEnumerable<Item> pieces)
     {
         var kind = RowOf(eMailSubType.Default);

@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class Player
 {
-    /// <summary>Shows a badge on the client's menu. Does nothing while the player is between two zones, because features call this again at each spawn.</summary>
+    /// <summary>Shows a badge on the client's menu, unless the player is between two zones.</summary>
     internal void Announce(eZoneContentsNotifyType kind, int count)
     {
         if (count > 0 && IsInZone && Actor.IsSpawned)

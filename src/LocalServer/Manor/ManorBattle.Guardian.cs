@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// The guild that kills the guardian holds it from then on, and it respawns on that guild's side. The guild that kills the boss gets status effects.
+// The guild that kills the guardian holds it from then on.
 public sealed partial class ManorBattle
 {
     const int GuardianSpawner = 101, BossSpawner = 201, RisesAfterSeconds = 5;
 
-    /// <summary>Percent of HP that the guardian loses between two notices. Players in the zone get these notices instead of an HP bar.</summary>
+    /// <summary>Percent of HP that the guardian loses between two notices to the players.</summary>
     const int DurabilityStep = 25;
 
     static readonly int[] BossBlessings = [10011, 10012];
@@ -100,7 +100,7 @@ public sealed partial class ManorBattle
         _saved.GuardianDamage = 0;
         if (takers is not null)
             _saved.TakerId = takers.Guild.Id;
-        // With a dead guardian, the notice ManorGuardianSpawn announces the guardian's death.
+        // Despite its name, ManorGuardianSpawn also announces the guardian's death.
         Zone.Send(EventNotice(eZoneEventNotify.ManorGuardianSpawn, fallen));
         if (takers is not null)
             Zone.Send(EventNotice(eZoneEventNotify.ManorGuardianOccupation, fallen, takers));

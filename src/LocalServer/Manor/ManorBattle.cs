@@ -2,9 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Runs the battle for one manor. The event has three parts: the teams enter, fight for <see cref="Length"/>, and see the result for <see cref="Aftermath"/>.
-/// </summary>
+/// <summary>Runs the battle for one manor: the teams enter, fight, and see the result.</summary>
 public sealed partial class ManorBattle(GameServer server, SavedManor manor, RunningEvent phase, List<ManorTeam> teams)
 {
     const int SyncTicks = 5;
@@ -19,7 +17,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     public bool IsUnderWay { get; private set; }
     public bool IsDecided { get; private set; }
 
-    /// <summary>Ids of the players who were loading the zone or disconnected in it when the battle began. They are moved to another zone as soon as they spawn.</summary>
+    /// <summary>Ids of players who are moved out of the zone as soon as they spawn.</summary>
     internal HashSet<long> EnteredEarly { get; } = [];
 
     TimeSpan TimeLeft => phase.End - Aftermath - server.Clock.LocalNow;
@@ -34,7 +32,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
 
     public Place PostOf(ManorTeam team) => Place.AtSpawner(Zone.Id, team.IsRed ? manor.Row.redTeamSpawnerId : manor.Row.blueTeamSpawnerId);
 
-    /// <summary>Ends the fight. The team that holds the guardian gets the manor. If no team holds the guardian, the manor has no owner.</summary>
+    /// <summary>Ends the fight. The team that holds the guardian gets the manor.</summary>
     public void Decide()
     {
         if (IsDecided)
@@ -97,12 +95,10 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
             EnteredEarly.Add(player.Id);
     }
 
-    /// <summary>
-    /// Adds the battle's length and elapsed time to the spawn message. When a player enters the zone, the battle event is sent before this message: otherwise
-    /// the client would show the timer of a visit to the manor.
-    /// </summary>
+    /// <summary>Adds the battle's length and elapsed time to the spawn message.</summary>
     internal void OnSpawning(Player player, SC_ZoneMySpawn message)
     {
+        // Sends the event first: otherwise the client would show the timer of a visit.
         if (message.spawnType == eSpawnType.Spawn)
             server.Schedule.SendEvent(player, phase, isStart: true);
         message.timeLimit = new TimeLimitZone { totalTime = (int)Length.TotalSeconds, processTime = (float)Math.Max(0, (Length - TimeLeft).TotalSeconds) };
@@ -131,15 +127,13 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
 
     void Save() => server.Manors.Save(manor);
 
-    /// <summary>
-    /// Returns the kills of each team. The message has columns for alliances instead of teams: the red team uses Coral, whose emblem is red, and the other team
-    /// uses Jade.
-    /// </summary>
+    /// <summary>Returns the kills of each team. The message has columns for alliances instead of teams.</summary>
     SC_ZoneScore Score()
     {
         var score = new SC_ZoneScore { zoneScoreType = eZoneScoreType.ManorScramble };
         foreach (var team in teams)
         {
+            // Coral's emblem is red.
             var column = team.IsRed ? eAllianceType.Coral : eAllianceType.Jade;
             score.scoreArray[(int)column] = ScoresOf(team).Sum(fighter => fighter.killCount);
         }

@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Controls the bot guilds at manors. One bot guild owns a manor from the start. The others apply for manors and deliver goods. The bots fight only while a
-/// real player is in the zone.
-/// </summary>
+/// <summary>Controls the bot guilds that own, apply for and fight for manors.</summary>
 public sealed class ManorBots
 {
     const int FightersOfTeam = 5, FirstOwnersManor = 2, GoodsAtOnce = 5;
@@ -46,7 +43,7 @@ public sealed class ManorBots
             if (_server.Manors.ApplicationPhase is not null && _server.Clock.Seconds >= _nextDeliveryAt.GetValueOrDefault(manor))
                 ApplyOrDeliverGoods(manor);
         }
-        // Controls the bots in the battle even if ActAlone is false, because a script may have sent them there.
+        // Ignores ActAlone, because a script may have sent the bots to the battle.
         if (manor.Battle is not { Zone.IsRunning: true, IsUnderWay: true } battle || !_fighters.TryGetValue(battle, out var fighters))
             return;
         foreach (var fighter in fighters.Where(fighter => fighter.Player is { IsInWorld: true, Actor.IsFitToFight: true } && fighter.Player.Zone == battle.Zone))
@@ -74,10 +71,7 @@ public sealed class ManorBots
         return guild is not null && GuildBots.IsBot(_server, guild.Record.masterCharGuId) ? guild : null;
     }
 
-    /// <summary>
-    /// Has the bot guilds apply for the manor. Guilds that have already applied deliver <see cref="GoodsAtOnce"/> goods at each call, until they have delivered
-    /// all.
-    /// </summary>
+    /// <summary>Has the bot guilds apply for the manor, and deliver goods at later calls.</summary>
     void ApplyOrDeliverGoods(SavedManor manor)
     {
         _nextDeliveryAt[manor] = _server.Clock.Seconds + DeliveryIntervalSeconds;
@@ -101,7 +95,7 @@ public sealed class ManorBots
         }
     }
 
-    /// <summary>Makes a bot attack a nearby enemy, or else the guardian. If the bot's own team holds the guardian, the bot stays near it instead.</summary>
+    /// <summary>Makes a bot attack a nearby enemy or the guardian, or stay near its own team's guardian.</summary>
     void ControlFighter(ManorBattle battle, BotPlayer fighter)
     {
         var self = fighter.Player.Actor;

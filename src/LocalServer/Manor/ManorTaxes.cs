@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Collects a tax on the gold that is looted in the zones of a manor. The master of the guild that owns the manor sets the rate, and pays out the tax to the
-/// members by guild rank.
-/// </summary>
+/// <summary>Collects a tax on looted gold for the guild that owns the manor.</summary>
 static class ManorTaxes
 {
     const int HighestRate = 15, Whole = 100;

@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// One of the two guilds that fight for a manor. The red team delivered the most goods. The blue team owns the manor or, if nobody does, delivered the second
-/// most.
-/// </summary>
+/// <summary>A guild that fights for a manor. The red team delivered the most goods.</summary>
 public sealed record ManorTeam(SavedGuild Guild, bool IsRed)
 {
     internal ManorScrambleGuild Describe(Guilds guilds, SavedManor manor) => new()

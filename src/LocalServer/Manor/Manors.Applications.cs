@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Guilds apply for a manor and earn points by delivering goods. The guild with the most points fights the manor's owner. If there is no owner, the two best guilds fight.
+// Guilds that apply for a manor compete for the battle by delivering goods.
 public sealed partial class Manors
 {
     const short BlindState = 2;
@@ -17,10 +17,7 @@ public sealed partial class Manors
         [.. Guilds.On(manor.ServerGroupId).Where(guild => guild.Record.manorEntryId == manor.Id)
             .OrderByDescending(guild => guild.Record.deliveryPoint).ThenBy(guild => guild.Id)];
 
-    /// <summary>
-    /// Sets the manor that a guild applies for, and the guild's points from deliveries. Checks nothing. A <paramref name="manorId"/> of 0 removes the
-    /// application.
-    /// </summary>
+    /// <summary>Sets a guild's application without any checks. A <paramref name="manorId"/> of 0 removes it.</summary>
     public void SetApplication(SavedGuild guild, int manorId, long points = 0)
     {
         guild.Record.manorEntryId = manorId;
@@ -72,7 +69,7 @@ public sealed partial class Manors
         };
     }
 
-    /// <summary>Returns up to two teams: the owner and the best applicant or, without an owner, the two best applicants. Skips applicants without points.</summary>
+    /// <summary>Returns up to two teams. Without an owner, the second-best applicant takes its place.</summary>
     List<ManorTeam> TeamsOf(SavedManor manor)
     {
         var best = Applicants(manor).FindAll(guild => guild.Record.deliveryPoint > 0);
@@ -133,10 +130,7 @@ public sealed partial class Manors
         return eCommonResult.Success;
     }
 
-    /// <summary>
-    /// Delivers an item to the manor for which the player's guild applies: the guild gets a point for each piece. Fails for items that this manor does not
-    /// want.
-    /// </summary>
+    /// <summary>Delivers items to the manor for which the player's guild applies, for one point each.</summary>
     eCommonResult Deliver(ItemUse use)
     {
         if (!On(use.Player.ServerGroupId).Any(manor => manor.Row.itemId == use.Row.itemId))

@@ -27,7 +27,7 @@ public sealed partial class Manors
         };
         _server.World.Spawning += (player, message) => player.Zone.ManorBattle?.OnSpawning(player, message);
 
-        // Runs after all messages of the spawn. One of them contains the player's guild, which the client must know before it gets the battle's messages.
+        // Runs after the spawn messages, because the client must first know the player's guild.
         _server.World.Spawned += player => _server.Schedule.After(seconds: 0, () =>
         {
             if (!player.IsInWorld || player.Zone.ManorBattle is not { } battle)
@@ -44,10 +44,7 @@ public sealed partial class Manors
         _server.Fight.Died += (victim, killer) => victim.Zone.ManorBattle?.OnDeath(victim, killer);
     }
 
-    /// <summary>
-    /// Whether an attacker may strike a victim in a manor's zone; null if the general rules decide. Players can strike other players and the guardian only
-    /// during the fight, and only if these belong to the other team.
-    /// </summary>
+    /// <summary>Whether an attacker may strike a victim in a manor; null if the general rules decide.</summary>
     static bool? MayStrike(Actor attacker, Actor victim)
     {
         if (victim.Zone.Row.GetManorData() is null)
@@ -104,7 +101,7 @@ public sealed partial class Manors
         Save(manor);
     }
 
-    /// <summary>Creates the battle, and moves all players out of the manor's zone. Members of both teams can return through the manor's steward, an NPC.</summary>
+    /// <summary>Creates the battle and moves all players out. The teams return through the manor's steward.</summary>
     void OpenGates(SavedManor manor, RunningEvent phase)
     {
         var teams = TeamsOf(manor);

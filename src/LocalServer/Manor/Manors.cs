@@ -90,9 +90,7 @@ public sealed partial class Manors
         };
     }
 
-    /// <summary>
-    /// Sends a member of the owning guild into the manor, from any open-world zone. Fails during a battle, and when the day's time in the manor is used up.
-    /// </summary>
+    /// <summary>Sends a member of the owning guild into the manor. Fails during a battle.</summary>
     internal eCommonResult EnterAsOwner(Player player, ManorData row)
     {
         if (Find(player.ServerGroupId, row.id) is not { } manor)
@@ -120,13 +118,13 @@ public sealed partial class Manors
             return refusal;
         // Players enter the battle without a party. Inside, members of the same guild can form one.
         _server.Parties.Remove(player);
-        // Players in EnteredEarly are sent out of the zone when they spawn. This player now enters through the steward, and may stay.
+        // Players in EnteredEarly are sent out when they spawn, but this one may stay.
         battle.EnteredEarly.Remove(player.Id);
         Travel.SetDestination(player, battle.PostOf(player.Actor));
         return eCommonResult.Success;
     }
 
-    /// <summary>Returns Success if a player may enter a zone. A manor's zone admits only its owner or, during a battle, the two teams.</summary>
+    /// <summary>Returns an error if the zone belongs to a manor that does not admit the player.</summary>
     internal eCommonResult Check(Player player, Zone zone) => In(zone) is { } manor && !Admits(manor, player) ? eCommonResult.NotManorOwnerGuild : eCommonResult.Success;
 
     bool Admits(SavedManor manor, Player player)

@@ -2,9 +2,6 @@ namespace LocalServer;
 
 public sealed partial class SavedCharacter
 {
-    /// <summary>
-    /// Results of manor battles that were decided while the player was disconnected or loading the zone; true for a win. They are added to the progress of
-    /// quests when the character is next selected.
-    /// </summary>
+    /// <summary>Results of missed manor battles, still to be counted for quests; true for a win.</summary>
     public List<bool> BattlesWhileAway { get; set; } = [];
 }
