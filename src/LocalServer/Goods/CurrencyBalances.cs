@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Changes currency balances for <see cref="Goods"/>, which also saves the player and notifies the client.</summary>
+/// <summary>Reads and changes a player's balances of gold, gems and other currencies. The caller saves the player.</summary>
 static class CurrencyBalances
 {
     public static long Balance(Player player, ItemData row) => CurrencyOf(row) is { IsInRecords: true } currency

@@ -149,7 +149,7 @@ public static class BotGuilds
         var account = accounts.Open($"{AccountStore.BotPrefix}{serverGroupId}:{name}");
         if (account is null)
             return null;
-        // Varies bots by number, not at random, so that each always gets the same looks.
+        // Varies bots by number, not at random, so that each always gets the same level and looks.
         var level = (short)Math.Max(3, 12 + Charters[index].Level * 4 - seat * 2 - number % 3);
         var hairStyle = 1 + number % 3;
         var hairColour = 1 + number % 5;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Guilds that apply for a manor compete for the battle by delivering goods.
+// Guilds that apply for a manor compete for a place in its battle by delivering goods.
 public sealed partial class Manors
 {
     const short BlindState = 2;
@@ -69,7 +69,7 @@ public sealed partial class Manors
         };
     }
 
-    /// <summary>Returns up to two teams. Without an owner, the second-best applicant takes its place.</summary>
+    /// <summary>Returns up to two teams: the owner and the best applicant or, without an owner, the two best applicants.</summary>
     List<ManorTeam> TeamsOf(SavedManor manor)
     {
         var best = Applicants(manor).FindAll(guild => guild.Record.deliveryPoint > 0);
