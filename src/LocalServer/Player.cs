@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A client of the game server, or a bot. A character gets a new <see cref="Player"/> with each connection, so keep the id, not the object.</summary>
+/// <summary>A client of the game server, or a bot. Each connection gets a new <see cref="Player"/>.</summary>
 public sealed partial class Player(GameServer server, ServerConnection? connection) : ServerClient(server.Servers, connection)
 {
     Actor? _actor;
@@ -37,7 +37,7 @@ public sealed partial class Player(GameServer server, ServerConnection? connecti
     public Actor Actor => _actor ?? throw new InvalidOperationException("The player is not in a zone");
     public Zone Zone => Actor.Zone;
 
-    /// <summary>Whether an offline player has lost the connection, so that he may reconnect. False after a sign-out or a return to the lobby.</summary>
+    /// <summary>Whether an offline player lost the connection, instead of signing out or returning to the lobby.</summary>
     internal bool IsCutOff => BotPlayer is null && Session is { ZoneId: not 0 } session && Servers.Keys.Of(session.Account) == session;
 
     /// <summary>Finds a character of this account and server group. Null for any other character.</summary>

@@ -12,10 +12,8 @@ public sealed class ServerClock(DateTime utcStart)
 
     public DateTime LocalNow => DateTime.SpecifyKind(UtcNow + LocalTimeSpan, DateTimeKind.Unspecified);
 
-    /// <summary>
-    /// Returns a saved local time, or default if it lies more than <paramref name="longest"/> plus one day in the future. Such a time was saved while this computer's
-    /// clock was ahead. The extra day tolerates smaller corrections of the clock.
-    /// </summary>
+    /// <summary>Returns a saved local time, or default if a wrong clock put it too far into the future.</summary>
+    /// <param name="longest">maximum expected time from now; one more day is tolerated</param>
     public DateTime CheckSavedTime(DateTime saved, TimeSpan longest = default) => saved - LocalNow > longest + TimeSpan.FromDays(1) ? default : saved;
 
     /// <summary>Seconds since the servers started, for durations that need not survive a restart.</summary>

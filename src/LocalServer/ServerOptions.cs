@@ -13,7 +13,7 @@ public sealed class ServerOptions
 
     public string Address { get; init; } = "127.0.0.1";
 
-    /// <summary>Preferred ports of the login, game and patch servers. If a port is 0 or taken by another program, any free port is used.</summary>
+    /// <summary>Preferred ports of the login, game and patch servers. 0 stands for any free port.</summary>
     public int LoginPort { get; init; } = 30001;
     public int GamePort { get; init; } = 30002;
     public int PatchPort { get; init; }
@@ -21,7 +21,7 @@ public sealed class ServerOptions
     /// <summary>The folder that the content builder wrote for the patch server; null starts no patch server.</summary>
     public string? Content { get; init; }
 
-    /// <summary>Start time of scripts and, by default, of tests with a client. In the hour after it, no daily reset happens, and no colosseum or raid opens.</summary>
+    /// <summary>Usual start time of scripts and tests. No daily reset, colosseum or raid follows within the hour.</summary>
     public static DateTime SameNoon => new DateTime(2030, 1, 2, 12, 0, 0, DateTimeKind.Local).ToUniversalTime();
 
     public DateTime UtcStart { get; init; } = DateTime.UtcNow;
@@ -44,10 +44,7 @@ public sealed class ServerOptions
     /// <summary>Number of gems in a new account's first mail, because players cannot buy any for real money. 0 sends no mail.</summary>
     public int WelcomeGems { get; set; } = 3000;
 
-    /// <summary>
-    /// Whether attendance, bingo, hot time and similar events run. Off in most tests and scripts, because these events open popups, and change rewards
-    /// depending on the time.
-    /// </summary>
+    /// <summary>Whether events such as attendance and bingo run. They open popups and change rewards.</summary>
     public bool HasLiveEvents { get; set; } = true;
 
     /// <summary>Login ids of the accounts that may use cheat commands. This list is not saved.</summary>

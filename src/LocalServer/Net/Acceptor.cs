@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>Accepts connections and serves them in parallel.</summary>
 static class Acceptor
 {
-    /// <summary>Maximum number of open connections. A game needs a few; without a limit any program on this machine could use up the game's socket handles.</summary>
+    /// <summary>Maximum number of open connections. Without a limit, another program could use up the game's socket handles.</summary>
     const int MaxSockets = 200;
 
     /// <summary>Opens a port that only this machine can reach.</summary>

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Creates the error reply to a rejected request, if clients wait for a reply. Also checks which errors the client can handle.</summary>
+/// <summary>Creates error replies to rejected requests, and checks whether the client handles an error.</summary>
 static class Refusals
 {
     /// <summary>Message ids of the replies for which clients wait, by the message id of the request.</summary>
@@ -47,10 +47,7 @@ static class Refusals
         HandledAlways.Contains(reply.GetType()) || Handled.Contains((reply.GetType(), result))
         || ServerTables.All.GetPacketMsgTable((int)result) is { LocalKey: not null };
 
-    /// <summary>
-    /// Creates the reply for which a client waits after the given request, with <paramref name="reason"/> as its result. Null if clients do not wait for a
-    /// reply.
-    /// </summary>
+    /// <summary>Creates the reply for which clients wait after the request. Null if they wait for none.</summary>
     public static IPacket? CreateUnlockingReply(ushort request, eCommonResult reason)
     {
         var reply = UnlockingReplies.TryGetValue(request, out var id) ? VYRShareLibSerializer.NewMessage(id) : null;

@@ -87,7 +87,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         }
         catch (Exception error)
         {
-            // An error with one client, such as a failed save, must not stop the server for the others.
+            // An error with one client must not stop the server for the others.
             servers.Log.Error($"A disconnect could not be handled: {error}");
         }
     }
@@ -100,7 +100,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
             Run(client, handler, request);
     }
 
-    /// <summary>Returns a request's handler. Rejects the request and returns null if there is none, or if the client must sign in first.</summary>
+    /// <summary>Returns the handler of a request, or rejects the request and returns null.</summary>
     Handler? FindHandler(TClient client, ushort type)
     {
         if (_handlers.TryGetValue(type, out var handler) && (client.HasSignedIn || handler.BeforeLogin))

@@ -15,9 +15,7 @@ public abstract class ServerClient(LocalServers servers, ServerConnection? conne
     /// <summary>Ids of rejected requests. Each id is logged only once: otherwise any program on this machine could fill the log.</summary>
     internal HashSet<ushort> ReportedRequests { get; } = [];
 
-    /// <summary>
-    /// Queues a message, which is sent once the server's changes are saved. The message is encoded immediately, so the caller may change it afterwards.
-    /// </summary>
+    /// <summary>Encodes a message immediately, and sends it after the server's changes are saved.</summary>
     public virtual void Send(IPacket message)
     {
         if (connection is null || IsClosed)

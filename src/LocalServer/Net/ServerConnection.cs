@@ -15,7 +15,7 @@ public abstract class ServerConnection(ServerPort port)
     volatile bool _isClosedByServer;
     volatile int _bytesReceived;
 
-    /// <summary>Number of received bytes. Increases only after their frames are queued for the server.</summary>
+    /// <summary>Number of received bytes. All complete frames in them are already queued.</summary>
     public int BytesReceived => _bytesReceived;
 
     public int BytesSent { get; protected set; }
@@ -41,7 +41,7 @@ public abstract class ServerConnection(ServerPort port)
 
     protected abstract void CloseTransport();
 
-    /// <summary>Runs when the connection has ended, so that no more bytes arrive from the client.</summary>
+    /// <summary>Marks the connection as ended, because no more bytes will arrive.</summary>
     public void End()
     {
         IsClosedByClient = true;

@@ -37,7 +37,7 @@ public sealed class ServerPort(int number, ServerLog log) : IDisposable
     /// <param name="closed">runs once when the server has closed the connection</param>
     public ServerConnection Connect(Action<byte[]> toClient, Action closed) => Add(new PipeConnection(this, toClient, closed));
 
-    /// <summary>Takes the next frame from the queue. A null frame means that the connection has ended. False if the queue is empty.</summary>
+    /// <summary>Takes the next frame from the queue. A null frame means that the connection has ended.</summary>
     public bool TryTake([NotNullWhen(true)] out ServerConnection? connection, out Packet? frame)
     {
         var found = _arrived.TryDequeue(out var next);

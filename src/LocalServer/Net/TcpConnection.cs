@@ -21,7 +21,7 @@ sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(po
         try
         {
             socket.NoDelay = true;
-            // Keeps reading after the server has closed the connection. Unread bytes would reset it, and the client could lose the last reply.
+            // Keeps reading after Close(): unread bytes would reset the connection, and the last reply could be lost.
             while (true)
             {
                 var length = await socket.ReceiveAsync(buffer, SocketFlags.None, _stop.Token);

@@ -21,7 +21,7 @@ static class Doors
         server.Objects.On(eNPCType.ActivatorDoor, OpenOrClose);
     }
 
-    /// <summary>Returns the id of the navmesh gate that a door opens and closes, or 0 if the actor is not a door.</summary>
+    /// <summary>Returns the id of a door's navmesh gate, or 0 for other actors.</summary>
     public static int GateOf(Actor actor)
     {
         var isDoor = actor.Ai.GetNpcType() is eNPCType.Door or eNPCType.ActivatorDoor;

@@ -5,10 +5,10 @@ namespace LocalServer;
 /// <summary>Handles <see cref="CS_ObjectAction"/>, with which players use objects such as doors and herbs. Each type of object has its own handler.</summary>
 public sealed class FieldObjects
 {
-    /// <summary>Handles an action on an object, and returns the result for the reply. Runs only if the player is alive and in reach.</summary>
+    /// <summary>Handles an action on an object. Runs only if the player is alive and in reach.</summary>
     public delegate eCommonResult Answer(Player player, Actor target, eObjectActionType action);
 
-    /// <summary>Seconds by which a client may complete the timed use of an object too early, because it measures the time with its own clock.</summary>
+    /// <summary>Seconds that a client may be early, because it times the use of an object itself.</summary>
     const double EarlyMargin = 0.25;
 
     readonly Dictionary<eNPCType, Answer> _answers = [];
@@ -34,7 +34,7 @@ public sealed class FieldObjects
 
     public void On(eNPCType type, Answer answer) => _answers.Add(type, answer);
 
-    /// <summary>Sets the state of an object, and shows it to all who see the object. A door's gate opens or closes with it.</summary>
+    /// <summary>Sets an object's state and sends it to the players around. Also opens or closes a door's gate.</summary>
     public static void SetState(Actor target, eObjectActionType state)
     {
         target.Record.objectActionType = state;
@@ -50,9 +50,7 @@ public sealed class FieldObjects
         });
     }
 
-    /// <summary>
-    /// Handles an object that a player must use for a number of seconds. The action Active starts the time, and Complete succeeds when the time is over.
-    /// </summary>
+    /// <summary>Starts or completes the use of an object, which must last for the given seconds.</summary>
     public static eCommonResult Hold(Actor actor, Actor target, eObjectActionType action, float seconds)
     {
         switch (action)
@@ -106,7 +104,7 @@ public sealed class FieldObjects
             var player = zone.Players[i];
             if (player.Actor.Hold is not { } hold || hold.Lasts(player.Actor))
                 continue;
-            // If the object was removed, its use ends one server step later, so that the client first sees the object disappear.
+            // Waits one step if the object was removed, so that the client sees it disappear first.
             if (!hold.Target.IsSpawned && !hold.IsLost)
             {
                 player.Actor.Hold = hold with { IsLost = true };

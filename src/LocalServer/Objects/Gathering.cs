@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Gathering of herbs, ore and quest objects. Several players can gather the same object at once; the first to finish gets it.</summary>
+/// <summary>Gathering of herbs, ore and quest objects. The first player to finish gets the object.</summary>
 static class Gathering
 {
     public static void Register(GameServer server)

@@ -2,17 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// An open invitation reserves a slot in the party. After 20 seconds, the invitee's client refuses it and the inviter's client cancels it, so a cancel may arrive for an
-// invitation that was already refused.
+// An open invitation reserves a slot in the party. Both players' clients end it after 20 seconds.
 public sealed partial class Parties
 {
     const double InvitationSeconds = 25, AnswerSeconds = 20;
 
     /// <param name="Due">when the time to answer ends, in <see cref="ServerClock.Seconds"/></param>
-    /// <param name="RuleOfLeftParty">
-    /// loot rule of the invitee's former party, in which he was the only member; null if he had no party. If he does not accept the invitation, he gets a new party
-    /// with this rule
-    /// </param>
+    /// <param name="RuleOfLeftParty">loot rule of the party that the invitee has left for the invitation; null if he had none</param>
     sealed record Invitation(PlayerParty Party, Player Inviter, Player Invitee, string InviteeName, double Due, ePartyItemDistribution? RuleOfLeftParty);
 
     readonly List<Invitation> _invitations = [];
@@ -29,7 +25,7 @@ public sealed partial class Parties
         if (invitee is not { IsInWorld: true } || invitee == player || invitee.Character.Blocked.Contains(player.Id))
             return new() { result = eCommonResult.CannotFindUser };
         var own = Of(invitee);
-        // A player who is alone in a party can be invited. Otherwise two such players could not join each other.
+        // Players who are alone in their parties must be able to join each other.
         var mayLeaveOwn = own is null or { Seats.Count: 1, DungeonZoneId: 0 };
         if (!mayLeaveOwn || _invitations.Exists(open => open.Party == own))
             return new() { result = eCommonResult.HaveParty };
@@ -45,11 +41,11 @@ public sealed partial class Parties
         if (_invitations.Exists(other => other.Invitee == invitee))
             return new() { result = eCommonResult.OtherPartyJoinWating };
 
-        // Removes the invitee from the party in which he is alone, because clients show an invitation only to players without a party.
+        // Clients show an invitation only to players without a party.
         Remove(invitee);
         var invitation = new Invitation(party, player, invitee, invitee.Name, Due: _server.Clock.Seconds + AnswerSeconds, RuleOfLeftParty: own?.Rule);
         _invitations.Add(invitation);
-        // The invitee's client refuses after AnswerSeconds. The server waits a little longer, and withdraws the invitation if no answer has come.
+        // Withdraws an unanswered invitation. Normally the invitee's client has refused it after AnswerSeconds.
         _server.Schedule.After(InvitationSeconds, () =>
         {
             var isOpen = _invitations.Exists(open => ReferenceEquals(open, invitation));
@@ -86,7 +82,7 @@ public sealed partial class Parties
             return;
         }
         _invitations.Remove(invitation);
-        // When the time is up, the invitee's client sends No by itself. The inviter then gets TimeOut instead.
+        // A No after the due time comes from the invitee's client, not from the player.
         var refusal = _server.Clock.Seconds < invitation.Due ? ePartyReply.No : ePartyReply.TimeOut;
         invitation.Inviter.Send(new SC_PartyInviteReplied { reply = accepts ? ePartyReply.Yes : refusal, inviteeName = player.Name });
         if (!accepts)

@@ -70,11 +70,11 @@ public sealed partial class Parties
         return party;
     }
 
-    /// <summary>Adds a player to a party and notifies its members. The player must have no party, and the party a free seat.</summary>
+    /// <summary>Adds a player who has no party. The party must have a free seat.</summary>
     public void Add(PlayerParty party, Player player, ePartyJoinType how = ePartyJoinType.Invited)
     {
         var seat = new PartySeat(player);
-        // Announces the new member before TakeSeat, so that only the other members are notified. The new member gets the whole party instead.
+        // Comes before TakeSeat, so that the new member does not get the notice.
         party.Announce(ePartyInfoType.NewMemberJoined, seat);
         TakeSeat(party, seat);
         player.Send(new SC_PartyResult { type = how, party = party.Describe() });
@@ -90,13 +90,10 @@ public sealed partial class Parties
             Remove(party, party.SeatOf(player.Id)!, why);
     }
 
-    /// <summary>
-    /// Removes a member. If he was the leader, a connected player becomes the new leader. If there is none, a disconnected player does, otherwise a bot.
-    /// </summary>
+    /// <summary>Removes a member. If he was the leader, another member becomes the leader.</summary>
     void Remove(PlayerParty party, PartySeat seat, ePartyInfoType why = ePartyInfoType.MemberLeave)
     {
-        // Withdraws the invitations that the member sent. This comes first, because a client without a party takes the notice for the end of an invitation that it
-        // has received.
+        // The inviter's client must get the withdrawal while he still has a party.
         WithdrawAll(invitation => invitation.Inviter == seat.Player);
         party.Announce(why, seat);
         party.Remove(seat);
@@ -157,7 +154,7 @@ public sealed partial class Parties
 
     SC_PartyLeave Leave(Player player, CS_PartyLeave request)
     {
-        // Succeeds also without a party: clients send this when a player leaves a dungeon, whether he has a party or not.
+        // Clients also send CS_PartyLeave when a player without a party leaves a dungeon.
         Remove(player);
         return new() { leaverName = player.Session?.Character?.Info.name };
     }

@@ -5,13 +5,13 @@ namespace LocalServer;
 /// <summary>Controls bots in parties: they answer invitations, follow a real player, also into other zones, and attack the party's foes.</summary>
 static class PartyBots
 {
-    /// <summary>Distance in metres that a bot keeps from the player whom it follows. <see cref="Follow"/> adds one metre for each party seat before the bot's.</summary>
+    /// <summary>Metres that a bot keeps from the player whom it follows, plus its seat index.</summary>
     const float FollowDistance = 4;
 
-    /// <summary>Distance in metres. A bot joins a fight if the foe is nearer than this, and gives up if the player whom it follows is farther away.</summary>
+    /// <summary>Metres within which bots join a fight. They give up if the followed player is farther away.</summary>
     const float FightDistance = 30;
 
-    /// <summary>Distance in metres up to which a bot walks to the player whom it follows. From farther away, it teleports after <see cref="TravelSeconds"/>.</summary>
+    /// <summary>Maximum distance in metres from which a bot walks to the player whom it follows.</summary>
     const float WalkDistance = 70;
 
     /// <summary>Metres around the followed player in which bots look for monsters to attack.</summary>
@@ -90,10 +90,7 @@ static class PartyBots
             AttackPrey(party, guide!.Player!.Actor);
     }
 
-    /// <summary>
-    /// Makes the party's bots attack a monster near <paramref name="guide"/>, the player whom they follow. They would otherwise wait for another member to
-    /// begin a fight.
-    /// </summary>
+    /// <summary>Makes the bots attack a monster near <paramref name="guide"/>, the player whom they follow.</summary>
     static void AttackPrey(PlayerParty party, Actor guide)
     {
         if (guide.Zone.Row.IsField() && BotPlayer.FindPrey(guide, other => guide.DistanceTo(other) < PreyDistance) is { } prey)

@@ -2,15 +2,12 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Divides the reward of a kill between <see cref="Kill.Owner"/> and the living party members near the victim. They share the gold, and the experience with a bonus.
-/// Each item goes to one of them by the party's loot rule.
-/// </summary>
+/// <summary>Divides the gold, experience and items of a kill among the nearby party members.</summary>
 public static class PartyLoot
 {
     public static void Share(Kill kill)
     {
-        // Until it is shared here, a kill has a single reward, for its owner. The pattern only reads this reward.
+        // A kill has a single reward, for its owner, until PartyLoot divides it.
         if (kill.Owner.Server.Parties.Of(kill.Owner) is not { } party || kill.Rewards is not [var whole])
             return;
         // The owner takes part even if he is dead or has left the zone.

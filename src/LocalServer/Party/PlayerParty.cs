@@ -118,7 +118,7 @@ public sealed class PlayerParty
             level = info.level,
             zoneId = actor?.Zone.Id ?? 0,
             currentHP = actor?.Record.currentHP ?? info.curHP,
-            // Max HP is not saved, so a member who is not in a zone is shown with full HP.
+            // Max HP is not saved: members outside of a zone are shown with full HP.
             maxHP = actor?.Record.maxHP ?? info.curHP,
             pos = actor?.Spot ?? default,
         };

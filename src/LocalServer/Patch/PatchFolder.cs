@@ -1,9 +1,6 @@
 namespace LocalServer.Patch;
 
-/// <summary>
-/// Maps the path of a request to a file. Platforms without a bundle folder of their own use the folder "Any". Bundle files have the extension ".bundle", which
-/// requests omit.
-/// </summary>
+/// <summary>Maps request paths to files. Platforms without a bundle folder of their own use the folder "Any".</summary>
 sealed class PatchFolder(string root)
 {
     const string AnyPlatform = "Any", Bundles = "bundles", Extension = ".bundle";
@@ -18,7 +15,7 @@ sealed class PatchFolder(string root)
         // The path of a bundle is bundles/REVISION/PLATFORM/NAME.
         if (parts is [Bundles, var revision, var platform, ..] && !Directory.Exists(Path.Combine(root, Bundles, revision, platform)))
         {
-            // AnyPlatform replaces the platform folder. The manifest's bundle is named after this folder, so its name is replaced too.
+            // The manifest's bundle is named after the platform folder.
             if (parts.Length == 4 && parts[3] == platform)
                 parts[3] = AnyPlatform;
             parts[2] = AnyPlatform;

@@ -8,7 +8,7 @@ public static class PetBoxes
     /// <summary>Returns an error if the player has too many new pets that he has not accepted yet.</summary>
     public static eCommonResult Check(Player player) => PetOffers.CheckRoom(player);
 
-    /// <summary>Opens a box of pets that the player has bought. The reply lists the pets only for display: the client adds the pets of <see cref="SC_PetAdd"/>.</summary>
+    /// <summary>Opens a box of pets. Clients only display the reply's pets, and add those in <see cref="SC_PetAdd"/>.</summary>
     public static void Open(Player player, BMData product, SC_BMBuy reply)
     {
         var added = new SC_PetAdd();
@@ -21,12 +21,12 @@ public static class PetBoxes
 
         int Draw(eItemGrade grade)
         {
-            // The next step of the tutorial uses the first card of the pet window, so the box should contain that card's pet.
+            // The tutorial next uses the pet window's first card, so the box should contain its pet.
             var pet = reply.isTutorial ? ServerTables.All.GetPetRankData(eItemGrade.Normal)![0] : PetMixing.Draw(player.Server.Random, grade);
             // The tutorial's gift contains another pet if the player already has this one.
             if (product.id == CashShop.TutorialProduct && Has(pet))
                 pet = ServerTables.All.GetPetRankData(eItemGrade.Normal)!.Find(other => !Has(other)) ?? pet;
-            // TryOffer returns false if the pet cannot be exchanged for another one. The player then gets the pet immediately.
+            // A pet that cannot be exchanged is given to the player immediately.
             if (!PetOffers.TryOffer(player, pet))
                 added.petDic[pet.id] = Pets.Add(player, pet.id);
             return pet.id;

@@ -15,7 +15,7 @@ public static class PetOffers
         player.Save();
     }
 
-    /// <summary>Offers a drawn pet, which the player can take or exchange. False if pets of its grade cannot be exchanged: the caller then gives it at once.</summary>
+    /// <summary>Offers a drawn pet to the player. False if pets of its grade cannot be exchanged.</summary>
     internal static bool TryOffer(Player player, PetData pet)
     {
         if (ServerTables.All.loaderPet.GetPetRemixData(pet.petRank) is null)
@@ -24,7 +24,7 @@ public static class PetOffers
         return true;
     }
 
-    /// <summary>Checks whether the player has fewer offers than the limit. Mixing pets or opening a box may then exceed it, because either can add several.</summary>
+    /// <summary>Returns an error once the player has the maximum number of offers. A single box may exceed it.</summary>
     internal static eCommonResult CheckRoom(Player player) =>
         player.Character.PetOffers.Count < ServerTables.All.GetConfigConstatant().maxPetRemixCount ? eCommonResult.Success : eCommonResult.MaxPetRemixCount;
 

@@ -6,7 +6,7 @@ public enum PlayerEventKind
     /// <summary>The player is credited with killing a character. <see cref="PlayerEvent.Id"/> is the victim's id in the character table, Target the victim.</summary>
     Killed,
 
-    /// <summary>The player has died. <see cref="PlayerEvent.Id"/> is the killer's id in the character table, or 0 without a killer. Target is the killer.</summary>
+    /// <summary>The player has died. <see cref="PlayerEvent.Id"/> is the killer's characterId or 0, Target the killer.</summary>
     Died,
 
     /// <summary>The player has received an item, a currency or experience. <see cref="PlayerEvent.Id"/> is the item id.</summary>
@@ -32,7 +32,7 @@ public enum PlayerEventKind
     /// <summary>The player has completed an entry of the collection book. <see cref="PlayerEvent.Id"/> is the entry's id.</summary>
     Collected,
 
-    /// <summary>The player has tried to craft an item, successfully or not. <see cref="PlayerEvent.Id"/> is the item id. A series of crafts is reported once.</summary>
+    /// <summary>The player has tried to craft an item, once or several times. <see cref="PlayerEvent.Id"/> is the item id.</summary>
     TriedCrafting,
 
     /// <summary>The player has bought an item from a merchant. <see cref="PlayerEvent.Id"/> is the item id, Target the merchant.</summary>
@@ -56,22 +56,19 @@ public enum PlayerEventKind
     /// <summary>The player has reached a new level. <see cref="PlayerEvent.Id"/> is the level.</summary>
     ReachedLevel,
 
-    /// <summary>The player has talked to an NPC for a quest. <see cref="PlayerEvent.Id"/> is the NPC's id in the character table, Target the NPC.</summary>
+    /// <summary>The player has talked to an NPC for a quest. <see cref="PlayerEvent.Id"/> is the NPC's characterId, Target the NPC.</summary>
     Talked,
 
     /// <summary>The player has gathered an object. <see cref="PlayerEvent.Id"/> is the object's id in the character table, Target the object.</summary>
     Gathered,
 
-    /// <summary>
-    /// The player has opened or closed a door, or captured an activator. <see cref="PlayerEvent.Id"/> is the object's id in the character table, Target the
-    /// object.
-    /// </summary>
+    /// <summary>The player has used a door or captured an activator. <see cref="PlayerEvent.Id"/> is the object's characterId, Target the object.</summary>
     Operated,
 
     /// <summary>The player has entered a zone. <see cref="PlayerEvent.Id"/> is the zone's id.</summary>
     EnteredZone,
 
-    /// <summary>The player has used a teleport, such as a saved place, a map or an item. <see cref="PlayerEvent.Id"/> is the id of the destination zone.</summary>
+    /// <summary>The player has used a teleport, such as a map or an item. <see cref="PlayerEvent.Id"/> is the destination zone's id.</summary>
     Teleported,
 
     /// <summary>The player has won a dungeon, a raid or an arena. <see cref="PlayerEvent.Id"/> is the zone's id.</summary>

@@ -7,17 +7,14 @@ public sealed class PlayerEvents
 
     public void On(PlayerEventKind kind, Action<PlayerEvent> listen) => _listeners[kind] = _listeners.GetValueOrDefault(kind) + listen;
 
-    /// <summary>Notifies the listeners after the server has replied to the current request. Clients need the reply before any messages from the listeners.</summary>
+    /// <summary>Notifies the listeners after the reply to the current request, which clients must receive first.</summary>
     public void Report(Player player, PlayerEventKind kind, int id, long count = 1, Actor? target = null)
     {
         if (_listeners.TryGetValue(kind, out var listen))
             NotifyAfterReply(listen, new PlayerEvent(player, kind, id, count, target));
     }
 
-    /// <summary>
-    /// Reports an event that happened while the player was offline. Listeners run immediately, because the quest list that the client gets next must already
-    /// include the progress.
-    /// </summary>
+    /// <summary>Notifies the listeners immediately of an event that happened while the player was offline.</summary>
     internal void CatchUp(Player player, PlayerEventKind kind, int id) => _listeners.GetValueOrDefault(kind)?.Invoke(new PlayerEvent(player, kind, id, Count: 1, Target: null));
 
     static void NotifyAfterReply(Action<PlayerEvent> listen, PlayerEvent playerEvent) => playerEvent.Player.Server.AfterReply(() => listen(playerEvent));

@@ -10,6 +10,6 @@ public sealed partial class GameSession
     /// <summary>The instance quests that the player has reached, including completed ones.</summary>
     internal List<Quest> InstanceSteps { get; set; } = [];
 
-    /// <summary>The player object that last spawned with this session, to detect a reconnect. Null from the character's selection until its first spawn.</summary>
+    /// <summary>The player object that last spawned with the selected character, to detect a reconnect.</summary>
     internal Player? InstanceVisitor { get; set; }
 }

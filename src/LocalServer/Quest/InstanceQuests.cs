@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Tracks the quests of an instance. Clients create these quests by themselves and never claim rewards, so the server gives each reward, once per visit. A
-/// reconnect continues the visit. Quests whose goal the server cannot check are completed at once.
-/// </summary>
+/// <summary>Tracks the quests of an instance, and gives their rewards, which clients never claim.</summary>
 static class InstanceQuests
 {
     const float AreaSlack = 1;
@@ -22,11 +19,11 @@ static class InstanceQuests
     {
         var session = player.Session!;
         var isTutorial = player.Zone.Row.isTutorial;
-        // A client that reconnects gets a new Player, but its session still has the quests of this zone.
+        // After a reconnect, the Player is new, but the session still has this zone's quests.
         var hasReconnected = session.InstanceVisitor != player && session.InstanceSteps.Exists(step => ZoneIdOf(step.questData) == player.Zone.Id);
         if (!isTutorial)
             player.Character.TutorialSteps.Clear();
-        // In the tutorial, InstanceSteps is the list that is saved with the character, so that the progress survives a restart of the game.
+        // Only the tutorial's progress is saved with the character.
         if (!hasReconnected)
             session.InstanceSteps = isTutorial ? player.Character.TutorialSteps : [];
         session.InstanceVisitor = player;
@@ -45,7 +42,7 @@ static class InstanceQuests
 
     public static int ZoneIdOf(QuestData row) => ((InstanceQuestData)row).value1;
 
-    /// <summary>Returns the open quests that the client resumes: in the tutorial after a restart of the game, in a dungeon after a lost connection.</summary>
+    /// <summary>Returns the open instance quests that a returning client resumes.</summary>
     public static IEnumerable<Quest> ToResume(Player player)
     {
         var session = player.Session!;
@@ -53,10 +50,7 @@ static class InstanceQuests
         return instanceSteps.Union(player.Character.TutorialSteps).Where(IsOpen).Select(RepeatTalkBefore);
     }
 
-    /// <summary>
-    /// Returns the quest with which a returning player continues. If <paramref name="step"/> has no progress yet, this is the dialogue before it, because the
-    /// server cannot see whether the player has finished that dialogue.
-    /// </summary>
+    /// <summary>Returns <paramref name="step"/>, or the dialogue before it, which the player may not have finished.</summary>
     static Quest RepeatTalkBefore(Quest step)
     {
         if (step.progressCount == 0 && ServerTables.All.GetQuestData(step.questData.prevQuestId) is { questType: eQuestType.NpcInteraction } talk)
@@ -64,10 +58,7 @@ static class InstanceQuests
         return step;
     }
 
-    /// <summary>
-    /// Whether a character has completed all quests of the tutorial but not left it yet. After a death or a new login, such a character continues in the village,
-    /// because the tutorial would give it no more directions.
-    /// </summary>
+    /// <summary>Whether a character has completed all tutorial quests but has not left the tutorial yet.</summary>
     public static bool HasFinishedTutorial(SavedCharacter character) => character.TutorialSteps is { Count: > 0 } steps && !steps.Exists(IsOpen);
 
     static bool IsOpen(Quest step) => !step.IsCompletedQuest();
@@ -96,7 +87,7 @@ static class InstanceQuests
         step.OnRefresh += _ => player.Save();
         step.OnCompleteQuest += _ => End(player, step);
         player.QuestEvents.SubcribeQuest(step);
-        // The server cannot check the goals of these types, so it completes them at once. The client shows them as open until it sees the goal reached.
+        // The server cannot check the goals of these quests, so it completes them at once.
         if (step.GetQuestType() is eQuestType.NpcInteraction or eQuestType.ClientQuest)
             step.ForceCompleted();
     }

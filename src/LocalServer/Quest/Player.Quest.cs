@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class Player
 {
-    /// <summary>Counts events for the character's quests, by the client's rules. Created again in every zone; the quests keep their progress. Empty for bots.</summary>
+    /// <summary>Counts events for the character's quests, by the client's rules. Created again in every zone.</summary>
     public CharacterAi.QuestEvents QuestEvents { get; internal set; } = new();
 
     /// <summary>Quests of the current instanced zone that the player has started, including completed ones.</summary>

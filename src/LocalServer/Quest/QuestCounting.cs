@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Turns player events into progress of quests and achievements. The client counts the same progress by itself, so each line here must report exactly what the
-/// client reports for the same event.
-/// </summary>
+/// <summary>Turns player events into quest and achievement progress. Must count exactly like the client.</summary>
 static class QuestCounting
 {
     const int Million = 1_000_000;
@@ -22,7 +19,7 @@ static class QuestCounting
         Count(PlayerEventKind.Used, (events, playerEvent) => events.OnUseItem(playerEvent.Id, (int)ItemOf(playerEvent).itemType, count: 1));
         Count(PlayerEventKind.Enchanted, (events, playerEvent) => OnEnchant(events, ItemOf(playerEvent), isSuccess: true));
         Count(PlayerEventKind.FailedToEnchant, (events, playerEvent) => OnEnchant(events, ItemOf(playerEvent), isSuccess: false));
-        // Like the client, reports the recipe id 0, because quests count every craft, whatever its recipe.
+        // Reports the recipe id 0, like the client: CraftItem quests count every recipe.
         Count(PlayerEventKind.TriedCrafting, (events, _) => events.OnCraftItem(craftId: 0));
         Count(PlayerEventKind.Bought, (events, playerEvent) => events.OnShopItemBuy(playerEvent.Target!.Ai.GetNpcTypeValue(), playerEvent.Id, playerEvent.Count));
         Count(PlayerEventKind.BoughtProduct, (events, playerEvent) => events.OnBMBuyItem(playerEvent.Id, isTutorial: false));

@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Fails open quests when the player dies or leaves a zone, layer or area, if the quest's table row says so. <see cref="QuestCounting"/> handles the death of a
-/// quest's target.
-/// </summary>
+/// <summary>Fails quests whose table row forbids dying or leaving a zone, layer or area.</summary>
 static class QuestFailures
 {
     /// <summary>Metres that a player may go outside a quest's area before the quest fails.</summary>

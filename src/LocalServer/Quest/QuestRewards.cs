@@ -43,7 +43,7 @@ static class QuestRewards
             return eCommonResult.AlreadyGotReward;
         if (!quest.IsCompletedQuest())
             return eCommonResult.NotCompleted;
-        // The client offers the reward of a story quest only once in each zone. Items that do not fit into the backpack are therefore mailed.
+        // Story quests accept a full backpack: clients would offer the reward again only after a zone change.
         var isStoryQuest = quest.questData is IGroupQuestData;
         return !isStoryQuest && !Goods.Fits(player, ItemsOf(player, quest.questData)) ? eCommonResult.NotEnoughSpaceBackpack : eCommonResult.Success;
     }
@@ -59,7 +59,7 @@ static class QuestRewards
             Awaken(player, awakening.rewardId);
         }
         Goods.Give(player, notice, ItemsOf(player, row));
-        // Teaches the skills of the current level now: an awakened class would otherwise learn them only at the next level.
+        // An awakened class would otherwise learn its skills only at the next level.
         foreach (var skill in SkillBook.LearnByLevel(player, fillsSlots: player.BotPlayer is not null))
             player.SendInventoryUpdate(SkillBook.GainMessage(player, skill.skillId));
     }
@@ -85,11 +85,11 @@ static class QuestRewards
 
     static void BeginNext(Player player, QuestData row)
     {
-        // Null if no quest follows. Otherwise the first id is a quest, but later ones may be 0.
+        // Null if no quest follows. Ids after the first may be 0.
         var next = row.GetNextQuestIDs();
         switch (row.questCategory)
         {
-            // Removes the finished quest, except the last of its chain, because the journal calculates the chain's progress from that one.
+            // Keeps the last quest of a chain, from which the journal calculates the chain's progress.
             case eQuestCategory.Epic or eQuestCategory.Event when next is not null:
                 Quests.Drop(player, row.questId);
                 Quests.Add(player, Array.FindAll(next, id => id != 0));

@@ -6,14 +6,12 @@ namespace LocalServer;
 /// <summary>Completes quests when the client reports that their goal is reached: a dialogue, an area or the end of a scene.</summary>
 static class QuestSteps
 {
-    /// <summary>
-    /// Tolerances in metres for a client's report. They are large, because after a rejected report the player has to enter the area or talk to the NPC again.
-    /// </summary>
+    /// <summary>Tolerances in metres. They are large, because players must repeat a goal that is rejected.</summary>
     const float AreaSlack = 12, TalkReach = 40;
 
     public static void Register(GameServer server) => server.On<CS_QuestComplete>((player, request) =>
     {
-        // A client may report a completed tutorial while it changes zones. If that were rejected, the tutorial would start again in the new zone.
+        // Accepts completed tutorials during a zone change: otherwise they would start again in the new zone.
         var isOnTheWay = player.Session?.Destination is not null;
         if (player.IsInZone || (isOnTheWay && ServerTables.All.GetQuestData(request.questId) is EpicQuestData { questType: eQuestType.ClientQuest }))
             Complete(player, request);

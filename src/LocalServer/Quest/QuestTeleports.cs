@@ -17,12 +17,11 @@ static class QuestTeleports
         var goalZone = ServerTables.All.GetZoneSettingData(area.zoneId)!;
         if (!IsOpen(player, goalZone))
             return new() { result = eCommonResult.InvalidTeleportQuest };
-        // Players may teleport out of a fight, because monsters often still attack when a hunting quest is complete. Only the Taiwanese edition forbids it, and its
-        // client checks that.
+        // Players may teleport out of a fight, because monsters often still attack after a hunting quest.
         var result = Travel.Check(player, area.zoneId, mayFlee: true);
         if (result != eCommonResult.Success)
             return new() { result = result };
-        // Checks the player's time for the zone before the payment. Otherwise he would pay, and be sent out on arrival.
+        // A player without time left would pay, and be sent out of the zone on arrival.
         if (DungeonTime.Check(player, goalZone) == eCommonResult.CanNotEnterByTimeLimit)
             return new() { result = eCommonResult.CanNotEnterByTimeLimit };
         result = Goods.Pay(player, eCurrencyType.Gold, area.cost);
@@ -44,9 +43,7 @@ static class QuestTeleports
     /// <summary>Whether quest teleports can lead to a zone. Instances are excluded, except for the tutorial's own zone, which teaches quest teleports.</summary>
     static bool IsOpen(Player player, ZoneSettingData zone) => !zone.IsInstanceDungeon() || (zone.isTutorial && zone == player.Zone.Row);
 
-    /// <summary>
-    /// Returns the quest to whose goal the player teleports. For a wanted quest that is not in progress, this is the quest that leads to its notice board.
-    /// </summary>
+    /// <summary>Returns the quest whose goal is the destination. Inactive wanted quests lead to their notice board.</summary>
     static QuestData? GoalOf(Player player, int questId)
     {
         var quest = player.FindQuest(questId);
@@ -56,18 +53,16 @@ static class QuestTeleports
         return (quest ?? player.InstanceSteps.Find(step => step.questId == questId))?.questData;
     }
 
-    /// <summary>
-    /// Returns a random position near the centre of the quest's area, from which the player can walk there. He faces slightly past the quest's target: otherwise he
-    /// would hide it from the camera behind him.
-    /// </summary>
+    /// <summary>Returns a random position near the centre of the quest's area.</summary>
     static Place Beside(QuestData goal, AreaTriggerData area, Ground ground, Random random)
     {
+        // Turns the player past the quest's target, which he would otherwise hide from the camera.
         const int SidewaysDegrees = 20;
         var distance = float.Lerp(area.teleportMinRadius, area.teleportRadius, random.NextSingle());
         var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
         var spot = ground.WalkStraight(area.CenterPoint, area.CenterPoint + new Vector3(sin, 0, cos) * distance);
         var targetId = goal.dropCompleteId != 0 ? goal.dropCompleteId : goal.completeId;
-        // The player faces the nearest spawner of the target. If the target has none, he faces the nearest of all spawners.
+        // Prefers spawners of the quest's target to nearer ones.
         var nearest = (ServerTables.All.loaderSpawn.GetMonsterSpawnDataByZoneId(area.zoneId) ?? [])
             .OrderByDescending(spawner => spawner.spawnTargetKey?.Contains(targetId) == true).ThenBy(spawner => spawner.pos.Distance2D(spot)).FirstOrDefault();
         var ahead = (nearest?.pos ?? area.CenterPoint) - spot;

@@ -2,15 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Decides which quests a character has: the first quest of each story, the quests that follow, daily and weekly quests, and quests that restart after a
-/// failure.
-/// </summary>
+/// <summary>Adds, renews and removes the quests of characters.</summary>
 public sealed class Quests
 {
-    /// <summary>
-    /// Levels that players have just reached. Their quests open only after the clients were notified of the level, because clients ignore earlier progress.
-    /// </summary>
+    /// <summary>Levels that players have just reached. Their quests open after the clients know the new level.</summary>
     readonly List<(Player Player, int Level)> _newLevels = [];
 
     internal Quests(GameServer server)
@@ -19,7 +14,7 @@ public sealed class Quests
         server.Selecting += (player, reply) => reply.questList = [.. SyncWithTables(player), .. InstanceQuests.ToResume(player)];
         // Unsubscribes the character's quests. Otherwise they could count events of the next character on this connection.
         server.WentOffline += static player => player.QuestEvents = new();
-        // Subscribes the quests before the player spawns, because rewards that he gets while he enters the zone count too.
+        // Rewards received between Entering and Spawned must count too.
         server.World.Entering += (player, _) => SubscribeAll(player);
         server.World.Spawned += BeginCounting;
         server.Schedule.DayTurned += player => Renew(player, eQuestCategory.Daily);
@@ -40,10 +35,7 @@ public sealed class Quests
         InstanceQuests.Register(server);
     }
 
-    /// <summary>
-    /// Raised after a real player's quests have subscribed to new <see cref="Player.QuestEvents"/>, for example when he enters a zone. Achievements then
-    /// subscribe to the same object.
-    /// </summary>
+    /// <summary>Raised after a real player's quests have subscribed to new <see cref="Player.QuestEvents"/>.</summary>
     public event Action<Player>? Subscribing;
 
     internal static IEnumerable<QuestData> Rows => ServerTables.All.loaderQuest.GetQuestDatas();
@@ -59,19 +51,17 @@ public sealed class Quests
         Send(player, new SC_QuestAdd { questList = [.. questIds] });
     }
 
-    /// <summary>Removes a quest from a player in the world, and tells the client. Does nothing if the player does not hold it.</summary>
+    /// <summary>Removes a quest from a player in the world, and notifies the client.</summary>
     public static void Remove(Player player, int questId)
     {
         if (Drop(player, questId))
             Send(player, new SC_QuestRemove { questList = [questId] });
     }
 
-    /// <summary>Sends a message about quests. While the player changes zones, the message waits until he has spawned, because clients would ignore it.</summary>
+    /// <summary>Sends a message about quests, but not before the player has spawned: clients would ignore it.</summary>
     public static void Send(Player player, IPacket news) => player.SendInventoryUpdate(news);
 
-    /// <summary>
-    /// Updates quest progress for dungeons won and manor battles fought while the player was disconnected. The client gets the progress with its next quest list.
-    /// </summary>
+    /// <summary>Updates quest progress for dungeons won and manor battles fought while the player was disconnected.</summary>
     internal void CatchUp(Player player)
     {
         var won = player.Character.WonWhileAway;
@@ -230,7 +220,7 @@ public sealed class Quests
 
     static void OnLevel(Player player, int level)
     {
-        // Some of the player's quests count progress only from this level on.
+        // Starts counting for the quests that require the new level.
         foreach (var quest in player.Character.Quests)
             Subscribe(player, quest);
         foreach (var row in Rows.Where(row => IsDue(player, row)))

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Wanted quests from the notice boards. Only one can run at a time. Of each chain, the character can accept only the next quest.</summary>
+/// <summary>Handles wanted quests from the notice boards. Only one can run at a time.</summary>
 static class WantedQuests
 {
     public static void Register(GameServer server)
@@ -40,7 +40,7 @@ static class WantedQuests
         var held = player.Character.Quests.FindAll(quest => quest.GetQuestCategory() == eQuestCategory.Zone);
         if (held.Exists(quest => quest.IsRunning()))
             return eCommonResult.AlreadyGainZoneQuest;
-        // The character holds the next quest of each chain that it has begun. All other chains start with the quest defaultId.
+        // The character holds the next quest of each begun chain. Other chains start with defaultId.
         var next = held.Find(quest => ((ZoneQuestData)quest.questData).defaultId == row.defaultId)?.questId ?? row.defaultId;
         return next == row.questId ? eCommonResult.Success : eCommonResult.InvalidQuest;
     }

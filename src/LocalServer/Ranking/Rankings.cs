@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Ranks the characters, online or not, and the guilds of each server group. Good ranks give a status effect and, once a week, items by mail.</summary>
+/// <summary>Ranks the characters and guilds of each server group, and rewards good ranks.</summary>
 public sealed class Rankings
 {
     const double RenewalSeconds = 300;
@@ -189,10 +189,7 @@ public sealed class Rankings
         }
     }
 
-    /// <summary>
-    /// Gives the player the strongest status effect that his ranks earn, and removes his other ranking effects. Does nothing until each ranking has been updated
-    /// once.
-    /// </summary>
+    /// <summary>Replaces the player's ranking effects by the strongest one that his ranks earn.</summary>
     void ApplyRewardEffect(Player player)
     {
         if (!Types.All(type => _boards.ContainsKey((player.ServerGroupId, type))))
@@ -203,7 +200,7 @@ public sealed class Rankings
         StatusEffects.ApplyOnly(player.Actor, due, all);
     }
 
-    /// <summary>Mails a character the weekly rewards when it first plays in a new week, because the servers seldom run at the moment when the week changes.</summary>
+    /// <summary>Mails a character the weekly rewards when it first plays in a new week.</summary>
     void SendGifts(Player player)
     {
         var character = player.Character;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The ids in a ranking at its last update, best first. They are saved, so that clients can show changes of rank even after a restart.</summary>
+/// <summary>The ids in a ranking at its last update, best first, to show changes of rank.</summary>
 sealed class SavedBoard
 {
     public int ServerGroupId { get; set; }

@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Records kills between players, for the killer and the victim. For an hour, the victim may teleport to the killer once, and the killer may mock the victim
-/// once.
-/// </summary>
+/// <summary>Records kills between players, and handles the killer's mockery and the victim's revenge teleport.</summary>
 static class FightRecords
 {
     const int MaxRecords = 50;
@@ -21,9 +18,7 @@ static class FightRecords
         server.Travel.OnFollow(eFollowType.PKRevenge, Avenge);
     }
 
-    /// <summary>
-    /// Records the kill for the killer and the victim. Runs after <see cref="LostItems"/>, because the record names the item that the victim has lost.
-    /// </summary>
+    /// <summary>Records a kill. Runs after <see cref="LostItems"/>, because the record names the lost item.</summary>
     static void OnDeath(PlayerEvent death)
     {
         if (death is not { Player: var victim, Target.Player: { } killer } || killer == victim)
@@ -116,7 +111,7 @@ static class FightRecords
         var manorCheck = player.Server.Manors.Check(player, killer.Zone);
         if (manorCheck != eCommonResult.Success)
             return manorCheck;
-        // The revenge teleport must not bypass a besieged castle's gate, or the confirmation at the entrance of a zone with plunder.
+        // The teleport must not bypass a castle's gate, or the confirmation before a zone with plunder.
         if (killer.Zone.Siege?.IsInBailey(killer.Actor) == true || killer.Zone.Row.pkItemPlunder)
             return eCommonResult.InvalidMapTeleportInfo;
         // Despite its name, CanNotRevengeByColosseum has a text that also covers safe areas.

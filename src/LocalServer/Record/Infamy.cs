@@ -2,16 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Chaotic points, which players get for killing innocent players. Each range of points above 0 has a debuff, and a fraction of gold that the player loses to his
-/// killer.
-/// </summary>
+/// <summary>Handles chaotic points, which players get for killing innocent players.</summary>
 public static class Infamy
 {
     /// <summary>Divisor of the drop rate in <see cref="ChaoticData"/>. The result is the fraction of gold that the victim loses.</summary>
     const int GoldParts = 100_000;
 
-    /// <summary>Seconds for which a player is an outlaw after he has attacked an innocent player. Attacks against the outlaw restart this time.</summary>
+    /// <summary>Seconds for which a player is an outlaw after attacking an innocent player.</summary>
     const double OutlawSeconds = 30;
 
     public static void Set(Player player, int points)
@@ -37,7 +34,7 @@ public static class Infamy
         {
             if (IsCrime(attacker, victim))
                 Outlaw(attacker);
-            // An outlaw who is attacked by a player stays an outlaw for another OutlawSeconds, even if he does not fight back.
+            // Each attack by a player restarts the victim's time as an outlaw.
             else if (attacker.Player is not null && victim.OutlawUntil > victim.Zone.Now)
                 Outlaw(victim);
         };

@@ -9,9 +9,6 @@ public sealed partial class SavedCharacter
     [JsonConverter(typeof(RecordListConverter<PKRecord>))]
     public List<PKRecord> FightRecords { get; set; } = [];
 
-    /// <summary>
-    /// Time until which the character is an outlaw, in <see cref="ServerClock.Seconds"/>. Kept here because its actor exists only in one zone. Not saved,
-    /// because this clock restarts with the servers.
-    /// </summary>
+    /// <summary>Time until which the character is an outlaw, in <see cref="ServerClock.Seconds"/>. Not saved.</summary>
     internal double OutlawUntil { get; set; }
 }

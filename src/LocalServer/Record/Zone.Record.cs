@@ -2,6 +2,6 @@ namespace LocalServer;
 
 public sealed partial class Zone
 {
-    /// <summary>Whether guilds fight here for a castle or a manor. The dead revive and fight on, so a death costs neither items nor gold.</summary>
+    /// <summary>Whether guilds fight here for a castle or a manor. Deaths then cost neither items nor gold.</summary>
     internal bool IsBattlefield => Siege is not null || ManorBattle is not null;
 }

@@ -10,10 +10,7 @@ static class EventActions
     /// <summary>Seconds after which an event's monsters disappear, except in instanced zones.</summary>
     const double StaySeconds = 300;
 
-    /// <summary>
-    /// Performs the action that an NPC triggers when its HP falls to a limit, once for each NPC. Any client nearby may report the event, so the HP is checked:
-    /// false if it is still too high.
-    /// </summary>
+    /// <summary>Performs the action that an NPC triggers at low HP. False if its HP is still too high.</summary>
     public static bool OnWounded(Actor witness, EventData row)
     {
         var source = witness.Zone.Actors.Find(actor => actor is { IsSpawned: true, IsDead: false, Player: null }
@@ -32,7 +29,7 @@ static class EventActions
         return Do(source, row);
     }
 
-    /// <summary>Performs an event's action. False if the action's type is not supported, or if the spawner that it starts or stops is not in the zone.</summary>
+    /// <summary>Performs an event's action. False if its type is not supported or its spawner is missing.</summary>
     public static bool Do(Actor source, EventData row)
     {
         var zone = source.Zone;

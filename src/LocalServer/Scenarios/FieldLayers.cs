@@ -29,7 +29,7 @@ static class FieldLayers
     {
         if (row is null || player.Zone.IsInstanced || player.Actor.IsDead)
         {
-            // Corrects the client, which assumes that it is in the layer as soon as it has sent the request.
+            // Corrects the client, which already assumes that the player is in the layer.
             player.Send(new SC_ZoneLayerSpawn { isEnter = IsInLayer(player) });
             return false;
         }
@@ -39,9 +39,7 @@ static class FieldLayers
         return EventActions.Do(player.Actor, row);
     }
 
-    /// <summary>
-    /// Moves the player from his layer back to the open-world zone. Also succeeds if he has already left, because a graph may request this again when it ends.
-    /// </summary>
+    /// <summary>Moves the player from his layer to the open-world zone. Also succeeds if he has already left.</summary>
     static bool Leave(Player player)
     {
         if (IsInLayer(player) && player.Actor.IsSpawned)

@@ -2,6 +2,6 @@ namespace LocalServer;
 
 public sealed partial class Player
 {
-    /// <summary>Behaviour graphs of the player's quests. They stay after a quest has ended, because requests from its last steps may still arrive.</summary>
+    /// <summary>Behaviour graphs of the player's quests, also of ended quests: their last requests may arrive late.</summary>
     internal HashSet<string> QuestGraphs { get; } = [];
 }

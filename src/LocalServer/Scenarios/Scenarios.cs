@@ -5,10 +5,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Runs the server's part of scenarios, the behaviour graphs that clients play. The server reads each action from its own tables, and checks that
-/// the player may run the graph.
-/// </summary>
+/// <summary>Runs the server's part of scenarios, the behaviour graphs that clients play.</summary>
 public static class Scenarios
 {
     /// <summary>Maximum distance in metres between a player and a character whose behaviour graph his client may run.</summary>
@@ -23,7 +20,7 @@ public static class Scenarios
         FieldLayers.Register(server);
     }
 
-    /// <summary>Allows a player to run the graph of one of its quests. This is not saved, so call it again after each login.</summary>
+    /// <summary>Allows a player to run the behaviour graph of one of its quests. The permission is not saved.</summary>
     public static void Allow(Player player, string graph) => player.QuestGraphs.Add(graph);
 
     /// <summary>Lets the one-time steps of a quest's graph run again. Call it when the quest starts again.</summary>
@@ -149,9 +146,7 @@ public static class Scenarios
         return true;
     }
 
-    /// <summary>
-    /// Returns the place to which a task refers. Null if that place is in another scene, because its coordinates would mean a different place in this zone.
-    /// </summary>
+    /// <summary>Returns the place to which a task refers. Null if it is in another scene.</summary>
     static Place? PlaceOf(Zone zone, SyncTask task)
     {
         if (task.values[0].blackboard != zone.Row.sceneName)

@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class Travel
 {
-    /// <summary>Moves a player into another copy of its zone, at the same position. Its client keeps the scene, and the actor keeps its id.</summary>
+    /// <summary>Moves a player into another copy of its zone, while its client keeps the scene.</summary>
     internal void MoveWithoutLoading(Player player, Zone copy)
     {
         var position = player.Actor.Position;

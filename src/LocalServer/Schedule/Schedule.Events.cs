@@ -8,7 +8,7 @@ public sealed partial class Schedule
     readonly List<RunningEvent> _running = [];
     readonly Dictionary<eEventType, Action<Player, ZoneEventInfo, SC_ZoneEventList>?> _announcedTypes = [];
 
-    /// <summary>Raised when an event starts. If nobody is online then, raised when a player comes online during it. An event without a length ends at once.</summary>
+    /// <summary>Raised when an event starts, or later if nobody is online at that time.</summary>
     public event Action<RunningEvent>? Started;
 
     /// <summary>Raised when an event ends. If one event ends when another starts, the end is handled first.</summary>
@@ -18,7 +18,7 @@ public sealed partial class Schedule
 
     public RunningEvent? FindRunning(eEventType type) => _running.Find(running => running.Row.eventType == type);
 
-    /// <summary>Registers a type of event that players are notified of: at its start and end, and when they enter a zone while it runs.</summary>
+    /// <summary>Registers an event type whose start and end are sent to players.</summary>
     /// <param name="fill">adds the feature's own data to the message or to its <see cref="ZoneEventInfo"/></param>
     public void Announce(eEventType type, Action<Player, ZoneEventInfo, SC_ZoneEventList>? fill = null) => _announcedTypes[type] = _announcedTypes.GetValueOrDefault(type) + fill;
 
@@ -41,8 +41,7 @@ public sealed partial class Schedule
     {
         var before = _lastCheck;
         var now = _server.Clock.LocalNow;
-        // Keeps _lastCheck when the clock goes back by an hour at the end of daylight saving time. Otherwise the events of this hour would start twice.
-        // A larger step back comes from a change of the time zone.
+        // When daylight saving time ends, the events of the repeated hour must not start again.
         if (now > before || before - now > TimeSpan.FromHours(1))
             _lastCheck = now;
         for (var i = _running.Count - 1; i >= 0; i--)
@@ -59,7 +58,7 @@ public sealed partial class Schedule
                 continue;
             var start = row.GetLastServerEventStartTime(now);
             var end = row.GetLastServerEventEndTime(now);
-            // Skips events that have already ended. An event without a length ends as soon as it starts, so only the first check after the servers' start skips it.
+            // Only the first check after the servers' start skips events without a length.
             var hasLength = end > start;
             var isFirstCheck = before == default;
             var isMissed = end <= now && (hasLength || isFirstCheck);
@@ -96,7 +95,7 @@ public sealed partial class Schedule
     {
         foreach (var running in _running)
         {
-            // In its last minute, the event of the manor battles only shows the results. Players who enter a zone then must not be told that a battle begins.
+            // A manor battle may not be announced during its Aftermath, which only shows the results.
             if (running.Row.eventType != eEventType.ManorScramble || _server.Clock.LocalNow < running.End - ManorBattle.Aftermath)
                 SendEvent(player, running, isStart: true);
         }
@@ -106,7 +105,7 @@ public sealed partial class Schedule
     {
         if (!player.IsInZone || !player.Actor.IsSpawned || !_announcedTypes.TryGetValue(running.Row.eventType, out var fill))
             return;
-        // In the tutorial, skips the start of an event with a notice, because the notice would replace the tutorial's hints.
+        // In the tutorial, the notice of a starting event would replace the hints.
         if (isStart && player.Zone.Row.isTutorial && running.Row.notifyEventDataKey != 0)
             return;
         var entry = new ZoneEventInfo

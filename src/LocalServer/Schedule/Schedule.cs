@@ -16,16 +16,13 @@ public sealed partial class Schedule
         server.World.Spawned += AnnounceRunning;
     }
 
-    /// <summary>
-    /// Raised on each day on which a character is played: when it is selected, or when the day begins while it is online. If <see cref="Player.IsInZone"/> is
-    /// true, listeners must send the new values to the client. The character is saved afterwards.
-    /// </summary>
+    /// <summary>Raised on each day on which a character is played. Listeners must notify the client if <see cref="Player.IsInZone"/> is true.</summary>
     public event Action<Player>? DayTurned;
 
     /// <summary>Raised after <see cref="DayTurned"/> if a new week has begun for the character.</summary>
     public event Action<Player>? WeekTurned;
 
-    /// <summary>Start of the current day in local time. Compare a saved day only with ==, because it may lie in the future if this computer's clock was ahead.</summary>
+    /// <summary>Start of the current day in local time. Compare saved days only with ==: they may lie in the future.</summary>
     public DateTime Today => ServerTables.All.loaderEvent.GetLastServerEventTime(eEventType.DailyQuestReset, _server.Clock.LocalNow);
 
     public DateTime ThisWeek => ServerTables.All.loaderEvent.GetLastServerEventTime(eEventType.WeeklyQuestReset, _server.Clock.LocalNow);
@@ -43,7 +40,7 @@ public sealed partial class Schedule
     internal void Step()
     {
         _timers.Step();
-        // The calendar stands still while neither players nor bots are online, and catches up when the next player comes online.
+        // The calendar stands still while neither players nor bots are online.
         if (_server.Players.Count == 0 || _server.Clock.UtcNow < _nextCheckUtc)
             return;
         _nextCheckUtc = _server.Clock.UtcNow.AddSeconds(1);
@@ -62,7 +59,7 @@ public sealed partial class Schedule
     internal void CatchUp(Player player)
     {
         var last = player.Character.Day;
-        // Not >=, because a day that was saved while this computer's clock was ahead must be replaced too.
+        // Not >=, because a wrong clock may have saved a day in the future.
         if (last == Today)
             return;
         player.Character.Day = Today;

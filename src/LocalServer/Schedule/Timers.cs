@@ -14,7 +14,7 @@ sealed class Timers(LocalServers servers)
 
     public void Step()
     {
-        // Timers that these actions add run in the next step at the earliest. Otherwise this loop might never end.
+        // Timers added by an action wait for the next step: otherwise the loop might never end.
         var before = _count;
         while (_waiting.TryPeek(out var act, out var time) && time.Due <= servers.Clock.Seconds && time.Order < before)
         {

@@ -59,7 +59,7 @@ static class GameLogin
         return reply;
     }
 
-    /// <summary>Signs in again after a lost connection. The character stays selected, and all its data is sent again, since any message may have been lost.</summary>
+    /// <summary>Signs in again after a lost connection, with the same character. Sends all its data again.</summary>
     static SC_LoginFastGameServer LoginAgain(Player player, CS_LoginFastGameServer request)
     {
         if (!Attach(player, request.sessionKey, request.loginId))
@@ -67,7 +67,7 @@ static class GameLogin
         if (player.Session!.Character is null)
             return new();
         var characterData = CharacterSelection.Describe(player);
-        // Sends the quests only in the reply. If characterData contained them too, the client would claim a pending reward twice.
+        // If characterData also contained the quests, the client would claim a pending reward twice.
         var quests = characterData.questList;
         characterData.questList = [];
         player.Server.AfterReply(() => player.Send(characterData));
@@ -102,7 +102,7 @@ static class GameLogin
 
     static void Logout(Player player, CS_CHANNEL_LOGOUT request)
     {
-        // A client that only changes the channel signs in again with this session, so the session must not end.
+        // After a change of channel, the client signs in again with the same session.
         if (player.Session is { } session && request.logoutType != eChannelLogoutType.ChannelChange)
         {
             Leave(player);
