@@ -44,7 +44,7 @@ public sealed class ServerOptions
     /// <summary>Number of gems in a new account's first mail, because players cannot buy any for real money. 0 sends no mail.</summary>
     public int WelcomeGems { get; set; } = 3000;
 
-    /// <summary>Whether events such as attendance and bingo run. They open popups and change rewards.</summary>
+    /// <summary>Whether events such as attendance and bingo run. Off in most tests, because they open popups.</summary>
     public bool HasLiveEvents { get; set; } = true;
 
     /// <summary>Login ids of the accounts that may use cheat commands. This list is not saved.</summary>

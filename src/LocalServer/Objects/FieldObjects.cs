@@ -8,7 +8,7 @@ public sealed class FieldObjects
     /// <summary>Handles an action on an object. Runs only if the player is alive and in reach.</summary>
     public delegate eCommonResult Answer(Player player, Actor target, eObjectActionType action);
 
-    /// <summary>Seconds that a client may be early, because it times the use of an object itself.</summary>
+    /// <summary>Tolerance in seconds, because the client measures the use of an object with its own clock.</summary>
     const double EarlyMargin = 0.25;
 
     readonly Dictionary<eNPCType, Answer> _answers = [];

@@ -93,7 +93,7 @@ public sealed partial class Parties
     /// <summary>Removes a member. If he was the leader, another member becomes the leader.</summary>
     void Remove(PlayerParty party, PartySeat seat, ePartyInfoType why = ePartyInfoType.MemberLeave)
     {
-        // The inviter's client must get the withdrawal while he still has a party.
+        // The inviter's client must learn of withdrawn invitations while he still has a party.
         WithdrawAll(invitation => invitation.Inviter == seat.Player);
         party.Announce(why, seat);
         party.Remove(seat);

@@ -24,7 +24,7 @@ public static class PetOffers
         return true;
     }
 
-    /// <summary>Returns an error once the player has the maximum number of offers. A single box may exceed it.</summary>
+    /// <summary>Returns an error if the player already has the maximum number of offers.</summary>
     internal static eCommonResult CheckRoom(Player player) =>
         player.Character.PetOffers.Count < ServerTables.All.GetConfigConstatant().maxPetRemixCount ? eCommonResult.Success : eCommonResult.MaxPetRemixCount;
 

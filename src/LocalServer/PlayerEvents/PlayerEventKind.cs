@@ -3,7 +3,7 @@ namespace LocalServer;
 /// <summary>The kinds of player events. The comment on each kind says what <see cref="PlayerEvent.Id"/>, Count and Target contain.</summary>
 public enum PlayerEventKind
 {
-    /// <summary>The player is credited with killing a character. <see cref="PlayerEvent.Id"/> is the victim's id in the character table, Target the victim.</summary>
+    /// <summary>The player is credited with killing a character. <see cref="PlayerEvent.Id"/> is the victim's characterId, Target the victim.</summary>
     Killed,
 
     /// <summary>The player has died. <see cref="PlayerEvent.Id"/> is the killer's characterId or 0, Target the killer.</summary>
@@ -59,7 +59,7 @@ public enum PlayerEventKind
     /// <summary>The player has talked to an NPC for a quest. <see cref="PlayerEvent.Id"/> is the NPC's characterId, Target the NPC.</summary>
     Talked,
 
-    /// <summary>The player has gathered an object. <see cref="PlayerEvent.Id"/> is the object's id in the character table, Target the object.</summary>
+    /// <summary>The player has gathered an object. <see cref="PlayerEvent.Id"/> is the object's characterId, Target the object.</summary>
     Gathered,
 
     /// <summary>The player has used a door or captured an activator. <see cref="PlayerEvent.Id"/> is the object's characterId, Target the object.</summary>

@@ -43,7 +43,7 @@ static class QuestRewards
             return eCommonResult.AlreadyGotReward;
         if (!quest.IsCompletedQuest())
             return eCommonResult.NotCompleted;
-        // Story quests accept a full backpack: clients would offer the reward again only after a zone change.
+        // Story quests accept a full backpack, because clients offer a rejected reward again only after a zone change.
         var isStoryQuest = quest.questData is IGroupQuestData;
         return !isStoryQuest && !Goods.Fits(player, ItemsOf(player, quest.questData)) ? eCommonResult.NotEnoughSpaceBackpack : eCommonResult.Success;
     }

@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>Completes quests when the client reports that their goal is reached: a dialogue, an area or the end of a scene.</summary>
 static class QuestSteps
 {
-    /// <summary>Tolerances in metres. They are large, because players must repeat a goal that is rejected.</summary>
+    /// <summary>Tolerances in metres. They are large, because a rejected player must reach the goal again.</summary>
     const float AreaSlack = 12, TalkReach = 40;
 
     public static void Register(GameServer server) => server.On<CS_QuestComplete>((player, request) =>

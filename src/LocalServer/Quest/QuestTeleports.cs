@@ -21,7 +21,7 @@ static class QuestTeleports
         var result = Travel.Check(player, area.zoneId, mayFlee: true);
         if (result != eCommonResult.Success)
             return new() { result = result };
-        // A player without time left would pay, and be sent out of the zone on arrival.
+        // Without time left for the zone, the player would pay and be sent out on arrival.
         if (DungeonTime.Check(player, goalZone) == eCommonResult.CanNotEnterByTimeLimit)
             return new() { result = eCommonResult.CanNotEnterByTimeLimit };
         result = Goods.Pay(player, eCurrencyType.Gold, area.cost);
@@ -56,7 +56,7 @@ static class QuestTeleports
     /// <summary>Returns a random position near the centre of the quest's area.</summary>
     static Place Beside(QuestData goal, AreaTriggerData area, Ground ground, Random random)
     {
-        // Turns the player past the quest's target, which he would otherwise hide from the camera.
+        // Angle past the quest's target, which the player would otherwise hide from the camera.
         const int SidewaysDegrees = 20;
         var distance = float.Lerp(area.teleportMinRadius, area.teleportRadius, random.NextSingle());
         var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);

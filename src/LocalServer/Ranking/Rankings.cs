@@ -189,7 +189,7 @@ public sealed class Rankings
         }
     }
 
-    /// <summary>Replaces the player's ranking effects by the strongest one that his ranks earn.</summary>
+    /// <summary>Replaces the player's ranking effects with the strongest one that his ranks earn.</summary>
     void ApplyRewardEffect(Player player)
     {
         if (!Types.All(type => _boards.ContainsKey((player.ServerGroupId, type))))

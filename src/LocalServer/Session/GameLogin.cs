@@ -59,7 +59,7 @@ static class GameLogin
         return reply;
     }
 
-    /// <summary>Signs in again after a lost connection, with the same character. Sends all its data again.</summary>
+    /// <summary>Signs in again after a lost connection. The character stays selected, and all its data is sent again.</summary>
     static SC_LoginFastGameServer LoginAgain(Player player, CS_LoginFastGameServer request)
     {
         if (!Attach(player, request.sessionKey, request.loginId))
