@@ -92,7 +92,7 @@ public sealed class Quests
                 next++;
                 continue;
             }
-            // Removes the entry before OnLevel changes the list: a new quest may raise the player to the next level.
+            // Comes before OnLevel, which can add further levels to the list.
             _newLevels.RemoveAt(next);
             try
             {
@@ -130,7 +130,7 @@ public sealed class Quests
         return true;
     }
 
-    /// <summary>Adapts the saved quests to the current tables and the character's level. Does not notify the client, because it gets the whole list next.</summary>
+    /// <summary>Adapts the saved quests to the current tables and the character's level. Does not notify the client.</summary>
     static List<Quest> SyncWithTables(Player player)
     {
         // Removes all earlier subscriptions. SubscribeAll adds those of the remaining quests again.
