@@ -34,7 +34,7 @@ public sealed class FieldObjects
 
     public void On(eNPCType type, Answer answer) => _answers.Add(type, answer);
 
-    /// <summary>Sets an object's state and sends it to the players around. Also opens or closes a door's gate.</summary>
+    /// <summary>Sets an object's state and sends it to nearby players. Also opens or closes a door's gate.</summary>
     public static void SetState(Actor target, eObjectActionType state)
     {
         target.Record.objectActionType = state;

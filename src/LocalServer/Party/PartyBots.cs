@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Controls bots in parties: they answer invitations, follow a real player, also into other zones, and attack the party's foes.</summary>
 static class PartyBots
 {
-    /// <summary>Metres that a bot keeps from the player whom it follows. Its seat index is added.</summary>
+    /// <summary>Metres that a bot keeps from the player whom it follows. The bot's seat index is added.</summary>
     const float FollowDistance = 4;
 
     /// <summary>Metres within which bots join a fight. They give up if the followed player is farther away.</summary>

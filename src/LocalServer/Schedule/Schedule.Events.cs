@@ -8,7 +8,7 @@ public sealed partial class Schedule
     readonly List<RunningEvent> _running = [];
     readonly Dictionary<eEventType, Action<Player, ZoneEventInfo, SC_ZoneEventList>?> _announcedTypes = [];
 
-    /// <summary>Raised when an event starts, or later if nobody is online at that time.</summary>
+    /// <summary>Raised when an event starts, or later if nobody is online then. Not raised for an event that was missed.</summary>
     public event Action<RunningEvent>? Started;
 
     /// <summary>Raised when an event ends. If one event ends when another starts, the end is handled first.</summary>
@@ -41,7 +41,7 @@ public sealed partial class Schedule
     {
         var before = _lastCheck;
         var now = _server.Clock.LocalNow;
-        // When daylight saving time ends, the events of the repeated hour must not start again.
+        // When daylight saving time ends, the events of the repeated hour must not start again. A larger step back is a change of time zone.
         if (now > before || before - now > TimeSpan.FromHours(1))
             _lastCheck = now;
         for (var i = _running.Count - 1; i >= 0; i--)
@@ -95,7 +95,7 @@ public sealed partial class Schedule
     {
         foreach (var running in _running)
         {
-            // A manor battle may not be announced during its Aftermath, which only shows the results.
+            // A manor battle must not be announced during its Aftermath, which only shows the results.
             if (running.Row.eventType != eEventType.ManorScramble || _server.Clock.LocalNow < running.End - ManorBattle.Aftermath)
                 SendEvent(player, running, isStart: true);
         }
