@@ -33,7 +33,7 @@ static class Settings
         return new SC_GameConfigUpdate { result = isStored ? eCommonResult.Success : eCommonResult.InvalidArgument };
     }
 
-    /// <summary>Copies changed settings into the stored ones. Stops and returns false at a setting that is too long, or if there are too many.</summary>
+    /// <summary>Copies changes into the stored settings. Stops and returns false at the first one that exceeds a limit.</summary>
     static bool Merge(Dictionary<string, string> settings, Dictionary<string, string> changes)
     {
         foreach (var (key, value) in changes)

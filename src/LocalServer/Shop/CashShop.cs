@@ -22,9 +22,7 @@ static class CashShop
         server.Selecting += (player, reply) => reply.userState = UpdateAudience(player);
     }
 
-    /// <summary>
-    /// Returns an error if the player may not buy a product now in the given number. Checks neither the player's money nor the space in the backpack.
-    /// </summary>
+    /// <summary>Returns an error if the player may not buy the product now. Ignores his money and backpack space.</summary>
     public static eCommonResult Check(Player player, BMData? product, int count)
     {
         var now = player.Server.Clock.LocalNow;
@@ -104,10 +102,7 @@ static class CashShop
         }
     }
 
-    /// <summary>
-    /// Updates <see cref="Account.Audience"/>. Call it only when a character is selected: clients get the value then, and would otherwise show other products than
-    /// the server sells.
-    /// </summary>
+    /// <summary>Updates <see cref="Account.Audience"/>. Call it only when a character is selected, so that client and server offer the same products.</summary>
     static eUserAttendanceState UpdateAudience(Player player)
     {
         var account = player.Account;

@@ -7,9 +7,7 @@ public sealed record Purchases(int Count, DateTime Last)
 {
     public static readonly Purchases None = new(0, default);
 
-    /// <summary>
-    /// Returns the number of purchases in the given period. Ignores a purchase after <paramref name="end"/>, which was made while this computer's clock was ahead.
-    /// </summary>
+    /// <summary>Returns the number of purchases in a period. Checks its end too, because the computer's clock may have been ahead.</summary>
     public int Within(DateTime start, DateTime end) => Last >= start && Last < end ? Count : 0;
 
     /// <summary>Returns how often the offer was bought in the current period of its limit.</summary>

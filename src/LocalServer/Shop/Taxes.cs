@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>The castle's tax on sales of merchants and the auction house. The castle's owner sets the rate and receives the money.</summary>
 public sealed class Taxes
 {
-    /// <summary>Returns the tax rate of a server group in percent. It must be the rate of castle 1, with which clients calculate prices.</summary>
+    /// <summary>Returns a server group's tax rate in percent. Clients calculate prices with the rate of castle 1.</summary>
     public Func<int, int> RateOn { get; set; } = _ => 0;
 
     /// <summary>Raised when a tax was paid, with server group, currency and amount.</summary>

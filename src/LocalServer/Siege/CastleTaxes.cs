@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Collects the <see cref="Taxes"/> on sales for the castle. The master of the owning guild divides the money among his guild and its allies, and each
-/// guild's master divides his guild's part among the members. Remainders stay with the castle or the guild.
-/// </summary>
+/// <summary>Collects the castle's <see cref="Taxes"/>, which guild masters then distribute among allied guilds and members.</summary>
 static class CastleTaxes
 {
     const int TaxingCastle = 1, HighestRate = 5;

@@ -51,7 +51,7 @@ public sealed class Castles
             player.Send(message);
     }
 
-    /// <summary>Gives the castle to a new owner. Resets the tax rate and the list of shop purchases, but keeps the collected tax.</summary>
+    /// <summary>Gives the castle to a guild, together with the tax collected so far.</summary>
     public void Grant(SavedCastle castle, SavedGuild guild)
     {
         if (castle.Record.guildId == guild.Id)
@@ -65,14 +65,14 @@ public sealed class Castles
         SetCastle(guild, castle.Id);
     }
 
-    /// <summary>Takes the castle from a guild that is being dissolved. The guild gets the castle's collected tax, as nobody else has a claim on it.</summary>
+    /// <summary>Takes the castle from a guild that is being dissolved.</summary>
     public void Leave(SavedGuild guild)
     {
         if (HeldBy(guild) is not { } castle)
             return;
         var record = castle.Record;
         var own = guild.Record;
-        // Adds the castle's tax to the guild's money, which is mailed to the master when the guild is dissolved.
+        // The guild's tax money is mailed to its master when the guild is dissolved.
         own.castleTaxGold += record.accumGold;
         own.castleTaxCash += record.accumCash;
         record.accumGold = 0;

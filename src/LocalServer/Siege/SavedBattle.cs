@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>Stored state of an undecided battle for a castle or manor. After a restart the battle continues, or is decided if its time ran out meanwhile.</summary>
+/// <summary>An undecided battle for a castle or manor, stored so that it survives a restart.</summary>
 public abstract class SavedBattle
 {
     public int EventId { get; set; }

@@ -17,7 +17,7 @@ public sealed class SavedCastle
     [JsonConverter(typeof(RecordListConverter<BiddingInfo>))]
     public List<BiddingInfo> Bids { get; set; } = [];
 
-    /// <summary>Ids of the guilds that may attack, best bid first. Null until the bidding closes, when all other bidders get their gold back.</summary>
+    /// <summary>Ids of the guilds that may attack, best bid first. Null until the bidding closes.</summary>
     public List<long>? Challengers { get; set; }
 
     /// <summary>Start of the bidding to which <see cref="Bids"/> belong.</summary>
@@ -30,7 +30,7 @@ public sealed class SavedCastle
     [JsonConverter(typeof(RecordListConverter<SiegeRewardShopHistory>))]
     public List<SiegeRewardShopHistory> Receipts { get; set; } = [];
 
-    /// <summary>Saved state of a battle that nobody has won yet, so that it can continue after a restart of the servers. Null if there is none.</summary>
+    /// <summary>Saved state of a battle that is not decided yet, or null.</summary>
     [JsonPropertyName("Undecided")]
     public SavedSiege? UndecidedBattle { get; set; }
 

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Stored state of a castle's battle. It does not contain who holds the crown: after a restart, the tower holds it again.</summary>
+/// <summary>Stored state of a castle's battle. After a restart, the tower holds the crown again.</summary>
 public sealed class SavedSiege : SavedBattle
 {
     /// <summary>HP that the door has lost.</summary>
@@ -14,7 +14,7 @@ public sealed class SavedSiege : SavedBattle
 
     public bool IsDoorBroken { get; set; }
 
-    /// <summary>Whether a guild treats another guild as a friend in this battle. The outer key is the guild's id, the inner key the other guild's id.</summary>
+    /// <summary>Whether a guild (id in the outer key) treats another guild (inner key) as a friend.</summary>
     public Dictionary<long, Dictionary<long, bool>> Factions { get; set; } = [];
 
     /// <summary>Results by character id.</summary>

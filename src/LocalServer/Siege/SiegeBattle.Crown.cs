@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// A team member who destroys the tower or kills the crown's holder gets the crown. Some seconds later his team becomes the defender, and its countdown to victory starts.
+// The crown of a castle battle. A team that holds it long enough wins.
 public sealed partial class SiegeBattle
 {
     const int PositionTicks = 2;
@@ -67,7 +67,7 @@ public sealed partial class SiegeBattle
 
     internal void OnReturn(Player player)
     {
-        // ChangeSides sends players who do not defend to their spawners. A player who was away then is sent there when he returns to the bailey.
+        // If the player was away during ChangeSides, sends him out of the bailey now, unless he defends.
         var wasHere = _leftAt.Remove(player.Id, out var leftAt);
         if (wasHere && leftAt < _sidesChangedAt && IsInBailey(player.Actor))
             SendOutUnlessDefender(player);
@@ -83,7 +83,7 @@ public sealed partial class SiegeBattle
     {
         Crowned = heir is { Player: not null, IsSpawned: true, IsDead: false } ? TeamOf(heir.Ai.guildId) : null;
         Holder = Crowned is null ? null : heir;
-        // ChangeSides spawns a new tower if nobody gets the crown.
+        // No tower stands now. ChangeSides spawns a new one if nobody holds the crown.
         Tower = null;
         _winsAt = null;
         _hasWarned = false;
@@ -121,7 +121,7 @@ public sealed partial class SiegeBattle
         Zone.Send(CrownTimeNotice());
     }
 
-    /// <summary>Moves a player to his spawner if he is an attacker or in neither team. Players in a safe area stay there.</summary>
+    /// <summary>Moves a player to his spawner, unless he defends or is in a safe area.</summary>
     void SendOutUnlessDefender(Player player)
     {
         if (!player.Actor.IsInSafeArea && TeamOf(player.Actor.Ai.guildId)?.Side != eSiegeTeamType.DefenseTeam)
@@ -144,9 +144,7 @@ public sealed partial class SiegeBattle
         aTeamType = teams[0].Side, bTeamType = teams.ElementAtOrDefault(1)?.Side ?? eSiegeTeamType.None,
     };
 
-    /// <summary>
-    /// Returns the message with the time at which the crown's holder wins. While no countdown runs, this is a past time, so that clients show none.
-    /// </summary>
+    /// <summary>Returns the notice of the countdown to victory. With a past end time, clients show no countdown.</summary>
     SC_ZoneBattleNotify CrownTimeNotice() => new()
     {
         type = eBattleFieldType.SiegeWarfare, notify = eBattleNotify.SiegeWarOwnCrownTime, castleId = castle.Id,

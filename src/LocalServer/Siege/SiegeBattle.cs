@@ -43,7 +43,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         _ => eSiegeSpawnerType.NeutralSpawner,
     }));
 
-    /// <summary>Returns which guilds count as friends of a guild. At first these are the guilds of its team; its master can change them.</summary>
+    /// <summary>Returns which guilds a guild treats as friends. The default is its own team.</summary>
     internal Dictionary<long, bool> FactionsOf(long guildId)
     {
         if (_saved.Factions.TryGetValue(guildId, out var factions))
@@ -71,9 +71,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         }
     }
 
-    /// <summary>
-    /// Lets a player reconnect at his spawner if the battle began while he was disconnected. Dead players, and players in a safe area, return to their old position.
-    /// </summary>
+    /// <summary>Lets a living player who missed the battle's start reconnect at his spawner, unless he was in a safe area.</summary>
     internal void OnReconnecting(Player player)
     {
         if (!player.Session!.HasMissed(phase.Start, Zone.Id) || player.Session.Destination is not { IsFallen: false } place)
@@ -110,7 +108,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         return AreFoes(own, other);
     }
 
-    /// <summary>Whether a guild treats <paramref name="other"/> as a foe, which need not be mutual. A guild in neither team is a foe of both teams.</summary>
+    /// <summary>Whether a guild treats <paramref name="other"/> as a foe, which need not be mutual.</summary>
     internal bool AreFoes(long guildId, long other)
     {
         if (TeamOf(guildId) is null)
@@ -118,14 +116,12 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         return !FactionsOf(guildId).GetValueOrDefault(other);
     }
 
-    /// <summary>
-    /// Returns the anonymous name of a player of neither team for the normal chat: his class and his actor's id, as his client sends them. Null for other players
-    /// and chats, or if the name does not have this form.
-    /// </summary>
+    /// <summary>Returns the anonymous chat name that the client of a player in neither team sends, or null.</summary>
     internal string? DisguiseOf(Actor speaker, CS_Chat line)
     {
         if (line.type != eChatType.Normal || TeamOf(speaker.Ai.guildId) is not null)
             return null;
+        // Clients build the name from the player's class and his actor's id.
         if (line.targetName is not { Length: <= LongestDisguise } name || !name.EndsWith($"{speaker.Id}", StringComparison.Ordinal))
             return null;
         return name.All(letter => char.IsLetterOrDigit(letter) || letter == ' ') ? name : null;
@@ -160,10 +156,10 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         server.Castles.Save(castle);
     }
 
-    /// <summary>Ends the battle. The castle goes to the team that holds the crown, or stays with its owner if no team does.</summary>
+    /// <summary>Ends the battle. The castle stays with its owner unless another team holds the crown.</summary>
     internal void Conclude()
     {
-        // False if the time ran out while the servers were down. The results are then not shown to anybody.
+        // False if the battle's time ran out while the servers were down.
         var wasOpen = Zone.Siege == this;
         var winner = Crowned ?? teams.Find(team => team.FirstSide == eSiegeTeamType.DefenseTeam);
         castle.Battle = null;

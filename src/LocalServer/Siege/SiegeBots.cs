@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Controls the bot guilds on a siege day. Some bid, and the bots of both teams fight while a real player is in the zone.</summary>
+/// <summary>Controls the bot guilds on siege days: their bids, and their fighters in battles.</summary>
 public sealed class SiegeBots(GameServer server)
 {
     const int FightersOfTeam = 5;
@@ -48,7 +48,7 @@ public sealed class SiegeBots(GameServer server)
             fighters.ForEach(GuildBots.Dismiss);
     }
 
-    /// <summary>Lets one bot guild add to its bid, if that bid is too low to win the right to attack. In the blind phase, each bot guild bids only once.</summary>
+    /// <summary>Lets one bot guild add to its bid, if it has not bid enough yet.</summary>
     void Bid(SavedCastle castle)
     {
         var sieges = server.Sieges;
@@ -71,7 +71,7 @@ public sealed class SiegeBots(GameServer server)
             if (master is null)
                 continue;
 
-            // The bot has earned neither gold nor contribution in the game, so it gets what the bid requires.
+            // Gives the bot the contribution and the gold that the bid requires.
             var member = guild.Member(master.Player.Id)!;
             member.weekContribute = Math.Max(member.weekContribute, castle.Row.possibleBidWeeklyContribution);
             Goods.Give(master.Player, SC_ItemObtain.eObtainType.SiegeWar, CurrencyBalances.ItemOf(eCurrencyType.Gold), gold);
@@ -80,7 +80,7 @@ public sealed class SiegeBots(GameServer server)
         }
     }
 
-    /// <summary>Sets a bot's target: a foe nearby or, for attackers, the door, the tower or the crown's holder. Defenders stay near the crown.</summary>
+    /// <summary>Chooses a bot's target. Bots without a target walk to the crown.</summary>
     void ControlFighter(SiegeBattle battle, BotPlayer fighter)
     {
         var self = fighter.Player.Actor;
@@ -96,7 +96,7 @@ public sealed class SiegeBots(GameServer server)
         if (fighter.Foe is null && !self.IsWalking && System.Numerics.Vector3.Distance(self.Position, crown) > Sight)
             fighter.WalkTo(battle.Zone.Ground.Around(crown, Sight - 2));
 
-        // Bots that stay in the bailey fight only there. All others ignore enemy players until the door is broken.
+        // While the door stands, attackers ignore players, and defenders fight only in the bailey.
         bool CanReach(Actor other) => staysInside ? battle.IsInBailey(other) : battle.Door is null;
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class Sieges
         });
     }
 
-    /// <summary>Whether an actor may strike another, or null if the usual rules decide. Without a battle, players cannot strike each other at a castle.</summary>
+    /// <summary>Whether an actor may strike another at a castle. Null if the game's usual rules decide.</summary>
     static bool? MayStrike(Actor attacker, Actor victim)
     {
         if (victim.Zone.Siege is { } battle)
@@ -75,7 +75,7 @@ public sealed partial class Sieges
         return notice;
     }
 
-    /// <summary>Teleports a player with a scroll or a siege elevator. Scrolls lead into a castle during its battle. Elevators may cost gold.</summary>
+    /// <summary>Teleports a player by siege elevator, or with a scroll into a castle during its battle.</summary>
     eCommonResult Teleport(Player player, int id)
     {
         if (ServerTables.All.loaderZoneTeleportTable.GetZoneTeleportTable(id) is not { } row)

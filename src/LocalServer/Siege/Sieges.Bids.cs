@@ -2,15 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Guilds bid gold for the right to attack. In the blind phase, the last minutes, the gold that other guilds add is hidden.
+// Guilds bid gold for the right to attack. In the final blind phase, new bids are hidden.
 public sealed partial class Sieges
 {
     public bool IsBlind => Bidding is { } phase
         && phase.End - _server.Clock.LocalNow <= TimeSpan.FromMinutes(ServerTables.All.GetCastleWarfareTable(1)!.blindBiddingMinutes);
 
-    /// <summary>
-    /// Returns the minimum gold that a guild must add to its bid. Ignores the gold that other guilds have added in the blind phase, because it is hidden.
-    /// </summary>
+    /// <summary>Returns the minimum gold that a guild must add to its bid. Ignores hidden bids of other guilds.</summary>
     public long LeastBid(SavedCastle castle, long guildId)
     {
         var cutoff = castle.Bids.Select(bid => bid.gold).OrderDescending().ElementAtOrDefault(MaxChallengers(castle) - 1);

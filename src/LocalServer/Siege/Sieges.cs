@@ -25,7 +25,7 @@ public sealed partial class Sieges
                 castle.Battle?.OnReconnecting(player);
         };
 
-        // Sends the siege's state after the spawn's other messages, because the client must know the player's guild first.
+        // Deferred, because the client must get the player's guild before the siege's state.
         server.World.Spawned += player => server.Schedule.After(seconds: 0, () => SendState(player));
         // A player who joins a guild during its battle joins the battle too.
         server.Guilds.Joined += (guild, charGuId) => server.Schedule.After(seconds: 0, () =>
@@ -50,7 +50,7 @@ public sealed partial class Sieges
         var owner = Castles.OwnerOf(castle);
         var leads = (castle.Challengers ?? []).Select(_server.Guilds.Find).Prepend(owner).OfType<SavedGuild>().Distinct().Take(2).ToList();
         List<SiegeTeam> teams = [];
-        // Guilds that already have a team, so that an ally of both leading guilds joins only one team.
+        // An ally of both leading guilds must join only one team.
         HashSet<SavedGuild> entered = [.. leads];
         foreach (var lead in leads)
         {
@@ -202,7 +202,7 @@ public sealed partial class Sieges
         return new() { castleId = castle.Id, aTeamGuildName = a?.Lead.Name, aTeamType = a?.Side ?? default, bTeamGuildName = b?.Lead.Name, bTeamType = b?.Side ?? default };
     }
 
-    /// <summary>Returns an error for guild commands that are forbidden during a siege, such as dissolving a guild that takes part in it.</summary>
+    /// <summary>Returns an error if a siege forbids the guild command.</summary>
     eCommonResult CheckCommand(GuildCommand order)
     {
         if (!_hasRunningEvent)
@@ -224,7 +224,7 @@ public sealed partial class Sieges
         bool HasStake() => Fights(id) || Holds(id) || Bids(id);
         bool Fights(long guild) => castles.Exists(castle => castle.Battle?.TeamOf(guild) is not null);
         bool Holds(long guild) => castles.Exists(castle => castle.Record.guildId == guild);
-        // Whether a guild competes for a castle: during the bidding any guild with a bid, afterwards only the guilds that may attack.
+        // After the bidding, only the guilds that may attack still count as bidders.
         bool Bids(long guild) => castles.Exists(castle =>
             castle.Challengers is { } challengers ? challengers.Contains(guild) : castle.BidOf(guild) is not null);
 

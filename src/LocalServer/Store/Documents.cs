@@ -37,10 +37,10 @@ public sealed class Documents<T> where T : class
 
     public T? Find(string key) => _documents.GetValueOrDefault(key);
 
-    /// <summary>Whether the stored document could not be read. Such a document is never overwritten, so that its data can still be recovered by hand.</summary>
+    /// <summary>Whether the stored document is unreadable. It is never overwritten, so that its data can be recovered.</summary>
     public bool IsDamaged(string key) => _damaged.Contains(key);
 
-    /// <summary>Adds the document if it is new, and marks it to be saved at the end of the current server tick. Later changes in the same tick are saved too.</summary>
+    /// <summary>Saves the document at the end of the server tick, including changes made until then.</summary>
     public void Save(T document)
     {
         var key = _keyOf(document);

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace LocalServer;
 
-/// <summary>Saves the servers' data as JSON documents in one SQLite file. All changes of one server tick are written in one transaction.</summary>
+/// <summary>Saves the servers' data as JSON documents in an SQLite file, in one transaction per server tick.</summary>
 public sealed class Store : IDisposable
 {
     public const string FileName = "store.db";
@@ -25,7 +25,7 @@ public sealed class Store : IDisposable
         _log = log;
         _database = StoreFile.Open(folder, log, out var rescue);
         Rescue = rescue;
-        // Deletes the record of the replaced file with the first commit. Until then, each start of the game reports the replacement again.
+        // Until the first commit, each start of the game reports the replaced file again.
         if (rescue is not null)
             Change(RescueKind, rescue.KeptAs, write: null);
         _counters = Read(CounterKind).ToDictionary(row => row.Key, row => long.Parse(row.Json));

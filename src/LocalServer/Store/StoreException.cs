@@ -1,8 +1,6 @@
 namespace LocalServer;
 
-/// <summary>
-/// Explains why the save database cannot be opened or written. Thrown when it is opened; a later write error is passed to <see cref="Store.Failed"/>.
-/// </summary>
+/// <summary>Explains why the save database cannot be opened or written. Later write errors go to <see cref="Store.Failed"/>.</summary>
 public sealed class StoreException(StoreTrouble trouble, string path, Exception? cause = null) : Exception($"{path}: {trouble}", cause)
 {
     public StoreTrouble Trouble { get; } = trouble;

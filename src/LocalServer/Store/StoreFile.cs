@@ -3,10 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace LocalServer;
 
-/// <summary>
-/// Opens the file of the save database, and keeps a backup copy beside it. A damaged or missing file is replaced by the copy. Only one program may open the file at a
-/// time, which the game's <c>ServerHostLock</c> ensures.
-/// </summary>
+/// <summary>Opens the save database, and restores it from its backup if necessary. Only one program may do so: see <c>ServerHostLock</c>.</summary>
 static class StoreFile
 {
     const string CopyName = "store.copy.db";
@@ -69,7 +66,7 @@ static class StoreFile
             {
                 if (Execute(database, "PRAGMA user_version") is > (long)Version)
                     throw new StoreException(StoreTrouble.TooNew, path);
-                // With WAL and synchronous = NORMAL, commits do not wait for the disk. A crash may lose the last transactions, but never leaves half of one.
+                // Makes commits fast. A crash may lose the last transactions, but never leaves half of one.
                 Execute(database, "PRAGMA journal_mode = WAL");
                 Execute(database, "PRAGMA synchronous = NORMAL");
                 // Written at each start, so that a read-only file is noticed before anybody plays.
@@ -88,28 +85,23 @@ static class StoreFile
         return null;
     }
 
-    /// <summary>
-    /// Replaces the file by its backup copy, or by an empty file if there is no intact copy. Moves the new file to its path last, so that the next start can
-    /// complete an interrupted replacement.
-    /// </summary>
+    /// <summary>Replaces the file by its backup copy, or by an empty file if no copy is intact.</summary>
     static void Replace(string path, string copy)
     {
         var next = NextOf(path);
-        // An interrupted replacement may have left a new file. It is complete if it contains a StoreRescue document, which is written last.
+        // An interrupted replacement may have left a new file. It is complete if it contains a StoreRescue.
         var mayBePrepared = !File.Exists(path) && File.Exists(next);
         var rescue = mayBePrepared ? ReadRescue(next) : null;
         rescue ??= Prepare(next, path, copy);
         MoveAside(path, rescue.KeptAs);
-        // Keeps a backup copy that could not be used, because its data may still be recovered by hand. It gets the name KeptAs if there was no damaged file.
+        // Keeps an unusable backup copy, because its data may still be recovered by hand.
         if (rescue.CopyFrom is null)
             MoveAside(copy, File.Exists(rescue.KeptAs) ? rescue.KeptAs + ".copy" : rescue.KeptAs);
+        // Comes last, so that the next start can complete an interrupted replacement.
         File.Move(next, path);
     }
 
-    /// <summary>
-    /// Creates the file <paramref name="next"/>, which will replace the file at <paramref name="path"/>. It is a copy of the backup, or empty if there is no intact
-    /// backup.
-    /// </summary>
+    /// <summary>Copies the backup to <paramref name="next"/>, or creates an empty database there if no backup is intact.</summary>
     static StoreRescue Prepare(string next, string path, string copy)
     {
         Delete(next);
@@ -142,7 +134,7 @@ static class StoreFile
 
     static StoreRescue? ReadRescue(SqliteConnection database)
     {
-        // The StoreRescue is stored as a document. Its key is the damaged file's new path, and its content the date of the backup copy, or empty.
+        // The document's key is KeptAs, and its content is CopyFrom or empty.
         if (Execute(database, "SELECT key FROM documents WHERE kind = ?1", Store.RescueKind) is not string keptAs)
             return null;
         var copyFrom = Execute(database, "SELECT json FROM documents WHERE kind = ?1", Store.RescueKind) as string;
@@ -164,9 +156,7 @@ static class StoreFile
             File.Delete(path + suffix);
     }
 
-    /// <summary>
-    /// Writes a new backup copy, and keeps the old one until the new one is complete. Only logs a failure, because the game can run without a backup.
-    /// </summary>
+    /// <summary>Writes a new backup copy. If that fails, the old copy stays.</summary>
     static void BackUp(SqliteConnection database, string copy, ServerLog log)
     {
         var next = NextOf(copy);

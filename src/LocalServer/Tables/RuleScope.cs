@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Makes the game rules of VYRShareLib use the servers' tables, navmeshes, random numbers and clock until the scope is disposed. Outside a scope, they use those of
-/// the client in the same process.
-/// </summary>
+/// <summary>Makes VYRShareLib use the servers' tables and clock, not the client's, until the scope is disposed.</summary>
 readonly struct RuleScope : IDisposable
 {
     readonly (DataManager?, PathFindManager?, ThreadSafeRandom?, Func<float>, Func<long>) _before;

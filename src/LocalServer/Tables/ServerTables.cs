@@ -2,9 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// The servers' own tables and navmeshes. Each is loaded once per process, even if a client in the same process reloads its own. The rows are read-only.
-/// </summary>
+/// <summary>The servers' own tables and navmeshes, loaded once per process. The rows are read-only.</summary>
 public static class ServerTables
 {
     static readonly DataManager Tables = new() { OwnLoader = new TableFiles() };
@@ -55,8 +53,7 @@ public static class ServerTables
         Tables.InitLoaderInstance();
         Tables.ReadDatas(TableFiles.Folder, eServerType.None);
         Tables.ConnectDatasCommon();
-        // Skips two loaders: LoaderSpawn would load the navmesh of every zone.
-        // LoaderSkillSequence would log an error for each skill, because skills have no targeting pattern.
+        // LoaderSpawn would load every zone's navmesh, and LoaderSkillSequence would log an error for each skill.
         foreach (var loader in Tables.enumLoaders.Values.Where(loader => loader is not (LoaderSpawn or LoaderSkillSequence)))
             loader.ConnectServer();
         Paths.InitDataPath(TableFiles.Root);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Reads the files of the servers' tables, navmeshes and scenario graphs. The build puts them beside the program, or in a folder above it.</summary>
+/// <summary>Reads the servers' tables, navmeshes and scenario graphs from a folder beside or above the program.</summary>
 sealed class TableFiles : IDataLoader
 {
     public const string Root = "data", Folder = Root + "/table";
@@ -18,7 +18,7 @@ sealed class TableFiles : IDataLoader
 
     public bool FileExists(string path) => File.Exists(Find(path));
 
-    /// <summary>Returns the path of a built file. Ignores case in the name of the navmesh folder, because the shared library spells it in two ways.</summary>
+    /// <summary>Returns a built file's path. The shared library spells the navmesh folder with and without capitals.</summary>
     static string Find(string path)
     {
         var inner = path[Folder.Length..];

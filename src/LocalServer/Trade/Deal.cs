@@ -26,9 +26,7 @@ sealed class Deal(Player asker, Player asked)
         : Seller == player ? eItemTradeType.Seller
         : eItemTradeType.Buyer;
 
-    /// <summary>
-    /// Whether the offered gems are enough for a player to lock the trade: at least 1 for the seller, at least <c>tradeMinCashAmount</c> for the buyer.
-    /// </summary>
+    /// <summary>Whether the offered gems are enough for the player to lock the trade.</summary>
     public bool IsEnoughFor(Player player) => Gems >= (Seller == player ? 1 : ServerTables.Constants.tradeMinCashAmount);
 
     /// <summary>Clears the locks and confirmations of both players.</summary>

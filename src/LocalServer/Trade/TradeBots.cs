@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Lets bots trade. A player who idles in a town gets at most one trade request a day from bots. Bots offer a fair price for what their partner offers, and
-/// lock and confirm after the partner.
-/// </summary>
+/// <summary>Lets bots trade with players. Bots request a trade from each player at most once a day.</summary>
 static class TradeBots
 {
     /// <summary>Seconds before a bot replies, and between the searches for players to trade with.</summary>
@@ -99,9 +96,7 @@ static class TradeBots
             botPlayer.Player.Server.Schedule.After(seconds: 1, () => StandUntilDone(botPlayer));
     }
 
-    /// <summary>
-    /// Creates the bot's offer, and gives the bot the gems or items for it. Bots buy and sell at the same price, so that players cannot profit by resale.
-    /// </summary>
+    /// <summary>Creates a bot's offer. Bots buy and sell at the same price, so that players cannot profit by resale.</summary>
     static CS_ItemTrade_Over CreateOffer(Player bot, Deal deal)
     {
         if (deal.Seller != bot)

@@ -2,16 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Handles trades between two players. A successful step is sent to both, an error to the players whom it concerns. Items and gems stay with their owners until
-/// the swap.
-/// </summary>
+/// <summary>Handles trades between two players. Items and gems stay with their owners until both have confirmed.</summary>
 static class Trading
 {
-    /// <summary>
-    /// Maximum distance between the players' centres, in metres. Larger than the clients' limit of 5 m between the edges of the bodies, because positions arrive
-    /// slightly late.
-    /// </summary>
+    /// <summary>Maximum metres between the players. Larger than the clients' limit of 5 m, because positions arrive late.</summary>
     const float Reach = 7.5f;
 
     public static void Register(GameServer server)
@@ -114,7 +108,7 @@ static class Trading
         return eCommonResult.Success;
     }
 
-    /// <summary>Returns an error if the player may not change the given side of the trade now: the seller's items or the buyer's gems.</summary>
+    /// <summary>Returns an error if the player may not change the given side's items or gems now.</summary>
     static eCommonResult CheckSide(Player player, eItemTradeType side)
     {
         if (player.Deal is not { IsOpen: true } deal)

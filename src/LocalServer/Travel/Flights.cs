@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Handles paid flights along the routes of a zone. Each client moves its own character, and the server moves it too, so that others see it.</summary>
+/// <summary>Handles paid flights along a zone's routes. Client and server both move the character.</summary>
 static class Flights
 {
-    /// <summary>Seconds between the steps of a take-off. The client must handle them one after the other: dismounting, the flying mount, the route.</summary>
+    /// <summary>Seconds between dismounting, boarding and take-off, so that the client handles them one after the other.</summary>
     const double SecondsBetweenSteps = 0.1;
 
     /// <summary>Seconds that a client has after the end of the route to report its landing. Then the server lands the character.</summary>

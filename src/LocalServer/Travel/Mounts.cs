@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Lets characters ride the mount that they have equipped.</summary>
 public static class Mounts
 {
-    /// <summary>The status effect with the speed bonus that all mounts share. A mount's own bonus is the etcValue of its row, in percent.</summary>
+    /// <summary>The status effect with the speed bonus that all mounts share.</summary>
     const int RidingEffect = 7701;
 
     public static void Register(GameServer server)

@@ -7,10 +7,7 @@ namespace LocalServer;
 /// <param name="Scatter">radius in metres in which players land, so that they do not stand inside each other</param>
 public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float Scatter = 0)
 {
-    /// <summary>
-    /// The instanced zone that contains the place, or null in a shared zone. For a dungeon, null means the instance in which the player already is, otherwise a
-    /// new one.
-    /// </summary>
+    /// <summary>The instanced zone of the place. Null for a shared zone, the player's current instance or a new one.</summary>
     public Zone? Copy { get; init; }
 
     /// <summary>Whether the player arrives dead and has yet to choose how to revive.</summary>
@@ -39,10 +36,7 @@ public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float 
     /// <summary>Returns the place at which a player continues after a lost connection. A dead player is still dead there.</summary>
     public static Place WayBackOf(Actor actor) => Of(actor) with { IsFallen = actor.IsDead };
 
-    /// <summary>
-    /// Returns the place at which an actor revives. The first matching rule of <see cref="Travel.RespawnRules"/> decides, otherwise it is the nearest player
-    /// spawner of the area or zone.
-    /// </summary>
+    /// <summary>Returns the place at which an actor revives: by default, the nearest player spawner.</summary>
     public static Place CampOf(Actor actor)
     {
         foreach (var rule in actor.Server.Travel.RespawnRules)

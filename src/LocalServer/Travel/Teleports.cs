@@ -114,7 +114,7 @@ static class Teleports
         var now = player.Server.Clock.UtcNow;
         var wait = TimeSpan.FromMilliseconds(ServerTables.All.GetStatusEffect(EscapeEffect)!.duration);
         var next = player.Character.NextEscape;
-        // A saved time that is too far in the future is ignored: this computer's clock was ahead when it was saved.
+        // Ignores a time too far in the future, saved while the computer's clock was ahead.
         if (now < next && next < now + wait + TimeSpan.FromDays(1))
             return eCommonResult.LimitOfCooldown;
         player.Character.NextEscape = now + wait;

@@ -2,17 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Two requests serve several features: CS_Zone_Move (for example world map, dungeons, sieges) and CS_FollowMove (guild, party, enemy).
-// Each feature registers the handlers for its own types.
+// CS_Zone_Move and CS_FollowMove serve several features. Each feature registers handlers for its own types.
 public sealed partial class Travel
 {
     readonly Dictionary<eZoneMoveType, Func<Player, int, eCommonResult>> _moves = [];
     readonly Dictionary<eFollowType, Func<Player, CS_FollowMove, eCommonResult>> _follows = [];
 
-    /// <summary>
-    /// Registers the handler for a type of <see cref="CS_Zone_Move"/>. The handler must call <see cref="SetDestination"/> before it returns Success, because
-    /// the client then leaves the zone by itself.
-    /// </summary>
+    /// <summary>Registers a handler for a type of <see cref="CS_Zone_Move"/>. The handler must call <see cref="SetDestination"/> before it returns Success.</summary>
     public void OnMove(eZoneMoveType type, Func<Player, int, eCommonResult> handle) => _moves.Add(type, handle);
 
     internal SC_Zone_Move Move(Player player, CS_Zone_Move request)
@@ -23,10 +19,7 @@ public sealed partial class Travel
         return new SC_Zone_Move { result = eCommonResult.NotFoundZoneMoveType };
     }
 
-    /// <summary>
-    /// Registers the handler for a type of <see cref="CS_FollowMove"/>. The handler must call <see cref="SetDestination"/> before it returns Success, because
-    /// the client then leaves the zone by itself.
-    /// </summary>
+    /// <summary>Registers a handler for a type of <see cref="CS_FollowMove"/>. The handler must call <see cref="SetDestination"/> before it returns Success.</summary>
     public void OnFollow(eFollowType type, Func<Player, CS_FollowMove, eCommonResult> handle) => _follows.Add(type, handle);
 
     internal SC_FollowMove Follow(Player player, CS_FollowMove request)

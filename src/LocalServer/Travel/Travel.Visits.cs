@@ -4,12 +4,10 @@ using static VYRShareLib.ZoneSettingData;
 
 namespace LocalServer;
 
-// A player's visit to a zone: entering, the spawn once the client has loaded the zone, and leaving.
+// Entering a zone, the spawn after loading, and leaving.
 public sealed partial class Travel
 {
-    /// <summary>
-    /// Moves a player into the zone of its destination. If the player has no destination, or if that zone has closed, uses the position saved with the character.
-    /// </summary>
+    /// <summary>Moves a player to its session's destination, or else to the character's saved position.</summary>
     internal SC_ZoneEnter Enter(Player player)
     {
         Interrupt(player);
@@ -34,7 +32,7 @@ public sealed partial class Travel
         ? server.World.OpenInstancedZone(serverGroupId, zoneId)
         : server.World.Shared(serverGroupId, zoneId);
 
-    /// <summary>Whether a character can return to a place. A dungeon may have ended, or belong to a party or guild that the character has left.</summary>
+    /// <summary>Whether a character may still enter a place. A dungeon, for example, may have ended.</summary>
     internal static bool IsOpen(Place place, SavedCharacter character) => place.Copy is null || place.Copy.Instance?.IsOpenTo(character.Info.id) == true;
 
     internal void Spawn(Player player)
@@ -60,7 +58,7 @@ public sealed partial class Travel
         }
         else if (session.Destination is { } place && place.ZoneId == session.ZoneId)
         {
-            // The player has reconnected, but declined to return to the old place. Forgets it, unless the character is dead and must still revive there.
+            // The player declined to return to the old place, but a dead character must still revive there.
             if (session.Character is { } own)
                 own.ReconnectState = own.Info.curHP == 0 ? new(place, session.InstanceSteps, session.LastDeath) : null;
             session.Destination = null;
@@ -89,7 +87,7 @@ public sealed partial class Travel
         var row = actor.Zone.Row;
         info.curHP = actor.IsDead ? 0 : actor.Record.currentHP;
         var previousZoneId = info.lastZoneId;
-        // Saves the destination of a player who is on the way to another open-world zone, because he may have paid for it.
+        // Saves the destination of a travelling player, because he may have paid for it.
         if (actor.Player.Session?.Destination is { Copy: null } destination
             && ServerTables.All.GetZoneSettingData(destination.ZoneId) is { exitZoneType: eExitZoneType.Normal })
         {
@@ -101,7 +99,7 @@ public sealed partial class Travel
         if (row.exitZoneType == eExitZoneType.CannotLastZone)
             return;
         SetLastZone(row.GetExitZoneId(previousZoneId, out var spawnerId));
-        // In a dungeon, its exit is saved. A character that has died elsewhere is saved at the camp, where it revives at the next login.
+        // Does not save where a dead character lies, because it revives at the saved position.
         var position = row.exitZoneType != eExitZoneType.Normal ? Place.AtSpawner(info.lastZoneId, spawnerId).Position
             : actor.IsDead ? Place.CampOf(actor).Position
             : actor.Position;

@@ -6,15 +6,13 @@ namespace LocalServer;
 /// <summary>Moves players within their zone or to another. Gates, teleports, dungeons and revivals all use it.</summary>
 public sealed partial class Travel(GameServer server)
 {
-    /// <summary>Metres from a place within which a player counts as being there already. Not 0, because players land scattered around a place.</summary>
+    /// <summary>Metres within which a player counts as being at a place. Not 0, because players land scattered around it.</summary>
     const float CloseBy = 5;
 
     /// <summary>Checks of other features that can forbid a player to travel. Each returns an error or Success.</summary>
     public List<Func<Player, eCommonResult>> Objections { get; } = [];
 
-    /// <summary>
-    /// Rules for the place where an actor revives, or to which it escapes when stuck. The first result that is not null is used, otherwise the nearest camp.
-    /// </summary>
+    /// <summary>Rules for the place of an actor's revival or emergency escape. The first result that is not null counts.</summary>
     public List<Func<Actor, Place?>> RespawnRules { get; } = [];
 
     /// <summary>Checks whether a player may travel to a zone now.</summary>
@@ -100,7 +98,7 @@ public sealed partial class Travel(GameServer server)
 
     void SendSpawn(Player player, eSpawnType spawnType)
     {
-        // After a loading screen, no move from before the spawn can still arrive, so none needs to be rejected.
+        // After a loading screen, no late moves from before the spawn can arrive.
         if (spawnType == eSpawnType.Spawn)
             Moves.ResetLeeway(player.Actor);
         else

@@ -31,16 +31,14 @@ static class ZoneEntry
 
     static SC_ZoneMySpawnInfo DescribePosition(Player player, CS_ZoneMySpawnInfo request)
     {
-        // If the connection was lost during loading, the player was removed from the zone and must be put back.
+        // If the connection was lost during loading, the player must be put back into the zone.
         var isLoading = TryResumeLoading(player);
         return isLoading
             ? new SC_ZoneMySpawnInfo { myPosition = player.Actor.Spot }
             : new SC_ZoneMySpawnInfo { result = eCommonResult.InvalidZone };
     }
 
-    /// <summary>
-    /// Puts a player back into the zone that its client was loading when the connection was lost. False if the player is not in a zone afterwards.
-    /// </summary>
+    /// <summary>Lets a client continue loading after a lost connection. False if its player is not in a zone.</summary>
     static bool TryResumeLoading(Player player)
     {
         if (!player.IsInZone && player.Session is { Character: not null, Destination: { } place } session && place.ZoneId == session.ZoneId)
@@ -59,8 +57,7 @@ static class ZoneEntry
         var version = player.Zone.Ground.Version;
         var result = request.navmeshVersion == version ? eCommonResult.Success : eCommonResult.NotMatchNavmeshVersion;
         player.Send(new SC_ZoneLoadingFinish { result = result, value = version });
-        // Spawns the player even if the client's navmesh version differs from the server's. The client only reports this error, and without the spawn its loading
-        // screen would never end.
+        // Spawns the player despite a wrong navmesh version: otherwise the loading screen would never end.
         player.Server.Travel.Spawn(player);
     }
 
@@ -78,7 +75,7 @@ static class ZoneEntry
         {
             if (player is not { IsInZone: true, BotPlayer: null })
                 continue;
-            // Updated regularly, because a killed game cannot save it. An old logout time would grant a rest bonus for time spent in the game.
+            // A killed game cannot save the logout time, and an old one would grant too much rest bonus.
             player.Character.Info.lastLogout = server.Clock.LocalNow;
             player.Save();
         }

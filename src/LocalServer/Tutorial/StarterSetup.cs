@@ -5,10 +5,7 @@ namespace LocalServer;
 /// <summary>Places new characters in the tutorial, and gives them their first two sets of equipment.</summary>
 static class StarterSetup
 {
-    /// <summary>
-    /// Places a new character in the tutorial's zone, with the tutorial's equipment. Until it has finished the quests there, the character also returns to this
-    /// zone after a logout or a death.
-    /// </summary>
+    /// <summary>Places a new character in the tutorial's zone, with the tutorial's equipment.</summary>
     public static void SendToTutorial(Account account, SavedCharacter character)
     {
         var info = character.Info;
@@ -20,9 +17,7 @@ static class StarterSetup
         character.Equipment = NewCharacter.Worn(account, ItemsOf(info.characterId, eProvideItemType.Tutorial));
     }
 
-    /// <summary>
-    /// Gives a new character its second set of equipment, once. Equips it in free slots, except the weapon, which the player equips as part of a quest.
-    /// </summary>
+    /// <summary>Gives a new character its second set of equipment, once.</summary>
     public static void GiveOutfit(Player player)
     {
         if (player.Character.HasOutfit)
@@ -30,6 +25,7 @@ static class StarterSetup
         player.Character.HasOutfit = true;
         List<int> outfit = [.. ItemsOf(player.Character.Info.characterId, eProvideItemType.TutorialComplete)];
         Goods.Give(player, SC_ItemObtain.eObtainType.Tutorial, outfit.Select(itemId => ItemStacks.Of(itemId, 1)));
+        // The player equips the weapon himself, as part of a quest.
         foreach (var item in player.Character.Backpack.FindAll(item => outfit.Contains(item.itemId) && !item.Row.IsWeapon()))
         {
             if (Gear.WornIn(player, item.Row.equipSlot) is null)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Gives a player the items that a new quest needs at its start. Tutorial quests cannot fail or be given up, so they give theirs only once.</summary>
+/// <summary>Gives a player the items that a new quest needs at its start.</summary>
 static class TutorialItems
 {
     const string EquipTutorial = "Tutorials/Equip", FreePetTutorial = "Tutorials/FreePet", BuyBackTutorial = "Tutorials/RestoreItem", Robber = "Rogue";

@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Reforges items. A stone replaces all options with random new ones, as many as its rank. A scroll tries to raise the options' level, and leaves the
-/// item unchanged if it fails.
-/// </summary>
+/// <summary>Reforges items: stones replace their options at random, and scrolls may raise the options' level.</summary>
 static class Reforging
 {
     const int MaxOptions = 4, Percent = 100, BlessedRoulette = 1;

@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Gives attendance rewards: for days in total, for consecutive days, and for a character's first week. A day counts as soon as the client requests the event
-/// calendar or a list of these rewards.
-/// </summary>
+/// <summary>Gives attendance rewards. A day counts once the client requests the event calendar or a list of these rewards.</summary>
 static class Attendance
 {
     const eEventType FirstWeek = eEventType.Attendance7daysEvent;
@@ -28,7 +25,7 @@ static class Attendance
         if (days.Last == today || !player.Server.Servers.Options.HasLiveEvents)
             return days;
         var state = StateOn(today, days);
-        // The count of total days starts again after the last reward, or when a player returns after a long absence.
+        // The total starts again after the last reward or a long absence.
         if (days.Total >= Length(TotalTrack(days)) || state == eUserAttendanceState.Comeback)
         {
             EndTrack(player, TotalTrack(days));
@@ -49,7 +46,7 @@ static class Attendance
         return days;
     }
 
-    /// <summary>Returns the steps that a character has reached on a reward track, as bits. 0 if it is not on this track.</summary>
+    /// <summary>Returns a bit for each step that the character has reached on a reward track.</summary>
     public static int Reached(Player player, eEventType track)
     {
         var count = DaysOn(track, player.Character.Attended);

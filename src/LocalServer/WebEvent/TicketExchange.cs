@@ -7,10 +7,7 @@ static class TicketExchange
 {
     const int AllSteps = -1;
 
-    /// <summary>
-    /// Item id of each event's tickets, and the chance that a kill drops one, from 0 to 1. The chances are low, so that an hour of killing the weakest monsters
-    /// (1,000 kills) earns less than an hour of hunting at one's own level.
-    /// </summary>
+    /// <summary>Each event's tickets, and their drop chance per kill: low, because a player can kill 1,000 weak monsters an hour.</summary>
     static readonly (eEventType Event, int ItemId, double Chance)[] Drops = [(eEventType.LimitItemDrop_A, 1621, 0.035), (eEventType.LimitItemDrop_B, 1622, 0.0018)];
 
     public static void Register(GameServer server)

@@ -2,10 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Sends the calendar of web events. Also contains the shared code of attendance, level rewards, ticket exchange and bingo. In bit masks of steps, bit n - 1
-/// is step n.
-/// </summary>
+/// <summary>Sends the calendar of web events, and contains their shared code for claiming rewards.</summary>
 static class WebEvents
 {
     const int AllSteps = -1;
@@ -15,7 +12,7 @@ static class WebEvents
         server.InZone<CS_WebEventInfo, SC_WebEventInfo>((player, _) => Calendar(player));
         // Sends no reply, because clients have no handler for one.
         server.InZone<CS_WebEventKillCountList>((_, _) => { });
-        // Clients delete the ItemRestoreEvent when it ends, so they need the event calendar again at its next start.
+        // Clients delete the ItemRestoreEvent at its end, so they need the calendar again at each start.
         server.Schedule.Started += running =>
         {
             if (running.Row.eventType != eEventType.ItemRestoreEvent)
@@ -37,9 +34,7 @@ static class WebEvents
     public static bool Runs(Player player, eEventType type) => player.Server.Servers.Options.HasLiveEvents
         && ServerTables.All.loaderEvent.GetSvrEvent(type) is { isEnable: not 0 } row && row.startDateTime <= player.Server.Clock.LocalNow;
 
-    /// <summary>
-    /// Gives the reward of a step, or of all steps for <see cref="AllSteps"/>, and marks it as claimed. Returns an error if there is nothing to claim.
-    /// </summary>
+    /// <summary>Gives the unclaimed reward of a step, or of all reached steps for <see cref="AllSteps"/>.</summary>
     /// <param name="reached">the steps that the player has reached, one bit for each</param>
     /// <param name="pay">gives the rewards of a reward group; null to put them into the backpack</param>
     public static eCommonResult Claim(Player player, eEventType type, int step, int reached, Action<int>? pay = null)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Handles the wishing tree. Each try of a wish takes materials and may win its reward. After enough failed tries, players can claim the reward.</summary>
+/// <summary>Handles the wishing tree. Each try costs materials. After enough failures, the player can claim the reward.</summary>
 static class Wishes
 {
     const int Million = 1_000_000;
@@ -53,7 +53,7 @@ static class Wishes
         if (result != eCommonResult.Success)
             return new() { result = result, wishId = wish.id };
 
-        // Stops at the first try that the player cannot pay for. The client also counts locked materials, so it may request too many tries.
+        // The client also counts locked materials, so it may request too many tries.
         var failures = 0;
         var hasWon = false;
         while (!hasWon && failures < request.craftCount)

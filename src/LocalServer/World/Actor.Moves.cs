@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// An actor's position and movement. Clients move an actor in a straight line to each point, so the server sends points that are close together.
+// Clients move actors in straight lines, so the server sends points that are close together.
 public sealed partial class Actor
 {
     /// <summary>Seconds until a roaming actor walks on.</summary>
@@ -12,16 +12,13 @@ public sealed partial class Actor
     /// <summary>Waypoint indices of a patrol: the next one, and the one before it.</summary>
     internal (short Next, short Last) Waypoints { get; set; } = (0, -1);
 
-    /// <summary>Metres that the player may still move, and the zone time at which they were last updated. Longer moves are rejected as too fast.</summary>
+    /// <summary>Metres that the player may still move, and the zone time of their last update.</summary>
     internal (float Metres, double At) Leeway { get; set; }
 
-    /// <summary>
-    /// Clients get the next move of a walking actor after <c>ShowEvery</c> seconds, or when the actor passes a point of its path. A move covers up to
-    /// <c>SecondsShownAhead</c> seconds, so that the actor does not stop before the next one arrives.
-    /// </summary>
+    /// <summary>Seconds between the moves sent to clients, and seconds covered by each. Without overlap, actors would stop in between.</summary>
     const float ShowEvery = 0.25f, SecondsShownAhead = 0.4f;
 
-    /// <summary>Minimum seconds between the normal moves of a player that other players get. The player's own client can report a move in every frame.</summary>
+    /// <summary>Minimum seconds between a player's moves that other clients get. His own client can report one each frame.</summary>
     const float ShowReportEvery = 0.1f;
 
     readonly List<NNInfo> _pathPoints = [];
@@ -53,7 +50,7 @@ public sealed partial class Actor
     internal bool HasJumped { get; private set; }
     internal bool IsUnderWay => IsWalking || Path.IsFlight();
 
-    /// <summary>Starts a walk to the goal, around obstacles. False, without any change, if there is no path or the actor is close enough already.</summary>
+    /// <summary>Starts a walk to the goal. False if there is no path or the actor is close enough.</summary>
     /// <param name="stopBefore">metres before the goal at which to stop</param>
     public bool WalkTo(Vector3 goal, float stopBefore = 0)
     {
@@ -89,7 +86,7 @@ public sealed partial class Actor
         Position = position.Flat();
     }
 
-    /// <summary>Moves the actor elsewhere at once, and sends it again to the clients that see it. To move a player, use <see cref="Travel"/>.</summary>
+    /// <summary>Moves the actor elsewhere at once. To move a player, use <see cref="Travel"/>.</summary>
     public void Put(Vector3 position, float angle)
     {
         Shift(position);
@@ -103,7 +100,7 @@ public sealed partial class Actor
     /// <summary>Applies a move that the client has reported, after <see cref="Moves.TryMoveTo"/> has checked it.</summary>
     internal void ApplyReportedMove(VYRVector spot, eMoveType type)
     {
-        // Clients get only an actor's last move in each server tick, so a stop must not replace a jump.
+        // Only the last move in a server tick is sent, so a stop must not replace a jump.
         var hasJumpToShow = HasMoveToShow && Path.IsJump();
         _pathPoints.Clear();
         Position = ((Vector3)spot).Flat();
@@ -119,7 +116,7 @@ public sealed partial class Actor
     {
         if (IsWalking)
             Walk(seconds);
-        // Sends nearby players the position that a player's client has reported, at most once per ShowReportEvery. A pending move is sent first.
+        // Sends a player's reported position to others, at most once per ShowReportEvery.
         else if (_hasNewReport && !HasMoveToShow && Zone.Now - _shownAt >= ShowReportEvery)
             ShowMove(_reportedType, Position);
     }

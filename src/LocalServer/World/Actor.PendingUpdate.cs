@@ -10,16 +10,14 @@ public sealed partial class Actor
 
     eDirtyFlag _changed;
 
-    /// <summary>
-    /// The actor's changes in this server tick. Add to its lists directly. For other values, change <see cref="Record"/> and call <see cref="MarkChanged"/>.
-    /// </summary>
+    /// <summary>The actor's changes in this server tick. Fill only the lists: other values are copied from <see cref="Record"/>.</summary>
     public CharacterUpdateEvent PendingUpdate { get; } = new();
 
     internal bool HasChanged { get; private set; }
     internal bool IsNew { get; private set; }
     internal bool HasDied { get; set; }
 
-    /// <summary>Marks values that clients must get in this tick's update. Also recalculates max HP, attack rate or speed if its flag is set.</summary>
+    /// <summary>Marks values that clients must get. Also recalculates max HP, attack rate and speed if they are marked.</summary>
     public void MarkChanged(eDirtyFlag what)
     {
         _changed |= what;

@@ -30,7 +30,7 @@ public sealed partial class Actor
     /// <summary>Id in the zone, which messages call zId.</summary>
     public int Id { get; }
 
-    /// <summary>The character's state and stats, with the rules that client and server share. Changes of HP and state are sent to clients automatically.</summary>
+    /// <summary>The character's state and stats. Clients get changes of HP and state automatically.</summary>
     public CharacterAi Ai { get; } = new();
 
     /// <summary>The character's data as clients see it. Call <see cref="MarkChanged"/> after writing to it.</summary>
@@ -54,9 +54,7 @@ public sealed partial class Actor
 
     public bool IsDead => Ai.IsDead();
 
-    /// <summary>
-    /// Speed in metres per second, without the bonuses of stats and mounts. By default a player's running speed, or the walking speed of monsters and NPCs.
-    /// </summary>
+    /// <summary>Speed in metres per second, without the bonuses of stats and mounts.</summary>
     public float BaseSpeed
     {
         get;
@@ -76,7 +74,7 @@ public sealed partial class Actor
         return DistanceTo(other) <= reach + Ai.Radius + other.Ai.Radius + ReachMargin;
     }
 
-    /// <summary>Sets HP and state to those of a dead character. Reports no death, because a player may enter a zone already dead.</summary>
+    /// <summary>Makes the actor dead without reporting a death, for players who enter a zone dead.</summary>
     internal void LieDead()
     {
         Ai.SetCurrentHP(0);
@@ -100,7 +98,7 @@ public sealed partial class Actor
         MarkChanged(eDirtyFlag.MaxHP | eDirtyFlag.AttackSpeed);
         Zone.World.OnCreating(this);
         var hp = Record.maxHP;
-        // Restores the saved HP. Dead and new characters start with full HP instead, and so does everyone in the tutorial.
+        // Restores the saved HP, except for dead or new characters and in the tutorial.
         if (Player?.Character.Info is { curHP: > 0, lastZoneId: > 0 } saved && !Zone.Row.isTutorial)
             hp = Math.Min(saved.curHP, hp);
         Ai.SetCurrentHP(hp);

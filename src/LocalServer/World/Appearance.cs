@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Determines how a player's character looks. A weapon or clothes id of 0 means the default of the character's class.</summary>
 public static class Appearance
 {
-    /// <summary>Updates how a character looks to all players. Must be called after a change of its equipment or of its <c>equipView</c> flags.</summary>
+    /// <summary>Updates how players see a character. Call it after changing its equipment or <c>equipView</c>.</summary>
     public static void Refresh(Player player)
     {
         if (!player.IsInZone)
@@ -13,7 +13,7 @@ public static class Appearance
         var actor = player.Actor;
         var record = actor.Record;
         var look = Describe(player.Character, actor.Id);
-        // Id 0 stands for the default clothes or weapon. SlotOf returns None for it, but clients must get it as Armor or WeaponMain.
+        // Clients need a slot even for id 0, the default clothes or weapon.
         if (look.equipLookId != record.equipLookId)
             Show(actor, SlotOf(look.equipLookId) == eEquipSlot.Costume ? eEquipSlot.Costume : eEquipSlot.Armor, look.equipLookId);
         if (look.weaponMainId != record.weaponMainId)

@@ -16,7 +16,7 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary><see cref="NearestDry"/> searches for a bank up to <c>MaxWaterWidth</c> metres away, in <c>Directions</c> directions.</summary>
     const int MaxWaterWidth = 30, Directions = 16;
 
-    /// <summary>Metres to keep from walls. With less, the cape of a character with its back to a wall hangs in the stone.</summary>
+    /// <summary>Metres to keep from walls. With less, a character's cape would hang in the wall.</summary>
     const float WallDistance = 0.7f;
 
     readonly List<NNInfo> _pathFound = [];
@@ -84,7 +84,7 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary>Returns a nearby position that is <paramref name="room"/> metres away from solid obstacles, or as far as the space allows.</summary>
     Vector3 AwayFromWalls(Vector3 place, float room)
     {
-        // Average number of probes that hit the same wall. Without a division by this number, the sum of their pushes would move the position too far.
+        // Several probes hit the same wall. Without this divisor, their pushes would add up.
         const float ProbesPerWall = 2.4f;
         const int Probes = 8, MaxSteps = 4;
         var negligiblePush = room * 0.1f;
@@ -106,18 +106,16 @@ public sealed class Ground(int zoneId, Random random)
         return place;
     }
 
-    /// <summary>
-    /// Returns the length of the path in metres. Null if the goal lies more than <paramref name="tolerance"/> off the navmesh, or no path leads there.
-    /// </summary>
+    /// <summary>Returns the path's length in metres. Null if the goal is off the navmesh or unreachable.</summary>
     public float? WayLength(Vector3 from, Vector3 to, float tolerance)
     {
         if (!Find(to, tolerance, out var end) || Vector3.Distance(end.clampedPosition, to.Flat()) > tolerance)
             return null;
         var straight = Vector3.Distance(from, end.clampedPosition);
-        // Players who stand in a gate when it closes are no longer on the navmesh. They may walk out in a straight line, whose length the callers limit.
+        // Players in a closed gate are off the navmesh. They may leave in a straight line.
         if (straight <= tolerance || !Find(from, tolerance, out var start))
             return straight;
-        // Short moves use the flying mode, which ignores water: for a player on a bank, the nearest point of the navmesh may be in the water.
+        // Short moves ignore water, because a player on a bank may count as in the water.
         var gait = straight <= Stride ? Path.eMoveType.fly : Path.eMoveType.walk;
         if (Paths.GetStraightEndPosition(zoneId, start, end.clampedPosition, _openGates, gait, out _) == ePathfindResult.Success)
             return straight;
@@ -125,10 +123,7 @@ public sealed class Ground(int zoneId, Random random)
         return length >= 0 ? length : null;
     }
 
-    /// <summary>
-    /// Fills <paramref name="path"/> with the points from the start to <paramref name="stopBefore"/> metres before the goal. False, with the list unchanged, if
-    /// there is no such path.
-    /// </summary>
+    /// <summary>Finds a path to <paramref name="stopBefore"/> metres before the goal. If there is none, <paramref name="path"/> stays unchanged.</summary>
     internal bool FindPath(Vector3 from, Vector3 to, float stopBefore, List<NNInfo> path)
     {
         if (!Find(from, SearchRadius, out var start) || !Find(to, SearchRadius, out var end))
@@ -150,7 +145,7 @@ public sealed class Ground(int zoneId, Random random)
             var end = path[^1];
             var lastPart = end.clampedPosition - path[^2].clampedPosition;
             var length = lastPart.Length();
-            // The path's new last point keeps the navmesh node of the old one, which may be wrong. Callers use only the position.
+            // The node may be wrong for the new end, but callers use only the position.
             if (length > metres)
                 path[^1] = new NNInfo(end.node, end.clampedPosition - lastPart * (metres / length));
             else

@@ -11,17 +11,15 @@ public static class Moves
     /// <summary>Tolerance factor for a player's speed. Above 1, because the server's clock can fall behind the client's.</summary>
     const float SpeedMargin = 1.5f;
 
-    /// <summary>Maximum metres that a player may move between two reports. If it were smaller, moves would be rejected after a short network delay.</summary>
+    /// <summary>Maximum metres between two reported positions. With less, short network delays would cause rejected moves.</summary>
     const float MaxLeeway = 40;
 
-    /// <summary>Metres that a player may move right after a teleport. If it were larger, a late move from before the teleport could be accepted.</summary>
+    /// <summary>Metres allowed right after a teleport. With more, late moves from before the teleport could be accepted.</summary>
     const float LeewayAfterTeleport = 2;
 
     public static void Register(GameServer server) => server.InZone<CS_MovePath>(Move);
 
-    /// <summary>
-    /// Moves the actor to a position that its client has sent, for example with an attack. False if the actor cannot have reached that position.
-    /// </summary>
+    /// <summary>Applies a position from the actor's client. False if the actor cannot have reached it.</summary>
     public static bool TryMoveTo(Actor actor, VYRVector spot, eMoveType type = eMoveType.Stop)
     {
         var to = ((Vector3)spot).Flat();
