@@ -31,7 +31,7 @@ public sealed partial class GameSession(string key, Account account, ServerGroup
     /// <summary>Selects the character. It continues at the place where it lost its connection, if it may still enter that place.</summary>
     internal void Choose(SavedCharacter character)
     {
-        // A character that never reached the zone it paid for spawns at its saved position instead.
+        // A character that paid for a zone but never arrived may get a refund, so ReconnectState must not lead there.
         var wasOnTheWay = character.PaidZoneId != 0;
         if (wasOnTheWay || (character.ReconnectState is { } visit && !Travel.IsOpen(visit.Place, character)))
             character.ReconnectState = null;

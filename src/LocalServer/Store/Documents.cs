@@ -37,7 +37,7 @@ public sealed class Documents<T> where T : class
 
     public T? Find(string key) => _documents.GetValueOrDefault(key);
 
-    /// <summary>Whether the stored document is unreadable. It is never overwritten, so that its data can be recovered.</summary>
+    /// <summary>Whether the stored document is unreadable. Such a document is never overwritten, so that its data can be recovered.</summary>
     public bool IsDamaged(string key) => _damaged.Contains(key);
 
     /// <summary>Saves the document at the end of the server tick, including changes made until then.</summary>

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace LocalServer;
 
-/// <summary>Opens the save database, and restores it from its backup if necessary. Only one program may do so: see <c>ServerHostLock</c>.</summary>
+/// <summary>Opens the save database, and restores it from its backup if necessary. Only one program may use it: see <c>ServerHostLock</c>.</summary>
 static class StoreFile
 {
     const string CopyName = "store.copy.db";
@@ -89,7 +89,7 @@ static class StoreFile
     static void Replace(string path, string copy)
     {
         var next = NextOf(path);
-        // An interrupted replacement may have left a new file. It is complete if it contains a StoreRescue.
+        // An interrupted replacement may have left a new file. It is complete if it contains a StoreRescue, which is written last.
         var mayBePrepared = !File.Exists(path) && File.Exists(next);
         var rescue = mayBePrepared ? ReadRescue(next) : null;
         rescue ??= Prepare(next, path, copy);

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Handles trades between two players. Items and gems stay with their owners until both have confirmed.</summary>
 static class Trading
 {
-    /// <summary>Maximum metres between the players. Larger than the clients' limit of 5 m, because positions arrive late.</summary>
+    /// <summary>Maximum metres between the players' centres. Clients allow 5 m between the edges of the bodies, and positions arrive late.</summary>
     const float Reach = 7.5f;
 
     public static void Register(GameServer server)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Reforges items: stones replace their options at random, and scrolls may raise the options' level.</summary>
+/// <summary>Reforges items: stones replace the options at random, and scrolls may raise the options' level.</summary>
 static class Reforging
 {
     const int MaxOptions = 4, Percent = 100, BlessedRoulette = 1;

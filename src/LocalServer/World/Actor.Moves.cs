@@ -18,7 +18,7 @@ public sealed partial class Actor
     /// <summary>Seconds between the moves sent to clients, and seconds covered by each. Without overlap, actors would stop in between.</summary>
     const float ShowEvery = 0.25f, SecondsShownAhead = 0.4f;
 
-    /// <summary>Minimum seconds between a player's moves that other clients get. His own client can report one each frame.</summary>
+    /// <summary>Minimum seconds between a player's normal moves that other clients get. His own client can report one each frame.</summary>
     const float ShowReportEvery = 0.1f;
 
     readonly List<NNInfo> _pathPoints = [];
