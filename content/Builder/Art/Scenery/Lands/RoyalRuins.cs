@@ -27,7 +27,7 @@ static class RoyalRuins
             {
                 float z = 17 + i * 8;
                 if (i % 2 == 0)
-                    scene.Put("statue", side * 6.4f, z, turn: 180 - side * 40, size: 1.5f);
+                    scene.Put("statue", side * 6.4f, z, turn: 180 + side * 40, size: 1.5f);
                 else
                     scene.Put("pillar", side * 6.6f, z, size: 1.4f);
                 scene.Put("brazier", side * 4.3f, z + 2, size: 1.1f);
