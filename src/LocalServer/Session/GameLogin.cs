@@ -105,6 +105,7 @@ static class GameLogin
         // After a change of channel, the client signs in again with the same session.
         if (player.Session is { } session && request.logoutType != eChannelLogoutType.ChannelChange)
         {
+            session.ZoneId = 0; // otherwise the party would wait for him, as after a lost connection
             Leave(player);
             player.Servers.Keys.End(session);
         }

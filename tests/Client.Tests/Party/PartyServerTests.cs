@@ -141,7 +141,7 @@ public sealed class PartyServerTests : ServerTest
 
         again.Send(new CS_CHANNEL_LOGOUT { logoutType = eChannelLogoutType.ChannelLogout });
         Pass(1);
-        Assert.Equal("Bob", Assert.Single(party.Members).Name);
+        Assert.Equal("Bob", Assert.Single(party.Seats).Name);
     }
 
     [Fact]
