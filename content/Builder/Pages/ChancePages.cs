@@ -26,10 +26,10 @@ sealed class ChancePages(string root)
     {
         var items = Rows("itemdata");
         var names = items.ToDictionary(item => Number(item, "itemId"), item => Text(item["itemName"]));
-        string Goods(JsonNode row, string id, string count) => names[Number(row, id)] + (Number(row, count) > 1 ? $" x {Number(row, count):N0}" : "");
+        string Stack(long itemId, long count) => names[itemId] + (count > 1 ? $" x {count:N0}" : "");
+        string Goods(JsonNode row, string id, string count) => Stack(Number(row, id), Number(row, count));
 
         var boxes = Rows("ItemGamble");
-        var rewards = Rows("Reward");
         // First the boxes of the shop, then those that players find or win.
         Write("chances_shop_gacha", PetBoxes().Concat(items.Where(item => (string?)item["itemType"] == "gamble").Select(Box)));
 
@@ -54,8 +54,8 @@ sealed class ChancePages(string root)
             .. Rows("MythRandomValue").GroupBy(row => Number(row, "id")).Select(group => Drawn("{Page_ValueOfN}", group, "Rate", row => $"{row["MinValue"]} - {row["MaxValue"]}")),
         ]);
         // A raid gives all its rewards, so the chance of each is 1.
-        Write("chances_guild_raid_reward", Rows("RaidTable").Select(raid => Block(Text(raid["raidNameKey"]),
-            rewards.Where(row => Number(row, "rewardGroupId") == Number(raid, "rewardGroupId")).Select(row => (Goods(row, "rewardId", "rewardCount"), 1.0)))));
+        Write("chances_guild_raid_reward", Rows("GuildData", "guildRaidDatas").Select(raid => Block(Text(raid["uiBtnLabelTextKey"]),
+            raid["rewardItemIDs"]!.AsArray().Zip(raid["rewardItemCounts"]!.AsArray(), (item, count) => (Stack((long)item!, (long)count!), 1.0)))));
 
         string Box(JsonNode box)
         {

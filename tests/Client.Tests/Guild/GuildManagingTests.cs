@@ -235,6 +235,24 @@ public sealed class GuildManagingTests : GuildGame
         }
     }
 
+    [Fact]
+    public void The_page_of_chances_lists_the_rewards_of_each_guild_raid()
+    {
+        Found();
+        PlatformManager.Instance.Initialize();
+        Frames(10);
+        OpenPage(GuildRaid);
+        Click("btn_probabilityinfo_raid");
+        Frames(2);
+        var text = UIManager.Instance.GetUI(PopupPage.Path)!.GetLabel("lbl_text")!;
+        for (var id = 1; id <= 3; id++)
+        {
+            var raid = DataManager.Instance.loaderGuild.GetGuildRaidData(id)!;
+            Assert.Contains(Localization.Get(raid.uiBtnLabelTextKey)!, text, StringComparison.Ordinal);
+            Assert.All(raid.rewardItemIDs!, itemId => Assert.Contains(Localization.Get(DataManager.Instance.GetItemData(itemId)!.itemName)!, text, StringComparison.Ordinal));
+        }
+    }
+
     static List<ListCardGuildBase> Cards() =>
         UIBase.GetCards<ListCardGuildBase>(Manage.GetUIEventObject<Grid>("obj_grid2")!).FindAll(card => card.Object.Active);
 
