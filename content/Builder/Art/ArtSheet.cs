@@ -63,7 +63,7 @@ static class ArtSheet
         }
     }
 
-    /// <summary>Returns the background sprite for an item's icon, by the item's grade. Null for other icons.</summary>
+    /// <summary>Returns the slot sprite behind an item's icon; null for other icons. A last digit from 1 to 7 is the grade.</summary>
     static string? SlotFor(string icon)
     {
         if (!icon.StartsWith("item_"))

@@ -5,7 +5,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Icons;
 
-/// <summary>Draws larger sprites: the two sides of cards, coloured backgrounds of windows, and frames of skills.</summary>
+/// <summary>Draws the two sides of cards, coloured backgrounds, and frames of skills.</summary>
 sealed class Cards(Palette colors)
 {
     public Picture? Make(SpriteEntry entry)

@@ -20,7 +20,7 @@ sealed class Marks(Palette colors)
         _ => null,
     };
 
-    /// <summary>Draws the arms of guilds, unions and siege sides. Entry in the sprite list: <c>crest KIND color= second= shape=round|shield|banner [crowned=1]</c></summary>
+    /// <summary>Draws an emblem, such as a guild's. Entry in the sprite list: <c>crest KIND color= second= shape=round|shield|banner [crowned=1]</c></summary>
     Picture Crest(SpriteEntry entry)
     {
         SKColor field = colors.Of(entry, "color", "blue"), other = colors.Of(entry, "second", "gold");

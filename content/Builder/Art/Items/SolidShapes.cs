@@ -56,7 +56,7 @@ static class SolidShapes
         }
     }
 
-    /// <summary>Draws a glow behind a shape, which is drawn later.</summary>
+    /// <summary>Draws only the glow around a shape. Draw the shape itself afterwards.</summary>
     public static void Glow(this SKCanvas canvas, SKPath shape, SKColor color, float blur = 5)
     {
         canvas.Soft(shape, color.Fade(.75f), blur);

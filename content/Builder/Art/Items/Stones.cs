@@ -74,7 +74,7 @@ static class Stones
             });
     }
 
-    /// <summary>A stone with a glowing sign, for enchanting, rebirth and so on.</summary>
+    /// <summary>A stone with a glowing symbol.</summary>
     public static void Rune(SKCanvas canvas, SKColor light, SKPath mark)
     {
         var stone = Path("M48 6 L72 14 L86 38 L80 70 L60 90 H34 L14 70 L10 38 L24 14 Z");

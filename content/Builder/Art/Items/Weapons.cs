@@ -4,7 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Items;
 
-/// <summary>Draws most weapons upright at x = 48, then rotates them to a diagonal.</summary>
+/// <summary>Draws weapons, shields and orbs. Most weapons are upright at x = 48, on a canvas that is rotated to a diagonal.</summary>
 static class Weapons
 {
     /// <summary>The right half of a blade from tip to guard, by tier.</summary>

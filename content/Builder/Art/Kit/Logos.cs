@@ -87,7 +87,7 @@ sealed class Logos
         canvas.Restore();
     }
 
-    /// <summary>A company's logo for a black screen: its sign above its name.</summary>
+    /// <summary>A company's logo: its sign above its name.</summary>
     static void CompanyLogo(SKCanvas canvas, string name, SKColor color, Action<SKCanvas> sign)
     {
         sign(canvas);
@@ -96,7 +96,7 @@ sealed class Logos
         canvas.Fill(word.Placed(320 - width * .24f, 174, scale: .48f), color);
     }
 
-    /// <summary>The age rating, which the game shows for some seconds when it starts.</summary>
+    /// <summary>An age rating for the start of the game.</summary>
     static void AgeMark(SKCanvas canvas, string age, SKColor color) => Plate(canvas, color, ink =>
     {
         var number = Lettering.Word(age, spacing: 8, out var width);

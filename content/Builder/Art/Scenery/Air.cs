@@ -31,7 +31,7 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
     /// <summary>Returns the colour of the sky.</summary>
     /// <param name="x">Horizontal position in the picture, from 0 (left) to 1 (right).</param>
     /// <param name="height">Height above the horizon, from 0 (horizon) to 1 (top of the picture). Selects the colour and the clouds.</param>
-    /// <param name="y">Vertical position in the picture, from 0 (top) to 1 (bottom). Only used for the distance from the sun.</param>
+    /// <param name="y">Vertical position in the picture, from 0 (top) to 1 (bottom). Only affects the sun and its light.</param>
     public Vector3 At(float x, float height, float y)
     {
         // The root gives the lower colours less room: a sky changes most near the horizon.

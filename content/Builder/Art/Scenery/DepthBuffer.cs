@@ -14,7 +14,7 @@ sealed class DepthBuffer(int width, int height)
     public void Fill(Vector3 a, Vector3 b, Vector3 c, int owner)
     {
         var area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
-        // The triangle shows its back.
+        // Skips triangles that show their back.
         if (area <= 0)
             return;
         var low = Vector3.Min(a, Vector3.Min(b, c));
