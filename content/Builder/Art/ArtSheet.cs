@@ -63,7 +63,7 @@ static class ArtSheet
         }
     }
 
-    /// <summary>Returns the slot sprite behind an item's icon; null for other icons. A last digit from 1 to 7 is the grade.</summary>
+    /// <summary>Returns the slot sprite behind an item's icon; null for other icons. A digit from 1 to 7 at the end of the name is the grade.</summary>
     static string? SlotFor(string icon)
     {
         if (!icon.StartsWith("item_"))

@@ -96,7 +96,7 @@ sealed class Logos
         canvas.Fill(word.Placed(320 - width * .24f, 174, scale: .48f), color);
     }
 
-    /// <summary>An age rating for the start of the game.</summary>
+    /// <summary>An age rating for the logo screen.</summary>
     static void AgeMark(SKCanvas canvas, string age, SKColor color) => Plate(canvas, color, ink =>
     {
         var number = Lettering.Word(age, spacing: 8, out var width);
