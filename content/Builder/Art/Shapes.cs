@@ -39,7 +39,6 @@ static class Shapes
         return path.Detach();
     }
 
-    /// <summary>A star with <paramref name="rays"/> tips, or a regular polygon if both radii are equal.</summary>
     public static SKPath Star(float x, float y, int rays, float outer, float inner, float turn = 0)
     {
         var corners = new SKPoint[rays * 2];

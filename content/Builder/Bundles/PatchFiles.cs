@@ -13,7 +13,7 @@ sealed class PatchFiles(string root, string output)
 
     public void Write(int revision)
     {
-        // The local server fills in the names in braces. Operators of other servers must edit them.
+        // The local server replaces the names in single braces. Operators of other servers must edit them.
         WriteText("VersionInfo.txt", $$"""
             RecentVersionURL = {PatchServer}/
             Revision = {{ClientRevision}}

@@ -34,7 +34,7 @@ static class TextTable
         return Encoding.UTF8.GetBytes(joined.ToString());
     }
 
-    /// <summary>Returns the keys of a text table, and skips empty rows.</summary>
+    /// <summary>Returns the keys of a text table. Skips rows without a key.</summary>
     /// <exception cref="BundleSourceException">A row does not have one text for each language.</exception>
     public static IEnumerable<string> KeysOf(string file)
     {

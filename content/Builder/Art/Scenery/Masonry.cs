@@ -103,7 +103,7 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
         canvas.Fill(Path($"M{x + size * .07f} {foot + size * .04f} V{foot - size * .05f} C{x + size * .07f} {foot - size * .1f} {x + size * .13f} {foot - size * .1f} {x + size * .13f} {foot - size * .05f} V{foot + size * .04f} Z"), Shade.Dark(.7f));
     }
 
-    /// <summary>Draws the rock below the outer wall, which fades into the slope.</summary>
+    /// <summary>Draws the castle's rock, which fades into the slope below.</summary>
     void DrawCrag(SKCanvas canvas, float x, float foot, float size)
     {
         // The lower edge, half an oval with bumps

@@ -13,7 +13,7 @@ static class TradersHarbour
         {
             Clouds = .5f, CloudLight = Tone("#FFEACC"), CloudShade = Tone("#B49AA8"), Seed = 31,
         };
-        // The shoreline: land is to the right of it.
+        // Returns the x of the shoreline at z. The town is to the right of it.
         static float Shore(float z) => 4 + Smooth(20, 50, z) * 8 + z * .06f;
         var land = new Terrain((x, z) =>
         {
@@ -25,7 +25,7 @@ static class TradersHarbour
             return MathF.Max(lowest, coast) + mountains;
         }, sun: new(-.5f, .4f, .8f));
         var scene = new PictureScene(land, models, water: 0);
-        // The lowest 3.5 m of these models are under water.
+        // At size 1, the lowest 3.5 m of these models are under water.
         foreach (var (model, x, z, turn, size) in ((string, float, float, float, float)[])[("lighthouse", -62, 190, 150, 1), ("ship", -17, 74, 128, .9f), ("ship", -92, 300, 60, 1.1f), ("ship", -4, 190, 210, 1)])
             scene.Put(model, x, z, turn, size, lift: -3.5f * size);
         // The town. Each row of houses leads away from the shore.

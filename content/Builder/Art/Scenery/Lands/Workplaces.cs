@@ -6,7 +6,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>Paints the backgrounds of UI windows. The main subject is in the middle, 12 m away.</summary>
+/// <summary>Paints the backgrounds of UI windows. The main subject is in the middle, about 12 m away.</summary>
 static class Workplaces
 {
     public static Painting Forge(SceneModels models) => Paint(models, light: "#FF9A4A", shade: "#3A2A34", ground: "#8A6A58", scene =>
@@ -264,7 +264,7 @@ static class Workplaces
         scene.PutCastle(0, 46, size: 1);
     });
 
-    /// <param name="light">Colour of the evening sun and sky.</param>
+    /// <param name="light">Colour of the sun and the lower sky.</param>
     /// <param name="shade">Colour of the upper sky, which lights the shadows.</param>
     /// <param name="furnish">Places models and fires.</param>
     /// <param name="finish">Draws over the scene, before the edges are darkened.</param>
