@@ -1,6 +1,6 @@
 namespace Builder.Models;
 
-/// <summary>Indices and weights of up to four bones that move a vertex, one byte for each bone.</summary>
+/// <summary>Indices and weights of up to four bones that move a vertex, one byte each.</summary>
 public readonly record struct Follow(uint Bones, uint Weights)
 {
     public int Bone(int i) => (int)((Bones >> (i * 8)) & 255);

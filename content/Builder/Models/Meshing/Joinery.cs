@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>Meshes the flat faces of an SDF model, for which <see cref="SurfaceMesher"/> would need ten times as many triangles.</summary>
+/// <summary>Meshes the flat faces of an SDF model, for which <see cref="SurfaceMesher"/> would need many more triangles.</summary>
 public sealed class Joinery
 {
     /// <summary>Minimum visible area of a face, in grid cells, for each level of detail. Most smaller faces are skipped.</summary>
     static readonly float[] LeastCells = [1.5f, 10, 28];
 
-    /// <summary>Distance in metres from a face, and from its edges, to the points that test whether the face is visible.</summary>
+    /// <summary>Distance in metres from a face to the points that test its visibility, and from its edges to the outermost ones.</summary>
     const float Gap = 0.003f;
 
-    /// <summary>Minimum width in metres of the floors and roofs that <see cref="IsInLevel"/> keeps even if hidden.</summary>
+    /// <summary>Minimum width in metres of the floors and roofs that the finest level of detail keeps even if hidden.</summary>
     const float LeastLid = 0.5f;
 
     readonly SdfModel _whole;
@@ -51,7 +51,7 @@ public sealed class Joinery
 
     bool IsInLevel(Face face, int level)
     {
-        // Keeps large floors and roofs, even hidden ones: WalkObstacles needs them to find the ground.
+        // Keeps large floors and roofs, even hidden ones: WalkObstacles needs them to find the ground inside a model.
         if (face.IsLid && level == 0)
             return true;
         // Lit windows are visible from afar, so the two coarser levels keep the same ones.

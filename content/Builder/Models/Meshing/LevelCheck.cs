@@ -46,7 +46,7 @@ public static class LevelCheck
     }
 
     /// <param name="enough">Distance at which the search stops.</param>
-    /// <param name="searchStart">First triangle to test, as an index in <paramref name="corners"/>. Is set to the nearest triangle.</param>
+    /// <param name="searchStart">First triangle to test, as an index in <paramref name="corners"/>. Is set to the nearest triangle found.</param>
     static float Distance(Vector3 point, Vector3[] points, int[] corners, float enough, ref int searchStart)
     {
         var nearest = float.MaxValue;

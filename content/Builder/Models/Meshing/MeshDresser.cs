@@ -54,7 +54,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
             var material = sdfModel.Materials[corner.Tone];
             var mirrored = material.IsMetal ? Lighting.Mirrored(corner.Normal) : 1;
             var colour = Lighting.Shade(material, _light[corner.Point]) * mirrored;
-            // In figures, the vertex alpha marks skin, hair and cloth for the game's shader.
+            // In figures, the vertex alpha marks skin, dyed cloth, leather and metal for the game's shader.
             var alpha = skeleton == null ? 1 : material.Alpha;
             vertices.Add(new(mesh.Points[corner.Point], corner.Normal, colour, _boneWeights[corner.Point], alpha));
             return added;
@@ -122,7 +122,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
         var best = Enumerable.Range(0, weights.Length).OrderByDescending(i => weights[i]).Take(4).Where(i => weights[i] > 0).ToArray();
         var sum = best.Sum(i => weights[i]);
         uint bones = 0, packed = 0;
-        // The strongest bone comes last and gets the rest, so that the weights add up to 255.
+        // The strongest bone gets the rest, so that the weights add up to 255.
         var left = 255;
         for (var i = best.Length - 1; i >= 0; i--)
         {

@@ -5,7 +5,7 @@ namespace Builder.Models;
 /// <summary>Meshes an SDF model by dual contouring. Vertices follow sharp edges and borders between colours.</summary>
 public sealed class SurfaceMesher
 {
-    /// <summary>Width in cells of a block, which is filled or skipped as a whole.</summary>
+    /// <summary>Width in cells of a block, which is sampled or skipped as a whole.</summary>
     const int Block = 4;
 
     readonly SdfModel _sdfModel;
@@ -13,7 +13,7 @@ public sealed class SurfaceMesher
     readonly float[] _x, _y, _z;
     readonly int _width, _height, _depth;
 
-    /// <summary>Distance from the surface at each grid point; negative inside.</summary>
+    /// <summary>Distance from the surface at each grid point, negative inside. Far from the surface, it is only approximate.</summary>
     readonly float[] _field;
 
     SurfaceMesher(SdfModel sdfModel, float step)

@@ -29,7 +29,7 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
         return pose;
     });
 
-    /// <summary>Creates a looped clip from a function of the phase, 0 to 1.</summary>
+    /// <summary>Creates a clip from a function of its phase, 0 to 1.</summary>
     public static Clip Cycle(string name, float length, Action<float, Pose> setPose) => new(name, length, time =>
     {
         var pose = new Pose();

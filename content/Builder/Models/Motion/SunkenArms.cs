@@ -49,7 +49,7 @@ public static class SunkenArms
         var deepest = float.MinValue;
         for (var i = 0; i <= 8; i++)
         {
-            // Leaves out the part near the shoulder.
+            // Leaves out the half of the upper arm that is next to the shoulder.
             var point = i < 3 ? Vector3.Lerp(shoulder, elbow, 0.6f + 0.2f * i) : Vector3.Lerp(elbow, fist, (i - 3) / 5f);
             // Converts the point to the rest pose, because the trunk's shape does not move.
             var atRest = Vector3.Transform(point, toChest) + skeleton["Chest"];

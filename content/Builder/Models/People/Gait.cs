@@ -3,7 +3,7 @@ namespace Builder.Models;
 /// <summary>Poses for walking and running.</summary>
 public static class Gait
 {
-    /// <summary>Degrees by which the body leans forward in <see cref="Run"/>.</summary>
+    /// <summary>Degrees by which the pelvis tilts forward in <see cref="Run"/>.</summary>
     const float LeanOfRun = 10;
 
     /// <summary>Sets the pose of one foot. It stands from phase 0 to <paramref name="stand"/>, then swings forward until phase 1.</summary>
@@ -66,7 +66,7 @@ public static class Gait
 
     /// <summary>Returns a running clip of player characters, for 6 metres per second.</summary>
     /// <param name="length">Length of the cycle in seconds.</param>
-    /// <param name="lean">Degrees by which the body leans forward.</param>
+    /// <param name="lean">Degrees by which the pelvis tilts forward.</param>
     public static Clip Sprint(string name, float length, float lean) => Clip.Cycle(name, length, (phase, pose) =>
     {
         const float Stride = 86, Speed = 600;

@@ -229,7 +229,7 @@ public static class Hair
         Cap(to, material);
         Gather(to, material, knot);
         Curtains(to, material, parting: -16);
-        // Thin locks in front of the ears.
+        // Thin locks in front of the ears and at the temples.
         BothSides((s, _) =>
         {
             Lock(to, material, isDarker: false, root: 0.022f, tip: 0.003f, On(-16 + s * 12, down: 40, lift: 0.022f), On(s * 34, 56, 0.034f), On(s * 62, 76, 0.032f), On(s * 72, 104, 0.028f), At(s * 0.118f, 0.045f, 0.072f), At(s * 0.104f, 0.010f, 0.092f));
@@ -331,7 +331,7 @@ public static class Hair
         var bones = new Skeleton();
         bones.Add("Root", "", Vector3.Zero);
         bones.Add(Person.HeadBone, "Root", V(0, 1.43f, 0));
-        PartMaterial white = 0xF2F0EC; // the game multiplies it by HairColour
+        PartMaterial white = 0xF2F0EC; // the game multiplies it by the hair colour
         var figure = new Figure { Skeleton = bones, HairColour = material };
         style(figure.SdfModel, white);
         if (brow > 0)
