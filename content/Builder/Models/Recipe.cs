@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Builder.Models;
 
 /// <summary>Describes how to build a model. <paramref name="Name"/> is also the name of its file.</summary>
-/// <param name="Step">Width of a grid cell in metres: about a sixth of the smallest visible detail.</param>
+/// <param name="Step">Width of a grid cell in metres. Smaller cells keep finer details.</param>
 /// <param name="Triangles">Maximum number of triangles at the finest level of detail. The coarser levels have a fraction of it.</param>
 public sealed record Recipe(string Name, float Step, int Triangles, Func<Figure> Make, [CallerFilePath] string File = "")
 {

@@ -37,14 +37,14 @@ public static class IdlePoses
 
     public const string BowInLeft = "LevelL 1, HandL 0 0 -3, ArmL 2 0 17, ForearmL 14 10";
 
-    /// <summary>The stance of monsters: bent forward, with both arms ready.</summary>
+    /// <summary>The default stance of two-legged monsters: bent forward, with both arms ready.</summary>
     public const string Prowling = "Pelvis.move 2 -7 0, Pelvis 8 10 2, Spine 9 -2 -2, Chest 5 -2, Head -18 -6, FootR.move 8 0 -9, FootR 0 26, FootL.move 6 0 12, FootL 0 12, " +
         "ArmR 4 0 20, ForearmR 48, HandR -16, ArmL 14 0 20, ForearmL 56, HandL 10";
 
     /// <summary>Lengths in seconds of a breath, and of the whole clip.</summary>
     const float BreathSeconds = 3, LoopSeconds = 9;
 
-    /// <summary>Returns the idle clips of townspeople, who look around now and then without moving their hands.</summary>
+    /// <summary>Returns the idle clips of an NPC, who looks around now and then without gestures.</summary>
     public static Clip[] Of(string stance) =>
     [
         Rest(stance, look: 14),

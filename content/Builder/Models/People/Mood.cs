@@ -8,7 +8,7 @@ enum Moves { None, Eyes, Mouth }
 
 /// <summary>A mood in which NPCs are portrayed.</summary>
 /// <param name="Name">Suffix of the picture's name.</param>
-/// <param name="Expression">Null for the usual expression of the NPC.</param>
+/// <param name="Expression">Null for the usual expression of the person.</param>
 /// <param name="Turn">Rotation of the head in degrees: down, to the side, and towards the shoulder.</param>
 sealed record Mood(string Name, Expression? Expression, Vector3 Turn)
 {
@@ -18,8 +18,8 @@ sealed record Mood(string Name, Expression? Expression, Vector3 Turn)
         Worried = new("_worried", new() { InnerBrow = 0.9f, OuterBrow = -0.6f, Skew = 0.15f, InnerLid = 0.02f, OuterLid = 0.18f, Corners = -0.9f }, V(5, 0, -6)),
         Stern = new("_stern", new() { InnerBrow = -1.0f, OuterBrow = 0.5f, Skew = 0.1f, InnerLid = 0.30f, OuterLid = 0.10f, LowerLid = 0.12f, Corners = -0.8f }, V(7, -3, 0));
 
-    /// <summary>Returns the facial expression of an NPC in this mood.</summary>
-    /// <param name="usual">Expression of the NPC if the mood has none.</param>
+    /// <summary>Returns the facial expression of a person in this mood.</summary>
+    /// <param name="usual">Expression of the person if the mood has none.</param>
     /// <param name="moves">Part of the face that changes: the eyes close, or the mouth opens.</param>
     public Expression Show(Expression usual, Moves moves)
     {

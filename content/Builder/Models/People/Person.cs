@@ -199,7 +199,7 @@ public sealed partial class Person
         {
             // The skirt's opening in front widens towards the hem.
             var opening = slit * 1.7f / (top - hem);
-            // The factor 0.8 reduces the horizontal distance to a sloping side to about the shortest one.
+            // The factor 0.8 keeps the horizontal distance to a sloping side below the shortest one.
             bell = bell.Cut(new Shape(point => (MathF.Abs(point.X) - (top - 0.07f - point.Y) * opening) * 0.8f, new(V(-1, 0, 0), V(1, 1, 1)))
                 .And(SharpBox(V(0, 0.5f, 0.5f), V(1, 1, 0.5f))));
         }

@@ -87,7 +87,7 @@ public static class PersonClips
             (0.55f, "Pelvis.move 0 2 2, Pelvis -4, Spine -10, Chest -10, Head -14, ArmR 24 0 62, ArmL 24 0 62, ForearmR 20, ForearmL 20, FootR.move 6 0 -6, FootL.move 6 0 6, Cape1 14"),
             (0.75f, "Pelvis.move 0 0 2, Spine -8, Head -8, ArmR 20 0 50, ArmL 20 0 50")),
 
-        // Starts and ends in the same pose, so that it can be repeated.
+        // Starts and ends bent over, so that the character does not stand up between repetitions.
         Keyed("interaction", 1.3f, "Pelvis.move 0 -30 -10, Pelvis 30, Spine 18, Chest 10, Head -4, ArmR 62 -8, ArmL 58 -8, ForearmR 30, ForearmL 34, FootL.move 5 0 16, FootR.move 5 0 -16, FootR -26 10",
             (0.35f, "ArmR 76 -14, ForearmR 10, HandR -20, ArmL 48 -4, ForearmL 56, HandL 14, Head 2 8, Chest 12 -8, Pelvis.move 0 -32 -8"),
             (0.90f, "ArmR 46 -4, ForearmR 62, HandR 16, ArmL 74 -14, ForearmL 12, HandL -20, Head 0 -8, Chest 8 8, Pelvis.move 0 -28 -11")),

@@ -4,10 +4,10 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The buildings of towns and castles, and the bridge. Doors face +z.</summary>
+/// <summary>A house, a bridge, and the walls, towers and gates of castles. Doors face +z.</summary>
 public static class Buildings
 {
-    /// <summary>Returns all recipes. <c>Triangles</c> is 0 for models with only flat faces, because these do not count.</summary>
+    /// <summary><c>Triangles</c> is 0 for models with only flat faces, because these do not count.</summary>
     public static IEnumerable<Recipe> All() =>
     [
         new("house", Step: 0.052f, Triangles: 0, () => Figure.Of(House)) { KeepsFlatFaces = true },

@@ -78,7 +78,7 @@ public static class Costumes
         return person;
     }
 
-    /// <summary>Adds a wreath of flowers, which fits over any hair.</summary>
+    /// <summary>Adds a wreath of flowers around the hair.</summary>
     static Person Wreath(Person person)
     {
         ReadOnlySpan<PartMaterial> petals = [0xE8506A, 0xF6E9DC, 0xF2B632];

@@ -22,7 +22,7 @@ public static class Countryfolk
         new("npc_reeve", 0.012f, 12000, Reeve),
     ];
 
-    /// <param name="arms">pose of the arms while no player talks to the NPC</param>
+    /// <param name="arms">pose of the arms in the idle stance</param>
     static Person New(PersonBuild build, string arms) =>
         new(build, PersonClips.OfNpc(arms));
 

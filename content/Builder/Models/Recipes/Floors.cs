@@ -121,7 +121,7 @@ public static class Floors
         }
     }
 
-    /// <summary>The marks of four claws in stone, 2 m long.</summary>
+    /// <summary>The marks of four claws in stone, about 2 m long.</summary>
     static void Gouges(SdfModel to)
     {
         for (var i = 0; i < 4; i++)

@@ -17,7 +17,7 @@ public static class Helmets
         new("helmet_sorcerer_legend", 0.0100f, 3600, () => Hair.Alone(Crown, 0xB9D2F2)),
     ];
 
-    /// <summary>Adds a dome with cheek guards. It is decorated at the back, where players see it most.</summary>
+    /// <summary>Adds a dome with cheek guards. It is also decorated at the back, where players see it most.</summary>
     static void Shell(SdfModel to, PartMaterial material)
     {
         var face = Ball(V(0, 1.556f, 0.17f), V(0.104f, 0.084f, 0.14f)).Melt(Box(V(0, 1.450f, 0.19f), V(0.046f, 0.100f, 0.13f), round: 0.02f), 0.04f);
