@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// <summary>Variants of a portrait, for its animation: closed eyes or an open mouth.</summary>
 enum Moves { None, Eyes, Mouth }
 
-/// <summary>A mood in which NPCs are portrayed.</summary>
+/// <summary>The mood of a person in a portrait.</summary>
 /// <param name="Name">Suffix of the picture's name.</param>
 /// <param name="Expression">Null for the usual expression of the person.</param>
 /// <param name="Turn">Rotation of the head in degrees: down, to the side, and towards the shoulder.</param>
