@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>NPCs with an office in town, such as the steward. Players recognise each by the head.</summary>
+/// <summary>NPCs who hold an office in town, such as the steward. Players recognise each by the head.</summary>
 public static class Keepers
 {
     static readonly PartMaterial Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
@@ -20,7 +20,7 @@ public static class Keepers
         new("npc_gladiator", 0.012f, 13000, Gladiator),
     ];
 
-    /// <param name="arms">pose of the arms while no player talks to the NPC</param>
+    /// <param name="arms">pose of the arms in the idle stance</param>
     static Person New(PersonBuild build, string arms, IEnumerable<Clip>? fighting = null) =>
         new(build, PersonClips.OfNpc(arms, fighting));
 
@@ -46,7 +46,7 @@ public static class Keepers
             .Add(Cone(lamp - V(0, 0, 0.052f), lamp - V(0, 0, 0.056f), 0.040f), 0x4A4A52, "HandR", melt: 0).Figure;
     }
 
-    /// <summary>The keeper of the wishing fountain, with a crown of five star-like rays.</summary>
+    /// <summary>The keeper of the wishing tree, with a crown of five star-like rays.</summary>
     static Figure Wishkeeper()
     {
         var star = new PartMaterial(new(1f, 0.90f, 0.55f));

@@ -61,7 +61,7 @@ public static class Monsters
             .Paint(Ball(V(0, 0.52f, 0.47f), V(0.085f, 0.175f, 0.16f)), light, onlyOn: fur)
             .Add(Ball(wolf["Tail2"] + V(0, -0.170f, -0.225f), V(0.050f, 0.060f, 0.060f)), light, "Tail2", melt: 0.01f);
         BothSides((s, _) => wolf.Paint(Ball(wolf.AtHead(s * 0.060f, 0.046f, 0.134f), V(0.010f, 0.015f, 0.02f)), 0x1E1A20, onlyOn: eye));
-        // Brows that meet over the muzzle, and teeth below it.
+        // Brows that slope down to the muzzle, and teeth below it.
         BothSides((s, _) => wolf.Add(Cone(wolf.AtHead(s * 0.024f, 0.062f, 0.134f), wolf.AtHead(s * 0.088f, 0.090f, 0.092f), 0.017f, 0.011f), dark, Beast.Head, melt: 0)
             .Add(Cone(wolf.AtHead(s * 0.026f, -0.058f, 0.222f), wolf.AtHead(s * 0.028f, -0.104f, 0.226f), 0.011f, 0.004f), Bone, Beast.Head, melt: 0));
         // The back is dark.
@@ -115,7 +115,7 @@ public static class Monsters
             // A nostril and a pupil.
             .Paint(Ball(boar.AtHead(s * 0.030f, -0.056f, 0.366f), V(0.014f, 0.022f, 0.02f)), bristle)
             .Paint(Ball(boar.AtHead(s * 0.104f, 0.078f, 0.166f), V(0.011f, 0.022f, 0.02f)), 0x1E1820)
-            // Brows that meet over the snout.
+            // Brows that slope down to the snout.
             .Add(Cone(boar.AtHead(s * 0.040f, 0.096f, 0.168f), boar.AtHead(s * 0.145f, 0.132f, 0.106f), 0.026f, 0.016f), bristle, Beast.Head, melt: 0)
             // A tusk and an ear.
             .Add(Tube(0.046f, 0.007f, boar.AtHead(s * 0.085f, -0.120f, 0.215f), boar.AtHead(s * 0.185f, -0.120f, 0.285f), boar.AtHead(s * 0.245f, -0.020f, 0.345f), boar.AtHead(s * 0.225f, 0.105f, 0.355f)), Bone, Beast.Head, melt: 0)
@@ -154,7 +154,7 @@ public static class Monsters
     }
 
     /// <summary>Adds hands with three large fingers, closed around the grip of a weapon.</summary>
-    /// <param name="size">relative to the hands of a slight person</param>
+    /// <param name="size">1 is about the size of a human hand</param>
     internal static Person Paws(Person person, PartMaterial skin, float size, PartMaterial claws)
     {
         BothSides((s, side) =>

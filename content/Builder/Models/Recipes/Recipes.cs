@@ -1,6 +1,6 @@
 namespace Builder.Models;
 
-/// <summary>The recipes of all models. Many names begin with the kind of model, such as "npc" or "weapon".</summary>
+/// <summary>All model recipes. Many names begin with the kind of model, such as "npc" or "weapon".</summary>
 /// <remarks>Shapes are in metres, with y up and the front towards z. <c>Builder model-sheet OUT.png NAME</c> draws a model.</remarks>
 public static class Recipes
 {

@@ -25,7 +25,7 @@ public static class Townsfolk
         new("npc_child", 0.012f, 12000, Child),
     ];
 
-    /// <param name="arms">pose of the arms while no player talks to the NPC</param>
+    /// <param name="arms">pose of the arms in the idle stance</param>
     static Person New(PersonBuild build, string arms, IEnumerable<Clip>? fighting = null) =>
         new(build, PersonClips.OfNpc(arms, fighting));
 
@@ -190,7 +190,7 @@ public static class Townsfolk
         return person.Figure;
     }
 
-    /// <summary>A woman in dark robes with a long veil.</summary>
+    /// <summary>A woman in dark robes with a veil.</summary>
     static Figure Confessor()
     {
         PartMaterial robe = 0x5C5674, veil = 0x8A84AC, pale = 0xDCD8E6;

@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>NPCs who trade, store or craft items. Their heads must differ, because dialogues show only head and shoulders.</summary>
+/// <summary>NPCs who trade, store or craft items, and the clerk of the notice board. Their heads must differ, because dialogues show only head and shoulders.</summary>
 public static class Traders
 {
     static readonly PartMaterial Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
@@ -21,7 +21,7 @@ public static class Traders
         new("npc_herbalist", 0.012f, 12000, Herbalist),
     ];
 
-    /// <param name="arms">pose of the arms while no player talks to the NPC</param>
+    /// <param name="arms">pose of the arms in the idle stance</param>
     static Person New(PersonBuild build, string arms) =>
         new(build, PersonClips.OfNpc(arms));
 

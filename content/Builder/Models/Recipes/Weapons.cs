@@ -110,7 +110,7 @@ public static class Weapons
         }
     }
 
-    // Small weapons made of branches, for player characters who have equipped none.
+    // The plain weapons: player characters hold them if they have equipped none.
 
     static void PlainBow(SdfModel to)
     {
