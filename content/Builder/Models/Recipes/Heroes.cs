@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Player characters in their first armour, and knights for pictures. The assassins are in <see cref="Champions"/>.</summary>
+/// <summary>Player characters in their first armour, and knights for scenes and pictures. The assassins are in <see cref="Champions"/>.</summary>
 public static class Heroes
 {
     internal static readonly PartMaterial Skin = ((PartMaterial)0xF0C3A0).Skin();

@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>NPCs who hold an office in town, such as the steward. Players recognise each by the head.</summary>
+/// <summary>NPCs with a special service, such as the keeper of lost items. Players recognise each by the head.</summary>
 public static class Keepers
 {
     static readonly PartMaterial Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
