@@ -1,11 +1,11 @@
 namespace Builder;
 
-/// <summary>Shares built files between the git worktrees of a repository, through a cache in the repository's .git folder.</summary>
+/// <summary>Shares built files between linked git worktrees, through a cache in the repository's .git folder.</summary>
 static class SharedBuildCache
 {
     static readonly TimeSpan KeptFor = TimeSpan.FromDays(2);
 
-    /// <summary>Copies the built files from the cache, or builds them and adds them to the cache.</summary>
+    /// <summary>Copies the built files from the cache, or builds them and adds them. The main worktree has no cache.</summary>
     /// <param name="stamp">hash of everything on which the files depend</param>
     /// <param name="make">writes the files below <paramref name="root"/> and returns their paths</param>
     public static void Make(string root, string stamp, Func<string[]> make)

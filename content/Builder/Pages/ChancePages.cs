@@ -53,7 +53,7 @@ sealed class ChancePages(string root)
             .. Rows("MythSkillGroup").GroupBy(row => Number(row, "id")).Select(group => Drawn(title: "", group, "Rate", row => Text(row["MythSkillDesc"]))),
             .. Rows("MythRandomValue").GroupBy(row => Number(row, "id")).Select(group => Drawn("{Page_ValueOfN}", group, "Rate", row => $"{row["MinValue"]} - {row["MaxValue"]}")),
         ]);
-        // A raid gives all its rewards, so the chance of each is 1.
+        // These rewards are not drawn at random, so the chance of each is 1.
         Write("chances_guild_raid_reward", Rows("GuildData", "guildRaidDatas").Select(raid => Block(Text(raid["uiBtnLabelTextKey"]),
             raid["rewardItemIDs"]!.AsArray().Zip(raid["rewardItemCounts"]!.AsArray(), (item, count) => (Stack((long)item!, (long)count!), 1.0)))));
 

@@ -3,7 +3,7 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>Writes the item collections. Those for the highest enchant level give a lasting bonus, the others rewards.</summary>
+/// <summary>Writes the item collections. An item's collection with the highest enchant level gives a lasting bonus, the others rewards.</summary>
 static class CollectionSeries
 {
     /// <summary>Base ids of the collections, their reward groups and their status effects.</summary>

@@ -56,7 +56,7 @@ public sealed class SdfModel
 
     public SdfModel Without(IEnumerable<Part> parts) => CopyWith(_parts.Except(parts));
 
-    /// <summary>Returns a copy of the part above a height, for busts. Locks of hair stay whole.</summary>
+    /// <summary>Returns a copy that is cut off below a height, for busts. Locks of hair stay whole.</summary>
     public SdfModel Above(float height)
     {
         var room = Shape.SharpBox(new(0, height + 5, 0), new(5));

@@ -16,7 +16,7 @@ static class Harmony
     ];
 
     /// <param name="Bass">MIDI number of the lowest note, in the octave above <see cref="LowC"/></param>
-    /// <param name="Tones">all notes of the chord, in semitones above C, 0 to 11</param>
+    /// <param name="Tones">notes of the chord, in semitones above C, 0 to 11</param>
     public sealed record Chord(int Bass, int[] Tones);
 
     /// <summary>Returns the frequency of a MIDI note in hertz.</summary>

@@ -33,7 +33,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
     public int Bars => _bars.Length;
     public Wave Wave { get; private set; } = null!;
 
-    /// <summary>Reads the chords. Call it before the methods that play them.</summary>
+    /// <summary>Reads the chords. Call it before all other methods.</summary>
     public Piece Begin()
     {
         Wave = new Wave(seconds: _bars.Length * beatsPerBar * Beat, loops: true);
@@ -81,7 +81,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
         int Digit(int bar) => _dynamics[Math.Min(bar % Bars, _dynamics.Length - 1)] - '0';
     }
 
-    /// <summary>Sustains all notes of each chord, spread in stereo from left to right.</summary>
+    /// <summary>Sustains the four voices of each chord, spread in stereo from left to right.</summary>
     /// <param name="from">first bar</param>
     /// <param name="to">the bar after the last one</param>
     public Piece Hold(Instrument instrument, double gain, int from = 0, int to = int.MaxValue)

@@ -2,7 +2,7 @@ using static Builder.Sound.Oscillators;
 
 namespace Builder.Sound.Recipes;
 
-/// <summary>Cries of pain and death. They are short and quiet, because players hear them very often.</summary>
+/// <summary>Cries of people and monsters. Those of pain and death are short and quiet, because players hear them very often.</summary>
 static class Cries
 {
     /// <summary>Loudness of hits and deaths in LUFS.</summary>

@@ -58,7 +58,7 @@ static class InterfaceSounds
         return wave.FadeEnd(0.1).Level(News);
     }
 
-    /// <summary>The player enters a place: a slow chord with a few notes of a harp.</summary>
+    /// <summary>The player enters the lobby: a slow chord with a few notes of a harp.</summary>
     static Wave Arrival()
     {
         var wave = new Wave(seconds: 5);
