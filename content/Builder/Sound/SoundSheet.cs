@@ -61,7 +61,7 @@ static class SoundSheet
                 // Eight octaves above 40 Hz, from bottom to top.
                 var frequency = 40 * Math.Pow(2, 8.0 * y / tones);
                 var bin = Math.Min(Window / 2 - 1, (int)(frequency * Window / Wave.Rate));
-                // Black at -70 dB.
+                // 0 at -70 dB or less, 1 at 0 dB.
                 var level = Math.Clamp((Decibels(spectrum[bin]) + 70) / 70, 0, 1);
                 sheet.SetPixel(x, top + Height - 2 - y, new SKColor((byte)(255 * Math.Pow(level, 0.8)), (byte)(220 * level * level), (byte)(40 + 110 * level * (1 - level))));
             }

@@ -92,7 +92,7 @@ sealed class ArbitrageCheck
         return item.notSell == 0 ? item.defaultPrice : 0;
     }
 
-    /// <summary>Returns the worth of a reward group in gold, for the class that gets the most.</summary>
+    /// <summary>Returns the worth of a reward group in gold, without packages in it, for the class that gets the most.</summary>
     double InBox(int group)
     {
         var rewards = _rewards.GetValueOrDefault(group) ?? [];

@@ -47,7 +47,7 @@ sealed class ReachCheck
             .. _ranks.Where(entry => entry.Rank.score > most).Select(entry => $"{entry.Place}: rank {entry.Rank.rank} asks for {entry.Rank.score} points, and all achievements give {most}"),
             .. _raids.Where(entry => _guildLevels.Find(level => level.raidZondId == entry.Raid.raidZoneID)?.guildLevel != entry.Raid.guildLevel)
                 .Select(entry => $"{entry.Place}: no guild of level {entry.Raid.guildLevel} is told of the raid in zone {entry.Raid.raidZoneID}"),
-            // Each cleared stage completes one step of the dungeon's mission, so their numbers must match.
+            // A party dungeon's mission needs one step for each stage.
             .. from dungeon in _partyDungeons
                let stages = _zonesOfStages.Count(zone => zone == dungeon.Zone)
                let steps = _zonesOfSteps.Count(zone => zone == dungeon.Zone)

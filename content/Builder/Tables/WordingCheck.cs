@@ -50,7 +50,7 @@ static partial class WordingCheck
                 var text = row[i];
                 if (!PlaceholdersOf(text).SetEquals(PlaceholdersOf(row[1])))
                     yield return $"{place} has other places to fill in {head[i]} than in {head[1]}";
-                // A form such as "item(s)" needs a placeholder before it. Otherwise, the game would show it unchanged.
+                // A form such as "item(s)" needs a placeholder before it, whose value decides between "item" and "items".
                 if (OpenForm().IsMatch(text))
                     yield return $"{place} leaves a word form open that nothing settles: {text}";
                 foreach (var (unwanted, wanted) in Names.GetValueOrDefault(head[i], []))
@@ -71,7 +71,7 @@ static partial class WordingCheck
     [GeneratedRegex(@"\{(\d+)")]
     private static partial Regex Placeholder();
 
-    /// <summary>Matches bracketed word endings, such as "(s)" or "(를)", that Localization.Format would show unchanged.</summary>
+    /// <summary>Matches word endings that the game cannot resolve: "(s)" without a placeholder before it, or "(를)" without "을".</summary>
     [GeneratedRegex(@"^[^{]*\(([이으를가는와]|s)\)|\([을은과]\)|(?<!을)\(를\)|(?<!이)\(가\)|(?<!은)\(는\)|(?<!과)\(와\)")]
     private static partial Regex OpenForm();
 }

@@ -40,7 +40,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
     {
         if (placement.IsLandmark)
             return Lower(placement, new Prop(placement, models.Load(placement.Model)).GapBelowEdges(terrain));
-        // Bridges, carpets and banners stay at the height at which they were placed.
+        // Bridges, floors, and rows without collision, such as carpets, stay at the height at which they were placed.
         if (placement.IsPassage || (placement.IsSoft && placement.IsPieceOfRow))
             return placement;
         return placement.IsSoft ? SettleSoft(placement) : SettleSolid(placement, solid);

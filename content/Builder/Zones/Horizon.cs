@@ -58,7 +58,7 @@ static class Horizon
     {
         var x = (int)point.X;
         var z = (int)point.Z;
-        // Snow stays longer on flat ground than on steep slopes.
+        // Snow begins at lower heights on flat ground than on steep slopes.
         if (point.Y + 14 * Noise.At(x / 25f, z / 25f) + 16 * (normal.Y - 0.75f) > SnowFrom)
             return Terrain.Snow;
         return normal.Y < RockFrom && Outside(terrain, x, z) > 20 ? terrain.Soil.Rock : terrain.BareColour(x, z);

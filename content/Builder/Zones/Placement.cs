@@ -16,7 +16,7 @@ sealed record Placement(string Model, Vector3 Place, float Turn, float Size, boo
     /// <summary>A model of the same shape that is shown instead, with colours that fit the ground; null for the model itself.</summary>
     public string? Look { get; init; }
 
-    /// <summary>Whether it is only an obstacle: a spawner provides what players see there.</summary>
+    /// <summary>Whether the model is only an obstacle: players see a spawned model or a landmark in its place.</summary>
     public bool IsUnseen { get; init; }
 
     /// <summary>Whether the model is a piece of a row, ring or hall. Such pieces may overlap each other.</summary>
@@ -25,7 +25,7 @@ sealed record Placement(string Model, Vector3 Place, float Turn, float Size, boo
     /// <summary>Whether the model was placed at random. If it does not fit, the builder leaves it out instead of failing.</summary>
     public bool IsScattered { get; init; }
 
-    /// <summary>Whether it is a landmark, which players see from everywhere and never reach.</summary>
+    /// <summary>Whether the model is a landmark, which is visible from everywhere in the zone.</summary>
     public bool IsLandmark { get; init; }
 
     public Matrix4x4 Matrix => Matrix4x4.CreateScale(Size) * Matrix4x4.CreateRotationY(Turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(Place);

@@ -10,7 +10,7 @@ sealed class RoadNet
     const string Header = "vyrPathLineData";
     const int Version = 1;
 
-    /// <summary>Minimum distance in metres between neighbouring points of a road. The last two may be closer.</summary>
+    /// <summary>Minimum distance in metres between neighbouring points of a road. Points at junctions and at its end may be closer.</summary>
     const float Step = 9;
 
     /// <summary>Points closer than this, in metres, are merged, so that roads with a common point are connected.</summary>
@@ -22,7 +22,7 @@ sealed class RoadNet
     /// <summary>Maximum distance in metres between a navmesh triangle's centre and the road point to which the triangle is linked.</summary>
     const float Reach = 14;
 
-    /// <summary>Keeps points off the edges between navmesh triangles, where they would belong to neither.</summary>
+    /// <summary>Keeps points off the edges between navmesh triangles, so that each lies within a single triangle.</summary>
     static readonly Vector2 OffGrid = new(0.137f, 0.219f);
 
     public List<Vector2> Points { get; } = [];
@@ -59,7 +59,7 @@ sealed class RoadNet
         var known = Points.FindIndex(point => Vector2.Distance(point, place) < SamePoint);
         if (known >= 0)
             return known;
-        Points.Add(place + OffGrid); // each point must lie within a triangle, not between two
+        Points.Add(place + OffGrid);
         return Points.Count - 1;
     }
 

@@ -181,7 +181,7 @@ sealed partial class Terrain
         return kind is "earth" or "cobbles" or "flagstones" ? kind : throw element.Mistake("paved is earth, cobbles or flagstones");
     }
 
-    /// <summary>Paves a road, or a round area such as a square.</summary>
+    /// <summary>Paves a road, or a round area such as a town square.</summary>
     /// <param name="line">centre line of the road; for a round area, its centre as both first and last point</param>
     /// <param name="side">half the road's width, or the area's radius, in metres</param>
     /// <param name="usual">the paving if the element does not name one</param>

@@ -54,12 +54,12 @@ sealed partial class Terrain
         var rolling = recipe.Number("rolling", 0.5f);
         var seed = (int)recipe.Number("seed", 0);
         Change((place, _) => ground + Noise.Layers(place.X / 38, place.Y / 38, octaves: 3, seed) * rolling);
-        // Where no road, square or field is near, the clearance stays at 99 m.
+        // Shape lowers the clearance around roads, squares and fields.
         Each((x, z) => clearance[x, z] = 99);
         foreach (var element in recipe.Children)
             Shape(element);
         Each((x, z) => climb[x, z] = Slope(x, z));
-        // The walls of underground halls must not get ledges. The recipes of such zones have a "top".
+        // A recipe's "top" also turns off ledges, because the walls of underground halls must not get any.
         if (!recipe.Has("top"))
             Change(BreakIntoLedges);
         Paint(seed);
