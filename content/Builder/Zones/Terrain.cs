@@ -59,7 +59,7 @@ sealed partial class Terrain
         foreach (var element in recipe.Children)
             Shape(element);
         Each((x, z) => climb[x, z] = Slope(x, z));
-        // A recipe's "top" also turns off ledges, because the walls of underground halls must not get any.
+        // "top", the maximum height of walkable ground, also turns off ledges: the walls of underground halls must not get any.
         if (!recipe.Has("top"))
             Change(BreakIntoLedges);
         Paint(seed);
