@@ -31,7 +31,7 @@ sealed class WalkObstacles(string modelFolder)
         }
     }
 
-    /// <summary>Returns the ground vertices inside a model. <see cref="Of"/> finds only the model's surface.</summary>
+    /// <summary>Returns the ground vertices that are inside a model at chest height. <see cref="Of"/> finds only the model's surface.</summary>
     public IEnumerable<(int X, int Z)> Within(Placement placement)
     {
         var mesh = Load(placement.Model);

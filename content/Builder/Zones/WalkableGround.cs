@@ -15,7 +15,7 @@ sealed class WalkableGround
     /// <summary>Maximum side length of a piece of the walkable ground, in metres.</summary>
     const int LargestPiece = 8;
 
-    /// <summary>A wall divides a square in two if it is closer than this to the square's middle, in metres.</summary>
+    /// <summary>Distance in metres below which an obstacle counts as running through a square's middle.</summary>
     const float AtMiddle = 0.25f;
 
     /// <summary>Margin in metres around obstacles in which vertices are updated. Must exceed a square's diagonal.</summary>
@@ -118,7 +118,7 @@ sealed class WalkableGround
         });
     }
 
-    /// <summary>Lowers <see cref="freeDistance"/> of the vertices around an obstacle to their distance from it.</summary>
+    /// <summary>Lowers <see cref="freeDistance"/> of the vertices around an obstacle to their distance from it, minus <see cref="BodyRadius"/>.</summary>
     void Block(Vector2[] outline)
     {
         var low = outline.Aggregate(Vector2.Min);
@@ -239,7 +239,7 @@ sealed class WalkableGround
         }
     }
 
-    /// <summary>Whether a vertex is not walkable: blocked, too steep or water.</summary>
+    /// <summary>Whether a vertex is not walkable, for example in deep water.</summary>
     bool IsClosed(int x, int z) => freeDistance[x, z] <= 0;
 
     /// <summary>Whether a square is all walkable or all water, and no gate's border crosses it.</summary>

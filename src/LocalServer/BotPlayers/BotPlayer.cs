@@ -24,7 +24,7 @@ public sealed partial class BotPlayer(Player player, BotProfile profile)
 
     public void SendRequest(IPacket request, double afterSeconds) => Server.Schedule.After(afterSeconds, () => Server.Handle(player, request));
 
-    /// <summary>Walks to the goal and stays there. False if no path leads there.</summary>
+    /// <summary>Starts a walk to the goal, where the bot then stays. False if there is no path or the bot is close enough.</summary>
     public bool WalkTo(Vector3 goal, float stopBefore = 0)
     {
         Strolls = false;

@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>Combines and enchants costumes. Each attempt consumes the material costume. A failed one leaves the main costume unchanged.</summary>
-/// <remarks>Reports no player events: they would advance quests, for which costumes do not count.</remarks>
+/// <remarks>Does not report <see cref="PlayerEventKind.Enchanted"/>, because costumes do not count for enchanting quests.</remarks>
 static class Costumes
 {
     const int Million = 1_000_000;

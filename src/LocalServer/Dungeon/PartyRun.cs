@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A party's dungeon. Its time limit starts when the first member enters. It closes after <see cref="EmptySeconds"/> without players.</summary>
+/// <summary>A party's dungeon. Its time limit starts when the first member enters. It closes after <see cref="EmptySeconds"/> without real players.</summary>
 sealed class PartyRun : WaveRun
 {
     const double EmptySeconds = 300;
