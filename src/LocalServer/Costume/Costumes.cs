@@ -3,7 +3,7 @@ using VYRShareLib;
 namespace LocalServer;
 
 /// <summary>Combines and enchants costumes. Each attempt consumes the material costume. A failed one leaves the main costume unchanged.</summary>
-/// <remarks>Does not report <see cref="PlayerEventKind.Enchanted"/>, because costumes do not count for enchanting quests.</remarks>
+/// <remarks>Does not report enchanting as a <see cref="PlayerEventKind"/>, because costumes do not count for enchanting quests.</remarks>
 static class Costumes
 {
     const int Million = 1_000_000;

@@ -100,7 +100,7 @@ public abstract class Instance
     /// <summary>Runs when the first player has entered.</summary>
     protected virtual void Begin() { }
 
-    /// <summary>Runs each time a player has entered before the run ends, also after a lost connection.</summary>
+    /// <summary>Runs each time a player has entered before the run ends, also when he returns after a lost connection.</summary>
     protected virtual void OnPlayerEntered(Player player) { }
 
     /// <summary>Whether a character may enter this run or stay in it.</summary>
