@@ -16,7 +16,7 @@ public abstract class WaveRun : Instance
             spawner.Stop();
     }
 
-    /// <summary>Number of the current or last wave, from 1; 0 before the first.</summary>
+    /// <summary>Number of waves that have started, the current one included.</summary>
     public int Number { get; private set; }
 
     public IReadOnlyList<Actor> Foes => _foes;

@@ -14,7 +14,7 @@ public sealed partial class Actor
     internal double LastFoughtAt { get; set; }
     internal float SecondsSinceRegen { get; set; }
 
-    /// <summary>When the actor's current attack, skill or stagger ends, in seconds of <see cref="Zone.Now"/>.</summary>
+    /// <summary>When the actor's current attack, <see cref="SkillUnit"/> or stagger ends, in seconds of <see cref="Zone.Now"/>.</summary>
     internal double BusyUntil { get; set; }
 
     /// <summary>The skill in use, and the index of its next <see cref="SkillUnit"/>.</summary>

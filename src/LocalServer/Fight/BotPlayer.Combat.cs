@@ -7,13 +7,13 @@ public sealed partial class BotPlayer
 {
     const double ThinkInterval = 0.3, PauseBetweenFights = 4;
 
-    /// <summary>Fraction of its maximum HP below which the bot does not look for monsters to attack.</summary>
+    /// <summary>Fraction of its maximum HP below which a strolling bot does not look for monsters to attack.</summary>
     const float MinHPFraction = 0.7f;
 
-    /// <summary>Maximum number of levels between the bot and a weaker monster that it attacks by itself.</summary>
+    /// <summary>Maximum number of levels between a strolling bot and a weaker monster that it chooses to attack.</summary>
     const int PreyLevels = 8;
 
-    /// <summary>Radius in metres around a real player. Bots that look for a monster to attack choose none inside it.</summary>
+    /// <summary>Minimum distance in metres between a real player and a monster that a strolling bot chooses to attack.</summary>
     const float KeepAway = 15;
 
     double _nextThoughtAt, _nextHuntAt;

@@ -166,7 +166,7 @@ public sealed class Fountains
         reply.rewardEventId = grade.buffEventId;
         var length = LengthOf(grade.buffEventId);
         var end = _server.Clock.LocalNow + length;
-        // Only the buff that ends last is saved and continues after a server restart.
+        // A fountain saves only the buff that ends last. Its other buffs do not continue after a server restart.
         if (end > EndOfLastBuff(fountain))
         {
             fountain.BuffEventId = grade.buffEventId;
@@ -181,7 +181,7 @@ public sealed class Fountains
     /// <summary>Returns when the fountain's buff ends. An impossibly late end, after a clock change, counts as over.</summary>
     DateTime EndOfLastBuff(SavedFountain fountain) => fountain.BuffEnd - _server.Clock.LocalNow <= LengthOf(fountain.BuffEventId) ? fountain.BuffEnd : default;
 
-    /// <summary>Restarts the world buffs that were running when the servers stopped.</summary>
+    /// <summary>After a server restart, resumes the saved world buffs that have time left.</summary>
     void ResumeBuffs()
     {
         // The latest end comes first, because a buff won at two fountains starts only once.

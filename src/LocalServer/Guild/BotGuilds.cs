@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Creates the bot guilds of a server group, with their members, when its first player arrives.</summary>
+/// <summary>Creates the bot guilds of a server group, with their members.</summary>
 public static class BotGuilds
 {
     const int Starhollow = 1, Fountain = 1, Classes = 4, UsedEmblems = 8;
@@ -138,7 +138,7 @@ public static class BotGuilds
         }
     }
 
-    /// <summary>Creates a member's account and character, or returns null if the name is taken. <see cref="GuildBots.Wake"/> signs the bot in later.</summary>
+    /// <summary>Creates the account and character of an offline member. Null if the name is taken or the account cannot be read.</summary>
     static SavedCharacter? CreateMember(GameServer server, int serverGroupId, int index, int seat)
     {
         var accounts = server.Servers.Accounts;
