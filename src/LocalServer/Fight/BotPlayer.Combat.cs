@@ -7,7 +7,7 @@ public sealed partial class BotPlayer
 {
     const double ThinkInterval = 0.3, PauseBetweenFights = 4;
 
-    /// <summary>Fraction of its maximum HP below which a strolling bot does not look for monsters to attack.</summary>
+    /// <summary>Fraction of maximum HP below which a strolling bot does not look for monsters to attack.</summary>
     const float MinHPFraction = 0.7f;
 
     /// <summary>Maximum number of levels between a strolling bot and a weaker monster that it chooses to attack.</summary>

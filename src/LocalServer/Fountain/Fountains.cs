@@ -181,7 +181,7 @@ public sealed class Fountains
     /// <summary>Returns when the fountain's buff ends. An impossibly late end, after a clock change, counts as over.</summary>
     DateTime EndOfLastBuff(SavedFountain fountain) => fountain.BuffEnd - _server.Clock.LocalNow <= LengthOf(fountain.BuffEventId) ? fountain.BuffEnd : default;
 
-    /// <summary>After a server restart, resumes the saved world buffs that have time left.</summary>
+    /// <summary>Resumes saved world buffs that have time left but are not running, as after a server restart.</summary>
     void ResumeBuffs()
     {
         // The latest end comes first, because a buff won at two fountains starts only once.

@@ -147,7 +147,7 @@ static class Friends
     /// <summary>Sends the friend list, by which clients colour the names above characters.</summary>
     static void SendFriendList(Player player) => player.Send(List(player, new CS_FriendList { friendType = eFriendType.Friend, friendStatus = eFriendStatus.All }));
 
-    /// <summary>Sends friend lists with a renamed character again, because clients search these lists by name.</summary>
+    /// <summary>Resends the friend lists that contain a renamed character, because clients search these lists by name.</summary>
     internal static void TellOfNewName(GameServer server, long id)
     {
         foreach (var other in server.Players.Where(other => other.IsInWorld))

@@ -93,7 +93,7 @@ public static partial class Goods
         server.World.Spawned += player => player.SendPendingInventoryUpdates();
     }
 
-    /// <summary>Adds the gains to the notice. <c>gainItems</c> gets a single entry for each stackable item.</summary>
+    /// <summary>Adds the gains to the notice. <see cref="SC_ItemObtain.gainItems"/> gets a single entry for each stackable item.</summary>
     static void AddGains(SC_ItemObtain notice, OrderedDictionary<Item, long> gains)
     {
         foreach (var (stack, count) in gains)

@@ -138,7 +138,7 @@ public static class BotGuilds
         }
     }
 
-    /// <summary>Creates the account and character of an offline member. Null if the name is taken or the account cannot be read.</summary>
+    /// <summary>Creates a member's account and character, without signing the bot in. Null if the name is taken or the account cannot be read.</summary>
     static SavedCharacter? CreateMember(GameServer server, int serverGroupId, int index, int seat)
     {
         var accounts = server.Servers.Accounts;
