@@ -213,7 +213,7 @@ public sealed partial class Guilds
         var today = _server.Schedule.Today;
         if (guild.Day == today)
             return guild;
-        // The last attendance is at least the number of bots, also if the servers did not run that day.
+        // Yesterday's attendance counts as at least the number of bots, even if the servers did not run.
         var bots = guild.Members.Count(member => GuildBots.IsBot(_server, member.charGuId));
         var attendeesYesterday = guild.Day.AddDays(1) >= today ? record.attendCount : 0;
         record.lastAttendCount = Math.Max(bots, attendeesYesterday);

@@ -8,7 +8,7 @@ public static class BrokenItems
     /// <summary>Maximum number of remembered items. Beyond it the oldest are removed.</summary>
     const int MaxRemembered = 100;
 
-    /// <summary>Saves a valuable item that broke during enchanting, so that the player can restore it during an event.</summary>
+    /// <summary>Saves an item that broke during enchanting, if it is valuable, so that the player can restore it during an event.</summary>
     public static void Remember(Player player, Item piece)
     {
         var row = piece.Row;

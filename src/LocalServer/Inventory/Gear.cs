@@ -39,7 +39,7 @@ public static class Gear
         player.Server.PlayerEvents.Report(player, PlayerEventKind.Equipped, item.itemId);
     }
 
-    /// <summary>Moves an equipped item to the backpack, even if the backpack is full. Does not notify the client.</summary>
+    /// <summary>Moves an equipped item to the backpack, even if the backpack is full. Does not send <see cref="SC_ItemEquip"/>.</summary>
     internal static void TakeOff(Player player, Item item) => Alter(player, () => Stow(player, item));
 
     internal static void Register(GameServer server)

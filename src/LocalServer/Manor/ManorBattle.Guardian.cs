@@ -7,7 +7,7 @@ public sealed partial class ManorBattle
 {
     const int GuardianSpawner = 101, BossSpawner = 201, RisesAfterSeconds = 5;
 
-    /// <summary>Percent of HP that the guardian must lose before players get the next notice.</summary>
+    /// <summary>Percent of maximum HP that the guardian must lose before players get the next notice.</summary>
     const int DurabilityStep = 25;
 
     static readonly int[] BossBlessings = [10011, 10012];

@@ -98,7 +98,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     /// <summary>Adds the battle's length and elapsed time to the spawn message.</summary>
     internal void OnSpawning(Player player, SC_ZoneMySpawn message)
     {
-        // Sends the event before the spawn message: otherwise the client's HUD would show a visit instead of the battle.
+        // Sends the event before the spawn message: otherwise the client would show the manor owner's HUD, not the battle's.
         if (message.spawnType == eSpawnType.Spawn)
             server.Schedule.SendEvent(player, phase, isStart: true);
         message.timeLimit = new TimeLimitZone { totalTime = (int)Length.TotalSeconds, processTime = (float)Math.Max(0, (Length - TimeLeft).TotalSeconds) };
