@@ -10,7 +10,7 @@ public static class PartyLoot
         // A kill has a single reward, for its owner, until PartyLoot divides it.
         if (kill.Owner.Server.Parties.Of(kill.Owner) is not { } party || kill.Rewards is not [var whole])
             return;
-        // The owner takes part even if he is dead or has left the zone.
+        // The owner takes part even if he is dead or far away.
         var present = party.Members.Where(member => member == kill.Owner || (member.IsInWorld && member.Zone == kill.Victim.Zone)).ToList();
         var near = present.FindAll(member => member == kill.Owner || (!member.Actor.IsDead && member.Actor.DistanceTo(kill.Victim) <= View.Reach));
         if (near.Count > 1)

@@ -21,7 +21,7 @@ public enum PlayerEventKind
     /// <summary>The player has equipped an item. <see cref="PlayerEvent.Id"/> is the item id.</summary>
     Equipped,
 
-    /// <summary>The player has enchanted an item. <see cref="PlayerEvent.Id"/> is the new item id, because each enchant level has its own.</summary>
+    /// <summary>A scroll has changed an item's enchant level. <see cref="PlayerEvent.Id"/> is the new item id, because each level has its own.</summary>
     Enchanted,
 
     /// <summary>An item broke when the player tried to enchant it. <see cref="PlayerEvent.Id"/> is the item id.</summary>
@@ -65,7 +65,7 @@ public enum PlayerEventKind
     /// <summary>The player has used a door or captured an activator. <see cref="PlayerEvent.Id"/> is the object's characterId, Target the object.</summary>
     Operated,
 
-    /// <summary>The player has entered a zone. <see cref="PlayerEvent.Id"/> is the zone's id.</summary>
+    /// <summary>The player has entered a zone, and its client has loaded it. <see cref="PlayerEvent.Id"/> is the zone's id.</summary>
     EnteredZone,
 
     /// <summary>The player has used a teleport, such as a map or an item. <see cref="PlayerEvent.Id"/> is the destination zone's id.</summary>

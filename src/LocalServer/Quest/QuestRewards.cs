@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Gives the reward of a completed quest, once, and starts the quests that follow.</summary>
+/// <summary>Gives the reward of a completed quest, once, and adds the quests that follow.</summary>
 static class QuestRewards
 {
     public static void Register(GameServer server) => server.InZone<CS_QuestReward, SC_QuestReward>(Claim);
@@ -43,7 +43,7 @@ static class QuestRewards
             return eCommonResult.AlreadyGotReward;
         if (!quest.IsCompletedQuest())
             return eCommonResult.NotCompleted;
-        // Story quests accept a full backpack, because clients offer a rejected reward again only after a zone change.
+        // Story and event quests accept a full backpack, because clients offer a rejected reward again only after a zone change.
         var isStoryQuest = quest.questData is IGroupQuestData;
         return !isStoryQuest && !Goods.Fits(player, ItemsOf(player, quest.questData)) ? eCommonResult.NotEnoughSpaceBackpack : eCommonResult.Success;
     }

@@ -2,7 +2,7 @@ namespace LocalServer;
 
 public sealed partial class SavedCharacter
 {
-    /// <summary>Number of players whom the character has killed.</summary>
+    /// <summary>Number of times that the character has killed a player.</summary>
     public long FightsWon { get; set; }
 
     /// <summary>Whether the character has had its first weekly reset, which comes at its first login and gives no ranking rewards.</summary>

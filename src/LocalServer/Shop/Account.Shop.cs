@@ -7,10 +7,10 @@ public sealed partial class Account
     /// <summary>Purchases of the cash shop products that are counted per account, not per character. The key is the product id.</summary>
     public Dictionary<int, Purchases> BoughtProducts { get; set; } = [];
 
-    /// <summary>When a character of the account was last selected.</summary>
+    /// <summary>When a character of the account was last selected or reconnected.</summary>
     public DateTime LastVisit { get; set; }
 
-    /// <summary>How the cash shop classifies the account: new, returning or normal. Updated when a character is selected.</summary>
+    /// <summary>How the cash shop classifies the account: new, returning or normal. Updated together with <see cref="LastVisit"/>.</summary>
     public eUserAttendanceState Audience { get; set; }
 
     /// <summary>End of the time in which the account counts as new or returning.</summary>
