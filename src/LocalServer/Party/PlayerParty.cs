@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A party, which exists only in memory. Members who return to the lobby leave it; disconnected members can return within <see cref="Parties.SeatSeconds"/>.</summary>
+/// <summary>A party, kept only in memory. Members who return to the lobby leave it; disconnected members can return within <see cref="Parties.SeatSeconds"/>.</summary>
 public sealed class PlayerParty
 {
     public const int MostMembers = 4;

@@ -102,7 +102,7 @@ static class CashShop
         }
     }
 
-    /// <summary>Updates <see cref="Account.Audience"/>. Call it only when <see cref="SC_Character_Select"/> is sent, so that client and server offer the same products.</summary>
+    /// <summary>Updates <see cref="Account.Audience"/>. Call it only for <see cref="SC_Character_Select"/>, so that client and server offer the same products.</summary>
     static eUserAttendanceState UpdateAudience(Player player)
     {
         var account = player.Account;
