@@ -65,7 +65,7 @@ public enum PlayerEventKind
     /// <summary>The player has used a door or captured an activator. <see cref="PlayerEvent.Id"/> is the object's characterId, Target the object.</summary>
     Operated,
 
-    /// <summary>The player has entered a zone, and its client has loaded it. <see cref="PlayerEvent.Id"/> is the zone's id.</summary>
+    /// <summary>The player has entered and loaded a zone. <see cref="PlayerEvent.Id"/> is the zone's id.</summary>
     EnteredZone,
 
     /// <summary>The player has used a teleport, such as a map or an item. <see cref="PlayerEvent.Id"/> is the destination zone's id.</summary>

@@ -9,7 +9,7 @@ static class Pings
     {
         // After a reconnect, a ping may arrive before the login.
         server.On<CS_Ping, SC_Ping>((_, request) => new SC_Ping { sendTime = request.sendTime }, beforeLogin: true);
-        // Does nothing, because the client expects no reply to lobby pings.
+        // The client expects no reply. Without a handler, lobby pings would be rejected.
         server.On<CS_LobbyPing>((_, _) => { }, beforeLogin: true);
         server.On<CS_AutoLogout, SC_AutoLogout>((_, _) => new SC_AutoLogout { isPossible = true });
     }
