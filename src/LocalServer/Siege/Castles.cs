@@ -24,7 +24,7 @@ public sealed class Castles
     public IEnumerable<SavedCastle> On(int serverGroupId) =>
         ServerTables.All.loaderSiegeWarfare._siegeWarfareDict!.Keys.Select(id => Find(serverGroupId, id)).OfType<SavedCastle>();
 
-    /// <summary>Returns the castle, or null if the table has no such id or the castle's document is damaged.</summary>
+    /// <summary>Returns the castle's document, created if missing. Null if the table has no such id or the document is damaged.</summary>
     public SavedCastle? Find(int serverGroupId, long castleId)
     {
         var key = $"{serverGroupId}/{castleId}";
@@ -72,7 +72,7 @@ public sealed class Castles
             return;
         var record = castle.Record;
         var own = guild.Record;
-        // The guild's tax money is mailed to its master when the guild is dissolved.
+        // A master who dissolves his guild gets its tax money by mail.
         own.castleTaxGold += record.accumGold;
         own.castleTaxCash += record.accumCash;
         record.accumGold = 0;

@@ -80,7 +80,7 @@ public sealed class SiegeBots(GameServer server)
         }
     }
 
-    /// <summary>Chooses a bot's target. Bots without a target walk to the crown.</summary>
+    /// <summary>Chooses a bot's target. Bots without a target walk to the crown's spawner.</summary>
     void ControlFighter(SiegeBattle battle, BotPlayer fighter)
     {
         var self = fighter.Player.Actor;

@@ -134,7 +134,7 @@ public sealed partial class Sieges
                 Castles.Tell(castle, TeamsNotice(castle));
             }
         }
-        // The computer may have slept through the next phases, so a battle may be overdue.
+        // If the computer has slept through the battle, its bids must be refunded.
         SettleOverdue();
     }
 

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Raises skills for skill points or with books, and resets them with a stone.</summary>
+/// <summary>Raises skills for skill points or with books, and resets them with an item.</summary>
 static class SkillTraining
 {
     public static void Register(GameServer server)

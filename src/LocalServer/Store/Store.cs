@@ -31,10 +31,10 @@ public sealed class Store : IDisposable
         _counters = Read(CounterKind).ToDictionary(row => row.Key, row => long.Parse(row.Json));
     }
 
-    /// <summary>Raised when changes could not be written. The players are then disconnected, and their clients never get the changes.</summary>
+    /// <summary>Raised when changes could not be written. All unsent messages are then dropped, and their connections closed.</summary>
     public event Action<StoreException>? Failed;
 
-    /// <summary>How a damaged or missing file was replaced at the start. Null if the file was intact.</summary>
+    /// <summary>How a damaged or missing file was replaced, or null.</summary>
     public StoreRescue? Rescue { get; }
 
     /// <summary>Reads all documents of a kind. Call it once for each kind and keep the result.</summary>

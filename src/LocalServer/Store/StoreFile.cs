@@ -21,7 +21,7 @@ static class StoreFile
 
     /// <summary>Opens the save database in a folder. Replaces a damaged or missing file first.</summary>
     /// <param name="rescue">how a damaged or missing file was replaced, or null. Returned again at each start until a change is saved.</param>
-    /// <exception cref="StoreException">The user has to solve a problem first, such as a full disk. The file was not changed.</exception>
+    /// <exception cref="StoreException">The user has to solve a problem first, such as a full disk.</exception>
     public static SqliteConnection Open(string folder, ServerLog log, out StoreRescue? rescue)
     {
         var path = Path.Combine(folder, Store.FileName);
@@ -66,7 +66,7 @@ static class StoreFile
             {
                 if (Execute(database, "PRAGMA user_version") is > (long)Version)
                     throw new StoreException(StoreTrouble.TooNew, path);
-                // Makes commits fast. A crash may lose the last transactions, but never leaves half of one.
+                // Makes commits fast. A power failure may lose the last transactions, but never leaves half of one.
                 Execute(database, "PRAGMA journal_mode = WAL");
                 Execute(database, "PRAGMA synchronous = NORMAL");
                 // Written at each start, so that a read-only file is noticed before anybody plays.
@@ -85,7 +85,7 @@ static class StoreFile
         return null;
     }
 
-    /// <summary>Replaces the file by its backup copy, or by an empty file if no copy is intact.</summary>
+    /// <summary>Replaces the file by its backup copy, or by an empty database if no copy is intact.</summary>
     static void Replace(string path, string copy)
     {
         var next = NextOf(path);

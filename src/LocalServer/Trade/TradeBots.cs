@@ -96,7 +96,7 @@ static class TradeBots
             botPlayer.Player.Server.Schedule.After(seconds: 1, () => StandUntilDone(botPlayer));
     }
 
-    /// <summary>Creates a bot's offer. Bots buy and sell at the same price, so that players cannot profit by resale.</summary>
+    /// <summary>Creates a bot's offer. Bots never pay more than they charge, so that players cannot profit by resale.</summary>
     static CS_ItemTrade_Over CreateOffer(Player bot, Deal deal)
     {
         if (deal.Seller != bot)

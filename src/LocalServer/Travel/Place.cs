@@ -36,7 +36,7 @@ public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float 
     /// <summary>Returns the place at which a player continues after a lost connection. A dead player is still dead there.</summary>
     public static Place WayBackOf(Actor actor) => Of(actor) with { IsFallen = actor.IsDead };
 
-    /// <summary>Returns the place at which an actor revives: by default, the nearest player spawner.</summary>
+    /// <summary>Returns the place at which an actor revives: by default, the nearest player spawner of its area or zone.</summary>
     public static Place CampOf(Actor actor)
     {
         foreach (var rule in actor.Server.Travel.RespawnRules)

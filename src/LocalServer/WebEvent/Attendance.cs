@@ -90,7 +90,7 @@ static class Attendance
     static int DaysFor(WebEventData step) => Math.Max(step.eventValue, step.index);
     static int Length(eEventType track) => WebEvents.Steps(track).Select(DaysFor).DefaultIfEmpty().Max();
 
-    /// <summary>Mails the unclaimed rewards of a track, and clears the record of its claimed ones.</summary>
+    /// <summary>Mails a track's earned but unclaimed rewards, and clears the record of its claimed ones.</summary>
     static void EndTrack(Player player, eEventType track)
     {
         var unclaimed = Reached(player, track) & ~WebEvents.Taken(player, track);
