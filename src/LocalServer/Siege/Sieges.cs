@@ -134,7 +134,7 @@ public sealed partial class Sieges
                 Castles.Tell(castle, TeamsNotice(castle));
             }
         }
-        // If the computer has slept through the battle, its bids must be refunded.
+        // If the computer has slept through the battle, the bids must be refunded.
         SettleOverdue();
     }
 
