@@ -74,7 +74,7 @@ public sealed partial class Actor
         return DistanceTo(other) <= reach + Ai.Radius + other.Ai.Radius + ReachMargin;
     }
 
-    /// <summary>Makes the actor dead without reporting a death, for players who enter a zone dead.</summary>
+    /// <summary>Sets the actor's HP to 0 and its state to Dead. Does not report a death.</summary>
     internal void LieDead()
     {
         Ai.SetCurrentHP(0);

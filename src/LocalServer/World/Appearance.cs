@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Determines how a player's character looks. A weapon or clothes id of 0 means the default of the character's class.</summary>
+/// <summary>Determines how a player's character looks. A main weapon or clothes id of 0 means the default of the character's class.</summary>
 public static class Appearance
 {
     /// <summary>Updates how players see a character. Call it after changing its equipment or <c>equipView</c>.</summary>

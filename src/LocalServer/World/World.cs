@@ -11,7 +11,7 @@ public sealed class World(GameServer server)
     /// <summary>Raised when an instanced zone has closed.</summary>
     public event Action<Zone>? Closed;
 
-    /// <summary>Raised in each server tick for each running zone, with the tick's seconds. Handlers must not allocate memory.</summary>
+    /// <summary>Raised in each server tick for each running zone, with the tick's seconds. Handlers must not allocate memory in every tick.</summary>
     public event Action<Zone, float>? Stepping;
 
     /// <summary>Raised for each new actor, before it gets its HP and any client sees it.</summary>
@@ -26,7 +26,7 @@ public sealed class World(GameServer server)
     /// <summary>Raised when a player's character is placed: at entry, after a teleport or a revival. Features add to the message.</summary>
     public event Action<Player, SC_ZoneMySpawn>? Spawning;
 
-    /// <summary>Raised after a player has entered a zone and spawned.</summary>
+    /// <summary>Raised after a player has loaded a zone and spawned there.</summary>
     public event Action<Player>? Spawned;
 
     /// <summary>Raised before a player leaves a zone for any reason. The player still has an actor, and is saved afterwards.</summary>
@@ -39,7 +39,7 @@ public sealed class World(GameServer server)
 
     public IReadOnlyList<Zone> Zones => _zones;
 
-    /// <summary>Returns the zone that all players of a server group share.</summary>
+    /// <summary>Returns the zone that all players of a server group share. Opens it if necessary.</summary>
     public Zone Shared(int serverGroupId, int zoneId) =>
         _zones.Find(zone => !zone.IsInstanced && zone.Id == zoneId && zone.ServerGroupId == serverGroupId) ?? Open(serverGroupId, zoneId, isCopy: false);
 

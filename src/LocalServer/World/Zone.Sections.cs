@@ -17,7 +17,7 @@ public sealed partial class Zone
     /// <summary>Shows a player's loot to all other players who see the actor that dropped it.</summary>
     public void Show(Actor dropper, DropItem drop) => _drops.Add((dropper, drop));
 
-    /// <summary>Sends a message immediately to all players who see the actor, its own player included.</summary>
+    /// <summary>Sends a message to all players who see the actor, its own player included. Leaves out bots.</summary>
     public void SendAround(Actor actor, IPacket message)
     {
         foreach (var view in _views)

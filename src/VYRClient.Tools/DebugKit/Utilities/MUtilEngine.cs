@@ -6,7 +6,7 @@ namespace M;
 
 public static class MUtilEngine
 {
-    /// <summary>Runs the added actions when the program ends.</summary>
+    /// <summary>Runs the added actions when the program ends or this component is destroyed.</summary>
     public sealed class Destroyer : Component
     {
         static Destroyer? _instance;
