@@ -11,7 +11,7 @@ public sealed class World(GameServer server)
     /// <summary>Raised when an instanced zone has closed.</summary>
     public event Action<Zone>? Closed;
 
-    /// <summary>Raised in each server tick for each running zone, with the tick's seconds. Handlers must not allocate memory in every tick.</summary>
+    /// <summary>Raised in each server tick for each running zone, with the tick's seconds. Handlers with nothing to do must not allocate memory.</summary>
     public event Action<Zone, float>? Stepping;
 
     /// <summary>Raised for each new actor, before it gets its HP and any client sees it.</summary>

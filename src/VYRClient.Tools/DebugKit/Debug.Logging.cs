@@ -5,7 +5,7 @@ using Engine;
 
 namespace VYRClient;
 
-// Calls without a LogCategory also write to the engine's log.
+// Calls with a LogCategory write only to the toolkit's loggers.
 public static partial class Debug
 {
     /// <summary>Whether lines that this thread writes to the engine's log are kept out of the toolkit's own log.</summary>
