@@ -74,7 +74,7 @@ public sealed partial class Actor
         return DistanceTo(other) <= reach + Ai.Radius + other.Ai.Radius + ReachMargin;
     }
 
-    /// <summary>Sets the actor's HP to 0 and its state to Dead. Does not report a death.</summary>
+    /// <summary>Makes the actor dead, without the events, rewards and penalties of <see cref="Fight.Slay"/>.</summary>
     internal void LieDead()
     {
         Ai.SetCurrentHP(0);

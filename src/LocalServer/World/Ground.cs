@@ -81,7 +81,7 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary>Like <see cref="Around"/>, but keeps away from walls and other obstacles where possible, so that a character can stay there.</summary>
     public Vector3 RandomRestingPlace(Vector3 centre, float radius) => AwayFromWalls(Around(centre, radius), WallDistance);
 
-    /// <summary>Returns a nearby position that is <paramref name="room"/> metres away from walls and water, or as far as the space allows.</summary>
+    /// <summary>Returns a nearby position that keeps about <paramref name="room"/> metres from obstacles such as walls and water, if there is space.</summary>
     Vector3 AwayFromWalls(Vector3 place, float room)
     {
         // Several probes hit the same wall. Without this divisor, their pushes would add up.
