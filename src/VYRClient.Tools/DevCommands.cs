@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The commands in the log viewer's command tab: each public method is one.</summary>
+/// <summary>Commands for the log viewer's command tab: the methods that <see cref="Names"/> lists.</summary>
 public sealed class DevCommands
 {
     const int ScenarioPasses = 2;

@@ -11,7 +11,7 @@ public static class DevTools
 
     public static BuiltInScenes Scenes => field ??= ListScenes();
 
-    /// <summary>Whether <see cref="Start"/> runs once the game's tables have loaded.</summary>
+    /// <summary>Whether <see cref="Start"/> runs after the game's tables have loaded.</summary>
     public static bool IsOn
     {
         get;

@@ -187,7 +187,7 @@ public partial class EffectViewerManager : IGuiPass
         }
     }
 
-    /// <summary>Draws the field and button that play any sound file, left of the quality button.</summary>
+    /// <summary>Draws the field and button that play a WAV or Ogg file, left of the quality button.</summary>
     void DrawSoundFile()
     {
         var field = new Rect(_timeControllerGroupRect.X - 300, _timeControllerGroupRect.Y, 110, 25);

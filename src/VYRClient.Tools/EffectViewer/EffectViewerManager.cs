@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows any model with its animations, skills and equipment, and any effect. It needs no server.</summary>
+/// <summary>Shows models with their animations, skills, equipment and effects. It needs no game server.</summary>
 public partial class EffectViewerManager : Component, IEachFrame
 {
     const int DefaultTargetModelId = 1011;
@@ -163,7 +163,7 @@ public partial class EffectViewerManager : Component, IEachFrame
         soundDataPath = Path.Combine(rootPath, "content", "tables");
     }
 
-    /// <summary>Reads the effect tables from their sources again. Keeps the loaded effects if a file is not valid JSON.</summary>
+    /// <summary>Reloads the effects from the tables' source files. Keeps the old effects if a file is not valid JSON.</summary>
     void ReadEffects()
     {
         showEffectList = false;

@@ -90,7 +90,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
             _buttons[row].Play();
             pressed++;
         }
-        // Each button also plays effect 1, because pressed is at most 1 in a frame.
+        // Each button also plays the effect at index 1, because pressed is at most 1 in a frame.
         if (pressed > 0)
             PlayModelEffect(pressed);
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Buttons that send the platform manager's requests. Errors show in a message box.</summary>
+/// <summary>Buttons that send the platform manager's requests.</summary>
 public class LoginOzuTest : Component
 {
     bool showTest;

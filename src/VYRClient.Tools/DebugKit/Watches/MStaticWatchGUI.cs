@@ -3,7 +3,7 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>Searches the game's classes by a part of their name.</summary>
+/// <summary>Searches the game's public classes by a part of their name.</summary>
 public class MStaticWatchGUI
 {
     public Action? CloseAction;
