@@ -108,7 +108,7 @@ public partial class EffectViewerManager
     /// <summary>Stops a model that already moves in this stance (<paramref name="battle"/>). Otherwise, makes it move in this stance.</summary>
     static void ChangeMove(ModelBase model, bool run, bool battle)
     {
-        // Reads the parameters, because the animator moves in the same state in both stances.
+        // Checks the parameters, because the animator's movement state is the same in both stances.
         var movesInStance = Value(eAniTrigger.SpeedNormal) >= LeastMoveSpeed && Value(eAniTrigger.BattleNormal) == (battle ? 1 : 0);
         var mustChangeStance = IsMoving(model) && !movesInStance;
         if (mustChangeStance)
