@@ -56,7 +56,7 @@ public class QuadTreeTerrain : Component, IDebugShapes
             quadTree!.RemoveEntity(oldest);
     }
 
-    /// <summary>Selects the boxes near a random rectangle, which is only roughly centred on <paramref name="position"/>.</summary>
+    /// <summary>Selects the boxes in and near a rectangle of random size at <paramref name="position"/>.</summary>
     public void GetEntitys(Vector3 position)
     {
         selectRect = new Rect(position.X - selectRect.Width / 2, position.Z - selectRect.Height / 2, SharedRandom.Range(10, 21), SharedRandom.Range(5, 11));

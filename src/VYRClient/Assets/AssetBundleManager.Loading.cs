@@ -118,7 +118,7 @@ public partial class AssetBundleManager
             callBack(null);
     }
 
-    /// <summary>Opens a bundle and passes each of its assets to <paramref name="callBack"/>. Passes null if opening fails.</summary>
+    /// <summary>Opens a bundle and passes its assets of type <typeparamref name="T"/> to <paramref name="callBack"/>. Passes null if opening fails.</summary>
     /// <param name="unload">has no effect</param>
     public static IEnumerator CoLoadAssetAll<T>(string bundlePath, Action<T?> callBack, bool unload = false) where T : Asset
     {

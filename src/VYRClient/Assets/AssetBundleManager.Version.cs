@@ -30,8 +30,8 @@ public partial class AssetBundleManager
         return true;
     }
 
-    /// <summary>Sets the address of the bundles from the version file, unless it is already set. Runs <paramref name="callBack"/> first.</summary>
-    /// <param name="callBack">receives an error text, or "" after success</param>
+    /// <summary>If <see cref="BaseDownloadingURL"/> is empty, sets it from the version file. If that file is missing or invalid, uses the packaged address.</summary>
+    /// <param name="callBack">receives an error text, or "" after success; runs just before the address is set</param>
     public static IEnumerator CoSetVersionInfo(Action<string> callBack)
     {
         if (BaseDownloadingURL.Length > 0)

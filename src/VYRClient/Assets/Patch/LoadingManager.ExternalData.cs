@@ -50,12 +50,12 @@ public partial class LoadingManager
         }
         foreach (var (name, md5) in files)
         {
-            // After this loop, local contains only outdated files, which are deleted below.
+            // After this loop, local contains only files that are not in the server's list.
             local.Remove(name, out var ownMd5);
             if (ownMd5 != md5)
                 listDownload.Add(name);
         }
-        // Deletes outdated files. These may include the list file, which has already been read.
+        // Deletes files that are not in the server's list, even the list file itself, which has already been read.
         foreach (var name in local.Keys)
             DeleteFile(folder + name);
         foreach (var name in listDownload)
