@@ -9,7 +9,7 @@ public partial class GameManager
     AudioListener? mAudioListener;
     Transform? audioTraking;
 
-    /// <summary>Whether the screen has a tablet's aspect ratio, for which some windows have separate templates.</summary>
+    /// <summary>Whether the screen has a tablet's aspect ratio. Windows then use their "_tablet" template, if there is one.</summary>
     public static bool IsTabletPCResolution => Screen.Aspect is >= 1.3f and <= 1.44f;
 
     /// <summary>The font for the current language. Labels keep the default font if it is null.</summary>
@@ -46,7 +46,7 @@ public partial class GameManager
 
     [PublicAPI] public void SceneLoaded() { }
 
-    /// <summary>Returns the battery charge in percent; 100 if the device has no battery.</summary>
+    /// <summary>Returns the battery charge in percent; 100 if it is unknown.</summary>
     public float GetBatteryAmount() => DeviceInfo.BatteryLevel * 100;
 
     void InitAudioListener()

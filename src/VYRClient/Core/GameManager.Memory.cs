@@ -9,7 +9,7 @@ public partial class GameManager
     /// <summary>Real time in seconds of the last garbage collection because of low memory.</summary>
     public static double lastFlushTickLow;
 
-    /// <summary>Game time in seconds: last flush, last full flush, and last key press in a zone.</summary>
+    /// <summary>Game time in seconds: last flush, last full flush, and last key press or click in a zone.</summary>
     public static double lastFlushTickSoft, lastFlushTickHard, lastFlushInputTick;
 
     Memory MemoryFlushing => field ??= new(this);
@@ -69,7 +69,7 @@ public partial class GameManager
             Collect();
         }
 
-        /// <summary>Frees memory at regular intervals while the player is in a zone. The interval is longer if keys were pressed recently.</summary>
+        /// <summary>Frees memory at regular intervals while the player is in a zone. The interval is longer after a recent key press or click.</summary>
         public void FlushIfDue()
         {
             if (!IsInZone)

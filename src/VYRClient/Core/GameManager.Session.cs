@@ -36,7 +36,7 @@ public partial class GameManager
         }
     }
 
-    /// <summary>Sets the server's local time from the login reply.</summary>
+    /// <summary>Stores the server's local time at login. <see cref="GetServerLocalTime"/> adds the time since then.</summary>
     public void SetServerLocalTime(DateTime recivedTime)
     {
         recivedServerTime = recivedTime;

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Loads the remaining tables, tracks the bingo event and the world bosses, and saves debug captures.</summary>
+/// <summary>Finishes loading the tables, tracks the bingo event and the world bosses, and saves debug captures.</summary>
 public partial class GameManager
 {
     const string TableDirectory = "Data/Table";
@@ -35,7 +35,7 @@ public partial class GameManager
 
     public BossStatusBoard? GetBossStatusBoard(int bossUID) => bossStatusBoardList.Find(board => board.id == bossUID);
 
-    /// <summary>Loads the tables that were left out at the start of the game.</summary>
+    /// <summary>Loads the tables that were left out at start-up. Only a client with JSON tables leaves any out.</summary>
     public void LoadSubGameData()
     {
         if (LoadedSubGameData || _loadsSubData)

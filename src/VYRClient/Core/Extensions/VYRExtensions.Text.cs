@@ -7,7 +7,7 @@ public static partial class VYRExtensions
 {
     static readonly uint[] s_arrdwCrc32Table = MakeCrc32Table();
 
-    /// <summary>Returns the hash of a window's path. The algorithm resembles CRC-32, but gives other results.</summary>
+    /// <summary>Returns a hash of the text, for window ids. The algorithm resembles CRC-32, but gives other results.</summary>
     public static int GetCrcHashCode(this string target)
     {
         var register = uint.MaxValue;

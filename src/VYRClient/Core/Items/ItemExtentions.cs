@@ -62,7 +62,7 @@ public static class ItemExtentions
     public static TimeSpan GetRemainUseDelay(this Item item) =>
         item.HasUseDelay() ? item.expireDate - GameManager.Instance.GetServerLocalTime() : TimeSpan.Zero;
 
-    /// <summary>Converts the seconds that the server has sent into an end time. Call it once for each item that arrives.</summary>
+    /// <summary>Converts the seconds that the server has sent into an end time. Call it only once for each value that arrives.</summary>
     public static void SetDurationTime(this Item item) => item.durationTime += GameTime.GetRealtime();
     public static float GetRemainDurationTime(this Item item) => item.durationTime - GameTime.GetRealtime();
 

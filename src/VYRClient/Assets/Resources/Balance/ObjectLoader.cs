@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Creates an instance of a loaded template, in a single call of <see cref="Excute"/>.</summary>
+/// <summary>Takes an instance of a loaded template from its pool, in a single call of <see cref="Excute"/>.</summary>
 public class ObjectLoader : BalanceLoader
 {
     EngineObject? template;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Creates instances of several templates.</summary>
+/// <summary>Requests instances of several templates.</summary>
 public class ObjectsLoader : AssetObjectsLoader
 {
     public override eBalanceLoader GetLoaderType() => eBalanceLoader.Objects;
