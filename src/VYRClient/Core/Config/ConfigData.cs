@@ -31,7 +31,7 @@ public partial class ConfigData
     /// <summary>For each settings object, its key-value pairs when they were last loaded or saved.</summary>
     readonly Dictionary<object, Dictionary<string, string>> lastSaved = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>Reads a settings file or, if it does not exist, the built-in text. Null if both are missing, or the text is unreadable.</summary>
+    /// <summary>Reads a settings file or, if it does not exist, the built-in text. Null if there is no readable text.</summary>
     public static Dictionary<string, string>? LoadConfigData(string fileNamePath)
     {
         var text = ReadText(fileNamePath);

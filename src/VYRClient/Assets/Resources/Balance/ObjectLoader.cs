@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Takes an instance of a loaded template from its pool, in a single call of <see cref="Excute"/>.</summary>
+/// <summary>Gets a new or pooled instance of a loaded template, in a single call of <see cref="Excute"/>.</summary>
 public class ObjectLoader : BalanceLoader
 {
     EngineObject? template;
