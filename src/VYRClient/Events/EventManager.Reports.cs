@@ -5,7 +5,7 @@ namespace VYRClient;
 // Reports game events to triggers and quests. Each method returns after all listeners have run.
 public partial class EventManager
 {
-    /// <summary>The trigger manager. Null while the managers are being destroyed.</summary>
+    /// <summary>The trigger manager. Null at the end of the program, once the <see cref="EventManager"/> is destroyed.</summary>
     static TriggerManager? Reports => Exists(Instance) ? Trigger : null;
 
     public static void LoadScene(int zoneID, eSceneType sceneType) => Reports?.SceneListener(sceneType, eSceneTriggerType.Load, zoneID);

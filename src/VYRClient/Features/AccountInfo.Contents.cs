@@ -2,7 +2,7 @@ namespace VYRClient;
 
 public partial class AccountInfo
 {
-    /// <summary>Resets the features for another account or character.</summary>
+    /// <summary>Resets several features, such as the inventory, for another account or character.</summary>
     public void InitializeContents()
     {
         var scenes = EventManager.Trigger.GetSceneTrigger();

@@ -42,7 +42,7 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
         if (applicationIsQuitting || Exists(_instance))
             return false;
         lockInstance = false;
-        // Reading Instance creates the manager.
+        // Reading Instance finds or creates the manager.
         return Exists(Instance);
     }
 

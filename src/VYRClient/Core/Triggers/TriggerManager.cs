@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Creates the triggers, shares those with equal parameters, and removes those without listeners.</summary>
+/// <summary>Creates the triggers, shares those with equal parameters, and removes those that are no longer needed.</summary>
 public partial class TriggerManager
 {
     /// <summary>Seconds between two removals of unused triggers, and between two checks of the player's position.</summary>
@@ -103,7 +103,7 @@ public partial class TriggerManager
         return stopwatch;
     }
 
-    /// <summary>Stops a trigger and removes it. False if it was removed before.</summary>
+    /// <summary>Stops a trigger and removes it. False if it is null or was removed before.</summary>
     public bool RemoveTrigger(TriggerObject? trigger)
     {
         if (trigger is null)

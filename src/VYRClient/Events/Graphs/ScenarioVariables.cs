@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>Registers the game's own variable types for event graphs, such as "point".</summary>
 public static class ScenarioVariables
 {
-#pragma warning disable CA2255 // Templates may declare such variables before any of the game's code has run.
+#pragma warning disable CA2255 // Registers the types before other code of this library can load a template that uses them.
     [ModuleInitializer]
 #pragma warning restore CA2255
     internal static void Register()

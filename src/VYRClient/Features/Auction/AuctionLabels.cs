@@ -23,7 +23,7 @@ public static class AuctionLabels
     /// <summary>Whether several pieces of the item can be sold together.</summary>
     public static bool Stacks(this Item? item) => item?.itemData is { stackType: eItemStackType.Stackable or eItemStackType.NotCombine };
 
-    /// <summary>Whether the item's prices have decimals in the search results and in the form for selling.</summary>
+    /// <summary>Whether the item's prices have decimals in listings that can be bought and in the form for selling.</summary>
     public static bool HasFractionalUnitPrice(this Item? item) => item?.itemData?.stackType == eItemStackType.Stackable;
 
     /// <summary>Shows a price. The decimals have their own label, whose key ends in "_d".</summary>
@@ -34,7 +34,8 @@ public static class AuctionLabels
         ui.SetLabel($"{key}_d", hasDecimals ? decimals : "");
     }
 
-    /// <summary>Shows an item's market prices in the labels of the UI fragment "auction_market", whose keys end in <paramref name="suffix"/>.</summary>
+    /// <summary>Shows an item's market prices in the labels of the UI fragment "auction_market".</summary>
+    /// <param name="suffix">end of the labels' keys</param>
     /// <param name="days">number of days that the prices cover</param>
     /// <param name="auctionOpenIdx">opening day of the auction house as yyyyMMdd; the shown period does not begin before it</param>
     public static void SetMarketPrices(this UIBase ui, string suffix, AuctionPriceInfo info, int days, int auctionOpenIdx, bool hasDecimals)

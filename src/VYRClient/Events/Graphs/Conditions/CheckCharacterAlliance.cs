@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Always false: characters have no alliances that a graph could compare.</summary>
+/// <summary>Not supported: always false.</summary>
 public class CheckCharacterAlliance : ConditionTask
 {
     public Parameter<SceneObject> target = new();

@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>An object that shows one point of a path while a scene is edited.</summary>
+/// <summary>An object at one point of a path. For tools that edit scenes.</summary>
 public class ZoneAreaPathPoint : Component
 {
     public ZoneAreaPath? root;

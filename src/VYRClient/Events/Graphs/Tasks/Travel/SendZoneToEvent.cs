@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Moves the player to another zone. The graph restarts if the player may not enter or declines.</summary>
+/// <summary>Moves the player to another zone. The graph restarts if the client denies entry or the player declines.</summary>
 public class SendZoneToEvent : ScenarioTask
 {
     public int zoneID, spawnID;
@@ -14,7 +14,6 @@ public class SendZoneToEvent : ScenarioTask
     protected override void OnExecute()
     {
         var zone = DataManager.Instance.GetZoneSettingData(zoneID);
-        // Only the server can judge a zone that is not in the tables.
         var error = zone is null ? null : GetEntryError(zone);
         if (error is not null)
         {
