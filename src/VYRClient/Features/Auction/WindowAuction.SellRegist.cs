@@ -56,7 +56,7 @@ public partial class WindowAuction
 
     void OnInit_SellRegist()
     {
-        // Names with a 5, such as itemCard5, belong to the tab for selling.
+        // Names with a 5, such as itemCard5, belong to the form for selling.
         itemCard5 = CardItem.CreateItemCard(GetUIEventObject("obj_itemcard_regist")!.Object)!;
         for (var kind = eItemKind.Weapon; kind < eItemKind._MAX; kind++)
         {
@@ -239,7 +239,7 @@ public partial class WindowAuction
             popup.SetItem(SelectedItem_SellRegist!, sellCount, sellDay, sellPrice);
     }
 
-    /// <summary>Opens the Search tab with the listings of the item that is selected for sale.</summary>
+    /// <summary>Shows the listings of the item that is selected for sale.</summary>
     void OnBtnSearch5()
     {
         if (SelectedItem_SellRegist?.itemData is not { } row || popupMenuSide == null)

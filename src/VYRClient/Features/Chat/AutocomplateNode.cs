@@ -12,7 +12,7 @@ public class AutocomplateNode
     /// <summary>The complete key of the entries in <see cref="data"/>; null if the node has no entries.</summary>
     public string? keys;
 
-    /// <summary>Entries whose key is <see cref="keys"/>; null if there are none.</summary>
+    /// <summary>Entries that are stored in this node; null if there are none.</summary>
     public List<AutocomplateObject>? data;
 
     public AutocomplateNode(int depth)

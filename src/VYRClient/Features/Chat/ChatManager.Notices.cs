@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Notices from the server. Most consist of ids and names, separated by "|".
+// Notices from the server. Many consist of several values, separated by "|".
 public partial class ChatManager
 {
     /// <summary>Font size of a game master's message that does not set one.</summary>

@@ -15,7 +15,7 @@ public partial class ChatManager
     /// <summary>Restores the last sent line in its input field. Runs if the server rejects the line.</summary>
     Action? _takeBack;
 
-    /// <summary>Whether the player has edited a macro. False again after the default macros are created.</summary>
+    /// <summary>Whether <see cref="SetMacroData"/> has stored a macro. False again after the default macros are created.</summary>
     public bool fixMacro { get; private set; }
 
     /// <summary>Item names that players can type after "#" to link an item, in the current language.</summary>

@@ -75,7 +75,7 @@ public partial class ChatManager : iContents
         if (sceneType is (eSceneType.Lobby or eSceneType.Zone) && UIManager.Find<WidgetActionBtnBottom>() is { } hud)
             hud.ClearChatList();
         if (sceneType == eSceneType.Zone)
-            StartShow(); // shows the banners that are still in the queue
+            StartShow(); // restarts the queue of banners if it has stopped
     }
 
     /// <summary>Makes new messages split into lines that fit the label of a chat card.</summary>
@@ -172,7 +172,7 @@ public partial class ChatManager : iContents
     {
         var font = GameManager.CurFont != null ? GameManager.CurFont : UISkin.Font("body");
         var info = _splitTextInfo;
-        // Subtract one letter: the link with the speaker's name is slightly wider than head.
+        // Subtract one letter, because SplitString keeps a full stop on the last line even if it does not fit.
         return ChatLineSplitter.SplitString(text, head, letter => font.AdvanceOf(letter, info.fontSize, info.isBold), info.width - info.fontSize);
     }
 

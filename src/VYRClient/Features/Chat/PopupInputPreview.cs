@@ -8,7 +8,6 @@ public class PopupInputPreview : UIPopup2
     Sprite? chatPreviewBG;
     Label? chatPreview;
 
-    /// <summary>True, so that Enter still reaches the chat while the preview is open.</summary>
     public override bool LeavesGameInFront => true;
 
     public void SetText(string previewInput)

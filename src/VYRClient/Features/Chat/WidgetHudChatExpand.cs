@@ -149,7 +149,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
         InitInputs();
     }
 
-    /// <summary>Creates the cards when the panel is first shown, because in most visits to a zone it stays closed.</summary>
+    /// <summary>Creates the cards when the panel is first shown, because a panel that stays closed needs none.</summary>
     void CreateCards()
     {
         if (_lineCards.Count > 0)

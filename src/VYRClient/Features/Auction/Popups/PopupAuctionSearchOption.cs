@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Filters the auction's listings by reforge rank and reforge step. The filter is saved in the account's settings.</summary>
+/// <summary>Filters the auction's listings by reforge rank and reforge step. The filter is cleared when the player leaves the listings.</summary>
 public class PopupAuctionSearchOption : UIPopup1
 {
     const int REFORGE_COUNT = 4, REFORGE_ENCHANT_COUNT = 6, None = -1;
