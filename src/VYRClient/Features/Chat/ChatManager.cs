@@ -75,7 +75,7 @@ public partial class ChatManager : iContents
         if (sceneType is (eSceneType.Lobby or eSceneType.Zone) && UIManager.Find<WidgetActionBtnBottom>() is { } hud)
             hud.ClearChatList();
         if (sceneType == eSceneType.Zone)
-            StartShow(); // restarts the queue of banners if it has stopped
+            StartShow(); // shows the banners in the queue, unless it already does
     }
 
     /// <summary>Makes new messages split into lines that fit the label of a chat card.</summary>
