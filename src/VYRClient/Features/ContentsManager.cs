@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Holds the managers of all features, which live until the game restarts.</summary>
+/// <summary>Holds the managers of most features, which live until the game restarts.</summary>
 public partial class ContentsManager : SingletonComponentDontDestroy<ContentsManager>, IEachFrame
 {
     static readonly Action<iContents> _onUpdate = static contents => contents.OnUpdate();

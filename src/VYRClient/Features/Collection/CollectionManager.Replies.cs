@@ -34,7 +34,7 @@ public partial class CollectionManager
         RemoveAlarm(recv.collectionId, AlarmManager.eAlarmType.CollectionBook);
     }
 
-    /// <summary>Updates collections with data from the server. Does not add their bonuses to the character's stats: the next spawn does.</summary>
+    /// <summary>Updates collections with data from the server. Does not add their bonuses to the character's current stats.</summary>
     public void ProcessPacket_Notify(SC_CollectionNotify recv)
     {
         Merge(recv.collections);

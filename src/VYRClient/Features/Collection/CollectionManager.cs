@@ -152,7 +152,7 @@ public partial class CollectionManager : iContents
             AddIfCompleted(collection);
             OnCompleteCollection(collection); // adds the bonus, and shows a message
         }
-        SetCollectionData(collection); // copies the progress into the stored collection
+        SetCollectionData(collection);
         if (UIManager.Find<Windowcollection>() is { } window)
             window.OnCollectionRefresh(collection);
     }

@@ -105,7 +105,7 @@ public partial class ColosseumManager
                 break;
             case eColosseumState.BattleStart:
                 Toast.Say("Colosseum_WaveinfoMSG");
-                PlayStartTime = GameTime.GetRealtime(); // by the server's clock
+                PlayStartTime = GameTime.GetRealtime(); // seconds since the player entered the zone
                 break;
             case eColosseumState.WaveStart when !IsUserInWatingRoom():
                 PopupColosseumWaveAlarm.ShowWave(wave);

@@ -17,7 +17,7 @@ public partial class ZonePacketHandler
             ColosseumManager.instance.OnRecieveColosseumInfo(recv);
     }
 
-    /// <summary>Opens the solo dungeon's popup, whose enter button checks whether the player may enter.</summary>
+    /// <summary>Opens the solo dungeon's popup, also without a ticket or in a party: its enter button then shows the reason.</summary>
     [Packet(4601, typeof(SC_ZoneoloInstDungeonInfo))]
     public void Process_SC_ZONE_SOLO_INSTDUNGEON_INFO(IPacket packet)
     {

@@ -57,7 +57,7 @@ public partial class WindowCostumeFactory
 
         public abstract void OnUIEvent(string uiKey);
 
-        /// <summary>Runs when the player clicks a costume that is in no slot.</summary>
+        /// <summary>Runs when a costume that is in no slot is selected.</summary>
         protected abstract void Place(Item item);
 
         protected abstract bool IsDark(Item item);

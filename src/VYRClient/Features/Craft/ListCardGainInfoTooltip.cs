@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A source of an item, with its location.</summary>
+/// <summary>Row for one way to get an item: the monster, NPC or object that gives it, and the location.</summary>
 public class ListCardGainInfoTooltip : UICard
 {
     public void SetFrom(string? monsterInfo, string? areaInfo)

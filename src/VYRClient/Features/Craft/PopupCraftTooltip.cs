@@ -14,7 +14,7 @@ public partial class PopupCraftTooltip : UIPopup3
 
     readonly Item?[] _item = new Item?[Columns];
 
-    /// <summary>Shows the stats or the sources of an item from the item table.</summary>
+    /// <summary>Shows the stats of an item, or the ways to get it.</summary>
     public static void ShowInfo(ItemData? item, eToolTipType type, int marginX, int marginY, FixedPositionTootip option)
     {
         var tooltip = Open();
@@ -80,7 +80,7 @@ public partial class PopupCraftTooltip : UIPopup3
 
     static bool IsWorn(Item? item) => item is not null && InventoryManager.instance.IsEquipedItem(item.mId);
 
-    /// <summary>Returns the text below the item's stats: how long the item lasts. Empty if permanent.</summary>
+    /// <summary>Returns the text below the item's stats, such as how long the item lasts. Empty if permanent.</summary>
     static string SubText(Item item, ItemData row)
     {
         if (row.IsValidDateSet())

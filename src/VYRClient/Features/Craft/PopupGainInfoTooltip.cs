@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Lists the sources of an item.</summary>
+/// <summary>Lists the ways to get an item.</summary>
 public class PopupGainInfoTooltip : UIPopup3
 {
     readonly List<ListCardGainInfoTooltip> _cards = [];
