@@ -17,7 +17,7 @@ public partial class WindowCraft
     static eRun run;
     Coroutine? coCraft;
 
-    /// <summary>Whether a craft is running, from its start until the reply. Closing the window also ends it.</summary>
+    /// <summary>Whether a craft is running, from its start until the reply. False while the window is closed.</summary>
     public static bool Crafting => run != eRun.None;
 
     /// <summary>Whether the request is sent, after which the craft cannot be cancelled.</summary>
