@@ -57,7 +57,7 @@ public partial class DungeonManager : iContents
                     cancelAction?.Invoke();
             }, "UI_MythDungeonEnter_Button");
         }
-        // During a story scene the screen is locked, and the player could not answer the dialog.
+        // The lock screen of a running cutscene would block the dialog.
         LockUIScreen.HideUIScreen();
         return false;
     }

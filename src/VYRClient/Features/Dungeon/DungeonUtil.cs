@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Helpers for the screens of dungeons, raids and the colosseum.</summary>
+/// <summary>Helpers, mainly for the screens of dungeons and raids.</summary>
 public static class DungeonUtil
 {
     public static ZoneSettingData? CurrentZone => ZoneManager.IsInstall ? ZoneManager.Instance.GetCurrentZoneSettingData() : null;

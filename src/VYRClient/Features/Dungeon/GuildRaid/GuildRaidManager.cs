@@ -134,7 +134,7 @@ public partial class GuildRaidManager : iContents
 
     void EnterGuildRaid(GuildRaidInfo raid, DateTime endDate)
     {
-        // Do not restart the timer after a victory: it already counts down to the raid's end.
+        // Do not restart the timer after a victory: it already counts down to the closing of the zone.
         if (UIManager.Open<WidgetHudTime>() is { IsShow: true } timer && !isClear)
         {
             var seconds = (int)GameManager.Instance.GetRemainClientTimeSpan(endDate).TotalSeconds;
@@ -148,7 +148,7 @@ public partial class GuildRaidManager : iContents
         {
             if (LoadingManager.IsShow)
                 return false;
-            // After a reconnect, the player may be in a finished raid until the server moves him out.
+            // Meanwhile, the player may have left the raid or won it.
             if (IsGuildRaidZoneCurrentZone() && !isClear)
                 PopupHudMessageBox.ShowByCreate(Localization.Format("GuildRaidEnter", raid.raidMonsterName), Toast.Seconds, delayTime: 0);
             return true;

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Shows the dungeon behind a portal, with its rewards.</summary>
 public class PopupLatiumDungeon : UIPopup1
 {
-    /// <summary>Actor id of the portal that was opened last. The progress bar needs it.</summary>
+    /// <summary>Actor id of the portal whose popup was opened last. The progress bar needs it.</summary>
     static int zId;
 
     public static bool IsShowUI() => UIManager.IsShown<PopupLatiumDungeon>();
@@ -33,7 +33,7 @@ public class PopupLatiumDungeon : UIPopup1
     static void SendObjectActive(eObjectActionType action) =>
         NetworkManager.Instance.SendPacket(new CS_ObjectAction { objectType = eObjectType.Object, objectId = zId, actionType = action });
 
-    /// <summary>Shows the rewards of the zones behind the portal, and one of them as the prize.</summary>
+    /// <summary>Shows the listed rewards of the zones behind the portal, and the reward for winning if it is a single item.</summary>
     void ShowReward(int[] enterZoneId)
     {
         var zones = enterZoneId.Select(DataManager.Instance.GetZoneSettingData).TakeWhile(zone => zone is not null).ToList();

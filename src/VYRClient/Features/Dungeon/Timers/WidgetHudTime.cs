@@ -16,7 +16,7 @@ public class WidgetHudTime : UIVYRWidget
     static readonly int[] GuildRaidRemainNotifyTimeSecList = [1200, 600, 300, 60, 30, 10], PartyDungeonRemainNotifyTimeSecList = [300, 240, 180, 120, 60];
     protected static readonly Color Red = UIAssist.HexToColor("#ff6a5a"), Green = UIAssist.HexToColor("#8fd866");
 
-    /// <summary>Start of the countdown in <see cref="Clock.RealTime"/>. All timers share it, so that a time limit can continue over several phases.</summary>
+    /// <summary>Start of the countdown in <see cref="Clock.RealTime"/>. All timers share it.</summary>
     static double __startTime;
 
     /// <summary>Notices about the time left, the earliest first. Each appears when fewer than Below seconds are left.</summary>

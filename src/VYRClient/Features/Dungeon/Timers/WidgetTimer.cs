@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows the minutes and seconds that have passed or are left.</summary>
+/// <summary>Shows how long the player has waited for matchmaking, or the time left until a limit.</summary>
 public class WidgetTimer : UIVYRWidget
 {
     public delegate void SelectTickEventDelegate(string time);

@@ -46,7 +46,7 @@ public partial class WindowDungeon
         if (selectData is null)
             return;
         SetLabel("lbl_cost", selectData.cost.ToStringCurrency());
-        // Only in the specialization tab does the enter button depend on the selected dungeon.
+        // Only in the specialization tab do the enter button's label and state depend on the selected dungeon.
         if (!IsSpecializationDungeonType())
             return;
         var fits = !selectData.IsLackLevel(DungeonUtil.OwnLevel);
@@ -86,7 +86,7 @@ public partial class WindowDungeon
         if (mayEnterAtOnce)
             Go();
 
-        // The server moves the character to the dungeon's NPC, which it finds by the dungeon's group.
+        // The server finds the destination, usually the dungeon's NPC, by the dungeon's group.
         void Go() => Manager.SendMoveToNPC(eZoneMoveType.ToTimeNpc, dungeon.dungeonGroupId);
     }
 

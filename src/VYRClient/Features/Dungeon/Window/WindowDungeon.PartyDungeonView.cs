@@ -52,7 +52,7 @@ public partial class WindowDungeon
         /// <summary>Reports that the view is hidden. <see cref="PopupDungeonReward"/> then closes.</summary>
         public void OnClose() => EventManager.Trigger.UiEventObjListener(_parent.Name, _parent.ID, ViewKey, UiTrigger.UIEventObjEventID.Inactive, arg: null);
 
-        /// <summary>Selects the first dungeon, unless a tutorial has switched to another tab meanwhile.</summary>
+        /// <summary>Selects the first dungeon, unless another tab is open.</summary>
         public void SelectFirstPartyDungeonCard()
         {
             if (_parent != null && _parent.IsPartyTab && GetCard(GetUIGrid(), 0) is { } first)

@@ -37,7 +37,7 @@ public partial class WindowDungeon : UIWindow
     /// <summary>Whether the dungeons' remaining times were requested since the window was opened.</summary>
     bool sendedPk;
 
-    /// <summary>Whether a tutorial uses the window. Guest accounts can then enter too.</summary>
+    /// <summary>Whether a tutorial uses the window. The enter button then skips the check for guest accounts.</summary>
     bool _isTutorialMode;
 
     static DungeonManager Manager => DungeonManager.Instance;
@@ -72,7 +72,7 @@ public partial class WindowDungeon : UIWindow
     {
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Popup, this, exceptHideUI);
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterDungeonUI); // reports to the advertising service which screen is open
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterDungeonUI); // lets the advertising service show an advertisement
         PopupTopbar.SetTopBar(Localization.Get("UIDungeonName")!, ID, showMenuTab: false, eWebGuideType.Dungeon, flushMemory: true, deleteOwner: false);
         // When the window opens for the first time, OnInit has already selected a tab.
         if (!init)
