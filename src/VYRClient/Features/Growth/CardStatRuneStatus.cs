@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The bonus of all runes to a stat.</summary>
+/// <summary>The total bonus that a rune gives to a stat.</summary>
 public class CardStatRuneStatus : CardStat
 {
     /// <summary>Whether to highlight the stat, because the latest rune upgrade has raised it.</summary>
@@ -12,7 +12,7 @@ public class CardStatRuneStatus : CardStat
         SetVisible("obj_stat_on", isOn);
         SetLabel("lbl_name", st.statusName);
         SetLabel("lbl_name_on", st.statusName);
-        var bonus = (int)st.value3; // value3 is the total of all runes
+        var bonus = (int)st.value3; // value3 is the sum over the rune's steps
         foreach (var key in (string[])["lbl_value", "lbl_value_rune1", "lbl_value_on"])
             SetLabel(key, $"{bonus}");
     }

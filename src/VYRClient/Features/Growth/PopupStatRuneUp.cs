@@ -79,7 +79,7 @@ public class PopupStatRuneUp : UIPopup1
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterRune); // reports to the advertising service which screen is open
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterRune); // lets the advertising service show an advertisement
     }
 
     public override void OnDisableUI()

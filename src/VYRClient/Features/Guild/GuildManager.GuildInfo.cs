@@ -35,7 +35,7 @@ public partial class GuildManager
             && distributionCash == guildInfo.distributionCash && distributionGold == guildInfo.distributionGold;
     }
 
-    /// <summary>A guild that the player's guild has declared hostile, with a memo by the master of the player's guild.</summary>
+    /// <summary>A guild that the player's guild has declared hostile, with an optional memo.</summary>
     public class HostileGuildInfo : GuildInfo
     {
         public HostileGuildInfo(long guildID, long guildEmblemID, string? name, string? guildMasterName, int guildLevel, string? memo, long cash, long gold)
