@@ -48,7 +48,7 @@ public partial class PopupCommunity : UIVYRWidget
         SetToggleCategory(eCommunityCategory.Friend);
         Community.SendFriendListInServer(eFriendType.Friend, eFriendStatus.All);
         AnnounceManager.Instance.RemoveAnnounce(eZoneContentsNotifyType.Friend); // clears the badge on the HUD
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterFriend); // lets the advertising service show an advertisement
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterFriend); // may show an advertisement
     }
 
     public override void OnDisableUI()

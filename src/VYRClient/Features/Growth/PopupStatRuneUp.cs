@@ -79,7 +79,7 @@ public class PopupStatRuneUp : UIPopup1
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterRune); // lets the advertising service show an advertisement
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterRune); // may show an advertisement
     }
 
     public override void OnDisableUI()

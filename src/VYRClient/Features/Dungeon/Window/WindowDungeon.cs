@@ -72,7 +72,7 @@ public partial class WindowDungeon : UIWindow
     {
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Popup, this, exceptHideUI);
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterDungeonUI); // lets the advertising service show an advertisement
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterDungeonUI); // may show an advertisement
         PopupTopbar.SetTopBar(Localization.Get("UIDungeonName")!, ID, showMenuTab: false, eWebGuideType.Dungeon, flushMemory: true, deleteOwner: false);
         // When the window opens for the first time, OnInit has already selected a tab.
         if (!init)
