@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Shows guild notices, and the guild's name on name cards.
+// Shows toasts and chat messages about the guild, and its name on name cards.
 public partial class GuildManager
 {
     const char MarkSeparator = '|';
@@ -43,7 +43,7 @@ public partial class GuildManager
         _coGuildMessage = StartCoroutine(UpdateGuildMessage());
     }
 
-    /// <param name="guildSecessionDate">time at which the player has left the last guild; MinValue if the player can join another guild at once</param>
+    /// <param name="guildSecessionDate">time at which the player left the last guild; MinValue if there was none</param>
     public void SetGuildSecessionDate(DateTime guildSecessionDate)
     {
         if (guildSecessionDate == DateTime.MinValue)
@@ -56,7 +56,7 @@ public partial class GuildManager
         canJoinDateAfterGuildSecession = canAddDay ? guildSecessionDate.AddDays(1) : DateTime.MaxValue;
     }
 
-    /// <summary>Whether the player must still wait before joining another guild.</summary>
+    /// <summary>Whether the player must wait before joining another guild. If the wait is over, also resets the notice marks.</summary>
     public bool CheckShowGuildSecessionMessage()
     {
         if (canJoinDateAfterGuildSecession == DateTime.MinValue || myGuild is not null)
@@ -69,7 +69,7 @@ public partial class GuildManager
 
     public void CheckAndShowGuildSecessionMessage_Chat()
     {
-        // Each character sees this notice only once after leaving a guild.
+        // Each character sees this notice at most once after leaving a guild.
         if (!CheckShowGuildSecessionMessage() || ContainShowMark_Chat())
             return;
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Get("Guildpurgechatmeesage")!, eChatType.System);
@@ -78,7 +78,7 @@ public partial class GuildManager
 
     public void CheckAndShowGuildSecessionMessage_Toast()
     {
-        // Each character sees this notice only once after leaving a guild.
+        // Each character sees this notice at most once after leaving a guild.
         if (!CheckShowGuildSecessionMessage() || ContainShowMark_Toast())
             return;
         Toast.Say("Guildpurgepagemeesage");

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Guild quests. All members work on them together, and each member claims the reward once.
+// Daily guild quests. All members work on them together, and each account can claim each reward once a day.
 public partial class GuildManager
 {
     public const int QuestCompleted = 1, QuestRewarded = 2;

@@ -4,7 +4,7 @@ using static VYRClient.Checks;
 
 namespace VYRClient;
 
-// The player's rights in the guild. Failed checks return the reason in errMsg.
+// The player's rights in the guild. Most failed checks return the reason in errMsg.
 public partial class GuildManager
 {
     const float SecondsBetweenLists = 10;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's guild, its members and applicants, and the guilds that the player may join.</summary>
+/// <summary>The player's guild, its members and applicants, and lists of other guilds.</summary>
 public partial class GuildManager : iContents
 {
     public enum GuildSearchMode { DefaultSearch, RelationSearch }
@@ -104,7 +104,7 @@ public partial class GuildManager : iContents
             own.EquipGuild(guildId: 0, emblemId: 0, guildName: "", refresh: true);
             ZoneManager.Instance.RefreshNamecardAllZCC();
         }
-        Init(); // clears the remaining data of the guild
+        Init();
         ClearGuilDQuestList();
         AnnounceManager.Instance.RemoveAnnounce(eZoneContentsNotifyType.Guild);
         AnnounceManager.Instance.RemoveAnnounce(eZoneContentsNotifyType.GuildApproval);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Helpers for the screens of guilds, manors and sieges.</summary>
+/// <summary>Helpers for screens that show guilds.</summary>
 public static class GuildUtil
 {
     public static string GetGuildMemberPositionName(eGuildMemberPosition position) => position switch

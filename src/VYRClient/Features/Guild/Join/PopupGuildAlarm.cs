@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows an invitation to a guild, and refuses it after <see cref="AnswerSeconds"/>.</summary>
+/// <summary>Shows an invitation to a guild, and refuses it if the player does not answer in time.</summary>
 public class PopupGuildAlarm : UIPopup3
 {
     const float AnswerSeconds = 20;

@@ -13,7 +13,7 @@ public partial class WindowGuildJoin
     InputField obj_input = null!;
     Coroutine? coRefreshSearchTime;
     string lastSerarchText = "";
-    /// <summary><see cref="Clock.Time"/> of the last search or refresh; 0 before the first.</summary>
+    /// <summary><see cref="Clock.Time"/> of the last new search or refresh; 0 before the first.</summary>
     float searchTime;
 
     /// <summary>Search text for which the listed guilds were found. Stays unchanged if a later search finds nothing.</summary>

@@ -113,7 +113,7 @@ public partial class WindowGuildManage
 
         static State StateOf(GuildRaidInfo? raid, int clearsLeft)
         {
-            // If the table has no raid, the button for opening one is shown, but disabled.
+            // raid is null if the table has no raids.
             if (raid is null)
                 return State.Openable;
             if (clearsLeft == 0)

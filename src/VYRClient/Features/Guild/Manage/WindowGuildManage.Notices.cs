@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Toasts for the results of guild commands.
+// Shows the results of guild commands.
 public partial class WindowGuildManage
 {
     public static void MasterDelegate(string? name) => Toast.Say("UIGuildMsgManagerPromoted", name);

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>A player's rank in an alliance of guilds.</summary>
+/// <summary>A player's rank in the Coral or Jade alliance.</summary>
 public enum eAllianceMemeber { None, master, member }

@@ -46,7 +46,7 @@ public class WidgetHudAnnounce : UIVYRWidget
             _scroll = StartCoroutine(CoScroll());
     }
 
-    /// <summary>Moves the text to the centre of the frame.</summary>
+    /// <summary>Moves the text's leading end to the centre of the frame.</summary>
     [PublicAPI] public void Initialze() => mainLabel.Transform.LocalPosition = Vector3.Zero;
 
     /// <summary>Moves the text to the side of the frame where it scrolls in.</summary>

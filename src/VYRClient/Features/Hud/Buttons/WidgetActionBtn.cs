@@ -28,7 +28,7 @@ public class WidgetActionBtn : UIVYRWidget
         UIManager.Hide<PopupInventoryQuickSlot>();
         UIManager.Open<PopupInventory>();
         UIManager.Open<PopupCharacterStatus>();
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterInven); // reports to the advertising service which screen is open
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterInven); // lets the advertising service show its content for the bag
     }
 
     public static void OnBtnVillage()

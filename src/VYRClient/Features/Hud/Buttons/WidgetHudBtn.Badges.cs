@@ -11,7 +11,7 @@ public partial class WidgetHudBtn
     /// <summary>The type of badges that show a text.</summary>
     const int WithText = 1;
 
-    /// <summary>Whether the cash shop has new products, and the player has not visited it since.</summary>
+    /// <summary>Whether the cash shop has new products, and the player has not visited it since the game started.</summary>
     internal static bool HasNewProduct => BMShopManager.instance.IsHaveNew(type: -1, onlyBeforeVisit: true); // -1 for all types
 
     /// <summary>Updates the notification dots on the buttons of the bag, the cash shop and the menu.</summary>
