@@ -43,7 +43,7 @@ public partial class GuildManager
         _coGuildMessage = StartCoroutine(UpdateGuildMessage());
     }
 
-    /// <param name="guildSecessionDate">time at which the player left the last guild; MinValue if there was none</param>
+    /// <param name="guildSecessionDate">time at which the player left the last guild; MinValue if the player has never left one</param>
     public void SetGuildSecessionDate(DateTime guildSecessionDate)
     {
         if (guildSecessionDate == DateTime.MinValue)

@@ -105,7 +105,7 @@ public partial class WindowGuildManage : WindowGuild
         if (!isInit)
             return;
         ShowBars(tab: 0, eWebGuideType.GuildManage, deletesWindowOnClose: false);
-        // Lets the advertising service show its content for this window.
+        // May show an advertisement.
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterGuild);
     }
 

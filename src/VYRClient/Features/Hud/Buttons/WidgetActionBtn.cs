@@ -28,7 +28,7 @@ public class WidgetActionBtn : UIVYRWidget
         UIManager.Hide<PopupInventoryQuickSlot>();
         UIManager.Open<PopupInventory>();
         UIManager.Open<PopupCharacterStatus>();
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterInven); // lets the advertising service show its content for the bag
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterInven); // may show an advertisement
     }
 
     public static void OnBtnVillage()

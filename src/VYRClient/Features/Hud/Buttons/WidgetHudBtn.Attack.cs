@@ -59,7 +59,7 @@ public partial class WidgetHudBtn
         SetVisible("obj_counter", false);
     }
 
-    /// <summary>Whether the joystick can aim at a character: a living monster or outlaw, or an opponent in a manor battle.</summary>
+    /// <summary>Whether the attack button can aim at a character: a living monster or outlaw, or an opponent in a manor battle.</summary>
     public static bool CanSelectable([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] ZoneCharacterControl? zcc)
     {
         var own = ZonePlayer.OwnCharacter;
