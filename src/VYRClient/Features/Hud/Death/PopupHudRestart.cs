@@ -103,7 +103,7 @@ public class PopupHudRestart : UIPopup1
         QuestManager.Instance.OnShowRestartUI();
     }
 
-    /// <summary>The back key acts like the revive button. The popup stays open until the server replies.</summary>
+    /// <summary>The back key acts like the revive button. The popup stays open until the player is revived.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         isPopStack = false;

@@ -27,7 +27,7 @@ public class UIJoystickObject : UIEventObject, ITouchable
     /// <summary>The stick's offset from the centre, at most as far as the rim.</summary>
     public Vector3 Direction => target == null ? Vector3.Zero : target.LocalPosition;
 
-    /// <summary>The movement of the last drag, in units of the canvas.</summary>
+    /// <summary>Movement since the previous drag event, in canvas units.</summary>
     public Vector2 OffsetDelta => mOffset;
 
     /// <summary>Distance of the drag from the centre, in radii of the joystick. Above 1 beyond the rim.</summary>
@@ -94,7 +94,7 @@ public class UIJoystickObject : UIEventObject, ITouchable
         Tell(UIEventType.Drag);
     }
 
-    /// <summary>Releases the stick. A disabled joystick does not receive the finger's release, so the character would otherwise keep running.</summary>
+    /// <summary>Releases the stick. A disabled joystick does not receive the finger's release, so a running character would not stop.</summary>
     protected override void OnDisabled()
     {
         if (!FrameLoop.IsQuitting)

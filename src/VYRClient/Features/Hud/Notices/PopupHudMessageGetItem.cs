@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A notice about an item that the player has just received.</summary>
+/// <summary>A notice about any player's rare item or pet.</summary>
 public class PopupHudMessageGetItem : PopupHudMessageBox
 {
     public static PopupHudMessageGetItem? ShowMsg(PopupHudMessageGetItem_Notice notice) => ShowMsg(notice.msg, notice.showTime, notice.delayTime);

@@ -54,7 +54,7 @@ public partial class ZoneManager
             EffectManager.StopEffect(effect);
     }
 
-    /// <summary>Notifies the player of a death's cost, once the character is revived.</summary>
+    /// <summary>Notifies the player of the gold lost at a death, once the character is revived.</summary>
     public void ShowGoldPenaltyMessage(long gold, int chao)
     {
         goldPenaltyValue = gold;

@@ -220,7 +220,7 @@ public class CardHudQuickSlot : UICard
         SendSlot(item, isOn: false);
         if (!row.IsRaceDmgBullet() || GetSameItemTypeOn(row.itemType) is not { } activeSlot)
             return;
-        // The server may have switched off the active bullets, so switch them on again.
+        // Confirm to the server that the active bullets stay on.
         var isRemoved = activeSlot.slotIndex == slotIndex || activeSlot.itemId == item.itemId;
         if (!isRemoved)
             SendSlot(activeSlot, isOn: true);
@@ -247,7 +247,7 @@ public class CardHudQuickSlot : UICard
             return;
         }
         SendSlot(item, isOn: false);
-        // Switching off this slot may also switch off the active bullets in another slot.
+        // Confirm to the server that the active bullets in another slot stay on.
         if (activeSlot is not null && activeSlot.mId != item.mId)
             SendSlot(activeSlot, isOn: true);
     }

@@ -151,7 +151,7 @@ public partial class WidgetHudQuickSlot
         return effectId != 0 && IsAppliedStatusEffect(effectId);
     }
 
-    /// <summary>Whether the player already has this status effect, or one that makes it unnecessary.</summary>
+    /// <summary>Whether the player already has this status effect, or another one that prevents its automatic use.</summary>
     public bool IsAppliedStatusEffect(int statusEffectId)
     {
         if (zccRef.Get() is not { } own)
