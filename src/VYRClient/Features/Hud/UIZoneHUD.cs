@@ -33,7 +33,7 @@ public partial class UIZoneHUD : Component
         return _instance;
     }
 
-    /// <summary>Shows or hides the HUD's widgets. Hiding also closes popups and windows, except those of <paramref name="exceptTypes"/>.</summary>
+    /// <summary>Shows or hides the HUD's widgets. Hiding also calls <see cref="UIManager.AllHide"/> for popups and windows.</summary>
     public static void EnableWidgetUI(bool enable, Type[]? exceptTypes)
     {
         var hud = GetInstance();
@@ -273,7 +273,7 @@ public partial class UIZoneHUD : Component
         }
         else if (UIManager.Open<PopupHudRestart>() is { } popup)
         {
-            // Only attackerName contains a player's siege alias, but it is empty after a reconnect.
+            // Only attackerName contains a player's siege alias.
             popup.SetAttacker(SiegeManager.instance.IsSiegeTimeCurrentZone ? attackerName : killer);
             popup.SetDropData(lost);
             popup.SetShowPkItemDroppedMsg(lost.Count > 0 || isPkItemDropped);

@@ -10,7 +10,7 @@ public partial class ZonePlayer
 
     WidgetHudJoystick? widgetJoystick;
 
-    /// <summary>The joystick's direction; null while keys move the character.</summary>
+    /// <summary>The joystick's direction; null while the joystick is not in use.</summary>
     Vector3? StickDirection => ControllerType == eMoveController.Joystick && widgetJoystick != null ? widgetJoystick.direction : null;
 
     static void ShowWaysToGrow() => UIManager.Open<PopupHudContentGuide>();

@@ -77,7 +77,7 @@ public partial class InventoryManager
             own.Model.UnEquipWeapon(row.equipSlot, row.equipHand);
     }
 
-    /// <summary>Updates the bags, and notifies the player of lost items and lost experience.</summary>
+    /// <summary>Updates the bag's lists, and notifies the player of lost items and lost experience.</summary>
     public void Process_UIRefresh_Drop(List<Item> dropItems)
     {
         RefreshBagViews();

@@ -36,7 +36,7 @@ public partial class InventoryManager
     [PublicAPI] public ItemData GetEquipItemData(eEquipSlot equipSlot) => WornIn(equipSlot)?.itemData ?? new ItemData();
     public int GetEquipItemId(eEquipSlot equipSlot) => WornIn(equipSlot)?.itemId ?? 0;
 
-    /// <summary>Returns the two-handed weapon that a shield would replace; null if <paramref name="row"/> replaces none.</summary>
+    /// <summary>Returns the equipped two-handed weapon if <paramref name="row"/> is a shield, which would replace it. Otherwise, returns null.</summary>
     public Item? WeaponInTheWayOf(ItemData row)
     {
         var isShield = !row.IsWeapon() && EquipRules.DisplacedBy(row.equipSlot).Contains(eEquipSlot.WeaponTwo);

@@ -24,7 +24,7 @@ public partial class InventoryManager
         ZonePacketHandler.SendItemUse(item.mId, target_zId, count, is_auto_use);
     }
 
-    /// <summary>Starts a short cooldown, which the reply to a successful use replaces. False if the item already has a cooldown.</summary>
+    /// <summary>Starts a short cooldown, to block the item until the server replies. False if the item already has a cooldown.</summary>
     public bool ItemCoolDownCheck(Item item)
     {
         if (!item.IsCoolTimeEndForUI())

@@ -52,7 +52,7 @@ public partial class PopupInventory
     }
 
     /// <summary>Scrolls to an item.</summary>
-    /// <param name="pullTop">whether the item's row moves to the top; null keeps the grid's setting</param>
+    /// <param name="pullTop">whether the list can scroll to its very end; null keeps the grid's setting</param>
     public void SetGridReusePosition(int itemIndex, bool? pullTop = null)
     {
         if (pullTop is { } isOn)

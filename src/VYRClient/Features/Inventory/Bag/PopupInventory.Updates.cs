@@ -49,7 +49,7 @@ public partial class PopupInventory
         updateFlag = false;
     }
 
-    /// <summary>Updates the number of slots in all lists that show it.</summary>
+    /// <summary>Updates the number of slots in all inventory popups except the one for salvage.</summary>
     public static void RefreshBagSizes()
     {
         foreach (var popup in Existing.Where(popup => popup is not PopupInventorySalvage))

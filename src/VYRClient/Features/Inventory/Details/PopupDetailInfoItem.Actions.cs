@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the buttons for the actions on an owned item.</summary>
+/// <summary>Handles the popup's buttons. Most of them need an owned item.</summary>
 public partial class PopupDetailInfoItem
 {
     public void OnBtnClose()

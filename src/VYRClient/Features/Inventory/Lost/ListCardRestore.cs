@@ -41,7 +41,7 @@ public class ListCardRestore : UICard
 
     protected override void OnInit() => SetSelect(false);
 
-    /// <summary>Returns the normal price, which the player pays when no free restorations are left.</summary>
+    /// <summary>Returns the price without regard to free restorations.</summary>
     long UsualPriceIn(eCurrencyType currency) =>
         item?.itemData is { } row ? DataManager.Instance.GetLostRestorePrice(row, item.count, row.IsExp(), currency == eCurrencyType.Cash) : 0;
 
