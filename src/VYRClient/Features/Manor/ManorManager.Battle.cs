@@ -64,7 +64,7 @@ public partial class ManorManager
         SetBattleJoinGuildInfos(manorID, guilds);
         SetBattleEnterTimeStart(manorID);
         _isBattlePlayingDic[manorID] = true;
-        // Shows the two guilds if the entry phase was announced while the player was in this zone.
+        // Shows the two guilds if a ScrambleEnterStart notice has arrived in this zone.
         if (_isReservedBattleStartUI)
         {
             var popupId = UIManager.Instance.ShowUI(UIName.POPUP_MANOR_START, StartPopupSeconds);

@@ -128,7 +128,7 @@ public partial class ManorManager
     public void SetBattleEnterTimeStartAllManor() => Array.ForEach(_allManorIDs, SetBattleEnterTimeStart);
     public void SetBattleEnterTimeEndAllManor() => Array.ForEach(_allManorIDs, SetBattleEnterTimeEnd);
 
-    /// <param name="remainTime">time until the battle; given only if the player is in the manor's zone</param>
+    /// <param name="remainTime">time until the battle; null outside the manor's zone</param>
     public void ShowBattleEnterTimeHudUI(TimeSpan? remainTime = null)
     {
         if (remainTime is { } time)

@@ -79,7 +79,7 @@ public partial class ManorManager : iContents
     }
 
     /// <summary>Runs an action when the player's guild is known, or when the request for it has failed.</summary>
-    /// <param name="action">null only requests the list</param>
+    /// <param name="action">null to only request the member list</param>
     /// <param name="isUpdateMyGuildInfo">whether to wait for a new member list even if the guild is known</param>
     public void DoActionAfterReceivedMyGuildInfo(Action? action, bool isUpdateMyGuildInfo)
     {

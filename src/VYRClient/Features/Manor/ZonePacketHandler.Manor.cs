@@ -10,7 +10,7 @@ public partial class ZonePacketHandler
         /// <summary>The reply updates the steward's popup, and opens the popup if it is closed.</summary>
         Default,
 
-        /// <summary>Used for polling while the steward's popup is open. The reply updates only the ranking of guilds and the gold.</summary>
+        /// <summary>Used for polling while the steward's popup is open. The reply does not open the popup.</summary>
         ManorBattleInfo,
     }
 

@@ -94,7 +94,7 @@ public partial class ZonePacketHandler
         PacketMsgHandler.ShowMsg(recv);
     }
 
-    /// <summary>Ends the wait of <see cref="WindowCraft"/>, and updates the bags, which the window reads next.</summary>
+    /// <summary>Ends the wait of <see cref="WindowCraft"/>, and applies the result.</summary>
     [Packet(3017, typeof(SC_ItemCraft))]
     public void Process_SC_ITEM_CRAFT(IPacket packet)
     {
@@ -102,7 +102,7 @@ public partial class ZonePacketHandler
         if (Succeeded(packet, out SC_ItemCraft recv))
         {
             Inventory.ProcessPacket_ItemCraft(recv);
-            ZonePlayer.OwnRules?.questEvents?.OnCraftItem(craftId: 0); // quests count every craft, whatever its recipe
+            ZonePlayer.OwnRules?.questEvents?.OnCraftItem(craftId: 0); // 0, because quests accept any recipe
         }
     }
 

@@ -110,7 +110,7 @@ public partial class ZonePacketHandler
             Inventory.Process_Backpack_Extend(recv);
     }
 
-    /// <summary>Handles the character's death: stores the killer's name, and the lost items if there are any.</summary>
+    /// <summary>Stores the killer's name, and the lost items if there are any.</summary>
     [Packet(3054, typeof(SC_ItemDrop))]
     public void Process_SC_ITEM_DROP(IPacket packet)
     {
@@ -172,7 +172,7 @@ public partial class ZonePacketHandler
             return;
         var enchant = row.IsEquip() && row.enchantNum > 0 ? $"+{row.enchantNum} " : "";
         var name = enchant + Localization.Get(row.itemName);
-        // In a link, the id of the player who shares the item comes first; 0 for none.
+        // In an item link, the id of the player who shares the item comes first; 0 for none.
         var link = ItemUtil.InGradeColor(row, $"[u][url=Item:0,{itemId}]{ItemUtil.WithoutTags(name)}[/url][/u]");
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Format(key, Markup.Escape(who), link), eChatType.System);
     }

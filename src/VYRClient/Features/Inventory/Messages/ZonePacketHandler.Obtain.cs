@@ -35,7 +35,7 @@ public partial class ZonePacketHandler
             case SC_ItemObtain.eObtainType.Quest:
                 UIManager.Refresh<WidgetQuestList>();
                 break;
-            // Without the monster, there is no loot effect. The windows show the gains at their next refresh.
+            // If the client does not know the monster, skips the effect of dropped items, and RefreshAfterObtain.
             case SC_ItemObtain.eObtainType.Monster when dropper == null:
                 return;
             case SC_ItemObtain.eObtainType.Monster:

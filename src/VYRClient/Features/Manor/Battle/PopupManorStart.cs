@@ -2,7 +2,7 @@ using static VYRClient.ManorManager;
 
 namespace VYRClient;
 
-/// <summary>Shows the two guilds for a moment when their battle begins.</summary>
+/// <summary>Shows the two guilds of a manor battle for a few seconds.</summary>
 public class PopupManorStart : UIPopup1
 {
     static readonly Dictionary<TeamID, TeamInfoFrame> TeamInfoFrames = new() { [TeamID.Blue] = new("blue"), [TeamID.Red] = new("red") };
