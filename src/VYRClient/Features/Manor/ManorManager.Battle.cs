@@ -64,7 +64,7 @@ public partial class ManorManager
         SetBattleJoinGuildInfos(manorID, guilds);
         SetBattleEnterTimeStart(manorID);
         _isBattlePlayingDic[manorID] = true;
-        // Shows the two guilds if a ScrambleEnterStart notice has arrived in this zone.
+        // Shows the two guilds if eBattleNotify.ScrambleEnterStart has arrived in this zone.
         if (_isReservedBattleStartUI)
         {
             var popupId = UIManager.Instance.ShowUI(UIName.POPUP_MANOR_START, StartPopupSeconds);

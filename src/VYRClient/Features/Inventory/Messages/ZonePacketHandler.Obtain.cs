@@ -35,7 +35,7 @@ public partial class ZonePacketHandler
             case SC_ItemObtain.eObtainType.Quest:
                 UIManager.Refresh<WidgetQuestList>();
                 break;
-            // If the client does not know the monster, skips the effect of dropped items, and RefreshAfterObtain.
+            // Skips OnHunted and RefreshAfterObtain if the client does not know the monster.
             case SC_ItemObtain.eObtainType.Monster when dropper == null:
                 return;
             case SC_ItemObtain.eObtainType.Monster:

@@ -25,7 +25,7 @@ public class PopupInventorySalvage : PopupInventory
     public void RefreshSalvageUI()
     {
         InitItemList();
-        // Deselect items that were equipped, locked or removed, or the server would refuse the whole request.
+        // Deselects equipped, locked and removed items, because the server would refuse the whole request.
         Inventory.GetAllSelectedSalvageItem().RemoveAll(id => !sortedItems.Exists(item => item.mId == id));
         RefreshReUseScrollView();
         RefreshBagSize();
