@@ -56,7 +56,7 @@ public partial class CardMapZone
         OutlineLawlessAreas();
     }
 
-    /// <summary>Removes all icons, and disables the layers that only some pages show.</summary>
+    /// <summary>Removes all icons, disables the optional layers, and stops taps from moving the player's character.</summary>
     public void HideAllIcons()
     {
         showTeleportFree = false;
@@ -159,7 +159,7 @@ public partial class CardMapZone
 
     void OnSelectMapIcon(UICard card) => EventSelectCardMapZoneIcon?.Invoke(card);
 
-    /// <summary>Outlines areas in which players may attack each other, unless that is the whole zone.</summary>
+    /// <summary>Outlines the lawless areas, where attacks on players are not punished. Skips an area that covers the whole zone.</summary>
     void OutlineLawlessAreas()
     {
         // Red, because the dots of a path are white.

@@ -175,7 +175,7 @@ public partial class CardMapZone : UICard, ILateFrame
         return RecalculateMapImageSize();
     }
 
-    /// <summary>Fits the map to the panel when the screen's size has changed, and keeps its centre.</summary>
+    /// <summary>Fits the map to the panel after the panel's size has changed. Keeps the zoom, and the position at the panel's centre.</summary>
     void ILateFrame.LateFrame()
     {
         // The buttons of the zones are children of the map, but stay in the panel's corner.

@@ -90,7 +90,7 @@ public class CardMapZoneIcon : MapMark
         _ => "",
     };
 
-    /// <summary>Sets the callback for taps. Without a callback, the icon lets touches through to the map.</summary>
+    /// <summary>Sets the callback for taps. Without a callback, only the icon's buttons react to touches.</summary>
     public void Listen(SelectCardDelegate? eventSelect)
     {
         EventSelect = eventSelect;

@@ -36,7 +36,7 @@ public partial class WindowMap
         }));
     }
 
-    /// <summary>Returns the storage NPC's icon, or null while the map does not show it.</summary>
+    /// <summary>Returns the storage NPC's icon, or null if it was not found yet or has been removed.</summary>
     public CardMapZoneIcon? FindTutorialMapMoveToWarehouseTargetCard()
     {
         var keeper = _cardMapZoneIconForTutorialMoveToWarehouse;

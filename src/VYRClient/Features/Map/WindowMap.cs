@@ -59,7 +59,7 @@ public partial class WindowMap : UIWindow
     /// <summary>Sets the zoom, and keeps the position at the panel's centre.</summary>
     /// <param name="step">index of the zoom factor; does nothing beyond the last one</param>
     /// <param name="showButtons">whether to show the zoom buttons</param>
-    /// <param name="remember">whether the next map opens with this zoom</param>
+    /// <param name="remember">whether maps of whole zones open with this zoom from now on</param>
     public void OnBtnZoom(int step, bool showButtons, bool remember)
     {
         if (step >= popupScaleValue.Length)
@@ -133,7 +133,7 @@ public partial class WindowMap : UIWindow
         }
     }
 
-    /// <summary>Opens the map. Fills its page here, because its cards are not awake in OnEnableUI.</summary>
+    /// <summary>Opens the map. Fills its page here, because its cards are not active yet in OnEnableUI.</summary>
     public override void Show()
     {
         var wasOpen = IsShow;
@@ -227,7 +227,7 @@ public partial class WindowMap : UIWindow
             SelectTab(eMapTab.WorldMap, callback: true);
     }
 
-    /// <summary>Opens a page. Closes all pages first, because enabling a list refreshes the map's icons.</summary>
+    /// <summary>Opens a page. Closes all pages first, because a list refreshes the map's icons only when it becomes active.</summary>
     void ShowPage(eMapTab tab)
     {
         mapTab = tab;

@@ -31,7 +31,7 @@ public partial class WindowOption
         ["btn_playgame_off"] = static _ => OpenGameCenter(),
     };
 
-    /// <summary>Whether the account was a guest account when the page was last updated. Set in Taiwan only.</summary>
+    /// <summary>Whether the account was a guest account when MakeAccountTab last ran. Set in Taiwan only.</summary>
     bool _guestLoginTW;
 
     /// <summary>Updates the account page after the player has logged in to the game center, or logged out of it.</summary>
