@@ -70,8 +70,8 @@ public class ListCardPartySet : PartyCard
                 UIManager.Hide<PopupPartyManagement>();
                 break;
             case "btn_kick":
-                // Removes the member from the list without waiting for the server's reply.
                 var isKicked = party.TryKickParty(name);
+                // Removes the member from the list without waiting for the server's reply.
                 if (isKicked)
                     party.OnMemberKicked(name);
                 break;

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Formats names and levels for the party's cards, and counts down the time of invitations.</summary>
 static class PartyLook
 {
-    /// <summary>Returns the name to show. Escapes mark-up, because a display name may come from another player's client.</summary>
+    /// <summary>Returns the name to show. Escapes mark-up, because names come from other players.</summary>
     public static string Name(string? displayName, string? name) => Markup.Escape((string.IsNullOrEmpty(displayName) ? name : displayName) ?? "");
 
     public static string Level(int level) => $"[ {Localization.Format("UILevelCount", level).Trim()} ]";

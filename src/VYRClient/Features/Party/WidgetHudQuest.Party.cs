@@ -86,7 +86,7 @@ public partial class WidgetHudQuest
             Toast.Say("UIPartyMsgFollowFail2");
             return;
         }
-        // Distance is negative for a target within the character's radius.
+        // Abs has no effect here, because Distance is negative only within the character's radius, far below the limit.
         if (Math.Abs(own.Distance(target)) > DataManager.Instance.GetConfigConstatant().maxFollowDistance)
         {
             Toast.Say("UIPartyMsgFollowFail");

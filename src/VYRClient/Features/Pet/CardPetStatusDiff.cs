@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A row for a stat of a pet, with marks for an increase and a decrease.</summary>
+/// <summary>A row for a stat of a pet. The marks for an increase and a decrease stay hidden.</summary>
 public class CardPetStatusDiff : CardStat
 {
     protected override void OnInit()

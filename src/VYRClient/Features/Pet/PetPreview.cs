@@ -10,7 +10,7 @@ public class PetPreview : Component
 {
     const float Scale = 540;
 
-    /// <summary>Selects the level of detail by the distance to the camera.</summary>
+    /// <summary>Selects the level of detail by the model's size on the screen.</summary>
     const int AutomaticDetail = -1;
 
     /// <summary>Rotation of the model: facing the player, seen a little from the side and from above.</summary>

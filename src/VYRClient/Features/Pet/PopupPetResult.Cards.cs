@@ -123,7 +123,7 @@ public partial class PopupPetResult
 
     void SetMixResultPosition() => PlaceCards("obj_pos_");
 
-    /// <summary>Places the cards of a purchase, with space for a bonus card if there is one.</summary>
+    /// <summary>Places the cards of a purchase or remix, with space for a bonus card if there is one.</summary>
     void SetBuyResultPosition()
     {
         PlaceCards("obj_bpos_");

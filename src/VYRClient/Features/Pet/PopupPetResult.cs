@@ -30,7 +30,7 @@ public partial class PopupPetResult : UIPopup3
 
     public static PopupPetResult? Open() => UIManager.Open<PopupPetResult>();
 
-    /// <summary>Sets the shop product that the "buy again" button offers. Must be called before SetData.</summary>
+    /// <summary>Sets the shop product that the "buy again" button offers.</summary>
     public void SetBMData(int _bmType, int _bmId)
     {
         bmType = _bmType;
@@ -50,7 +50,7 @@ public partial class PopupPetResult : UIPopup3
         }
         RefreshInfo();
 
-        // Ignores pets beyond MIX_COUNT_MAX, the number of cards in the popup.
+        // Ignores pets beyond MIX_COUNT_MAX, because the popup has no cards for them.
         static void Fill(List<PetData> rows, List<int> ids)
         {
             rows.Clear();

@@ -207,7 +207,7 @@ public partial class WindowPet
         RefreshMix();
     }
 
-    /// <summary>Returns three pets of the same grade for each mix. Null if the tab has too few.</summary>
+    /// <summary>Returns three pets of the same grade, at most Epic, for each mix. Null if <paramref name="mixCount"/> mixes are not possible.</summary>
     List<Pet>? FindMaterialPet_Auto(int mixCount)
     {
         if (mixCount is < 1 or > STACK_COUNT_MAX)
@@ -230,7 +230,7 @@ public partial class WindowPet
         return copies.SkipLast(copies.Count % PET_MIX_COUNT);
     }
 
-    /// <returns>false if there are too few pets; the selection then stays unchanged</returns>
+    /// <returns>false if <paramref name="mixCount"/> mixes are not possible; the selection then stays unchanged</returns>
     bool SetMaterialPet_Auto(int mixCount)
     {
         if (FindMaterialPet_Auto(mixCount) is not { } copies)

@@ -49,7 +49,7 @@ public partial class WindowQuest
             UpdateQuestsProgress();
             SelectFirstCardInGrid();
             if (isStory)
-                PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterQuest); // reports to the advertising service which screen is open
+                PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterQuest); // may show an advertisement
         }
 
         protected override void OnSelectQuestCardMain(ListCardQuestMain card, bool isForceUnFold = false)

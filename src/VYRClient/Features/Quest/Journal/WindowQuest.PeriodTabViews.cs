@@ -48,7 +48,7 @@ public partial class WindowQuest
                 return;
             OnUpdateQuest();
             _childQuestScrollView.ResetPosition();
-            PlatformManager.Instance.CallPlacement(Placement); // reports to the advertising service which page is open
+            PlatformManager.Instance.CallPlacement(Placement); // may show an advertisement
         }
 
         public void UpdateTotalQuestCompleteInfo()
