@@ -131,7 +131,7 @@ public partial class QuestManager
         {
             case eQuestCategory.Epic or eQuestCategory.Event:
                 OfferReward(quest);
-                QuestCompleteTracking(quest); // reports a quest's last step to the tracking service
+                QuestCompleteTracking(quest); // reports to the tracking service
                 break;
             case eQuestCategory.ZoneGuide:
                 ReserveQuestReward(quest.questId);
@@ -153,7 +153,7 @@ public partial class QuestManager
             ReserveQuestReward(quest.questId);
     }
 
-    /// <summary>Reports a completed quest to the tracking service. All steps of a quest share one name.</summary>
+    /// <summary>Reports a quest to the tracking service if another quest follows. All steps of a quest share one name.</summary>
     void QuestCompleteTracking(Quest quest)
     {
         var row = quest.questData;

@@ -102,7 +102,7 @@ public partial class QuestManager
 
     public void DeleteAlarm(int questId, AlarmManager.eAlarmType type) => AlarmManager.instance.DeleteAlarm(type, questId);
 
-    /// <summary>Whether the quest is not running: it was not accepted yet, or can be accepted again.</summary>
+    /// <summary>Whether a wanted quest is not accepted, or a guide quest is not running.</summary>
     static bool IsIdle(Quest quest) => quest.IsZoneQuestNotRunningState() || (quest.GetQuestCategory() == eQuestCategory.ZoneGuide && !quest.IsRunning());
 
     static void ForgetListeners(Quest quest) => quest.ClearEvent();

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Subscriptions: a quest makes progress only while it receives the events of the player's character.
+// Subscriptions: the client counts a quest's progress from the events of the player's character.
 public partial class QuestManager
 {
     readonly record struct SubscribeInfo(int questID, Action action);
@@ -15,7 +15,7 @@ public partial class QuestManager
     CharacterAi.QuestEvents? Events => OwnRules?.questEvents;
 
     /// <summary>Subscribes a quest to the events of the player's character, such as kills.</summary>
-    /// <param name="reset">true if the character was just created, and all its quests are subscribed</param>
+    /// <param name="reset">true if all quests are subscribed, because the character has entered a zone</param>
     public bool SubscribeQuest(Quest quest, bool reset)
     {
         if (OwnRules is not { } own)
@@ -53,7 +53,7 @@ public partial class QuestManager
             SubscribeQuest(quest, reset: false);
     }
 
-    /// <param name="reset">true if the character is removed, and this method is called for each of its quests</param>
+    /// <param name="reset">true if all quests are unsubscribed, because the character leaves its zone</param>
     public void UnsubscribeQuest(Quest quest, bool reset)
     {
         if (OwnRules is not { } own)
@@ -72,7 +72,7 @@ public partial class QuestManager
             UnsubscribeQuest(quest, reset: true);
     }
 
-    /// <summary>Subscribes all quests to the events of a newly created character.</summary>
+    /// <summary>Subscribes all quests after the character has entered a zone.</summary>
     public void ResetSubscribeQuest()
     {
         // Drops the postponed subscriptions, because the loop below subscribes all quests again.

@@ -46,7 +46,7 @@ public partial class QuestManager
         return true;
     }
 
-    /// <summary>Sets the action that runs once at the next arrival, in place of an earlier one.</summary>
+    /// <summary>Sets the action that runs once at the next spawn or zone change. Replaces an earlier action.</summary>
     [PublicAPI] public void ReserveActionAfterQuestTeleport(Action action) => _reservedActionAfterQuestTeleport = action;
 
     public void ClearReservedActionAfterQuestTeleport() => _reservedActionAfterQuestTeleport = null;

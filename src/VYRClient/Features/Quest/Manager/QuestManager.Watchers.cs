@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Client-side watchers for quest steps that the server cannot detect. They exist from SubscribeQuest to UnsubscribeQuest.
+// Watchers for the client's part of quest steps, such as dialogues. They exist from SubscribeQuest to UnsubscribeQuest.
 public partial class QuestManager
 {
     readonly Dictionary<int, List<QuestEvent>> questEventList = [];
@@ -18,7 +18,7 @@ public partial class QuestManager
             return true;
         if (!watchers.TrueForAll(watcher => watcher.IsCompleted))
             return false;
-        // No foreach: a report may complete the quest, which clears this list.
+        // No foreach: removing the quest within this loop would clear the list.
         for (var i = 0; i < watchers.Count; i++)
             watchers[i].OnExcute(instance: quest.GetQuestCategory() == eQuestCategory.Instance);
         return true;
@@ -77,7 +77,7 @@ public partial class QuestManager
             return;
         quest.OnCompleteQuest += OnCompleteQuest;
         questEventList.Add(quest.questId, watchers);
-        // No foreach: a watcher may complete the quest at once, which clears this list.
+        // No foreach: removing the quest within this loop would clear the list.
         for (var i = 0; i < watchers.Count; i++)
             watchers[i].OnPlay();
     }

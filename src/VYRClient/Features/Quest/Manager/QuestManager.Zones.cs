@@ -3,14 +3,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Instance and wanted quests, which the client creates without a message from the server.
+// Instance quests, and the wanted quests of the quest boards.
 public partial class QuestManager
 {
     /// <summary>Table rows of the quests for this dungeon or battle and the player's team, by quest id.</summary>
     readonly Dictionary<int, InstanceQuestData> instanceQuests = [];
     /// <summary>Ids of the instance quests that were completed since the player entered the zone.</summary>
     readonly List<int> completeQuestIds = [];
-    /// <summary>Whether instance quests are kept, from a reconnect until the character is created again.</summary>
+    /// <summary>Whether instance quests are kept, from a reconnect until the character has spawned again.</summary>
     bool _keepsInstanceQuests;
 
     public void CompleteInstanceQuest(Quest quest) => StartCoroutine(CoCompleteInstanceQuest(quest));

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Manages the current character's quests. The client counts their progress. The server grants rewards, and completes quests outside of instances.</summary>
+/// <summary>Manages the current character's quests. Client and server both count progress, but only the server grants rewards.</summary>
 public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>, IEachFrame
 {
     static readonly Predicate<Quest> _filterForQuestRunning = quest => quest.IsRunning();

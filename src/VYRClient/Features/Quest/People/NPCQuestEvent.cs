@@ -53,7 +53,7 @@ public class NPCQuestEvent : QuestEvent
         }
         if (ZoneCharacterControl.GetZoneCharacterControl(_npcZccId) is not { } npc || npc.GetCharacterAi().charId != _npcChaId)
             return;
-        // The message always has three arguments. A dialogue only needs the first.
+        // args always has three values. A dialogue sets only the first.
         QuestManager.Instance.ReserveQuestComplete(new CS_QuestComplete { questId = questID, characterzId = _npcZccId, args = [_npcChaId, 0, 0] });
         SetNPCQuest(npc, NullQuestID);
     }

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Behaviour of NPCs that only say a line.</summary>
+/// <summary>Behaviour without interaction. The character can only say its line from time to time.</summary>
 public class ZoneCharacterBehavior_Idle : BehaviorBase<ZoneCharacterBehavior_Idle>
 {
     readonly AmbientDialogue _talk = new();

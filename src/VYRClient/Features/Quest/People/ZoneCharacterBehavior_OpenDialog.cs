@@ -23,7 +23,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
 
     public override bool CanInteraction() => CheckOrOpenDialog(isCheckOnly: true);
 
-    /// <summary>Opens the NPC's window, or with <paramref name="isCheckOnly"/> only returns whether the NPC has one.</summary>
+    /// <summary>Opens the NPC's window. With <paramref name="isCheckOnly"/>, only returns whether the NPC has one, except for elevators.</summary>
     public bool CheckOrOpenDialog(bool isCheckOnly)
     {
         if (Rules.GetCharacterStatData() is not { Npc: { } npc } row || DialogOf(row, npc) is not { } open)

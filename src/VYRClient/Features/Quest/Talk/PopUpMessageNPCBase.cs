@@ -95,7 +95,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 
     protected override void OnInit() => _typewriters = [.. Object.AllInChildren<Typewriter>(inactiveToo: true)];
 
-    /// <summary>Whether the player can turn the pages. If false, a page ends only when its time is over.</summary>
+    /// <summary>Whether the player can turn the pages before their time is over.</summary>
     protected virtual bool TurnsPages => true;
 
     protected virtual void OnShowMessage(NPCTalkTriggerData data) { }

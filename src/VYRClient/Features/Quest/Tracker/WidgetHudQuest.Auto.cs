@@ -212,7 +212,7 @@ public partial class WidgetHudQuest
         return isNearTarget ? near.clampedPosition : target;
     }
 
-    /// <summary>Ends the walk when the player has arrived, or cannot get closer to the target.</summary>
+    /// <summary>Ends the walk when the player has reached the target, or is stopped near it.</summary>
     IEnumerator CoUpdateAutoQuest(QuestData row, Vector3 target)
     {
         var previousDistance = float.MaxValue;

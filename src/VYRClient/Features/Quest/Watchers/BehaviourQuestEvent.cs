@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays the event graph of a quest step. The step is not completed before the graph reports Complete or Fail.</summary>
+/// <summary>Plays the event graph of a quest step. The client reports the step as completed only after the graph has sent Complete or Fail.</summary>
 public class BehaviourQuestEvent : QuestEvent
 {
     const string EventName_Complete = "Complete", EventName_Fail = "Fail";
@@ -75,7 +75,7 @@ public class BehaviourQuestEvent : QuestEvent
     {
         if (owner != _owner || eventName is not (EventName_Complete or EventName_Fail))
             return;
-        // Counts the quest step as completed even if the graph reports Fail.
+        // This watcher is done even if the graph has sent Fail.
         _completed = true;
         EventComplete();
         OnStop();

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Allows the player to collect a quest's objects. The server counts the collected items.</summary>
+/// <summary>Allows the player to collect a quest's objects.</summary>
 public class CollectionQuestEvent : QuestEvent
 {
     public override eQuestEventType EventType => eQuestEventType.Collection;

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>What a <see cref="QuestEvent"/> waits for before the quest step is completed.</summary>
+/// <summary>The part of a quest step that a <see cref="QuestEvent"/> handles.</summary>
 public enum eQuestEventType { None, Area, Behaviour, NPCTalk, Collection, Client }
