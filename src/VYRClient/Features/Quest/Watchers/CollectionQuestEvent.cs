@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Allows the player to collect a quest's objects.</summary>
+/// <summary>Allows the player to collect a quest's objects, but does not count them.</summary>
 public class CollectionQuestEvent : QuestEvent
 {
     public override eQuestEventType EventType => eQuestEventType.Collection;
