@@ -73,7 +73,7 @@ public abstract class RankingCard : UIReuseCard
     {
         if (Rankings.GetShownStatusEffect(rank) is { } effect)
             return Localization.Get(effect.desc);
-        // A guild's card has no slot for the reward item, so the text names the item.
+        // If the rank gives no status effect, names the reward item, because guild cards have no item slot.
         var gift = Rankings.FindRankingRewardItem(rank);
         return gift.itemId != 0 ? $"{ItemUtil.GetItemName(gift.itemId)} × {gift.count}" : "-";
     }

@@ -155,10 +155,10 @@ public partial class RankingUIManager : iContents
         return row;
     }
 
-    /// <summary>The player's own rank, from the last ranking that the server has sent.</summary>
+    /// <summary>Rank of the player, or of his guild, in the last ranking that the server has sent.</summary>
     public readonly record struct MyRankingInfo(string? charName, int charID, string? guildName, long guildEmblemID, MyRankingInfo.RankingInfo ranking)
     {
-        /// <param name="inRanking">whether the list has the player's entry</param>
+        /// <param name="inRanking">whether the list contains the player or his guild</param>
         /// <param name="isInvalid">whether it is a guild ranking, and the player has no guild</param>
         public readonly record struct RankingInfo(int ranking, int lastRanking, bool inRanking, bool isInvalid);
     }

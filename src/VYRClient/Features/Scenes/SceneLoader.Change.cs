@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Starts the change to another scene: usually opens the loading scene, which then loads the new scene.</summary>
 public partial class SceneLoader
 {
-    /// <summary>Stops waiting for a match, and hides the timer.</summary>
+    /// <summary>Ends the wait for a match on the client only, and hides the timer.</summary>
     public void EndTimer()
     {
         DungeonManager.Instance.waitMatch = false;

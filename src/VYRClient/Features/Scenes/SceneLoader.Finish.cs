@@ -13,7 +13,7 @@ public partial class SceneLoader
     const int FramesAfterModel = 5;
     const int FirstFieldZoneId = 3;
 
-    /// <summary>Requests to leave the zone. First waits until the loading scene is unloaded, because no other zone can load until then.</summary>
+    /// <summary>Requests to leave the zone. If the loading scene is open, first waits until it is unloaded.</summary>
     static readonly Action<eZoneChangeType> __actionSendZoneLeave = static zoneChangeType =>
     {
         if (Scenes.ByName(cstrLoadingSceneName) is null)

@@ -46,7 +46,7 @@ public partial class WorldNameCard
     /// <summary>Shows the guild name, except for neutral characters, because they are anonymous in a siege.</summary>
     void SetSiegeName(CharacterAi who, eSiegeEmblemType team) => upperName.Text = team == eSiegeEmblemType.Nuetral ? "" : who.guildName ?? "";
 
-    /// <param name="ShowAllyOrHostile">whether to show the guild's name only for allies, enemies and manor owners. The option for all guild names overrides this.</param>
+    /// <param name="ShowAllyOrHostile">true hides the guild names of all but allies, enemies and manor owners, unless the option <c>showGuild</c> is on</param>
     void SetGuildNameAndColor(CharacterAi who, bool ShowAllyOrHostile)
     {
         var isAlly = IsSameGuild(who) || IsAllyGuild(who);

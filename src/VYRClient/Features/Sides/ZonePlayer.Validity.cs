@@ -85,7 +85,7 @@ public partial class ZonePlayer
         if (target == null || !ZoneCharacterControl.IsValidZcc(target) || IsInParty(target.GetCharacterAi()) || IsProtectedCastlePart(target.GetCharacterAi()))
             return false;
         var other = target.GetCharacterAi();
-        // A target is hostile once it has attacked the player, or the player has attacked it.
+        // A target is hostile once it has damaged the player, or the player has attacked it.
         if (GetAggroTableValue(other.zId) > 0)
             return true;
         if (other.IsUser() && IsSiegeTime)

@@ -6,7 +6,7 @@ namespace VYRClient;
 public partial class BMShopManager : iContents
 {
     readonly Dictionary<int, List<BMItem>> bmItems = [];
-    /// <summary>Whether the shop's buttons may mark new products. False after a visit to the shop.</summary>
+    /// <summary>Whether the buttons that open the shop may mark new products. False after a visit to the shop.</summary>
     bool _isCheckNewItem = true;
 
     public static BMShopManager instance => ContentsManager.Get<BMShopManager>(eContentsType.BMShop)!;

@@ -15,7 +15,7 @@ public class PopupBmShopBuy : UIPopup2
     /// <summary>Whether the tutorial buys the product. <see cref="Show"/> resets it.</summary>
     public bool isTutorial { get; set; }
 
-    /// <summary>Returns how many purchases fit into the free slots, or <paramref name="most"/> if none fits.</summary>
+    /// <summary>Returns how many of <paramref name="most"/> purchases fit into the free slots, or <paramref name="most"/> if none fits.</summary>
     public static int GetMaxBuyCount(BMData row, int freeSlots, int most)
     {
         if (DataManager.Instance.GetItemData(row.itemId) is not { } item)

@@ -23,7 +23,7 @@ public class UIShop : Component
     /// <summary>Currency of the first item, which is used for the whole shop.</summary>
     eCurrencyType currencyType => shopitemList is [var first, ..] && ShopManager.RowOf(first) is { } row ? (eCurrencyType)row.buyType : eCurrencyType.None;
 
-    /// <summary>Shows the items of a shop. Clears the basket if the shop has changed.</summary>
+    /// <summary>Shows the items of a shop. Clears the basket if it was for another shop.</summary>
     public void SetShopItemList(int group)
     {
         if (group == 0)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Moves the character to another server group, if all conditions are met and its name is free there.</summary>
+/// <summary>Moves the character to another server group, if all conditions are met and the entered name is free there.</summary>
 public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
 {
     const int NoServer = -1;
