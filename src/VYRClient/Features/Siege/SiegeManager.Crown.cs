@@ -47,7 +47,7 @@ public partial class SiegeManager
             UI.delayActionProcess.AddSecondDelayAction(delay, RefreshInfoChangedUserFlag);
     }
 
-    /// <summary>Refreshes the names, the gates and the crown's effect for the current state of the battle.</summary>
+    /// <summary>Updates name labels, the gates that each character can pass, and the crown's effect.</summary>
     public void RefreshInfoChangedUserFlag()
     {
         StopCrownMark();

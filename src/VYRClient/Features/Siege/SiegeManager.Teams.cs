@@ -110,7 +110,7 @@ public partial class SiegeManager
         }
         BattleInfo.DicGuildFactions.TryAdd(GetMyGuildID(), BattleInfo.MyTeamType);
         RefreshSiegePopupUI();
-        RefreshInfoChangedUserFlag(); // updates the names, the gates and the crown's effect
+        RefreshInfoChangedUserFlag(); // updates name labels, passable gates and the crown's effect
     }
 
     /// <summary>Sets the roles of the two teams, which change with the crown.</summary>

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Opens, refreshes and closes the windows and widgets of sieges. Hidden ones are not refreshed.
+// Opens, refreshes and closes the windows and widgets of sieges.
 public partial class SiegeManager
 {
     static UIManager UI => UIManager.Instance;

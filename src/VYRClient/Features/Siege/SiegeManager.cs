@@ -133,7 +133,7 @@ public partial class SiegeManager : iContents
             siege.BidInfo.eBidState = state;
     }
 
-    /// <summary>Fills a list with the ids of all castles. Despite its name, not only for tests.</summary>
+    /// <summary>Fills a list with the ids of all castles. Despite its name, not for tests.</summary>
     public void TEST_CASTLE_LIST(List<int> castleIds)
     {
         castleIds.Clear();

@@ -101,7 +101,7 @@ public partial class ZonePacketHandler
         Sieges.SetOwnerGuildOfCastle(castles);
         Sieges.RefreshSiegePopupUI();
         if (Sieges.TimeInfo.TimeState != SiegeTimeInfo.eSiegeTimeState.End)
-            Sieges.RefreshInfoChangedUserFlag(); // updates the names, the gates and the crown's effect
+            Sieges.RefreshInfoChangedUserFlag(); // updates name labels, passable gates and the crown's effect
 
         var onCastlesReceived = _onSendGuildInfoCallback ?? Sieges.RefreshSiegeWindowUI;
         _onSendGuildInfoCallback = null;

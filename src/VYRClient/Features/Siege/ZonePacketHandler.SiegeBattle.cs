@@ -31,12 +31,12 @@ public partial class ZonePacketHandler
         Sieges.BattleInfo.MyTeamType = eSiegeTeamType.NeutralTeam;
         foreach (var (castleId, teams) in recv.siegeEnterGuildListDic.Where(castle => castle.Value is not null))
         {
-            // Sets MyEnterCastleID and the player's team, which the next two calls need.
+            // Must run first, because the next two calls need the player's team.
             Sieges.UpdateMyTeamSetting(castleId, teams);
             Sieges.SetEnterGuildList(castleId, teams);
             Sieges.UpdateBattleTeamSetting(castleId);
         }
-        Sieges.RefreshInfoChangedUserFlag(); // updates the names, the gates and the crown's effect
+        Sieges.RefreshInfoChangedUserFlag(); // updates name labels, passable gates and the crown's effect
         // Handles a message about the crown that arrived before the teams were known.
         if (_savedTeamNotifyMsg is { } waiting)
             Recv_ProcessSiegeCrownNotify(waiting, _savedCastleId);
@@ -85,7 +85,7 @@ public partial class ZonePacketHandler
         }
     }
 
-    /// <summary>Handles a change of the crown. The server sends each change twice, first only as a message.</summary>
+    /// <summary>Announces a change of the crown if <c>isMessage</c> is true, otherwise updates the teams' roles.</summary>
     public void Recv_ProcessSiegeCrownNotify(SC_SiegeChangeTeamNotify notice, int castleId)
     {
         var previous = Sieges.BattleInfo.CrownOwnerGuildID;
@@ -139,7 +139,7 @@ public partial class ZonePacketHandler
             return;
         if (guilds.TryGetValue(notice.crownOwnerGuildId, out var guild))
         {
-            // A crown that passes from the leading guild to an ally is not announced.
+            // Not announced if the crown comes from the guild that leads the new holder's team.
             var comesFromLeader = previousGuildId == guild.masterGuildID;
             if (notice.crownOwnerCharGuId != 0 && !comesFromLeader && !string.IsNullOrEmpty(guild.guildName))
                 ShowSiegeNotice(Localization.Format("UI_Siege_OwnerChangeMessage1", guild.guildName));

@@ -18,7 +18,7 @@ public partial class SkillManager
 
     static List<DefaultSkillGroup> GroupOf(int id) => DataManager.Instance.loaderSkillGroup.GetUserDefaultSkillGroup(id);
 
-    /// <summary>The table rows for all skill levels of the current character's class; empty if the table lacks the character.</summary>
+    /// <summary>The table rows for all skill levels of the current character's class; empty if no character is selected.</summary>
     public List<DefaultSkillGroup> AllGroups => CurrentRow is { } row ? GetAllSkillGroup(row) : [];
 
     DefaultSkillGroup? FindGroupRow(int skillId, int skillLevel) => AllGroups.Find(row => row.skillId == skillId && row.skillLv == skillLevel);
@@ -39,7 +39,7 @@ public partial class SkillManager
     }
 
     /// <summary>Returns the cost in skill points, or the item id of the required skill book.</summary>
-    /// <param name="slot">the skill's position in the skill window</param>
+    /// <param name="slot">row of an active skill in the skill window; for other skills, the position</param>
     /// <param name="rare">1 for a rare skill</param>
     public int GetRequireSP(int skillId, int skillLevel, out eSkillUnlockType skillUnlockType, out short slot, out short rare)
     {

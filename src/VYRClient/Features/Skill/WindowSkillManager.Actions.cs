@@ -116,7 +116,7 @@ public partial class WindowSkillManager
         return canGain ? null : SkillManager.GetErrMsg(errType, NextLevel, price);
     }
 
-    /// <summary>Learns the selected skill after a confirmation. Selecting another skill meanwhile has no effect.</summary>
+    /// <summary>Asks for confirmation, then learns or raises the skill that was selected when the button was clicked.</summary>
     void OnBtnSkillGain()
     {
         var row = Selected!;

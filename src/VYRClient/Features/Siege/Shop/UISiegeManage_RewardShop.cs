@@ -123,7 +123,7 @@ public class UISiegeManage_RewardShop : SiegeTab
         FillReuseGrid<CardSiegeRewardReceipt>(gridReuse, GetReceiptCount, card => card.EventUpdateData = OnUpdateReceiptData);
         RefreshBuyList();
         StopCoroutine(_coRefreshUI);
-        _coRefreshUI = StartCoroutine(CoUpdateRefreshBudButtonLabel()); // disables the refresh button for some seconds
+        _coRefreshUI = StartCoroutine(CoUpdateRefreshBudButtonLabel()); // disables the refresh button until its cooldown is over
     }
 
     void RefreshBuyList() => gridReuse.ShowFromTop();
