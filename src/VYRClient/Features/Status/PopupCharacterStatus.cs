@@ -104,7 +104,7 @@ public partial class PopupCharacterStatus : UIPopup1
             OnToggleOn($"btn_tab{(int)tab}", () => ChangeTab(selected));
         }
         runeDataList = [.. DataManager.Instance.loaderStatRune?.GetStatRuneInitdataDic().Values ?? Enumerable.Empty<StatRuneData>()];
-        // Repeats OnEnableUI, which did nothing while the slots were missing.
+        // Repeats OnEnableUI, which returned early while the slots were missing.
         if (Object.ActiveInHierarchy)
             OnEnableUI();
     }

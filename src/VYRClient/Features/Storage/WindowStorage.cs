@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The warehouse beside the backpack, opened at an NPC.</summary>
+/// <summary>The warehouse beside the backpack.</summary>
 public partial class WindowStorage : UIWindow
 {
     public enum eStorageTab { None, WareHouse, Inventory }

@@ -64,10 +64,10 @@ public class CardMapMemory : UICard
     public SceneObject? GetMemoryHereCardGameObj() => memoryCards.Where(row => row.freeTeleport is null).Select(row => row.Object).FirstOrDefault();
     public SceneObject? GetFirstMemoriedCardGameObj() => memoryCards.Where(row => row.freeTeleport is not null).Select(row => row.Object).FirstOrDefault();
 
-    /// <summary>Resets the filters of the map's icons, which apply at the next redraw.</summary>
+    /// <summary>Resets the filters of the map's icons. Until the next redraw, an open map has icons only for the saved positions.</summary>
     public static void MapIconRefresh()
     {
-        CardMapZone.showIconTown = false; // until the player turns the filter on
+        CardMapZone.showIconTown = false; // until CardMapHuntInfo restores the saved filters
         CardMapZone.showIconNPC = true;
         CardMapZone.showIconHuntArea = true;
         CardMapZone.showIconDungeon = true;

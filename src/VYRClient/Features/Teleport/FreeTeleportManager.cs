@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Keeps the player's saved positions, ordered by slot, as the server has sent them.</summary>
+/// <summary>Keeps the player's saved positions, ordered by slot.</summary>
 public partial class FreeTeleportManager : iContents
 {
     List<FreeTeleport> freeTeleportList = [];

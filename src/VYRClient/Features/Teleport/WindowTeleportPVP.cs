@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A teleporter's page that explains the areas in which players may attack each other.</summary>
+/// <summary>A teleporter's page that explains how the world map marks lawless areas.</summary>
 public class WindowTeleportPVP : WindowTeleport
 {
     protected override eWorldType WorldUITab => eWorldType.UITeleportPVP;

@@ -2,6 +2,6 @@ namespace VYRClient;
 
 public partial class ZonePlayer
 {
-    /// <summary>Whether a trade is open. Movement keys are then ignored, because the players must stay close together.</summary>
+    /// <summary>Whether a trade is open. The character then ignores all keys, because the players must stay close together.</summary>
     static bool IsTrading => UIManager.IsShown<PopupTrade>();
 }

@@ -210,7 +210,7 @@ public abstract class UpgradeWindow : UIWindow
         card.SetGrade(true);
         card.SetEquip(Bags.IsEquipedItem(item.mId));
         card.SetLockIcon(item.IsLock());
-        card.SetNoUse(InventoryManager.OwnEquipClass); // marks the item in red if this class cannot equip it
+        card.SetNoUse(InventoryManager.OwnEquipClass); // marks the item in red if the character's class cannot equip it
         card.SetBlack(ReasonNotToSelect(item) is not null);
         card.SetSelect(item.mId == selectedItem_mId);
         card.SetNewIcon(MarksNewItems && Bags.IsNewItem(item.mId));

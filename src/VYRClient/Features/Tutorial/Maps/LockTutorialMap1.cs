@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Tutorial in which the player travels to a hunting ground by using the map.</summary>
+/// <summary>Tutorial in which the player teleports to a destination from the map's list.</summary>
 public class LockTutorialMap1 : TutorialUiBase
 {
     public override void OnEnableUI()

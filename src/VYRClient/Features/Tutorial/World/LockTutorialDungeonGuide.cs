@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Tutorial that leads to the list of dungeons.</summary>
+/// <summary>Tutorial for the list of dungeons, and the button that takes the player to a dungeon's entrance.</summary>
 public class LockTutorialDungeonGuide : TutorialUiBase
 {
     public override void OnEnableUI()
