@@ -2,7 +2,7 @@ namespace VYRClient;
 
 public partial class EffectManager
 {
-    /// <summary>Ids of effects that the code itself plays.</summary>
+    /// <summary>Ids of effects, for use in code.</summary>
     public enum eEffectId
     {
         MatDead = 1,

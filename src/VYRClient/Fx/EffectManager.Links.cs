@@ -70,7 +70,7 @@ public partial class EffectManager
             itemTypeEffectKey = PlayEffect(weaponEffect, actor);
     }
 
-    /// <summary>Returns a projectile that is invisible until its flight begins. Null if the effect's row is not of the type Remote.</summary>
+    /// <summary>Creates a projectile, which is invisible until its flight begins. Null if the effect's row is not of the type Remote.</summary>
     public static RemoteController? GetRemoteEffect(int effectId, Vector3 position, Quaternion rotation)
     {
         if (GetEffectData(effectId) is not { type: eEffectType.Remote } row)

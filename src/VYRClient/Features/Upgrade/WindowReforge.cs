@@ -65,7 +65,7 @@ public partial class WindowReforge : UpgradeWindow
         var popupMenuSide = UIManager.Open<PopupMenuSide>()!;
         popupMenuSide.SetTab([Localization.Get("UIreforgereforging")!, Localization.Get("UIreforgereforgingEnchant")!], uiNames: null, ChangeReforgeKind);
         popupMenuSide.ChangeToggle((int)first);
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterOptionPlus); // reports to the advertising service which screen is open
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterOptionPlus); // may show an advertisement
     }
 
     protected override void OnInit()

@@ -68,7 +68,7 @@ public class WindowShardEnchant : UpgradeWindow
         PrepareWindow("UIShardEnchant", eWebGuideType.Shard);
         SetShardDataList();
         SetTargetItem(DefaultSelectShard);
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterShadEnchant); // reports to the advertising service which screen is open
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterShadEnchant); // may show an advertisement
     }
 
     protected override void OnInit()

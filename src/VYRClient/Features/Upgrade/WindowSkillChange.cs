@@ -24,7 +24,7 @@ public class WindowSkillChange : UpgradeWindow
             window.RefreshNPCInfo(npczid);
     }
 
-    /// <summary>Selects a weapon. Keeps the selection if the weapon is locked.</summary>
+    /// <summary>Selects a weapon, unless it is locked.</summary>
     public void SetTargetItem(Item? item)
     {
         if (item?.IsLock() != true)
@@ -40,7 +40,7 @@ public class WindowSkillChange : UpgradeWindow
         PopupSkillChangeResult.EnchantShow(oldItem, resultItem);
         // Despite its name, only enables the window's input again.
         SetNoResult();
-        RefreshSelectedItemSimpleInfo(mythItem); // the inventory's record, which already has the new skill
+        RefreshSelectedItemSimpleInfo(mythItem);
     }
 
     public void ReLoadItem(int enchantedItem_mId) => After(ReloadDelay, () => SetTargetItem(FindHeld(enchantedItem_mId)));

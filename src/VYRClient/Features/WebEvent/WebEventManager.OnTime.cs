@@ -59,7 +59,7 @@ public partial class WebEventManager
         SendOnTimeCheck();
     }
 
-    /// <summary>Removes the records of rewards that were requested on other days. Sends nothing, despite its name.</summary>
+    /// <summary>Removes the reward records of other days. Sends nothing, despite its name.</summary>
     public virtual void SendOnTimeRewardCheck()
     {
         // A dictionary allows removals while it is enumerated.

@@ -22,8 +22,8 @@ public class ListCardWishStuff : UICard
             PopupGainInfoTooltip.OpenFrom(row);
     }
 
-    /// <summary>Shows a material, which replaces the previous one.</summary>
-    /// <param name="needCount">number for one try</param>
+    /// <summary>Shows one of a wish's materials on this card.</summary>
+    /// <param name="needCount">amount of the material that one attempt uses</param>
     public void Reset(int index, int wishId, ItemData itemData, long needCount, long selectCraftCount)
     {
         this.index = index;

@@ -34,7 +34,7 @@ public partial class WindowEvent : UIWindow
         if (popupMenuSide != null)
             popupMenuSide.ChangeToggle(onEventDict.FirstOrDefault(tab => tab.Value == EventUITab).Key);
         RefreshBadge();
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterEvent); // reports to the advertising service which screen is open
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterEvent); // may show an advertisement
     }
 
     /// <summary>Refreshes the attendance tab, and claims one available reward of each of the tab's two events.</summary>

@@ -37,7 +37,7 @@ public class WidgetHudWorldRaid : WidgetHudContentsBtn
         if (type != UIEventType.Click || key != "btn_worldboss")
             return;
         if (SceneLoader.Instance.IsWorldRaidDungeun())
-            // The world raid has no eZoneChangeType of its own, and uses GuildRaid.
+            // Sends GuildRaid, because eZoneChangeType has no value for the world raid.
             PopUpMessageBox.ShowWorldRaidExit(ConfirmDialog.WhenOk(() => ZoneUtil.SendZoneLeave(eZoneChangeType.GuildRaid)));
         else if (CheckOpenWindow())
             UIManager.Open<PopupWorldbossRotation>();
