@@ -122,7 +122,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     public static bool IsNullEffectKey(uint key) => key == NullEffectKey;
     public static void SetNullEffectKey(ref uint key) => key = NullEffectKey;
 
-    /// <summary>Deletes all effects, and sounds only if <paramref name="removeSound"/> is set.</summary>
+    /// <summary>Deletes all effects. If <paramref name="removeSound"/> is false, keeps sounds that no other effect has started.</summary>
     public static void DeleteEffectAll(bool removeSound)
     {
         if (!IsInstall)

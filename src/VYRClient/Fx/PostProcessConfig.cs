@@ -13,7 +13,7 @@ public class PostProcessConfig : Component
         InMaterialProperty1 = 8192, InMaterialProperty2 = 16384, InMaterialProperty3 = 32768, InMaterialProperty4 = 65536,
     }
 
-    /// <summary>Fog and material effects. They are part of the surface shaders, so they are enabled at every quality level.</summary>
+    /// <summary>Fog and material effects. They are part of the surface shaders, so no quality level disables them.</summary>
     const PostProcessEffect InAll = PostProcessEffect.InFog | PostProcessEffect.InMaterial
         | PostProcessEffect.InMaterialProperty1 | PostProcessEffect.InMaterialProperty2 | PostProcessEffect.InMaterialProperty3 | PostProcessEffect.InMaterialProperty4;
 

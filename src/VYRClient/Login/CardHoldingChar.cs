@@ -44,7 +44,6 @@ public class CardHoldingChar : UICard
         SetLabel("lbl_class", "");
     }
 
-    /// <summary>Updates the texts after a change of the language.</summary>
     public override void Refresh()
     {
         if (_character is not null)

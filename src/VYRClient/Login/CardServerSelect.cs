@@ -26,7 +26,7 @@ public class CardServerSelect : UICard
 
     public static CardServerSelect? CreateCard(SceneObject parent) => CardGrid.Create<CardServerSelect>(parent);
 
-    /// <summary>Returns text key and icon for a server's load, and whether the text is red. All server lists use them.</summary>
+    /// <summary>Returns the text key and icon for a server's state, and whether the text is red.</summary>
     public static (string Key, string Icon, bool IsRed) StateOf(eServerConnectState condition) => condition switch
     {
         eServerConnectState.Normal => ("UITitle_ServerStateUI_Smooth", "login_icon_server01", false),

@@ -14,7 +14,7 @@ public class CameraEffect : EffectObject
             if (_cutscene == null)
                 return;
             EngineObject.Destroy(_cutscene.Object);
-            // Frees the memory of the cutscene's assets.
+            // The destroyed cutscene leaves garbage to collect.
             if (GameManager.IsInstall)
                 GameManager.Instance.FlushMemory(soft: true);
         }

@@ -49,7 +49,7 @@ public class LinkEffect : EffectObject
         ClearTimer();
         ProcessStopEffect();
         PlayFollowUps();
-        // Without a lifetime, a looping effect would restart forever within one frame.
+        // Without a lifetime, a looping effect could restart forever within one frame.
         if (mData is { loop: true, lifeTime: > 0, addEffect.Count: > 0 } && !IsBeingDeleted)
             RePlay();
         else

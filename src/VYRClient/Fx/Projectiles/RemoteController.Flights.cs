@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Coroutines that move a projectile along its path, one for each kind of flight.</summary>
+/// <summary>Coroutines for the kinds of ranged attacks, such as arrows and missiles.</summary>
 public partial class RemoteController
 {
     const float MinMissileSeconds = 5, MinHomingSeconds = 0.5f;

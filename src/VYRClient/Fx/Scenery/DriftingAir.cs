@@ -3,10 +3,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Moves snow, leaves or embers along with the camera, so that a few particles are enough.</summary>
+/// <summary>Moves the emitter of snow, leaves or embers along with the camera, so that a few particles are enough.</summary>
 public class DriftingAir : Component, IEachFrame
 {
-    /// <summary>Metres from the camera to the centre of the particles.</summary>
+    /// <summary>Metres from the camera to the emitter.</summary>
     const float Ahead = 11;
 
     /// <summary>Movement in metres per frame that counts as a teleport: the air then fills at once.</summary>

@@ -82,7 +82,6 @@ public partial class LobbyManagerCreate
         var made = template.Instantiate(old.Transform.Parent == null ? null : old.Transform.Parent.Object);
         MoveEffect(old.Transform, made.Transform);
         dicCharacterModel[key] = made.GetComponent<LobbyModel>()!;
-        // The old model must exist until the timelines have switched to the new one.
         old.Transform.Position = OutOfSight;
         foreach (var player in dicObjectTransform[key].AllInChildren<TimelinePlayer>(inactiveToo: true))
             ReplaceTimeline(player, made);
