@@ -43,7 +43,7 @@ public partial class WindowLogin
     {
         SetVisible(panel, true);
         ActiveDevGameserverConnectButton(false);
-        // Reports the open panel to the publisher's advertising service.
+        // Lets the advertising service show an advertisement for this panel.
         Platform.CallPlacement(placement);
         NetworkManager.Instance.SendPacket(request);
     }
@@ -116,7 +116,7 @@ public partial class WindowLogin
             if (!card.IsDummy() && groups.Find(group => group.name == card.GetServerName()) is { } group)
                 SetCardData(card, group, card.GetUIIndex(), isDummy: false);
         }
-        // Highlights the selected card again, because SetCardData highlights only the last played server.
+        // Restores the highlight of the selected card, which SetCardData removes if there is no last played server.
         if (_curServerGroupCard != null)
             _curServerGroupCard.ShowSelectMask(true);
     }

@@ -83,7 +83,7 @@ public partial class WindowLogin : UIWindow
     {
         if (!GetVisible(QueuePanel))
             return;
-        // Reports to the publisher's advertising service that the player is in the queue.
+        // Lets the advertising service show an advertisement while the player waits.
         Platform.CallPlacement(ThirdPartySymbols._PLACE_ServerQue);
         SetLabel("obj_waittingservername", _serverBridge.GetLastGameServerName());
         SetLabel("lbl_waittingcount", (Math.Max(0L, count) + 1).ToStringCurrency());

@@ -150,7 +150,7 @@ public partial class LobbyManagerCreate
     {
         if (bShow)
         {
-            // Hides the other views first, because that also changes shared objects.
+            // Hides the other views.
             ShowCreateDetailIntro(eLobbyCharacterId.None);
             ShowCreateDetail(eLobbyCharacterId.None);
             ShowDetailSkill(eLobbyCharacterId.None);

@@ -99,7 +99,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         InitFirstEnableObject();
         StartBlackPanal();
         InitUI();
-        // Reports to the publisher's advertising service that the player is in the character creation.
+        // Lets the advertising service show an advertisement in the character creation.
         if (!IsLoadingPage)
             PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_CreateCharacter);
         ButtonEnable(true);

@@ -67,7 +67,7 @@ public partial class LobbyManager : Component, IEachFrame
     {
         ListenForLostConnection();
         _packetHandler.AllowStart();
-        // If the connection was lost before the lobby could request the equipment, requests it now.
+        // Requests the characters' equipment if it has not arrived yet.
         if (!_packetHandler.HasDisplayInfo)
             StartCoroutine(SendLobbydisplay());
     }
