@@ -116,7 +116,7 @@ public partial class WindowLogin
             if (!card.IsDummy() && groups.Find(group => group.name == card.GetServerName()) is { } group)
                 SetCardData(card, group, card.GetUIIndex(), isDummy: false);
         }
-        // Restores the highlight of the selected card, which SetCardData removes if there is no last played server.
+        // Restores the selected card's highlight, which SetCardData may have removed.
         if (_curServerGroupCard != null)
             _curServerGroupCard.ShowSelectMask(true);
     }
