@@ -11,7 +11,7 @@ public partial class ModelController
     const string ExtendedRide = "OVER";
     const float GestureStart = 0.3f, GestureOverlap = 0.4f, OwnFlinchPause = 1;
 
-    /// <summary>Seconds for which a hit still slows down the model's animation.</summary>
+    /// <summary>Remaining seconds of the stagger after a hit.</summary>
     public float cooldownShock;
 
     int baseCharacterId = -1;
@@ -100,12 +100,12 @@ public partial class ModelController
         coHitSlowDown = StartCoroutine(CoHitSlowDown(delayFrameSpeed));
     }
 
-    /// <summary>Plays the flinch animation, unless the model's own attack still has to land.</summary>
+    /// <summary>Plays the flinch animation, but never while a normal attack of the model still has to land.</summary>
     void PlayHitAnimation(float delayFrameSpeed)
     {
         var hasJustFlinched = Clock.Time - timeHitAniTriggered < OwnFlinchPause;
         var isShocked = delayFrameSpeed != 1;
-        // Each flinch stops the character, which could otherwise not escape from a group of monsters.
+        // Limits how often the player's character flinches. Each flinch stops it, and a group of monsters could hold it in place.
         if (IsOwn && hasJustFlinched && !isShocked)
             return;
         if (!IsBeforeLastBlow())

@@ -184,7 +184,7 @@ public partial class ModelController : ModelBase
         key = 0;
     }
 
-    /// <summary>Starts a coroutine. On an inactive model, which cannot run one, all steps run at once.</summary>
+    /// <summary>Starts a coroutine. An inactive model cannot run one, so all steps run synchronously, without waits.</summary>
     Coroutine? Run(IEnumerator steps)
     {
         if (IsActiveAndEnabled)

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Splits the received bytes into frames, and numbers the sent frames.</summary>
+/// <summary>Splits the received bytes into frames, and provides the sequence numbers for outgoing frames.</summary>
 public class NetClient : NetBase
 {
     const int MaxFrame = 64 * 1024 * 1024;

@@ -103,7 +103,7 @@ public partial class NetworkManager
         return true;
     }
 
-    /// <summary>Shows the restart box if requests have waited too long for their replies. <see cref="_pkLockTimeoutdt"/> counts these seconds.</summary>
+    /// <summary>Shows the restart box if requests have been awaiting replies without interruption for <see cref="_pkLockTimeOutLimit_"/> seconds.</summary>
     void UpdateLockTimeout()
     {
         if (lockPacketCount < 1)
@@ -120,7 +120,7 @@ public partial class NetworkManager
         NetworkErrorRestartPopup_PacketlockTimeout();
     }
 
-    /// <summary>Offers a restart if the player's character does not appear in time.</summary>
+    /// <summary>Shows the restart box if the player's character does not appear in time.</summary>
     void UpdateSpawnTimeout()
     {
         if (!SceneLoader.IsAwaitingSpawn || !SceneLoader.Instance.zoneLoadingDone || !IsConnected)

@@ -65,7 +65,7 @@ public partial class NetworkManager
             pk.clientAssetBundleVersion = _customloginAssetbundleRevision;
         if (_customloginsvcID is not (0 or StandardServiceID))
             pk.svcId = _customloginsvcID;
-        // All builds send this value, on any system.
+        // The desktop version also reports Android.
         pk.osType = "Android";
     }
 

@@ -24,7 +24,7 @@ public partial class NetworkManager
     /// <summary>Raised after <see cref="onGameClosing"/>, before the player is asked whether to reconnect.</summary>
     public event Action? onGameLost;
 
-    /// <summary>Whether the lobby's lost connection is already being handled. An error is followed by a close, which is no second loss.</summary>
+    /// <summary>Whether the lobby's lost connection is already being handled. An error event and a close event can both report the same loss.</summary>
     bool _isLobbyLost;
 
     public static string RestartAppPopupMsg => Text(RestartKey);
@@ -166,7 +166,7 @@ public partial class NetworkManager
             onWaiting?.Invoke(true);
     }
 
-    /// <summary>Offers to reconnect after every ten seconds without a connection in a zone.</summary>
+    /// <summary>Offers to reconnect every ten seconds without a connection in a zone. After the last attempt, shows the restart box.</summary>
     void UpdateLostConnection()
     {
         if (!SceneLoader.IsInstall || SceneLoader.Instance.mSceneType != eSceneType.Zone)

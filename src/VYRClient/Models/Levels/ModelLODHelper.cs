@@ -20,7 +20,7 @@ public class ModelLODHelper : Component
 
     protected override void OnWake() => UpdateLOD();
 
-    /// <summary>Gives each empty level the renderer of the next finer level, if there is one.</summary>
+    /// <summary>Fills empty levels with the renderer of the next finer level. If the finest level is empty, all levels get the same renderer.</summary>
     public void UpdateLOD()
     {
         if (LODRenderers.Length < ModelBase.MAX_LODS)
