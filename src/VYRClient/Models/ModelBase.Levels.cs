@@ -11,7 +11,7 @@ public partial class ModelBase
     /// <summary>Minimum height on the screen for each level of detail, as a fraction of the screen's height.</summary>
     public static readonly float[] LODScreens_character = [0.2f, 0.06f, 0];
 
-    /// <summary>Model quality from the player's options, read only when the game starts or restarts.</summary>
+    /// <summary>Model quality from the player's options, set only when the game starts or restarts.</summary>
     public static GameConfig.eGameQuality modelQuality = GameConfig.eGameQuality.High;
 
     readonly Dictionary<eModelPrefabType, Renderer?[]> loddict = [];

@@ -166,7 +166,7 @@ public partial class NetworkManager
             onWaiting?.Invoke(true);
     }
 
-    /// <summary>Offers to reconnect every ten seconds without a connection in a zone. After the last attempt, shows the restart box.</summary>
+    /// <summary>Offers to reconnect every ten seconds while a loaded zone has no connection. After the last attempt, shows the restart box.</summary>
     void UpdateLostConnection()
     {
         if (!SceneLoader.IsInstall || SceneLoader.Instance.mSceneType != eSceneType.Zone)
