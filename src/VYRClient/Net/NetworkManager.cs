@@ -127,7 +127,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
         return true;
     }
 
-    /// <summary>Sends a request, and runs the callback when a message with the id <paramref name="hookPacketType"/> arrives.</summary>
+    /// <summary>Sends a request, and adds a hook on messages with the id <paramref name="hookPacketType"/>.</summary>
     public void SendPacket(IPacket ipk, ushort hookPacketType, PacketHook.PacketCallback hookPacketCallback, PacketHook.ExtendRemoveType extendRemoveType)
     {
         if (IsConnected)
@@ -183,7 +183,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
             ZonePlayer.Instance.StopPCAction();
     }
 
-    /// <summary>Asks the server to move the player into the guild's raid or the party's dungeon.</summary>
+    /// <summary>Requests a move that needs no target player, for example into the party's dungeon.</summary>
     public void SendFollowMove(eFollowType followType) => SendPacket(new CS_FollowMove { followType = followType });
 
     [PublicAPI]

@@ -14,7 +14,7 @@ public sealed partial class NativeCall : Component, IGuiPass
     /// <summary>The folder for the player's screenshots.</summary>
     public static string Album { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "VYR");
 
-    /// <summary>Whether the device can download files while the game is in the background. Only phones can.</summary>
+    /// <summary>Whether downloads can continue while the game is in the background. This is not supported.</summary>
     public static bool HasBackgroundDownload => false;
 
     public void SetNotiHandler(Action<string> callback) => _notyCB = callback;

@@ -31,7 +31,7 @@ public partial class PlatformManager
 
     public void GetPlatformBindType(PlatformRequestCallback? callback) => StartCoroutine(BindInfo(callback));
 
-    /// <summary>Shows a group of banners. The callback also runs when a banner fails to load.</summary>
+    /// <summary>Shows a banner from a group of banners. The callback runs when the banner is clicked, fails or is closed.</summary>
     public void ShowPlatformBanner(string? bannerID, Action? bannerDismissCallback)
     {
         if (string.IsNullOrEmpty(bannerID))

@@ -120,7 +120,7 @@ public sealed partial class PlatformOzu :
     public void OnEndingBannerExit() => App.Quit();
     public void OnRecvNotification(JsonObject notification) { }
 
-    /// <summary>Notifies the offer wall whether the player allows push notifications.</summary>
+    /// <summary>Notifies the offer wall when the player allows or rejects push notifications.</summary>
     public void OnActionPerformedResult(QWResult result)
     {
         var tag = (QWRequestTypeTag)result.requestTag;

@@ -5,7 +5,7 @@ public interface IAccountPages
 {
     void ShowNews(string titleKey);
 
-    /// <param name="facts">information about the player and the device, as JSON</param>
+    /// <param name="facts">information about the player's character and the game client, as JSON</param>
     void ShowSupport(string facts);
 
     /// <returns>false if the address is not one of the game's own pages, and must open in a browser</returns>

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Notified of the player's choice on the banner that asks whether to quit the game.</summary>
+/// <summary>Receives the events of the banner that asks the player whether to quit the game.</summary>
 public interface IQWEndingBannerListener
 {
     void OnEndingBannerClick(string landInfo);

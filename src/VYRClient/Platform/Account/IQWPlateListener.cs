@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Notified of the player's actions on a panel of the account service.</summary>
+/// <summary>Receives results of the account service, including the player's choices on its panels.</summary>
 public interface IQWPlateListener
 {
     void OnActionPerformedResult(QWResult result);

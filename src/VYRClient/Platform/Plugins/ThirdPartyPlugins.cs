@@ -94,7 +94,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
         AddNaverCafe();
     }
 
-    /// <summary>Connects the offer wall. Rewards are not handled here, because only the server grants them.</summary>
+    /// <summary>Subscribes to the offer wall's events. Rewards are not handled here, because only the server grants them.</summary>
     void AddTapjoy()
     {
         _tapjoy = Object.GetInChildren<IOfferwall>();

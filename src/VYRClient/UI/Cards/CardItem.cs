@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A card for an owned item or a table row. <see cref="ItemCardMarks"/> sets its icons and texts.</summary>
+/// <summary>A card for an owned item or a table row. <see cref="ItemCardMarks"/> sets most of its icons and texts.</summary>
 public partial class CardItem : UICard, IItemCard
 {
     public const string RectItemUIEventKey = "rect_item", LabelCountUIEventKey = "lbl_count";
@@ -53,7 +53,7 @@ public partial class CardItem : UICard, IItemCard
     public static void CreateItemCardPool() => ResourceManager.CreateTypePool(PoolSize,
         () => CreateNew<CardItemMedium>()!, onPush: card => card.PushCard(), onDelete: card => card.Delete());
 
-    /// <summary>Shows a reward or price with icon, grade, enchant level and count.</summary>
+    /// <summary>Shows an item by its table row, with icon, grade, enchant level and count.</summary>
     public void ShowItem(ItemData? row, long count)
     {
         itemData = row;

@@ -9,6 +9,6 @@ public interface IItemCard
     Item? item { get; }
     ItemData? Row { get; }
 
-    /// <summary>Whether to show the id of the owned stack instead of a name.</summary>
+    /// <summary>Whether to show the id of the owned stack.</summary>
     bool isDebugMode { get; }
 }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Sets the icon, texts and marks that <see cref="CardItem"/> and <see cref="CardItem2"/> have in common.</summary>
+/// <summary>Methods that <see cref="CardItem"/> and <see cref="CardItem2"/> share, to set icons, texts and marks.</summary>
 public static class ItemCardMarks
 {
     static readonly string[] Marks =

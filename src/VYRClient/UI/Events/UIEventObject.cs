@@ -64,7 +64,6 @@ public class UIEventObject : Component, ITouchable
             Object.SetActive(false);
             return;
         }
-        // Windows from the pool are initialised again, but their children are registered already.
         if (UIEventHandler is null)
             UIManager.Instance.OnUIRegisteEvent(EventKey, this);
         InitComponent();

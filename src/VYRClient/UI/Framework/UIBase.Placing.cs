@@ -20,7 +20,7 @@ public abstract partial class UIBase
         CalculateDepth(panel, child);
     }
 
-    /// <summary>Attaches <paramref name="child"/> to the centre of <paramref name="parent"/>, and draws it in front of the parent.</summary>
+    /// <summary>Attaches <paramref name="child"/> at the origin of <paramref name="parent"/>, and draws it in front of the parent.</summary>
     public static void AddChild2(SceneObject? parent, SceneObject? child)
     {
         if (child == null || parent == null)
@@ -161,7 +161,7 @@ public abstract partial class UIBase
         return ui;
     }
 
-    /// <summary>Resets the window for reuse. <see cref="OnEnableUI"/> does not run until the next <see cref="Init(int, string)"/>.</summary>
+    /// <summary>Resets the window for reuse, and hides it. Later, <see cref="OnEnableUI"/> and <see cref="OnDisableUI"/> no longer run.</summary>
     public virtual void PushPool()
     {
         MoveToPoolLayer();

@@ -44,7 +44,7 @@ public abstract partial class UIBase
 
     public void StopOpenSound() => Stop(ref openSoundKey);
 
-    /// <summary>Stops the sound that was played last, and plays another.</summary>
+    /// <summary>Plays a sound effect. Stops the one that the previous call has started.</summary>
     public void PlaySound(int effectId)
     {
         StopPlaySound();

@@ -27,7 +27,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     protected bool isCanBackBtn;
     protected bool bShift;
 
-    /// <summary>Whether <see cref="Init(int, string)"/> has run since the last <see cref="PushPool"/>. If not, OnEnableUI and OnDisableUI do not run.</summary>
+    /// <summary>Whether <see cref="Init(int, string)"/> has run, but <see cref="PushPool"/> has not. If false, OnEnableUI and OnDisableUI do not run.</summary>
     bool initUI;
     Coroutine? coAutoClose;
     Vector3? shiftShowPos;
@@ -136,7 +136,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
             // A UIWindow is not removed here, so that the back key can return to it.
             if (uiType != UIType.Window)
                 manager.RemoveStack(ID);
-            // If this window owns the top bar, hides the bar and leaves the back stack.
+            // If this window owns the top bar, hides the bar and removes the window from the back stack.
             manager.HideStack(ID);
         }
         // This lock of the back key ends when any window is hidden.
