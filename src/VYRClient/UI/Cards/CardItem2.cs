@@ -15,7 +15,7 @@ public class CardItem2 : UIReuseCard, IItemCard, ITouchable
     Item? _item, _dragged;
     ItemData? _itemdata;
 
-    /// <summary>Fills the card with an entry of the list. Gets the card and the entry's index.</summary>
+    /// <summary>Runs to fill the card with an entry of the list. Gets the card and the entry's index.</summary>
     public UpdateDataDelegate? EventUpdateData { get; set; }
 
     /// <summary>Runs when the item was dragged to another object and dropped there.</summary>

@@ -161,7 +161,7 @@ public abstract partial class UIBase
         return ui;
     }
 
-    /// <summary>Resets the window for reuse, and hides it. Later, <see cref="OnEnableUI"/> and <see cref="OnDisableUI"/> no longer run.</summary>
+    /// <summary>Resets the window for reuse, and hides it. After that, <see cref="OnEnableUI"/> and <see cref="OnDisableUI"/> no longer run.</summary>
     public virtual void PushPool()
     {
         MoveToPoolLayer();
