@@ -127,7 +127,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
         return true;
     }
 
-    /// <summary>Sends a request, and adds a hook on messages with the id <paramref name="hookPacketType"/>.</summary>
+    /// <summary>Sends a request, and registers a callback for messages with the id <paramref name="hookPacketType"/>.</summary>
     public void SendPacket(IPacket ipk, ushort hookPacketType, PacketHook.PacketCallback hookPacketCallback, PacketHook.ExtendRemoveType extendRemoveType)
     {
         if (IsConnected)
