@@ -10,7 +10,7 @@ public partial class UIManager
         public static readonly int Id = Path?.GetCrcHashCode() ?? 0;
     }
 
-    /// <summary>Returns the window of a class, shown or hidden; null if none was created.</summary>
+    /// <summary>Returns the window of a class, shown or hidden; null if there is none.</summary>
     public static T? Find<T>() where T : UIBase => GetUI(TemplateOf<T>.Id) as T;
 
     /// <summary>Returns the window of a class if it is shown; else null.</summary>

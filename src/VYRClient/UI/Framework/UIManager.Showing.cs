@@ -68,7 +68,7 @@ public partial class UIManager
         return ui;
     }
 
-    /// <summary>Shows the window of a template. Creates another if <paramref name="ignoreUIDList"/> contains the window's id.</summary>
+    /// <summary>Shows the window of a template. Creates a new one if there is none, or if <paramref name="ignoreUIDList"/> contains its id.</summary>
     public T? ShowUI<T>(string path, HashSet<int>? ignoreUIDList = null) where T : UIBase
     {
         var ui = _GetUI(path, ignoreUIDList);

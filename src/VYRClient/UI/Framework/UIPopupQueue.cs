@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows popups one after the other, each within <see cref="CheckSeconds"/> after the previous one has closed.</summary>
+/// <summary>Shows the popups in the queue one after the other, each within <see cref="CheckSeconds"/> after the previous one has closed.</summary>
 public class UIPopupQueue : SingletonComponent<UIPopupQueue>
 {
     public enum ePopupQueueType { Immediately, EnterVillage, EnterZone }
@@ -74,7 +74,7 @@ public class UIPopupQueue : SingletonComponent<UIPopupQueue>
                 Pop();
             yield return Waiters.Seconds(CheckSeconds);
         }
-        // The next popup opens at once, even if the last one is still open.
+        // The queue is empty. A popup that is added later opens at once, even if the last one is still open.
         lastItem = default;
     }
 }

@@ -38,7 +38,7 @@ public class PopUpInputBox : UIPopup3
         uiInputMsg = GetUIEventObject<InputField>("obj_input");
         if (uiInputMsg != null)
         {
-            // maxBytes is a number of characters, despite its name. 0 means no limit here.
+            // maxBytes is a number of characters, despite its name. A CharacterLimit of 0 means no limit.
             uiInputMsg.CharacterLimit = Math.Max(maxBytes, 0);
             // Keeps the typed text, because the character's death may have interrupted the same edit.
             var isSameEdit = _lastEdit == (title, msg ?? "", _subjectId);

@@ -61,7 +61,6 @@ public class PopupNumberPad : UIPopup3, IEachFrame
     {
         if (!DigitKeyFocus.IsActive || DigitKeyFocus.Reader != this)
             return;
-        // Ignores keys after Enter, because Answer may start the input of another number.
         for (var i = 0; i < Input.Pressed.Count; i++)
         {
             var key = Input.Pressed[i];
@@ -72,6 +71,7 @@ public class PopupNumberPad : UIPopup3, IEachFrame
             else if (key == Key.Enter)
             {
                 Answer();
+                // Ignores the keys after Enter, because Answer may have started the input of another number.
                 return;
             }
         }

@@ -37,7 +37,7 @@ public abstract class UITabWindow : UIWindow
             return;
         var index = SeperateIndexFromKey(key);
         var isTopTab = key == StringsToLine(DEFAULT_TOP_KEY, index);
-        // Also runs for elements other than tabs. Their index is 0, which opens no tab.
+        // Also runs for elements other than tabs. Their index is 0, which closes the open tab.
         ChangeTab(key, index, isTopTab ? eTabType.TopTab : eTabType.LeftTab);
     }
 

@@ -51,7 +51,7 @@ public abstract class UIWorld : UIBase, ILateFrame
     /// <summary>Attaches the window to a parent, without changing its position in the world.</summary>
     public override void SetUIParent(Transform? parent) => Transform.SetParent(parent);
 
-    /// <summary>Sets whether the window turns to the camera in each frame.</summary>
+    /// <summary>Sets whether the window turns to the camera in each frame. Call this before <see cref="Show"/>.</summary>
     public void SetAutoAxisUpdate(bool isAuto)
     {
         if (mAutoAxisUpdate == isAuto)

@@ -167,7 +167,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     }
 
     /// <summary>Updates the cards for the entries that are in view.</summary>
-    /// <param name="refreshAll">whether to fill all cards again, instead of only those whose entry has changed</param>
+    /// <param name="refreshAll">whether to fill all cards again, instead of only those that change to another entry</param>
     /// <param name="scroll">whether the list may go on scrolling; ignored unless <paramref name="refreshAll"/> is true</param>
     public void Validate(bool scroll, bool refreshAll)
     {

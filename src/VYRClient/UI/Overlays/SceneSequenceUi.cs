@@ -124,7 +124,7 @@ public abstract partial class SceneSequenceUi : UILock, IEachFrame
 
     void IEachFrame.EachFrame()
     {
-        // This is the first frame after the overlay was shown.
+        // True only in the first frame after the overlay was shown.
         if (_isEnableUIBeforeTick)
         {
             _isEnableUIBeforeTick = false;
