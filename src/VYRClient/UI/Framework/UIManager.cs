@@ -19,7 +19,7 @@ public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEach
     readonly DelayActionsProcess _delayActionProcess = new();
     bool initialized;
 
-    /// <summary>Raised when all windows were deleted. Pools of cards and billboards must be cleared then.</summary>
+    /// <summary>Raised when all windows were deleted. Subscribers clear their pools and queues of windows.</summary>
     public static event Action? AllDeleted;
 
     public DelayActionsProcess delayActionProcess => _delayActionProcess;
