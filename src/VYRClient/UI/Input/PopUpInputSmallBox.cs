@@ -38,7 +38,7 @@ public class PopUpInputSmallBox : PopUpInputBoxOkCancel
             uiInputMsg.Prompt = defaultStr;
     }
 
-    /// <summary>Shows the same buttons for both types, because this box has only one layout.</summary>
+    /// <summary>Keeps the same buttons for both types, because this box has only one layout.</summary>
     public override void SetPopupType(ePopupType type) => popupType = type;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
