@@ -12,7 +12,7 @@ public struct OpenDialog
     public readonly bool IsOpen => _ifUnanswered is not null;
 
     /// <summary>Asks a question, and answers "no" to an open one. Update the popup before this call.</summary>
-    /// <param name="ifUnanswered">the answer "no"; runs if the question is not answered by a button</param>
+    /// <param name="ifUnanswered">the answer "no"; runs if the question gets no other answer</param>
     public void Ask(Action ifUnanswered)
     {
         // Answer compares this count, to keep the popup open if a callback has asked another question.

@@ -152,8 +152,8 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     public void RefreshWebGuideBtnVisible() => SetVisible(BtnGuideUIEventKey, _webGuideType != eWebGuideType.None);
 
-    /// <summary>Sets whether the box closes when the player moves.</summary>
-    /// <param name="isForce">whether to update the subscription to the player's movement, even if the setting stays the same</param>
+    /// <summary>Sets whether the box closes when the player uses a movement key or the joystick.</summary>
+    /// <param name="isForce">whether to update the event subscription, even if the setting stays the same</param>
     public void SetCloseOnMoveKey(bool isCloseOnMoveKey, bool isForce = false)
     {
         if (!isForce && isCloseOnMoveKey == _isCloseOnMoveKey)

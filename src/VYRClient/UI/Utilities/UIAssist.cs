@@ -20,7 +20,7 @@ public static class UIAssist
             SetLayerRecursively(child.Object, layer, changed);
     }
 
-    /// <summary>Parses "#RRGGBB" or "#RRGGBBAA". Returns white for any other text.</summary>
+    /// <summary>Parses "RRGGBB" or "RRGGBBAA", with or without a leading #. Returns white for any other text.</summary>
     public static Color HexToColor(string hex) => Color.TryParse(hex, out var color) ? color : Color.White;
 
     public static Color ColorTypeToColor(eFontColor type) => type switch

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Loads the character's model. A new request replaces one that is still loading.</summary>
+/// <summary>Loads the model of a character or mount. A new request replaces one that is still loading.</summary>
 public abstract class cBaseController : CharacterController
 {
     const string StandInModel = "Prefabs/Zone/SimpleModelController";

@@ -61,7 +61,7 @@ public abstract class cBattleController : cBaseController
         if (ani == eAniTrigger.Wait)
         {
             _zcc.LerpForward(Rules.forward);
-            // Restarts the run animation after a hit has interrupted it.
+            // Resumes the movement animation, for example after a hit has interrupted it.
             var isShockOver = _zcc.Model is { cooldownShock: <= 0 };
             if (Rules.locomotion.IsMoving && isShockOver)
                 _zcc.AnimateMove(Rules.GetMoveSpeed());

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Controls townspeople, guards and traders.</summary>
+/// <summary>Controls NPCs, such as traders and guards.</summary>
 public class cNPC : cBattleController
 {
     public override eCharType GetControlType() => eCharType.NPC;
