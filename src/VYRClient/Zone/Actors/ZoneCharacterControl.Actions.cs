@@ -72,7 +72,7 @@ public partial class ZoneCharacterControl
 
     public void ProcessTeleport()
     {
-        // The player's own character needs no effect here, because it spawns again after a teleport.
+        // The player's own teleport shows a fade or the loading screen, so it needs no effect.
         if (IsMyPC)
             return;
         PlayAni(eAniTrigger.Wait, target: null);
@@ -193,7 +193,7 @@ public partial class ZoneCharacterControl
         {
             // Some effects have a second effect that plays on the target.
             EffectManager.PlayTargetLinkEffect(unit.effectId, target.Object);
-            // Plays the effect at the scene's origin. This only suits sounds that are equally loud everywhere.
+            // Plays the effect at the scene's origin. This only suits effects without a position, such as 2D sounds.
             EffectManager.PlayEffect(unit.effectId);
         }
         if (unit.IsMoveSkill)

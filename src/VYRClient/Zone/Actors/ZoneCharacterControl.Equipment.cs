@@ -74,7 +74,7 @@ public partial class ZoneCharacterControl
         var isVisible = slot is eEquipSlot.WeaponMain or eEquipSlot.WeaponSub or eEquipSlot.WeaponTwo or eEquipSlot.Armor or eEquipSlot.Costume;
         if (item is null || !isVisible)
             return false;
-        // The default weapon is one-handed. WeaponTwo would also clear the sub weapon.
+        // A default weapon goes to WeaponMain, because WeaponTwo would also clear the sub weapon.
         var isBaseWeapon = slot == eEquipSlot.WeaponTwo && newItemId == 0;
         charAi.SetEquipSlot(isBaseWeapon ? eEquipSlot.WeaponMain : slot, item.itemId);
         return true;

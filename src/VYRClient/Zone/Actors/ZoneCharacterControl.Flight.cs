@@ -102,7 +102,7 @@ public partial class ZoneCharacterControl
             currentFlightCameraKey = route.cameraTimes;
             currentFlightEventKey = route.eventTimes;
 
-            // The flight ends at the second-last point. The last one only shapes the curve.
+            // The flight ends at the second-last point. The last one is never reached.
             var landing = route.vectorPath[^2] + offset;
             var ground = landing;
             // Raises or lowers the whole flight by rndHeight, so that it ends on the ground.
@@ -182,7 +182,7 @@ public partial class ZoneCharacterControl
                 else
                     EffectManager.PlayEffect(effect.id, effect.position);
             }
-            // NaN if the route's table has no valid roll angle.
+            // NaN if the route's file contains an invalid roll angle.
             var roll = float.IsNaN(rollAngle) ? 0 : rollAngle;
             if (self.rideModel != null)
                 self.rideModel.Transform.LocalAngles = new Vector3(0, 0, roll);

@@ -13,7 +13,7 @@ public partial class ZoneCharacterControl
     /// <summary>Loading progress of the mount. The loading screen stays open until the player's mount is ready, or has failed to load.</summary>
     public eRideCreateStep rideCreateStep { get; set; }
 
-    /// <summary>The mount's model; null until the character sits on it.</summary>
+    /// <summary>The mount's model; null until both mount and rider have loaded.</summary>
     public HorseModelController? rideModel { get; internal set; }
 
     public bool IsRide => charAi.GetCharacterState() == eCharacterState.Ride;

@@ -54,7 +54,7 @@ public partial class ZoneCharacterControl
         if (IsMyPC)
             ResetRaceDmgBulletItem();
         StandUp();
-        // The respawned character may still be dead. The state None counts as dead too.
+        // The respawned character may still be dead. Here, the state None counts as dead too.
         isAlmostDead = c.characterState is eCharacterState.None or eCharacterState.Dead;
         AliveEvent?.Invoke(eAliveEvent.Respawn);
         if (IsMyPC)
