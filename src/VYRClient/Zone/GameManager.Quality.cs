@@ -113,7 +113,7 @@ public partial class GameManager
         GraphicsQuality.SkippedTextureLevels = IsInZone ? inZone : elsewhere;
     }
 
-    /// <summary>Sets the detail of the world's shaders. The UI keeps its full detail.</summary>
+    /// <summary>Sets whether models have outlines, and updates which characters receive shadows.</summary>
     public void ApplyShaderQuality(eGameQuality quality)
     {
         GraphicsQuality.ShaderDetail = LevelOf(quality).ShaderDetail;

@@ -9,7 +9,7 @@ public partial class WorldCharacterBillBoard
     WorldIndicator? indicator;
     eNameCardMarkerType markerType;
 
-    /// <summary>Whether the quest marker is hidden for now, for example because enough nearer targets of the quest have one.</summary>
+    /// <summary>Whether the quest marker is hidden for now, for example because enough nearer characters of the same kind have one.</summary>
     bool _isQuestIndicatorDisable;
 
     public WorldIndicator? Indicator => indicator;

@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Parts that show for a moment: damage numbers and speech bubbles.</summary>
 public partial class WorldCharacterBillBoard
 {
-    /// <summary>Square of the distance in metres up to which speech bubbles show.</summary>
+    /// <summary>Square of the distance in metres up to which speech bubbles with text show.</summary>
     const float showChatBoxDistance = 900;
 
     const float ChatBoxAboveName = 50;

@@ -8,7 +8,7 @@ public partial class WorldCharacterBillBoard
     [Flags]
     public enum eNameCardShowOption { None = 0, Always = 2, Picking = 4, Battle = 8, TargetCandidate = 16, AttackMe = 32, All = int.MaxValue }
 
-    /// <summary>Square of the maximum distance from the player at which billboards show: 30 m * 30 m.</summary>
+    /// <summary>Square of the distance from the player up to which billboards show: 30 m * 30 m. Targets show at any distance.</summary>
     const float showNameCardDistance = 900;
 
     /// <summary>Lower edge of the name, in canvas units above the billboard's origin.</summary>
@@ -21,7 +21,7 @@ public partial class WorldCharacterBillBoard
     /// <summary>Whether the billboard may show. False, for example, while a cutscene hides all billboards.</summary>
     bool enable = true;
 
-    /// <summary>Whether the billboard may show at the character's distance from the player. Checked once a second.</summary>
+    /// <summary>Whether the billboard may show at the character's distance from the player.</summary>
     bool distShow;
 
     eNameCardShowOption namecardShowOption;

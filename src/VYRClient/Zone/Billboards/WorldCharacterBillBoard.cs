@@ -230,7 +230,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         var scale = ScaleAtDepth(Vector3.Dot(Transform.Position - camera.Position, camera.Forward));
         if (_useNamecardBone && Character is { } zcc && zcc.Model != null)
         {
-            // The bone scales with the model. The factor is 1 / scale, which undoes that.
+            // The billboard inherits the model's scale, which GetModelScaleR undoes.
             scale *= zcc.Model.GetModelScaleR();
         }
         Transform.LocalScale = new Vector3(MathF.Max(scale, 1e-5f));

@@ -41,7 +41,7 @@ public partial class WorldDamageCard
     static readonly string?[] Gains = new string?[KeptNumbers];
 
     float lifeTime, startAlphaTime;
-    /// <summary><c>swell</c>: the card's scale over time. <c>drift</c>: the card's speed along <see cref="moveDir"/> over time, in metres per frame.</summary>
+    /// <summary><c>swell</c>: the card's scale over time. <c>drift</c>: the card's speed along <see cref="moveDir"/> over time, in metres per 1/30 s.</summary>
     Stage swell, drift;
     Vector3 moveDir;
 
@@ -134,7 +134,7 @@ public partial class WorldDamageCard
         offsetYPos = combo * 0.8f;
     }
 
-    /// <param name="isWord">whether the card shows the word for a critical hit, above the card with the number</param>
+    /// <param name="isWord">true for the upper card of a critical hit, which always shows a word; false for the lower one</param>
     void SetCriDamageParam(int damage, bool isWord)
     {
         SetText(CriticalFont, showDamageText || isWord, "UIDamage_Critical", Number(damage));

@@ -220,7 +220,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         angles.Y += Math.Clamp(turn, -maxTurn, maxTurn);
     }
 
-    /// <summary>Turns the camera towards a position, over <paramref name="time"/> seconds.</summary>
+    /// <summary>Turns the camera towards a position, within <paramref name="time"/> seconds.</summary>
     IEnumerator Focus(Vector3 focusPos, float time, bool checkViewPort)
     {
         yield return null;

@@ -117,12 +117,12 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
     public void CalcPreset(float distance, out float fov, out float hOffset, out float xOffset)
     {
         var zoom = (distance - distanceMin) / (distanceMax - distanceMin);
-        // In fights with giants, the zoom can be beyond the last preset.
         var next = 1;
         while (next < presetList.Count - 1 && zoom > presetList[next].distance)
             next++;
         var near = presetList[next - 1];
         var far = presetList[next];
+        // In fights with giants, the zoom can be beyond the last preset.
         var weight = Math.Clamp((zoom - near.distance) / (far.distance - near.distance), 0, 1);
         fov = float.Lerp(near.fieldOfView, far.fieldOfView, weight);
         hOffset = float.Lerp(near.hOffset, far.hOffset, weight);

@@ -146,7 +146,7 @@ public sealed class VegetationPatch
         for (var stalk = 0; stalk < 2; stalk++)
         {
             var side = Around(Next()) * 0.05f;
-            // The stalk leans 0.2 m to the side.
+            // The stalk leans in a random direction.
             var neck = Around(Next()) * 0.2f + Vector3.UnitY * (0.7f + Next() * 0.2f);
             var ear = Shade(Straw, 0.9f + Next() * 0.2f);
             var foot = new Vector3(neck.X, 0, neck.Z) * 0.3f;

@@ -47,7 +47,7 @@ public partial class ZoneManager
         tempDistanceList.Sort(NearestFirst);
         foreach (var player in tempDistanceList)
         {
-            // AddToDetailPacket below raises the count after this test, so one player above the limit is possible.
+            // At exactly the limit, one more player is still added.
             var isOverLimit = ZoneCharacterControl.detailUserModelCount > GameManager.Instance.DetailCharacterLimit;
             // Above the limit, makes room by removing a player who is visible, but outside the area of interest.
             var hasRoom = !isOverLimit || ReserveDeleteUnmanaged();

@@ -7,7 +7,7 @@ public partial class ZoneManager
 {
     const string CapsulePath = "Prefabs/Zone/Capsule";
 
-    /// <summary>Number of characters taken from the pool so far, and the last <c>createId</c>.</summary>
+    /// <summary>Number of characters taken from the pool in this zone, and the last <c>createId</c>.</summary>
     public static uint zccCount;
 
     readonly List<SceneObject> debugCylinders = [];
@@ -119,7 +119,7 @@ public partial class ZoneManager
         }
     }
 
-    /// <summary>Shows or hides all HP bars after a change of the options.</summary>
+    /// <summary>Shows or hides HP bars after a change of the options.</summary>
     public void RefreshNamecardAllZCCLifebar()
     {
         foreach (var zcc in ZCCList)
