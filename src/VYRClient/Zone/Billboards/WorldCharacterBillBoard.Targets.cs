@@ -87,7 +87,7 @@ public partial class WorldCharacterBillBoard
 
     public void RefreshHPOnLevelUp() => UpdateHP(eStatEvent.HP);
 
-    /// <summary>Shows the HP bar for some seconds, because the character has attacked the player.</summary>
+    /// <summary>Shows the HP bar for some seconds, because the character has attacked the player or a party member.</summary>
     public void AttackerLifebarTimer()
     {
         if (!enable || !showLifebar || Character is not { IsMyPC: false } zcc || !IsFighter(zcc))
