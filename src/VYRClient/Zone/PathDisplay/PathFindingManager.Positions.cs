@@ -19,9 +19,9 @@ public partial class PathFindingManager
 
     public bool isCharacterPositionLoop { get; set; }
 
-    /// <summary>Whether position markers that are created from now on show the actor id of their character.</summary>
+    /// <summary>Whether every position marker shows the actor id of its character.</summary>
     public bool ZidShowAll { get; set; }
-    /// <summary>Whether position markers that are created from now on show the data of their character.</summary>
+    /// <summary>Whether every position marker shows the data of its character.</summary>
     public bool CharacterInfoShowAll { get; set; }
 
     [PublicAPI]

@@ -41,7 +41,7 @@ public partial class PathFindingManager
         }
         else
         {
-            // Removes the coloured areas from the sections at the boundary of a server thread's area.
+            // Removes the coloured areas from the sections at the edge of the zone's ground.
             CreateSectionThreadBoundary(drawSectionThreadBoundary: false);
         }
     }
@@ -79,7 +79,7 @@ public partial class PathFindingManager
 
     IEnumerator FollowSection()
     {
-        // The section in which the lines are drawn. ShowSection has created them in section (0, 0).
+        // The section in the middle of the lines. ShowSection has created them around section (0, 0).
         (int X, int Z) last = default;
         while (true)
         {
@@ -95,7 +95,7 @@ public partial class PathFindingManager
         }
     }
 
-    /// <summary>Marks the sections at the boundary of a server thread's area.</summary>
+    /// <summary>Marks the sections at the edge of the zone's ground.</summary>
     /// <param name="boundaries">indices of the sections, in X and Z</param>
     public void CreateSectionList(List<VYRVector> boundaries)
     {
@@ -108,7 +108,7 @@ public partial class PathFindingManager
         CreateSectionThreadBoundary(drawSectionThreadBoundary: true);
     }
 
-    /// <summary>Draws a coloured area over each section at the boundary of a server thread's area, or removes these coloured areas.</summary>
+    /// <summary>Draws a coloured area over each section at the edge of the zone's ground, or removes these coloured areas.</summary>
     public void CreateSectionThreadBoundary(bool drawSectionThreadBoundary)
     {
         Destroy(sectionThreadBoundary);

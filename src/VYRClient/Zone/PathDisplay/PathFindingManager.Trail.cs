@@ -143,7 +143,7 @@ public partial class PathFindingManager
             if (!isDrawn)
                 RemovePoint(i);
         }
-        // Some of these points may lie beyond the destination. AddPoint ignores them.
+        // AddPoint ignores an index beyond the last point.
         for (var i = 0; i < nDrawPoint; i++)
             AddPoint(currentStartIndex + i);
     }

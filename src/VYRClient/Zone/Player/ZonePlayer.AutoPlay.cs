@@ -193,7 +193,7 @@ public partial class ZonePlayer
         return WalkTo(middle, eMoveMethod.Long);
     }
 
-    /// <summary>Returns the enemy to fight now, or null to search for a new one.</summary>
+    /// <summary>Returns the enemy to fight now, or null. May drop the current enemy for a nearer attacker.</summary>
     ZoneCharacterControl? KeepOrLeaveEnemy()
     {
         var enemy = curEnemy.Get();

@@ -23,7 +23,7 @@ public partial class ZonePlayer
     public bool ProcessNotSuccessObjectAction(eCommonResult result, eObjectType objectType, eObjectActionType actionType, int zid) =>
         Collection.OnRefused(result, objectType, zid);
 
-    /// <summary>Gathering of one object. The request reserves the object, and the server's reply starts the gathering.</summary>
+    /// <summary>Gathering of one object. Reserved means that the gathering was requested, but has not started yet.</summary>
     sealed class Gathering(ZonePlayer self)
     {
         const int NoReservation = -1;

@@ -44,7 +44,7 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <summary>Plays the footsteps of the player's character or its mount. Other characters make no sound, because crowds would be too loud.</summary>
+    /// <summary>Plays the footsteps of the player's character or its mount. Other characters have no footsteps, because crowds would be too loud.</summary>
     void PlayStepSound()
     {
         ModelBase? model = Own.rideModel != null ? Own.rideModel : Own.Model;

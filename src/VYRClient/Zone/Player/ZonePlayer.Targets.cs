@@ -179,7 +179,7 @@ public partial class ZonePlayer
                 && (other.IsDoorTrigger() || self.Ai.CanShot(other));
         }
 
-        /// <summary>Returns the possible targets on the screen, best first. The next call reuses the list.</summary>
+        /// <summary>Returns the possible targets in range and view, best first. The next call reuses the list.</summary>
         public List<ZoneCharacterControl> ListBest()
         {
             Candidates.Clear();

@@ -38,7 +38,7 @@ public partial class StreamingManager : Component, IEachFrame
     public static bool IsStreaming => Install().isStreaming;
     public static bool IsLoading => Install().isLoading;
 
-    /// <summary>Whether cells load as fast as possible, at the cost of the frame rate.</summary>
+    /// <summary>Whether cells load faster, at the cost of the frame rate.</summary>
     public static bool IsFastStreaming => Install().fastStreaming;
 
     public static StreamingManager Install()
