@@ -92,7 +92,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
         return zcc;
     }
 
-    /// <summary>Removes the character from the lists at once, and returns its object to the pool after three quarters of <paramref name="delay"/>.</summary>
+    /// <summary>Removes the character from the lists at once, and returns its object to the pool after 0.75 * <paramref name="delay"/> seconds.</summary>
     public void RemoveCharacter(ZoneCharacterControl zcc, float delay)
     {
         var rules = zcc.GetCharacterAi();
