@@ -112,7 +112,7 @@ public partial class WindowQuest
             if (!isOpen)
                 return;
             UpdateTabBtnBadge(isForceHide: false);
-            // Reports the visit to the publisher's advertising service.
+            // May show an advertisement.
             PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_Achievement);
         }
 

@@ -82,7 +82,7 @@ public partial class WindowCraft : UIWindow
         ShowRun(isRunning: false);
         SetMenuSide();
         SetVisible("btn_back", false);
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterCraft); // reports to the advertising service which screen is open
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterCraft); // may show an advertisement
     }
 
     public override void OnDisableUI()

@@ -66,7 +66,7 @@ public partial class WindowOption
         {
             // Shows two groups of banners one after the other, and then the customer service.
             platform.ShowPlatformBanner(ThirdPartySymbols._OZU_BANNER_ID_CUSTOMCENTER, bannerDismissCallback: ShowSecondBanners);
-            // Reports to the publisher's advertising service that the player has opened the customer service.
+            // May show an advertisement.
             platform.CallPlacement(ThirdPartySymbols._PLACE_EnterCS);
         }
 

@@ -134,7 +134,7 @@ public partial class WindowOption
             else
                 ZonePacketHandler.SendPlatformCouponUse(IsTaiwan ? Regex.Replace(text, @"\s+", "") : text); // ignores spaces in a code from Taiwan
         });
-        // Reports to the publisher's advertising service that the player has opened the coupon box.
+        // May show an advertisement.
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterCoupon);
     }
 }

@@ -61,7 +61,7 @@ public partial class WindowOption : UIWindow
             PopupTopbar.SetTopBar(Text("UIOption"), ID, showMenuTab: false, eWebGuideType.Option, flushMemory: true, deleteOwner: true);
         SetVisible("obj_startScene", !isInGame);
         SetMenuSide();
-        // Reports to the publisher's advertising service that the player has opened the options.
+        // May show an advertisement.
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterConfig);
     }
 

@@ -87,7 +87,7 @@ public class WindowRanking : UIWindow
         UIManager.Instance.AllHide(UIType.Popup, this);
         PopupTopbar.SetTopBar(Localization.Get("UI_Rank_MainTitle")!, ID, showMenuTab: false, eWebGuideType.Ranking, flushMemory: true, deleteOwner: true);
         SetMenuSide();
-        // Reports the visit to the advertising service.
+        // May show an advertisement.
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterRanking);
     }
 

@@ -84,7 +84,7 @@ public class WindowRecorder : UIWindow
             return;
         UIManager.Instance.AllHide(UIType.Popup, this);
         PopupTopbar.SetTopBar(Localization.Get("UI_PvPRecorder_MainTitle")!, ID, showMenuTab: false, eWebGuideType.BattleRecord, flushMemory: true, deleteOwner: true);
-        // Reports the visit to the advertising service.
+        // May show an advertisement.
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterPvP);
     }
 

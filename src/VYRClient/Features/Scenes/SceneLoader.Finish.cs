@@ -176,7 +176,7 @@ public partial class SceneLoader
     {
         var platform = PlatformManager.Instance;
         if (mPrevSceneType == eSceneType.Lobby)
-            platform.CallPlacement(ThirdPartySymbols._PLACE_EnterZone); // reports to the advertising service that the player enters a zone
+            platform.CallPlacement(ThirdPartySymbols._PLACE_EnterZone); // may show an advertisement
         if (!StreamingManager.IsStreamingMap)
             return;
         if (enterZoneId == FirstFieldZoneId && showOzuBanner)

@@ -74,7 +74,7 @@ public partial class WindowSkillManager : UIWindow
             return;
         PopupTopbar.SetTopBar(Localization.Get("UISkill")!, ID, showMenuTab: false, eWebGuideType.Skill, flushMemory: false, deleteOwner: false);
         SetMenuTab();
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterSkill); // reports to the advertising service which screen is open
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterSkill); // may show an advertisement
     }
 
     public override void OnDisableUI()

@@ -86,7 +86,7 @@ public class CardMapMemory : UICard
     {
         SetSelect(card: null, bMoveCenter: false);
         MapIconRefresh();
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterMemory); // reports to the advertising service which screen is open
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterMemory); // may show an advertisement
     }
 
     public override void OnDisableUI()

@@ -75,7 +75,7 @@ public partial class PopupTrade : UIPopup1
         popupInventoryTrade.Show();
         RefreshSides();
         ShowOnlyWhispers();
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterTrade); // reports to the advertising service which screen is open
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterTrade); // may show an advertisement
     }
 
     /// <summary>Also cancels the trade on the server, where the player's confirmation would otherwise stay valid.</summary>

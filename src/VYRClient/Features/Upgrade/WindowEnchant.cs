@@ -102,7 +102,7 @@ public class WindowEnchant : UpgradeWindow
         if ((DefaultSelectScroll ?? DefaultSelectItem) is { } given)
             SetToggleByItem(given);
         ShowTab(EnchantTab);
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterEquipmentEnchant); // reports to the advertising service which screen is open
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterEquipmentEnchant); // may show an advertisement
     }
 
     protected override void OnInit()

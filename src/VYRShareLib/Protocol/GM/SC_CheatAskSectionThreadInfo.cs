@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The cells on the borders of the zone's sections.</summary>
+/// <summary>The sections at the edge of the zone's ground.</summary>
 [Message(4017, 592)]
 public partial class SC_CheatAskSectionThreadInfo : ActorPacket<SC_CheatAskSectionThreadInfo>
 {

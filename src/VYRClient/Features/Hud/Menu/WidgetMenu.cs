@@ -120,7 +120,7 @@ public partial class WidgetMenu : UIVYRWidget
         {
             WebGuide.ShowWebView(Localization.Get("UIHelp1")!, eWebGuideType.GameMenu);
             if (!GameConfig.IsTaiwan)
-                PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterHelp); // reports to the advertising service which screen is open
+                PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterHelp); // may show an advertisement
         }
         else if (GameConfig.IsTaiwan)
         {

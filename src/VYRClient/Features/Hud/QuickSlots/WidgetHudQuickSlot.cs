@@ -113,7 +113,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         if (key == "btn_manage")
         {
             OnBtnManage(isEdit: true);
-            PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_QuickSlot); // reports to the advertising service which screen is open
+            PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_QuickSlot); // may show an advertisement
         }
         else if (key == "btn_manage_edit")
         {

@@ -237,7 +237,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     {
         HudUtil.Toggle<PopupHudRena>();
         if (UIManager.IsShown<PopupHudRena>())
-            PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_LenaUI); // reports to the advertising service which screen is open
+            PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_LenaUI); // may show an advertisement
     }
 
     void ShowEffects(CharacterAi ai)

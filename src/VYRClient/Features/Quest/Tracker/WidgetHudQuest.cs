@@ -184,7 +184,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         GameConfig.Account!.clientSave.widgetHudQuestTabSave = PartyTab;
         ShowTab(PartyTab);
         RefreshParty();
-        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_PartyTab); // reports to the advertising service which screen is open
+        PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_PartyTab); // may show an advertisement
     }
 
     /// <summary>Opens a tab without saving it as the player's choice.</summary>

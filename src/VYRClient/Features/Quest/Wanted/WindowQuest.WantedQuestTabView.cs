@@ -48,7 +48,7 @@ public partial class WindowQuest
                 SelectOwnQuestMainCard(own);
             else
                 OnQuestFilterTabBtn(questFilterIndex: 0);
-            PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterBounty); // reports to the advertising service which screen is open
+            PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterBounty); // may show an advertisement
         }
 
         public void OnQuestFilterTabBtn(int questFilterIndex)
