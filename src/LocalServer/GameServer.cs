@@ -8,7 +8,7 @@ public sealed partial class GameServer : Server<Player>
     public GameServer(LocalServers servers) : base(servers, servers.Options.GamePort)
     {
         // Features that others use are created before the features that subscribe to them.
-        // Manors come after dungeons, because both set a zone's time limit and the last one applies.
+        // Manors come after dungeons, because both set the spawn message's time limit and the last one applies.
         World = new World(this);
         Schedule = new Schedule(this);
         Travel = new Travel(this);

@@ -11,7 +11,7 @@ public static class Levels
             RaiseLevel(playerEvent.Player);
     });
 
-    /// <summary>Raises a player to the level that the experience is enough for.</summary>
+    /// <summary>Raises a player to the highest level that his experience allows.</summary>
     static void RaiseLevel(Player player)
     {
         var info = player.Character.Info;

@@ -27,10 +27,10 @@ public sealed partial class MonsterMind(Actor self)
 
     public Actor? Target { get; private set; }
 
-    /// <summary>The foe that has done most damage and is still there.</summary>
+    /// <summary>The foe that has done most damage and is still in the zone.</summary>
     public Actor? TopThreat => FindTopThreat(static _ => true);
 
-    /// <summary>The real player who has done most damage and is still there.</summary>
+    /// <summary>The real player who has done most damage and is still in the zone.</summary>
     public Actor? TopRealPlayer => FindTopThreat(static foe => foe.Player is { BotPlayer: null });
 
     /// <summary>How many metres the monster follows a foe from the position where the fight began.</summary>
@@ -102,7 +102,7 @@ public sealed partial class MonsterMind(Actor self)
             StepFight();
         else if (self.State == eCharacterState.Battle)
         {
-            // Puts the weapon away, which damage without an attacker has made the monster draw.
+            // Damage without an attacker has made the monster draw its weapon. EndFight puts it away.
             EndFight();
         }
         else if (Now >= _nextLookAt)

@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>Normal attacks. The result is rolled when the attack begins, and applied when the weapon or arrow hits.</summary>
 static class NormalAttacks
 {
-    /// <summary>Seconds by which a request may come early, because the clocks of client and server differ.</summary>
+    /// <summary>Seconds by which the next attack may be requested early, because the clocks of client and server differ.</summary>
     const double EarlySeconds = 0.1;
 
     /// <summary>How far beyond a monster's reach the victim must step back to escape an attack, in metres.</summary>

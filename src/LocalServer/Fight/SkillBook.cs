@@ -43,7 +43,7 @@ public static class SkillBook
             character.SkillSlots.Remove(before.skillSlot);
         if (!player.IsInZone)
             return;
-        // The new effect must come first, because a brief drop of max HP would also cut HP.
+        // Applies the new effect before the old one is removed: a brief drop of max HP would also cut HP.
         player.Actor.Ai.ApplyPassiveStatusEffect(PassiveOf(Find(character, skillId)));
         player.Actor.Ai.RemovePassiveStatusEffect(PassiveOf(before));
         ShowSlots(player);

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Adds the stats that come from features, such as the collection book, to a player's actor.</summary>
 public static class Stats
 {
-    /// <summary>Recalculates the stats that features add in <see cref="Fight.CalculatingStat"/>. Also updates max HP and speeds.</summary>
+    /// <summary>Recalculates the player's bonus stats, which handlers of <see cref="Fight.CalculatingStat"/> provide. Also updates max HP and speeds.</summary>
     public static void Refresh(Player player)
     {
         if (!player.IsInZone)

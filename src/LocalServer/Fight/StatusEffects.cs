@@ -43,7 +43,7 @@ public static class StatusEffects
         actor.PositionedAi.ApplyStatusEffect(effect.attacker, row, tCreate: 0, seconds, effect);
         if (row.unitList.Exists(static unit => unit.type is eStatusEffectUnit.ForcePos or eStatusEffectUnit.ForcePosRel))
         {
-            // ApplyStatusEffect has moved Ai. The actor follows, but stops at the first obstacle.
+            // ApplyStatusEffect has changed Ai.position. The actor moves there, but stops at the first obstacle.
             actor.Shift(actor.Zone.Ground.WalkStraight(actor.Position, actor.Ai.position));
             copy.afterPos = actor.Spot;
         }
@@ -73,7 +73,7 @@ public static class StatusEffects
         return true;
     }
 
-    /// <summary>Replaces a family's effects with one that never expires, or with none if the id is 0.</summary>
+    /// <summary>Gives the actor a single effect of a family, which never expires. An id of 0 only removes the family's effects.</summary>
     public static void ApplyOnly(Actor actor, int statusEffectId, IEnumerable<int> family)
     {
         foreach (var other in family.Where(id => id != 0 && id != statusEffectId).Distinct())
@@ -90,7 +90,7 @@ public static class StatusEffects
         for (var i = effects.Count - 1; i >= 0; i = Math.Min(i, effects.Count) - 1)
         {
             var effect = effects[i];
-            // Also skips effects that are only suspended.
+            // Skips deleted and paused effects.
             if (effect.DeleteFlag != eStatusEffectDeleteFlag.None)
                 continue;
             var isOver = now >= effect.absoluteTime;
@@ -143,7 +143,7 @@ public static class StatusEffects
     /// <summary>Removes one record of an expired effect. An effect can have a record for each attacker.</summary>
     static void Expire(Actor actor, CharStatusEffect effect)
     {
-        // Remove deletes the newest record of the effect, so this record takes over its end time.
+        // Remove deletes the effect's newest record, not this one. This record therefore takes over its end time.
         effect.absoluteTime = actor.Ai.GetCharStatusEffect(effect.statusEffectId)!.absoluteTime;
         Remove(actor, effect.statusEffectId);
     }
@@ -193,14 +193,14 @@ public static class StatusEffects
 
     static long NowInMilliseconds(Actor actor) => (long)(actor.Zone.Now * 1000);
 
-    /// <summary>Copies an effect for the message to clients, because the rules can change the original before this message is sent.</summary>
+    /// <summary>Copies an effect for the message to clients, because the original can change before the message is sent.</summary>
     static CharStatusEffect Copy(CharStatusEffect effect) => new()
     {
         statusEffectId = effect.statusEffectId, statusEffect = effect.statusEffect, timeDuration = effect.timeDuration, deletedFlag = effect.deletedFlag,
         attackerzId = effect.attackerzId,
     };
 
-    /// <summary>Returns the stats that resist a debuff and shorten it, both in percent.</summary>
+    /// <summary>Returns two stats, in percent: the chance to resist a debuff, and the reduction of its duration.</summary>
     static (eStat Immune, eStat Decrease) StatsAgainst(eStatusEffectType ailment) => ailment switch
     {
         eStatusEffectType.Bleeding => (eStat.ImmuneBleed, eStat.DecreaseBleed),

@@ -29,7 +29,7 @@ public sealed class Fountains
     public SavedFountain Of(int serverGroupId, eFountainType type) =>
         _fountains.Find($"{serverGroupId}/{(int)type}") ?? new SavedFountain { ServerGroupId = serverGroupId, Type = (int)type };
 
-    /// <summary>Sets the pot, limited to the last grade's amount, and shows a new grade to players.</summary>
+    /// <summary>Sets the amount in a fountain's pot, up to its maximum. Updates the fountain's look if its grade changes.</summary>
     public void SetPot(Player player, SavedFountain fountain, long pot)
     {
         var type = (eFountainType)fountain.Type;

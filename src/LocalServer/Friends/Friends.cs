@@ -135,7 +135,7 @@ static class Friends
             return refusal;
         var status = request.accept ? eFriendStatus.WeAreFriend : eFriendStatus.Deleted;
         SetStatus(player, other, status, status);
-        // Also reported after a refusal, which does no harm: quests keep the highest count.
+        // Runs even if the player declined the request. This does no harm, because quests keep the highest count.
         ReportFriendCount(player);
         if (request.accept)
             SendFriendList(player);

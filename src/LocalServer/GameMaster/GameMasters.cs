@@ -17,7 +17,7 @@ static class GameMasters
         server.InZone<CS_CheatCharacterPosition, SC_CheatCharacterPosition>((player, _) => IsGameMaster(player) ? Positions(player) : new());
         server.InZone<CS_CheatAskSectionThreadInfo, SC_CheatAskSectionThreadInfo>((player, _) => new() { boundarySectionIndexList = IsGameMaster(player) ? ListBoundary(player.Zone) : [] });
         server.InZone<CS_DbgStat, SC_DbgStat>((player, _) => new() { statDict = IsGameMaster(player) ? StatsOf(player) : [] });
-        // Rejected for game masters too: their commands come as chat lines.
+        // Rejects CS_GMCommand even from game masters: their commands come as chat lines.
         server.InZone<CS_GMCommand, SC_GMCommand>((_, request) => new() { result = eCommonResult.InvalidPacket, command = request.command });
         Cheats.Register(server);
     }

@@ -30,7 +30,7 @@ public static class ItemStacks
 
     extension(ItemData row)
     {
-        /// <summary>Whether the item is gold, experience or another balance that is in no bag.</summary>
+        /// <summary>Whether the item is a balance, such as gold or experience, which takes up no bag slot.</summary>
         public bool IsCurrency => ServerTables.All.loaderConstatant.CheckCurrencyItemType(row);
     }
 

@@ -8,7 +8,7 @@ public static class BotGuilds
     const int Starhollow = 1, Fountain = 1, Classes = 4, UsedEmblems = 8;
 
     /// <param name="AnswerToApplicants">how the master answers applications; null if anyone may join</param>
-    /// <param name="Known">members from <see cref="BotRoster"/>, in addition to <paramref name="Size"/></param>
+    /// <param name="Known">names of further members, from <see cref="BotRoster"/>; not counted in <paramref name="Size"/></param>
     sealed record Charter(string Name, int Level, int Size, BotAttitude? AnswerToApplicants, Words Introduction, params string[] Known);
 
     /// <summary>A bot guild's introduction or notice, in each language of the game.</summary>
@@ -126,7 +126,7 @@ public static class BotGuilds
     {
         var level = Charters[index].Level;
         var points = ServerTables.All.loaderGuild.GetAccumContribute(level) + level * level * (200 + index * 11);
-        // Splits the points: the first of n members gets n shares, the last gets 1.
+        // Splits the contribution points: the first of n members gets n shares, the last gets 1.
         var shares = guild.Roster.Count * (guild.Roster.Count + 1) / 2;
         // The members joined three days apart, the first of them 90 days ago.
         foreach (var (seat, member) in guild.Roster.Index())

@@ -198,7 +198,7 @@ public sealed class GuildRelations
     void NotifyTarget(SavedGuild guild, eGuildCommand what, SavedGuild enemy) =>
         SaveAndSend(guild, what, new GuildRelation { myGuildId = guild.Id, targetGuildId = enemy.Id, relationType = (short)eGuildRelationType.Hostile }, isOthersDoing: true);
 
-    /// <summary>Saves the guilds, and sends each guild's record to its members: clients read the alliance's leader from their own guild's record.</summary>
+    /// <summary>Saves the guilds, and sends each guild's record to its members. Clients read the alliance's leader from it.</summary>
     void UpdateGuilds(List<SavedGuild> guilds)
     {
         foreach (var guild in guilds)

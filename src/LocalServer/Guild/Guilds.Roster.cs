@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Changes of the roster. These methods check nothing: the handlers of the requests do.
+// Changes guild rosters without any checks. The request handlers check first.
 public sealed partial class Guilds
 {
     /// <summary>Creates a guild whose only member is its master.</summary>
