@@ -15,7 +15,7 @@ static class Friends
             new() { result = Reply(player, request), friendType = request.friendType, targetCharGuId = request.targetCharGuId, accept = request.accept });
         server.InZone<CS_FriendDelete, SC_FriendDelete>((player, request) =>
             new() { result = Delete(player, request), friendType = request.friendType, targetCharGuId = request.targetCharGuId, targetDelete = request.targetDelete });
-        // The players who are online, but have not spawned since they went online.
+        // Ids of players who have gone online, but have not spawned yet.
         var arriving = new HashSet<long>();
         server.WentOnline += player => arriving.Add(player.Id);
         server.WentOnline += RefreshFriends;
