@@ -73,7 +73,7 @@ public static class StatusEffects
         return true;
     }
 
-    /// <summary>Gives the actor a single effect of a family, which never expires. An id of 0 only removes the family's effects.</summary>
+    /// <summary>Replaces the actor's effects of a family with a single one that never expires. An id of 0 only removes them.</summary>
     public static void ApplyOnly(Actor actor, int statusEffectId, IEnumerable<int> family)
     {
         foreach (var other in family.Where(id => id != 0 && id != statusEffectId).Distinct())
@@ -143,7 +143,7 @@ public static class StatusEffects
     /// <summary>Removes one record of an expired effect. An effect can have a record for each attacker.</summary>
     static void Expire(Actor actor, CharStatusEffect effect)
     {
-        // Remove deletes the effect's newest record. This record may be older, so it takes over the end time.
+        // Remove deletes the effect's newest record. If this record is older, it stays, with the newest record's end time.
         effect.absoluteTime = actor.Ai.GetCharStatusEffect(effect.statusEffectId)!.absoluteTime;
         Remove(actor, effect.statusEffectId);
     }
