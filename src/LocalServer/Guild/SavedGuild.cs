@@ -9,7 +9,7 @@ public sealed partial class SavedGuild
 {
     public int ServerGroupId { get; set; }
 
-    /// <summary>The guild's stored record, partly out of date. Send clients the result of <see cref="Guilds.Describe(SavedGuild)"/> instead.</summary>
+    /// <summary>The guild's basic data. Some fields are outdated: send clients the result of <see cref="Guilds.Describe(SavedGuild)"/> instead.</summary>
     [JsonConverter(typeof(RecordConverter<Guild>))]
     public Guild Record { get; set; } = new();
 
@@ -24,7 +24,7 @@ public sealed partial class SavedGuild
     /// <summary>Today's progress by quest id.</summary>
     public Dictionary<int, long> QuestProgress { get; set; } = [];
 
-    /// <summary>The day to which the attendance and <see cref="QuestProgress"/> belong.</summary>
+    /// <summary>The day for which the guild's attendance and <see cref="QuestProgress"/> are counted.</summary>
     public DateTime Day { get; set; }
     public DateTime Week { get; set; }
 
@@ -42,7 +42,7 @@ public sealed partial class SavedGuild
 
     public GuildMember? Member(long charGuId) => Entry(charGuId) is { } entry && !entry.IsWaitingMember() ? entry : null;
 
-    /// <summary>Returns the table row of a member's position, which says what the member may do.</summary>
+    /// <summary>Returns the table row with the permissions of a member's guild rank.</summary>
     public GuildMemberData RightsOf(Player member) => ServerTables.All.GetGuildMemberData(Member(member.Id)!.memberRank)!;
 
     public GuildRelation? RelationTo(long guildId, eGuildRelationType type) => Relations.Find(relation => relation.targetGuildId == guildId && relation.relationType == (short)type);

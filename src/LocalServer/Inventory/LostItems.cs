@@ -10,7 +10,7 @@ public static class LostItems
     public static readonly TimeSpan TimeToBuyBack = TimeSpan.FromDays(3);
 
     /// <summary>Moves whole stacks from the player to his lost items, and notifies the client.</summary>
-    /// <param name="stacks">neither a bag itself nor a lazy query on one, because each removal changes the bag</param>
+    /// <param name="stacks">a copied list, because each removal changes the bag that contains the stacks</param>
     public static void Lose(Player player, string killer, params IEnumerable<Item> stacks)
     {
         var notice = new SC_ItemDrop { result = eCommonResult.CharacterDiedAndItemDrop, attackerName = killer };
@@ -38,7 +38,7 @@ public static class LostItems
             state = (byte)eItemState.pvpDrop,
             expireDate = player.Server.Clock.LocalNow + TimeToBuyBack,
         });
-        // SC_ItemDrop would not work, because the client looks for its items in the bags.
+        // Sends the whole list, because the client ignores items in SC_ItemDrop that are not in its bags.
         player.Send(new SC_ItemRestore_List { pkDropItemList = player.Character.LostItems });
     }
 
@@ -72,7 +72,7 @@ public static class LostItems
         }
     }
 
-    /// <summary>Notifies the client of its character's killer. If the killer is another player, the character may also lose an item.</summary>
+    /// <summary>Notifies the dead player's client of the killer. A player killed by another player may also lose an item.</summary>
     static void OnDeath(PlayerEvent death)
     {
         var player = death.Player;
@@ -103,7 +103,7 @@ public static class LostItems
     static SC_ItemRestore BuyBack(Player player, CS_ItemRestore request)
     {
         var ids = request.itemList.Select(entry => entry.item_mId).ToHashSet();
-        // An item IsWaiting as long as it can still be bought back.
+        // IsWaiting is true as long as the item can still be bought back.
         var items = player.Character.LostItems.FindAll(item => ids.Contains(item.mId) && item.IsWaiting(player.Server));
         var result = CheckBuyBack(player, request, items);
         if (result != eCommonResult.Success)

@@ -36,7 +36,7 @@ static class Warehouse
             return new() { result = refusal };
         var reply = new SC_ItemMoveSlot { slotType = to.Type, items = request.itemList };
         var gains = new OrderedDictionary<Item, long>();
-        // Stacks that are created below get higher ids. This tells them from older stacks.
+        // The last item id before the move. Stacks with higher ids are new.
         var lastOldId = player.Account.LastItemId;
         foreach (var entry in request.itemList)
         {
@@ -52,7 +52,7 @@ static class Warehouse
         var movedCount = reply.updateItems.Count;
         Goods.Pay(player, eCurrencyType.Gold, fee * movedCount).MustSucceed();
         reply.newItems.AddRange(gains.Keys.Where(stack => stack.mId > lastOldId));
-        // The collection book counts withdrawn items only in new stacks, as the client does.
+        // The collection book counts withdrawn items only if they form a new stack. The client does the same.
         if (!isDeposit)
         {
             foreach (var stack in reply.newItems)

@@ -9,7 +9,7 @@ static class CharacterCreation
 
     static SC_Character_Create Create(Player player, CS_Characrer_Create request)
     {
-        // A client that lost the connection before the reply repeats its request.
+        // If the client missed the reply and repeats its request, the character already exists.
         var created = player.Account.CharactersOn(player.ServerGroupId).FirstOrDefault(own =>
             own.LastPlayed == default && own.Info.name == request.name && own.Info.characterId == request.characterId);
         if (created is not null)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Deletes characters. From <see cref="ServerOptions.DeleteWaitLevel"/> on, the player can cancel during a waiting time.</summary>
+/// <summary>Deletes characters: at once below <see cref="ServerOptions.DeleteWaitLevel"/>, otherwise after a waiting time in which the player can cancel.</summary>
 static class CharacterDeletion
 {
     public static void Register(GameServer server)

@@ -39,7 +39,7 @@ public sealed partial class ManorBattle
     {
         if (!IsUnderWay)
             return;
-        // Save only marks the manor. It is written later, with the changes below.
+        // Save only marks the manor as changed. It is written later, with the changes below.
         Save();
         if (victim == Guardian)
         {

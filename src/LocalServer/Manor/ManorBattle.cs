@@ -133,7 +133,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         var score = new SC_ZoneScore { zoneScoreType = eZoneScoreType.ManorScramble };
         foreach (var team in teams)
         {
-            // Coral's emblem is red.
+            // The red team uses the column of Coral, whose emblem is red.
             var column = team.IsRed ? eAllianceType.Coral : eAllianceType.Jade;
             score.scoreArray[(int)column] = ScoresOf(team).Sum(fighter => fighter.killCount);
         }

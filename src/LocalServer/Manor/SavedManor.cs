@@ -4,7 +4,7 @@ using JsonIgnore = System.Text.Json.Serialization.JsonIgnoreAttribute;
 
 namespace LocalServer;
 
-/// <summary>A manor of a server group, as it is stored. Applications and delivered points are stored in the guilds' records.</summary>
+/// <summary>A manor of a server group, as it is stored. Applications and delivered points are stored in <see cref="SavedGuild.Record"/>.</summary>
 public sealed class SavedManor
 {
     public int ServerGroupId { get; set; }

@@ -104,7 +104,7 @@ public sealed class FieldObjects
             var player = zone.Players[i];
             if (player.Actor.Hold is not { } hold || hold.Lasts(player.Actor))
                 continue;
-            // Waits one step if the object was removed, so that the client sees it disappear first.
+            // If the object was removed, ends its use one step later, so that the client first sees it disappear.
             if (!hold.Target.IsSpawned && !hold.IsLost)
             {
                 player.Actor.Hold = hold with { IsLost = true };

@@ -41,7 +41,7 @@ public sealed partial class Parties
         if (_invitations.Exists(other => other.Invitee == invitee))
             return new() { result = eCommonResult.OtherPartyJoinWating };
 
-        // Clients show an invitation only to players without a party.
+        // Removes the invitee from his own party, because clients show invitations only to players without one.
         Remove(invitee);
         var invitation = new Invitation(party, player, invitee, invitee.Name, Due: _server.Clock.Seconds + AnswerSeconds, RuleOfLeftParty: own?.Rule);
         _invitations.Add(invitation);
@@ -91,7 +91,7 @@ public sealed partial class Parties
             RestorePartyLeftForInvitation(invitation);
             return;
         }
-        // The invitation has kept a slot free.
+        // The party still has a free slot, because the invitation reserved it.
         Add(invitation.Party, player);
     }
 
