@@ -9,7 +9,7 @@ public sealed partial class Player(GameServer server, ServerConnection? connecti
 
     public GameServer Server => server;
 
-    /// <summary>The session with the account and the selected character; null before the login.</summary>
+    /// <summary>The session, which contains the account and the selected character; null before the login.</summary>
     public GameSession? Session { get; set; }
 
     /// <summary>Controls a simulated player; null for a real one.</summary>

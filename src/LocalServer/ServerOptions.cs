@@ -38,7 +38,7 @@ public sealed class ServerOptions
     /// <summary>Whether new characters start in the tutorial, with its equipment. If false, they start in the village without any.</summary>
     public bool HasTutorial { get; set; } = true;
 
-    /// <summary>Whether a character id is the NPC of a feature that this version of the client lacks. Spawners skip these NPCs.</summary>
+    /// <summary>Whether the NPC with this character id belongs to a feature that the client lacks. Spawners skip these NPCs.</summary>
     public Predicate<int> IsAbsent { get; set; } = static _ => false;
 
     /// <summary>Number of gems in a new account's first mail, because players cannot buy any for real money. 0 sends no mail.</summary>

@@ -7,7 +7,7 @@ public sealed partial class Parties
 {
     const double TickSeconds = 1;
 
-    /// <summary>Seconds for which a disconnected member keeps his seat.</summary>
+    /// <summary>Seconds for which a disconnected member keeps his seat in the party.</summary>
     internal const double SeatSeconds = 60;
 
     readonly GameServer _server;
@@ -93,7 +93,7 @@ public sealed partial class Parties
     /// <summary>Removes a member. If he was the leader, another member becomes the leader.</summary>
     void Remove(PlayerParty party, PartySeat seat, ePartyInfoType why = ePartyInfoType.MemberLeave)
     {
-        // The inviter's client must learn of withdrawn invitations while he still has a party.
+        // Comes before the removal: without a party, the member's client would delete a received invitation instead of the sent one.
         WithdrawAll(invitation => invitation.Inviter == seat.Player);
         party.Announce(why, seat);
         party.Remove(seat);

@@ -8,7 +8,7 @@ static class PartyBots
     /// <summary>Metres that a bot keeps from the player whom it follows. The bot's seat index is added.</summary>
     const float FollowDistance = 4;
 
-    /// <summary>Metres within which bots join a fight. They give up if the followed player is farther away.</summary>
+    /// <summary>Metres within which bots join a fight. They stop fighting if the player whom they follow is farther away.</summary>
     const float FightDistance = 30;
 
     /// <summary>Maximum distance in metres from which a bot walks to the player whom it follows.</summary>

@@ -10,7 +10,7 @@ public static class PartyLoot
         // A kill has a single reward, for its owner, until PartyLoot divides it.
         if (kill.Owner.Server.Parties.Of(kill.Owner) is not { } party || kill.Rewards is not [var whole])
             return;
-        // The owner takes part even if he is dead or far away.
+        // The kill's owner gets a part of the reward even if he is dead or far away.
         var present = party.Members.Where(member => member == kill.Owner || (member.IsInWorld && member.Zone == kill.Victim.Zone)).ToList();
         var near = present.FindAll(member => member == kill.Owner || (!member.Actor.IsDead && member.Actor.DistanceTo(kill.Victim) <= View.Reach));
         if (near.Count > 1)
@@ -39,7 +39,7 @@ public static class PartyLoot
         }
     }
 
-    /// <summary>Returns the part of the member at <paramref name="index"/>. The first members get the remainder, 1 each.</summary>
+    /// <summary>Returns the part of <paramref name="amount"/> for the member at <paramref name="index"/>. The first members get the remainder, 1 each.</summary>
     static long Part(long amount, int index, int parts) => amount / parts + (index < amount % parts ? 1 : 0);
 
     static void GiveToOne(PlayerParty party, Kill kill, ItemIdCountPair item)

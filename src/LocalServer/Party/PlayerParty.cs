@@ -33,7 +33,7 @@ public sealed class PlayerParty
 
     internal PartySeat LeaderSeat { get; set; }
 
-    /// <summary>Seconds for which no bot has had a foe, and the player whom the bots follow has stood still.</summary>
+    /// <summary>Seconds for which the party has been idle: its bots have no foe, and the player whom they follow stands still.</summary>
     internal int IdleSeconds { get; set; }
 
     /// <summary>Number of items that were given out by the loot rule Sequence. It selects the next receiver.</summary>
@@ -83,7 +83,7 @@ public sealed class PlayerParty
     internal void Add(PartySeat seat) => _seats.Add(seat);
     internal void Remove(PartySeat seat) => _seats.Remove(seat);
 
-    /// <summary>Notifies the members of a change. Always includes the dungeon, because clients close the party's dungeon when a notice has none.</summary>
+    /// <summary>Notifies the members of a change. Always includes the dungeon's id, because 0 makes clients close the party's dungeon.</summary>
     internal void Announce(ePartyInfoType what, PartySeat? about = null) => Send(new SC_PartyInfoChange
     {
         partyInfoType = what,

@@ -15,7 +15,7 @@ sealed class PatchFolder(string root)
         // The path of a bundle is bundles/REVISION/PLATFORM/NAME.
         if (parts is [Bundles, var revision, var platform, ..] && !Directory.Exists(Path.Combine(root, Bundles, revision, platform)))
         {
-            // The manifest's bundle is named after the platform folder.
+            // The bundle that contains the manifest has the same name as its platform folder.
             if (parts.Length == 4 && parts[3] == platform)
                 parts[3] = AnyPlatform;
             parts[2] = AnyPlatform;

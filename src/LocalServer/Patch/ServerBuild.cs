@@ -6,7 +6,7 @@ namespace LocalServer.Patch;
 public static class ServerBuild
 {
     /// <summary>Returns an id that changes when the servers, the shared library or the content have changed.</summary>
-    /// <param name="content">the patch server's folder; its newest file's date identifies the content, because the builder writes only files that have changed</param>
+    /// <param name="content">the patch server's folder; the date of its newest file identifies the content, because the builder writes only changed files</param>
     public static string Of(string content)
     {
         var newest = Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories).Max(File.GetLastWriteTimeUtc);

@@ -8,7 +8,7 @@ public static class PetBoxes
     /// <summary>Returns an error if the player has too many new pets that he has not accepted yet.</summary>
     public static eCommonResult Check(Player player) => PetOffers.CheckRoom(player);
 
-    /// <summary>Opens a box of pets. Clients only display the reply's pets, and add those in <see cref="SC_PetAdd"/>.</summary>
+    /// <summary>Opens a box of pets. Clients only display the pets in the reply. <see cref="SC_PetAdd"/> adds pets to the player's list.</summary>
     public static void Open(Player player, BMData product, SC_BMBuy reply)
     {
         var added = new SC_PetAdd();
@@ -21,7 +21,7 @@ public static class PetBoxes
 
         int Draw(eItemGrade grade)
         {
-            // The tutorial next uses the pet window's first card, so the box should contain its pet.
+            // The tutorial's next step uses the first pet in the pet window, so the box should contain this pet.
             var pet = reply.isTutorial ? ServerTables.All.GetPetRankData(eItemGrade.Normal)![0] : PetMixing.Draw(player.Server.Random, grade);
             // The tutorial's gift contains another pet if the player already has this one.
             if (product.id == CashShop.TutorialProduct && Has(pet))

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Tracks the quests of an instance, and gives their rewards, which clients never claim.</summary>
+/// <summary>Tracks the quests of instanced zones. Gives their rewards at once, because clients never claim them.</summary>
 static class InstanceQuests
 {
     const float AreaSlack = 1;

@@ -39,7 +39,7 @@ static class QuestCounting
         server.Objects.IsWantedByQuest = (player, target) => OpenQuestsFor(player, target.Record.characterId).Any();
     }
 
-    /// <summary>Whether an open quest asks for this very item. Quests for a type of item do not count.</summary>
+    /// <summary>Whether an open quest requires this item. Ignores quests that accept any item of a type.</summary>
     public static bool IsAwaited(Player player, int itemId) => player.QuestEvents.GetSubcribeQuests().Any(quest =>
         !quest.IsCompletedQuest() && quest.questData is { questType: eQuestType.GetItemId or eQuestType.GetQuestItem } row && row.completeId == itemId);
 

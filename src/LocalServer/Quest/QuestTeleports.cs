@@ -43,7 +43,7 @@ static class QuestTeleports
     /// <summary>Whether quest teleports can lead to a zone. Instances are excluded, except for the tutorial's own zone, which teaches quest teleports.</summary>
     static bool IsOpen(Player player, ZoneSettingData zone) => !zone.IsInstanceDungeon() || (zone.isTutorial && zone == player.Zone.Row);
 
-    /// <summary>Returns the quest whose goal is the destination. Inactive wanted quests lead to their notice board.</summary>
+    /// <summary>Returns the quest to whose goal the player teleports. For wanted quests not in progress, this is the guide quest to their notice board.</summary>
     static QuestData? GoalOf(Player player, int questId)
     {
         var quest = player.FindQuest(questId);
@@ -56,13 +56,13 @@ static class QuestTeleports
     /// <summary>Returns a random position near the centre of the quest's area.</summary>
     static Place Beside(QuestData goal, AreaTriggerData area, Ground ground, Random random)
     {
-        // Angle past the quest's target, which the player would otherwise hide from the camera.
+        // The player faces this far past the quest's target. Otherwise, he would hide it from the camera.
         const int SidewaysDegrees = 20;
         var distance = float.Lerp(area.teleportMinRadius, area.teleportRadius, random.NextSingle());
         var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
         var spot = ground.WalkStraight(area.CenterPoint, area.CenterPoint + new Vector3(sin, 0, cos) * distance);
         var targetId = goal.dropCompleteId != 0 ? goal.dropCompleteId : goal.completeId;
-        // Prefers spawners of the quest's target to nearer ones.
+        // The spawner that the player will face: one of the quest's target, or else the nearest.
         var nearest = (ServerTables.All.loaderSpawn.GetMonsterSpawnDataByZoneId(area.zoneId) ?? [])
             .OrderByDescending(spawner => spawner.spawnTargetKey?.Contains(targetId) == true).ThenBy(spawner => spawner.pos.Distance2D(spot)).FirstOrDefault();
         var ahead = (nearest?.pos ?? area.CenterPoint) - spot;

@@ -14,7 +14,7 @@ public sealed class Quests
         server.Selecting += (player, reply) => reply.questList = [.. SyncWithTables(player), .. InstanceQuests.ToResume(player)];
         // Unsubscribes the character's quests. Otherwise they could count events of the next character on this connection.
         server.WentOffline += static player => player.QuestEvents = new();
-        // Rewards received between Entering and Spawned must count too.
+        // Quests must also count rewards that the player receives between Entering and Spawned.
         server.World.Entering += (player, _) => SubscribeAll(player);
         server.World.Spawned += BeginCounting;
         server.Schedule.DayTurned += player => Renew(player, eQuestCategory.Daily);
@@ -58,7 +58,7 @@ public sealed class Quests
             Send(player, new SC_QuestRemove { questList = [questId] });
     }
 
-    /// <summary>Sends a message about quests, but not before the player has spawned: clients would ignore it.</summary>
+    /// <summary>Sends a message about quests once the player has spawned, because clients would ignore it earlier.</summary>
     public static void Send(Player player, IPacket news) => player.SendInventoryUpdate(news);
 
     /// <summary>Updates quest progress for dungeons won and manor battles fought while the player was disconnected.</summary>

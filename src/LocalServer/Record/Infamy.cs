@@ -34,7 +34,7 @@ public static class Infamy
         {
             if (IsCrime(attacker, victim))
                 Outlaw(attacker);
-            // Each attack by a player restarts the victim's time as an outlaw.
+            // Each attack by a player on an outlaw restarts the victim's OutlawSeconds.
             else if (attacker.Player is not null && victim.OutlawUntil > victim.Zone.Now)
                 Outlaw(victim);
         };

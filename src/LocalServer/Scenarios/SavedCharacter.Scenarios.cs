@@ -2,6 +2,6 @@ namespace LocalServer;
 
 public sealed partial class SavedCharacter
 {
-    /// <summary>Ids of the one-time nodes that have already run, by the path of their graph.</summary>
+    /// <summary>Ids of the one-time steps that have already run, by the path of their behaviour graph.</summary>
     public Dictionary<string, int[]> ScenarioSteps { get; set; } = [];
 }

@@ -8,7 +8,7 @@ namespace LocalServer;
 /// <summary>Runs the server's part of scenarios, the behaviour graphs that clients play.</summary>
 public static class Scenarios
 {
-    /// <summary>Maximum distance in metres between a player and a character whose behaviour graph his client may run.</summary>
+    /// <summary>Maximum distance in metres at which a player's client may run a character's behaviour graph.</summary>
     const float GraphOwnerReach = 80;
 
     /// <summary>Maximum distance in metres from which a player can use a gate to another zone.</summary>

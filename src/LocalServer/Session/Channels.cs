@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Lists the only channel, and lets clients change to it after a lost connection.</summary>
+/// <summary>Lists the only channel, and lets clients enter it again after a lost connection.</summary>
 static class Channels
 {
     public static void Register(GameServer server)

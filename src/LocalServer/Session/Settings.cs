@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Saves the client's settings of the account and of the character.</summary>
+/// <summary>Saves the settings that clients send for their account and character.</summary>
 static class Settings
 {
     /// <summary>Limits far above what the client needs, so that no client can make the save database grow endlessly.</summary>
