@@ -14,7 +14,7 @@ public sealed class PlayerEvents
             NotifyAfterReply(listen, new PlayerEvent(player, kind, id, count, target));
     }
 
-    /// <summary>Notifies listeners of an event that happened while the player was offline. Runs at once, so that the reply contains the progress.</summary>
+    /// <summary>Notifies listeners of an event that the player missed. Runs at once, so that the reply contains the progress.</summary>
     internal void CatchUp(Player player, PlayerEventKind kind, int id) => _listeners.GetValueOrDefault(kind)?.Invoke(new PlayerEvent(player, kind, id, Count: 1, Target: null));
 
     static void NotifyAfterReply(Action<PlayerEvent> listen, PlayerEvent playerEvent) => playerEvent.Player.Server.AfterReply(() => listen(playerEvent));

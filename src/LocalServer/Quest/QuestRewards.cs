@@ -43,7 +43,7 @@ static class QuestRewards
             return eCommonResult.AlreadyGotReward;
         if (!quest.IsCompletedQuest())
             return eCommonResult.NotCompleted;
-        // Story and event quests give rewards even if the backpack is full: clients would offer them again only after a zone change.
+        // Story and event quests give rewards even if the backpack is full, because clients offer a rejected reward again only after a zone change.
         var isStoryQuest = quest.questData is IGroupQuestData;
         return !isStoryQuest && !Goods.Fits(player, ItemsOf(player, quest.questData)) ? eCommonResult.NotEnoughSpaceBackpack : eCommonResult.Success;
     }

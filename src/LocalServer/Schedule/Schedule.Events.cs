@@ -8,7 +8,7 @@ public sealed partial class Schedule
     readonly List<RunningEvent> _running = [];
     readonly Dictionary<eEventType, Action<Player, ZoneEventInfo, SC_ZoneEventList>?> _announcedTypes = [];
 
-    /// <summary>Raised when an event starts, or as soon as somebody is online. Skips events with a length that have ended by then.</summary>
+    /// <summary>Raised when an event starts or, if nobody is online, as soon as somebody is. Skips events with a length that have ended by then.</summary>
     public event Action<RunningEvent>? Started;
 
     /// <summary>Raised when an event ends. If one event ends when another starts, the end is handled first.</summary>
