@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Sells the products that are paid for with gems, gold or mileage.</summary>
+/// <summary>Sells the products of the cash shop for gems, gold or mileage.</summary>
 static class CashShop
 {
-    /// <summary>Id of the free pet that players buy in the tutorial.</summary>
+    /// <summary>Product id of the free pet that players get in the tutorial.</summary>
     public const int TutorialProduct = 300;
     const int MaxCount = 999;
 

@@ -5,7 +5,7 @@ public sealed partial class SavedCharacter
     /// <summary>Whether the character came from another server group.</summary>
     public bool HasRelocated { get; set; }
 
-    /// <summary>Purchases of limited offers at merchants, by "shop/offer" ids.</summary>
+    /// <summary>Purchases of merchants' goods that have a daily limit. The key is "shop id/offer id".</summary>
     public Dictionary<string, Purchases> BoughtOffers { get; set; } = [];
 
     /// <summary>Purchases of the cash shop products that are counted per character, not per account. The key is the product id.</summary>

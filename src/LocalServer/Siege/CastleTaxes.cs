@@ -73,7 +73,7 @@ static class CastleTaxes
             guild.Record.castleTaxCash += cash;
             guild.Record.castleTaxAccumDistGold += gold;
             guild.Record.castleTaxAccumDistCash += cash;
-            // Skips the owner, which is not its own ally and is updated after the loop.
+            // Skips the guild that owns the castle. It is updated after the loop.
             if (owner.RelationTo(guild.Id, eGuildRelationType.Alliance) is not { } ally)
                 continue;
             ally.accumDistGold += gold;

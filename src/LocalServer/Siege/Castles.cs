@@ -72,7 +72,7 @@ public sealed class Castles
             return;
         var record = castle.Record;
         var own = guild.Record;
-        // A master who dissolves his guild gets its tax money by mail.
+        // Moves the castle's tax to the guild. Its master gets the money by mail when he dissolves the guild.
         own.castleTaxGold += record.accumGold;
         own.castleTaxCash += record.accumCash;
         record.accumGold = 0;

@@ -14,7 +14,7 @@ public sealed class SavedSiege : SavedBattle
 
     public bool IsDoorBroken { get; set; }
 
-    /// <summary>Whether a guild (id in the outer key) treats another guild (inner key) as a friend.</summary>
+    /// <summary>For each guild, whether it treats another guild as a friend. Both keys are guild ids.</summary>
     public Dictionary<long, Dictionary<long, bool>> Factions { get; set; } = [];
 
     /// <summary>Results by character id.</summary>

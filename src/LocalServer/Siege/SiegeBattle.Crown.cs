@@ -7,7 +7,7 @@ public sealed partial class SiegeBattle
 {
     const int PositionTicks = 2;
 
-    /// <summary>Time before the victory at which team members in other zones get a warning, because their clients show no countdown.</summary>
+    /// <summary>Time before the victory at which fighters in other zones get a warning. Their clients show no countdown.</summary>
     static readonly TimeSpan WinWarning = TimeSpan.FromMinutes(5);
 
     /// <summary>Number of times that the crown has changed hands. Timers that were started before the last change do nothing.</summary>
@@ -20,7 +20,7 @@ public sealed partial class SiegeBattle
 
     bool _hasWarned;
 
-    /// <summary>Id of the last player who lost the crown by leaving the zone. He is told when he returns.</summary>
+    /// <summary>Id of the last player who lost the crown by leaving the zone. He is notified of the loss when he returns.</summary>
     long _formerHolderId;
 
     /// <summary>When each player left the zone, in <see cref="ServerClock.Seconds"/>, by character id.</summary>
@@ -35,7 +35,7 @@ public sealed partial class SiegeBattle
     /// <summary>Team of the crown's holder.</summary>
     SiegeTeam? Crowned { get; set; }
 
-    /// <summary>Whether an actor is in the bailey, the area between the two gates that the crown's holder cannot leave.</summary>
+    /// <summary>Whether an actor is in the bailey, between the castle's two gates. The crown's holder cannot leave this area.</summary>
     public bool IsInBailey(Actor actor) => Zone.AreaAt(actor.Position) == Zone.AreaAt(Zone.FindSpawner(Row.crownSpawnerId)!.Row.pos);
 
     internal void Tick()

@@ -71,7 +71,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         }
     }
 
-    /// <summary>Lets a living player who missed the battle's start reconnect at his spawner, unless he was in a safe area.</summary>
+    /// <summary>Sends a player who was disconnected at the battle's start to his spawner. Skips dead players and safe areas.</summary>
     internal void OnReconnecting(Player player)
     {
         if (!player.Session!.HasMissed(phase.Start, Zone.Id) || player.Session.Destination is not { IsFallen: false } place)
@@ -116,7 +116,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         return !FactionsOf(guildId).GetValueOrDefault(other);
     }
 
-    /// <summary>Returns the anonymous chat name that the client of a player in neither team sends, or null.</summary>
+    /// <summary>Returns the anonymous chat name of a player in neither team, as his client sends it. Otherwise null.</summary>
     internal string? DisguiseOf(Actor speaker, CS_Chat line)
     {
         if (line.type != eChatType.Normal || TeamOf(speaker.Ai.guildId) is not null)

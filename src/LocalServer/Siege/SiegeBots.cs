@@ -48,7 +48,7 @@ public sealed class SiegeBots(GameServer server)
             fighters.ForEach(GuildBots.Dismiss);
     }
 
-    /// <summary>Lets one bot guild add to its bid, if it has not bid enough yet.</summary>
+    /// <summary>Lets one bot guild bid. Skips guilds that already qualify, or have already bid in the blind phase.</summary>
     void Bid(SavedCastle castle)
     {
         var sieges = server.Sieges;

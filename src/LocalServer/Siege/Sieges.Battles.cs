@@ -112,7 +112,7 @@ public sealed partial class Sieges
         var isUsed = Goods.UseUp(player, scroll.mId, eItemType.teleportScroll);
         if (!isUsed)
             return eCommonResult.NoFreeTeleportItem;
-        // For the refund if the player loses the connection on the way.
+        // Lets the player get the scroll back if he loses the connection on the way.
         player.Character.PaidZoneId = castle.Row.zoneId;
         player.Character.PaidItemId = scroll.itemId;
         return eCommonResult.Success;

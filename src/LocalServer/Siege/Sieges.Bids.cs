@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Guilds bid gold for the right to attack. In the final blind phase, new bids are hidden.
+// Guilds bid gold for the right to attack. The last part of the bidding is blind: new bids are hidden.
 public sealed partial class Sieges
 {
     public bool IsBlind => Bidding is { } phase
@@ -123,7 +123,7 @@ public sealed partial class Sieges
     {
         if (castle.Challengers is not null)
             return;
-        // Of two equal sums, the one with more visible gold is better.
+        // If totals are equal, the guild that bid more before the blind phase comes first.
         var bestFirst = castle.Bids.OrderByDescending(bid => (bid.gold + bid.blindGold, bid.gold)).Select(bid => bid.guildId);
         castle.Challengers = [.. bestFirst.Where(id => _server.Guilds.Find(id) is not null).Take(MaxChallengers(castle))];
         Refund(castle.Bids.Where(bid => !castle.Challengers.Contains(bid.guildId)));

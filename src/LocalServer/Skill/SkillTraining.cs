@@ -73,7 +73,7 @@ static class SkillTraining
             var isKept = first.skillUnlockType is eSkillUnlockType.Default or eSkillUnlockType.Item;
             SkillBook.SetLevel(player, first.skillId, (short)(isKept ? 1 : 0));
         }
-        // After SC_SkillInit, the client also needs its skill points, the skills of its level and its skill slots.
+        // After SC_SkillInit, the client also needs the skill points, the skills learned by level and the skill slots.
         player.Send(new SC_SkillInit());
         player.Send(new SC_SP_Update { gainSP = character.Info.totalSP - character.Info.sp, totalSP = character.Info.totalSP });
         character.Info.sp = character.Info.totalSP;

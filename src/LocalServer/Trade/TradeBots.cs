@@ -36,7 +36,7 @@ static class TradeBots
         });
     }
 
-    /// <summary>Sends the nearest willing bot to ask a player for a trade. Clients of the edition without trade decline silently.</summary>
+    /// <summary>Sends the nearest willing bot to ask a player for a trade. In the edition for 15, the client declines by itself.</summary>
     static void Approach(Player player)
     {
         var today = player.Server.Schedule.Today;
@@ -123,7 +123,7 @@ static class TradeBots
             Goods.TakeFrom(player, oldest, oldest.count);
     }
 
-    /// <summary>Gives a bot what it lacks for its offer.</summary>
+    /// <summary>Gives a bot the items or gems that it lacks for its offer.</summary>
     static void Earn(Player player, int itemId, long count)
     {
         var lacking = count - Goods.Count(player, itemId);

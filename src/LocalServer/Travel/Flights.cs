@@ -16,7 +16,7 @@ static class Flights
     {
         server.InZone<CS_BuyFlightTicket>((player, request) =>
         {
-            // With skipPacket, the message buys no ticket, but reports the landing.
+            // With skipPacket, the message reports the landing instead of buying a ticket.
             if (request.skipPacket)
                 Land(player.Actor);
             else

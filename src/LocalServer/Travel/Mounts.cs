@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Lets characters ride the mount that they have equipped.</summary>
 public static class Mounts
 {
-    /// <summary>The status effect with the speed bonus that all mounts share.</summary>
+    /// <summary>Id of the status effect with the speed bonus that every mount gives.</summary>
     const int RidingEffect = 7701;
 
     public static void Register(GameServer server)
@@ -47,7 +47,7 @@ public static class Mounts
         return null;
     }
 
-    /// <summary>Returns the speed bonus of the equipped mount in percent, or null without a mount.</summary>
+    /// <summary>Returns the extra speed of the equipped mount in percent, on top of <see cref="RidingEffect"/>. Null without a mount.</summary>
     static int? MountSpeed(Player player) => Equipped(player) is { } mount ? ServerTables.All.GetItemData(mount.itemId)!.etcValue : null;
 
     static eCommonResult RideOrDismount(Player player, CS_ObjectAction request)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Revives dead players: where they died if they pay, otherwise at the camp. Never sends an error, which would restart the client.</summary>
+/// <summary>Revives dead players: where they died if they pay, otherwise at a respawn point. Never sends an error, which would restart the client.</summary>
 static class Revival
 {
     public static void Register(GameServer server) => server.InZone<CS_ZoneReSpawn>(Revive);

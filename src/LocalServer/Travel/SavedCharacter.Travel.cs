@@ -8,7 +8,7 @@ public sealed partial class SavedCharacter
     [JsonConverter(typeof(RecordListConverter<FreeTeleport>))]
     public List<FreeTeleport> Places { get; set; } = [];
 
-    /// <summary>Id of the character's previous open-world zone, to which scrolls can teleport it back. Dungeons do not count.</summary>
+    /// <summary>Id of the character's previous zone, ignoring dungeons. Scrolls can teleport it back there.</summary>
     public int LeftZoneId { get; set; }
 
     /// <summary>When the character may use the emergency escape again, in UTC.</summary>

@@ -73,7 +73,7 @@ static class Teleports
         if (id > short.MaxValue || ServerTables.All.loaderWorldMapData.GetWorldMapData((short)id) is not { } land)
             return eCommonResult.InvalidMapTeleportInfo;
         var goal = Place.AtSpawner(land.zoneId, land.spawnerId);
-        // Away from a teleporter, the travel uses up a compass, a kind of scroll.
+        // Travel is free at a teleporter. Elsewhere it uses up a compass, a kind of scroll.
         var isFree = IsAtTeleporter(player);
         var result = isFree ? Travel.Check(player, land.zoneId) : Travel.CheckScroll(player, goal);
         if (result != eCommonResult.Success)

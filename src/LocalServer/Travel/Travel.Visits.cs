@@ -48,7 +48,7 @@ public sealed partial class Travel
         server.PlayerEvents.Report(player, PlayerEventKind.EnteredZone, player.Zone.Id);
     }
 
-    /// <summary>Takes a player out of its zone at its client's request.</summary>
+    /// <summary>Takes a player out of its zone, and offline if it returns to the lobby.</summary>
     internal void Leave(Player player, eZoneChangeType changeType)
     {
         var session = player.Session!;
@@ -99,7 +99,7 @@ public sealed partial class Travel
         if (row.exitZoneType == eExitZoneType.CannotLastZone)
             return;
         SetLastZone(row.GetExitZoneId(previousZoneId, out var spawnerId));
-        // Does not save where a dead character lies, because it revives at the saved position.
+        // For a dead character, saves the position at which it will revive.
         var position = row.exitZoneType != eExitZoneType.Normal ? Place.AtSpawner(info.lastZoneId, spawnerId).Position
             : actor.IsDead ? Place.CampOf(actor).Position
             : actor.Position;

@@ -75,7 +75,7 @@ static class ZoneEntry
         {
             if (player is not { IsInZone: true, BotPlayer: null })
                 continue;
-            // A killed game cannot save the logout time, and an old one would grant too much rest bonus.
+            // Saved regularly, because a crashed game cannot save it at logout. An old time would grant too much rest bonus.
             player.Character.Info.lastLogout = server.Clock.LocalNow;
             player.Save();
         }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Places new characters in the tutorial, and gives them their first two sets of equipment.</summary>
+/// <summary>Places new characters in the tutorial. Gives them equipment for the tutorial, and later for the time after it.</summary>
 static class StarterSetup
 {
     /// <summary>Places a new character in the tutorial's zone, with the tutorial's equipment.</summary>
@@ -17,7 +17,7 @@ static class StarterSetup
         character.Equipment = NewCharacter.Worn(account, ItemsOf(info.characterId, eProvideItemType.Tutorial));
     }
 
-    /// <summary>Gives a new character its second set of equipment, once.</summary>
+    /// <summary>Gives a new character its equipment for the time after the tutorial. Later calls do nothing.</summary>
     public static void GiveOutfit(Player player)
     {
         if (player.Character.HasOutfit)

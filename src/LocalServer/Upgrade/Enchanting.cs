@@ -53,7 +53,7 @@ static class Enchanting
             return wrongScroll;
         if (item.IsLock() || scroll.IsLock())
             return eCommonResult.LockedItem;
-        // A cursed scroll lowers the enchant level.
+        // A cursed scroll lowers the enchant level, so it needs an enchanted item.
         if (scroll.Row.IsCursedEnchantScroll() && row.enchantNum == 0)
             return wrongScroll;
         // At the top level every scroll is refused, even a cursed one, which would lower the level.
