@@ -36,7 +36,7 @@ static class TradeBots
         });
     }
 
-    /// <summary>Sends the nearest willing bot to ask a player for a trade. In the edition for 15, the client declines by itself.</summary>
+    /// <summary>Sends the nearest willing bot to ask a player for a trade. In the edition for age 15, which has no trade, the client declines by itself.</summary>
     static void Approach(Player player)
     {
         var today = player.Server.Schedule.Today;
