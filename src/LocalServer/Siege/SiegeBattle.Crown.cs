@@ -7,7 +7,7 @@ public sealed partial class SiegeBattle
 {
     const int PositionTicks = 2;
 
-    /// <summary>Time before the victory at which fighters in other zones get a warning. Their clients show no countdown.</summary>
+    /// <summary>Time before the victory at which team members in other zones get a warning. Their clients show no countdown.</summary>
     static readonly TimeSpan WinWarning = TimeSpan.FromMinutes(5);
 
     /// <summary>Number of times that the crown has changed hands. Timers that were started before the last change do nothing.</summary>

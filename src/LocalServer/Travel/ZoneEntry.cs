@@ -75,7 +75,7 @@ static class ZoneEntry
         {
             if (player is not { IsInZone: true, BotPlayer: null })
                 continue;
-            // Saved regularly, because a crashed game cannot save it at logout. An old time would grant too much rest bonus.
+            // Saves the logout time regularly, because a crashed game cannot. An old time would grant too much rest bonus.
             player.Character.Info.lastLogout = server.Clock.LocalNow;
             player.Save();
         }
