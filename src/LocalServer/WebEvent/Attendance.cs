@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Gives attendance rewards. A day counts once the client requests the event calendar or a list of these rewards.</summary>
+/// <summary>Gives attendance rewards. A day counts as attended when the client requests the event calendar or a reward list.</summary>
 static class Attendance
 {
     const eEventType FirstWeek = eEventType.Attendance7daysEvent;
@@ -90,7 +90,7 @@ static class Attendance
     static int DaysFor(WebEventData step) => Math.Max(step.eventValue, step.index);
     static int Length(eEventType track) => WebEvents.Steps(track).Select(DaysFor).DefaultIfEmpty().Max();
 
-    /// <summary>Mails a track's earned but unclaimed rewards, and clears the record of its claimed ones.</summary>
+    /// <summary>Mails a reward track's earned but unclaimed rewards, and resets its claimed steps.</summary>
     static void EndTrack(Player player, eEventType track)
     {
         var unclaimed = Reached(player, track) & ~WebEvents.Taken(player, track);

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Gives players bonus stats while certain events run, for example events that help players of low levels.</summary>
 static class ZoneBonuses
 {
-    /// <summary>For each event that helps low levels, the highest level of players who get its bonus.</summary>
+    /// <summary>Events that help low levels, each with the highest player level that gets its bonus.</summary>
     static readonly Dictionary<eEventType, int> LevelBands = new()
     {
         [eEventType.Zone_LevelBuff_1] = 10,

@@ -12,13 +12,13 @@ public sealed partial class Actor
     /// <summary>Waypoint indices of a patrol: the next one, and the one before it.</summary>
     internal (short Next, short Last) Waypoints { get; set; } = (0, -1);
 
-    /// <summary>Metres that the player may still move, and the zone time of their last update.</summary>
+    /// <summary>Metres that the player was allowed to move at the zone time <c>At</c>. The allowance grows with time.</summary>
     internal (float Metres, double At) Leeway { get; set; }
 
     /// <summary>Seconds between the moves sent to clients, and seconds covered by each. Without overlap, actors would stop in between.</summary>
     const float ShowEvery = 0.25f, SecondsShownAhead = 0.4f;
 
-    /// <summary>Minimum seconds between a player's normal moves that other clients get. His own client can report one each frame.</summary>
+    /// <summary>Minimum seconds between a player's normal moves sent to other clients. The player's own client can report one each frame.</summary>
     const float ShowReportEvery = 0.1f;
 
     readonly List<NNInfo> _pathPoints = [];
@@ -86,7 +86,7 @@ public sealed partial class Actor
         Position = position.Flat();
     }
 
-    /// <summary>Moves the actor elsewhere at once. To move a player, use <see cref="Travel"/>.</summary>
+    /// <summary>Teleports the actor within its zone. To teleport a player, use <see cref="Travel"/>.</summary>
     public void Put(Vector3 position, float angle)
     {
         Shift(position);

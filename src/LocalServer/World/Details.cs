@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Sends clients the full records of the characters that they request, to show these in detail.</summary>
+/// <summary>Sends the full records of characters that a client wants to show in detail.</summary>
 static class Details
 {
     public static void Register(GameServer server)

@@ -10,7 +10,7 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary>Default distance in metres up to which the nearest point of the navmesh is searched.</summary>
     const float SearchRadius = 5;
 
-    /// <summary>The most metres that a client walks between two reports.</summary>
+    /// <summary>Maximum metres that a player normally walks between two position reports.</summary>
     const float Stride = 4;
 
     /// <summary><see cref="NearestDry"/> searches for a bank up to <c>MaxWaterWidth</c> metres away, in <c>Directions</c> directions.</summary>
@@ -145,7 +145,7 @@ public sealed class Ground(int zoneId, Random random)
             var end = path[^1];
             var lastPart = end.clampedPosition - path[^2].clampedPosition;
             var length = lastPart.Length();
-            // The node may be wrong for the new end, but callers use only the position.
+            // Keeps the node of the old end, which may be wrong. Callers use only the position.
             if (length > metres)
                 path[^1] = new NNInfo(end.node, end.clampedPosition - lastPart * (metres / length));
             else

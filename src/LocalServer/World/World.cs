@@ -20,10 +20,10 @@ public sealed class World(GameServer server)
     /// <summary>Raised when a spawned actor has left its zone. This includes the actors of players.</summary>
     public event Action<Actor>? Removed;
 
-    /// <summary>Raised when a player enters a zone, before its client loads the zone. Features add to the reply.</summary>
+    /// <summary>Raised when a player enters a zone, before its client loads the zone. Handlers can add data to the reply.</summary>
     public event Action<Player, SC_ZoneEnter>? Entering;
 
-    /// <summary>Raised when a player's character is placed: at entry, after a teleport or a revival. Features add to the message.</summary>
+    /// <summary>Raised when a player's character is placed: at entry, after a teleport or a revival. Handlers can add data to the message.</summary>
     public event Action<Player, SC_ZoneMySpawn>? Spawning;
 
     /// <summary>Raised after a player has loaded a zone and spawned there.</summary>
@@ -34,7 +34,7 @@ public sealed class World(GameServer server)
 
     public GameServer Server => server;
 
-    /// <summary>Random numbers for spawning and roaming. Fights use others, so that an additional spawner does not change their results.</summary>
+    /// <summary>Random numbers for spawning and roaming. Separate from those for fights, so that an additional spawner does not change fight results.</summary>
     public Random Random => field ??= new ThreadSafeRandom(server.Servers.Options.Seed);
 
     public IReadOnlyList<Zone> Zones => _zones;
@@ -106,7 +106,7 @@ public sealed class World(GameServer server)
         }
     }
 
-    /// <summary>Waits until no zone is being updated, because the remaining bots enter other zones.</summary>
+    /// <summary>Sends out the remaining bots after all zones are updated, because they enter other zones immediately.</summary>
     void FinishClosing(Zone copy) => server.Schedule.After(seconds: 0, () =>
     {
         foreach (var player in copy.Players.ToArray())

@@ -47,7 +47,7 @@ public sealed partial class Zone
     /// <summary>The servers' clock in seconds.</summary>
     public double Now => Server.Clock.Seconds;
 
-    /// <summary>Includes removed actors until the step ends. Loops that may spawn actors must use an index.</summary>
+    /// <summary>Includes removed actors until the server tick ends. Loops that may spawn actors must use an index.</summary>
     public List<Actor> Actors => _actors;
 
     /// <summary>All players in the zone, including bots and those who still load it.</summary>
@@ -63,7 +63,7 @@ public sealed partial class Zone
     /// <summary>Returns the area that contains a position. Of nested areas, returns the innermost.</summary>
     public AreaSettingData? AreaAt(Vector3 position) => Row.GetAreaSettingDataByPosition(position);
 
-    /// <summary>Runs an action once, later. If the zone does not run then, the action runs as soon as the zone does.</summary>
+    /// <summary>Runs an action once after a delay. If the zone is not running then, the action waits until it is.</summary>
     public void After(double seconds, Action act) => _timers.After(seconds, act);
 
     /// <summary>Spawns a monster, an NPC or a field object.</summary>

@@ -92,7 +92,7 @@ public static partial class Debug
         };
     }
 
-    /// <summary>Restores the state at program start: closes the log files, and removes watches and commands, which hold references to objects.</summary>
+    /// <summary>Turns the toolkit off: closes the log files, and removes watches and commands, which hold references to objects.</summary>
     public static void Shutdown()
     {
         CloseLoggers();

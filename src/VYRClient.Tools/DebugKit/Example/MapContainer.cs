@@ -43,7 +43,7 @@ public class MapContainer : Component, IFixedStep
         _currentMap = template.Instantiate(Object).Transform;
         _nextMap = template.Instantiate(Object).Transform;
         _nextMap.LocalPosition = new Vector3(0, MapHeight, 0);
-        // Watches a copy of the struct, and so always shows the speed at the start.
+        // Watches a copy of the struct, so the watch list always shows the initial speed.
         Debug.WatchContinue(nameof(scrollVector.Y), scrollVector, "Map Scroll Speed");
     }
 }

@@ -90,7 +90,7 @@ public class MInstanceItem
     {
         if (isDestroyed)
             return;
-        // A struct in instance is a copy. Replaces it with the parent item's current value.
+        // If instance is a struct, it is an old copy. Replaces it with the parent item's current value.
         if (parentMemberContainer?.item.currentInstance is ValueType newestOwner)
             instance = newestOwner;
         if (instanceItemType == InstanceItemType.INSTNCE_WITH_INDEX)

@@ -1,4 +1,4 @@
 namespace Dowlit;
 
-/// <summary>An object for which an editor that hosts the toolkit should open an inspector.</summary>
+/// <summary>An object to open in the inspector of an editor that hosts the toolkit.</summary>
 public record MInstanceReadyItem(object instance, string? alias = null);

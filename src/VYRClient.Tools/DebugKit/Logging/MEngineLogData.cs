@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Dowlit;
 
-/// <summary>Parses exceptions and problems in files from the engine's log. <see cref="message"/> is null for other entries.</summary>
+/// <summary>Parses engine log entries that contain an exception or a position in a file. <see cref="message"/> is null for other entries.</summary>
 public partial class MEngineLogData
 {
     public enum LogType { Error, Assert, Warning, Log, Exception }

@@ -14,7 +14,7 @@ public static class MLogCallbackManager
     {
         var parsed = new MEngineLogData(text, stackTrace, type);
         var level = type switch { MEngineLogData.LogType.Log => MLogLevel.INFO, MEngineLogData.LogType.Warning => MLogLevel.WARNING, _ => MLogLevel.ERROR };
-        // parsed.message is set only for exceptions and problems in files. Other entries are recorded as plain text.
+        // parsed.message is null for entries without an exception or a file position. These are recorded as plain text.
         if (text.Length > 0)
             Debug.Write(level, LogCategory.Default, string.IsNullOrEmpty(parsed.message) ? text : parsed);
     }

@@ -11,7 +11,7 @@ public interface IMRoutine : IEnumerator, IDisposable
     Action<object>? DoneHandler { get; set; }
 
     IMRoutine OnComplete(Action<object>? handler);
-    /// <summary>Starts the routine. With <paramref name="regist"/> false its owner must step it, not the <see cref="MRoutineManager"/>.</summary>
+    /// <summary>Starts the routine. <see cref="MRoutineManager"/> steps it, or the caller if <paramref name="regist"/> is false.</summary>
     IMRoutine Start(bool regist = true);
     IMRoutine ReStart();
     void Stop();

@@ -1,6 +1,6 @@
 namespace M;
 
-/// <summary>Runs routines one after another. While it runs, its methods do not change the list.</summary>
+/// <summary>Runs routines one after another. Routines cannot be added or removed while the sequence runs.</summary>
 public class MRoutineSequencce : MRoutine
 {
     public readonly List<IMRoutine> sequencceList = [];
