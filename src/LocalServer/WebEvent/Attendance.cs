@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Gives attendance rewards. A day counts as attended when the client requests the event calendar or a reward list.</summary>
+/// <summary>Gives attendance rewards. A day counts as attended when the client requests the event calendar or a list of these rewards.</summary>
 static class Attendance
 {
     const eEventType FirstWeek = eEventType.Attendance7daysEvent;

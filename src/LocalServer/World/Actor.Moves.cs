@@ -12,7 +12,7 @@ public sealed partial class Actor
     /// <summary>Waypoint indices of a patrol: the next one, and the one before it.</summary>
     internal (short Next, short Last) Waypoints { get; set; } = (0, -1);
 
-    /// <summary>Metres that the player was allowed to move at the zone time <c>At</c>. The allowance grows with time.</summary>
+    /// <summary>Metres that the player could still move at the zone time <c>At</c>. This allowance grows with time.</summary>
     internal (float Metres, double At) Leeway { get; set; }
 
     /// <summary>Seconds between the moves sent to clients, and seconds covered by each. Without overlap, actors would stop in between.</summary>

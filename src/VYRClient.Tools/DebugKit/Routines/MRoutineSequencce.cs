@@ -1,6 +1,6 @@
 namespace M;
 
-/// <summary>Runs routines one after another. Routines cannot be added or removed while the sequence runs.</summary>
+/// <summary>Runs routines one after another. Adding or removing routines does nothing while the sequence runs.</summary>
 public class MRoutineSequencce : MRoutine
 {
     public readonly List<IMRoutine> sequencceList = [];
