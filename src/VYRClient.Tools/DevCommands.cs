@@ -36,7 +36,7 @@ public sealed class DevCommands
     [PublicAPI] public void EveryName() => InZone(static _ => WorldCharacterBillBoard.SetNamecardProfile());
     [PublicAPI] public void NoName() => InZone(static _ => WorldCharacterBillBoard.SetNamecardDisableDebug());
 
-    /// <summary>Repeats a walk from the hero's position straight ahead.</summary>
+    /// <summary>Makes the hero walk straight ahead, several times from the same position.</summary>
     [PublicAPI] public void RunScenario() => InZone(static own => TestRunner.Run(ScenarioPasses, own.Transform.Position, own.Transform.Position + own.GetLocomotion().Forward * ScenarioDistance));
 
     [PublicAPI]

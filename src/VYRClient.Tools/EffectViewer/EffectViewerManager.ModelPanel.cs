@@ -16,7 +16,7 @@ public partial class EffectViewerManager
         [eAniTrigger.Action, eAniTrigger.Hit, eAniTrigger.WeaponIn, eAniTrigger.WeaponOut, eAniTrigger.Jump, eAniTrigger.Interaction],
     ];
 
-    /// <summary>The position of the column's next control.</summary>
+    /// <summary>The position of the next control in the left column.</summary>
     Rect _modelRect;
     Rect _leftButtonsRect, _leftButtonScrollRect;
     Vector2 _leftButtonsScrollPosition, scrollPosition;
@@ -151,7 +151,7 @@ public partial class EffectViewerManager
     }
 
     /// <summary>Draws a button that plays an animation, and an "S" button that adds it to the sequence.</summary>
-    /// <param name="arg1">like <paramref name="arg2"/>, depends on the trigger, for example the kind of death for Dead: see <see cref="OnPlayAnimationButton"/></param>
+    /// <param name="arg1">the trigger's first argument, for example the kind of death for Dead: see <see cref="OnPlayAnimationButton"/></param>
     void AniButton(eAniTrigger trigger, string? label = null, int arg1 = 0, int arg2 = 0)
     {
         var attack = ActionOf(trigger);

@@ -53,7 +53,7 @@ public partial class EffectViewerManager : IGuiPass
         DrawEffectColumn();
     }
 
-    /// <summary>Plays a UI effect on the UI, and any other effect on the model or pivot.</summary>
+    /// <summary>Plays a UI effect on the UI, and any other effect on the model. Without a model, uses <see cref="effectPivot"/>.</summary>
     public void PlayListedEffect(EffectData row)
     {
         StopSingleEffect();
@@ -217,7 +217,7 @@ public partial class EffectViewerManager : IGuiPass
         return new Rect(row.X, row.Y + RowStep, ListWidth, bottom - row.Y - RowStep);
     }
 
-    /// <summary>Draws a scrolling list of buttons, only those in view, and returns the entry that was pressed or null.</summary>
+    /// <summary>Draws a scrolling list with a button for each entry. Returns the pressed entry, or null.</summary>
     static T? Pick<T>(Rect view, ref Vector2 scroll, IReadOnlyList<T> entries, Func<T, string> nameOf) where T : class
     {
         T? picked = null;

@@ -13,7 +13,7 @@ public partial class EffectViewerManager
     static readonly int MoveState = Animator.HashOf("speedNormal");
 
     eAniTrigger _aniTriggerForPlay;
-    /// <summary>Name of the previous animation. Empty if no message about the current one is due.</summary>
+    /// <summary>The previous animation's name. Empty if no console message about a new animation is pending.</summary>
     string _aniNameOfBeforePlayAni = "";
     /// <summary>Seconds until the console reports the new animation.</summary>
     float _delayForCheckPlayAniConsoleMessage;
@@ -105,7 +105,7 @@ public partial class EffectViewerManager
             bulletEffectId: 0, hitIndex, isCri: false, isAwaken);
     }
 
-    /// <summary>Stops a model that already moves in this stance (<paramref name="battle"/>). Otherwise, makes it move in this stance.</summary>
+    /// <summary>Makes the model move in the stance that <paramref name="battle"/> selects, or stops it if it already does.</summary>
     static void ChangeMove(ModelBase model, bool run, bool battle)
     {
         // Checks the parameters, because the animator's movement state is the same in both stances.
@@ -158,7 +158,7 @@ public partial class EffectViewerManager
         _console.AddMessage($"PlayAni: {NameOf(_aniTriggerForPlay)}, {GetCurrentAniName()}, maxPlayTime({GetCurrentAniMaxPlayTime()})");
     }
 
-    /// <summary>Returns the trigger's name. ToString may return a range marker's name for Idle and Skill5_4.</summary>
+    /// <summary>Returns the trigger's name. For Idle and Skill5_4, ToString may return the name of an equal value, such as _EventTriggerStart.</summary>
     static string NameOf(eAniTrigger trigger) => trigger switch
     {
         eAniTrigger.Idle => nameof(eAniTrigger.Idle),

@@ -30,7 +30,7 @@ public partial class EffectViewerManager : Component, IEachFrame
     string showDownloadAssetName = "";
     float showDownloadAssetRate;
 
-    // Set by the scene.
+    // EffectViewerScene sets these fields.
     public SceneObject pivot = null!, effectPivot = null!, target1 = null!, target2 = null!;
     public Widget _uiEffectTarget = null!;
     public Camera mainCamera = null!;

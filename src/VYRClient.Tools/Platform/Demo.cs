@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Sends a test user and a timed series of events to the attribution plug-in.</summary>
+/// <summary>Sends a test user's ids and a timed series of events to the ad attribution plug-in.</summary>
 public class Demo : Component
 {
     [Operation] public void setUserId() => QXAds.instance!.setUserId(StoredSettings.GetString("AdsTestUserId", "test-user"));

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Buttons that send the platform manager's requests.</summary>
+/// <summary>Test buttons that call <see cref="PlatformManager"/>, for example to log in or out.</summary>
 public class LoginOzuTest : Component
 {
     bool showTest;

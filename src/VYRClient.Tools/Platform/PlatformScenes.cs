@@ -8,6 +8,6 @@ static class PlatformScenes
 
     public static readonly (string Name, Action<Scene> Build)[] Others = [(LoginName, Show), (AdsName, Show), (CafeName, Show)];
 
-    /// <summary>Fills a scene with the screen whose template has the scene's name.</summary>
+    /// <summary>Fills a scene with the UI template of the same name.</summary>
     public static void Show(Scene scene) => new SceneObject(nameof(PlatformScreen), scene).AddComponent(new PlatformScreen { path = $"ui/Tools/{scene.Name}" });
 }

@@ -27,7 +27,7 @@ public class MRandom(long seed)
             return (int)((long)n * next(31) >> 31);
         while (true)
         {
-            // Rejects the last, incomplete run of n values, which would favour low results.
+            // Avoids modulo bias: rejects random numbers in the last, incomplete run of n values.
             var bits = next(31);
             if ((long)bits - bits % n + (n - 1) <= int.MaxValue)
                 return bits % n;

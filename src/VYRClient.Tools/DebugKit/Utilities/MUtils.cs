@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace M;
 
-/// <summary>Helpers for collections and queries. A null sequence or array counts as empty.</summary>
+/// <summary>Helpers for collections and URL query strings. A null sequence or array counts as empty.</summary>
 public static class MUtils
 {
     static readonly Regex _uriQueryRegex = new(@"[?|&]([\w\.]+)=([^?|^&]+)");

@@ -4,7 +4,7 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>Draws one record with its stack and full message, for the log tab and the error popup.</summary>
+/// <summary>Draws one log record with its call stack and full message, for the log tab and the error popup.</summary>
 sealed class MLogDetailView
 {
     readonly MLogStackFrameView _logStackFrameView = new();

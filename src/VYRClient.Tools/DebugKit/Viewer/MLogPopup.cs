@@ -3,7 +3,7 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>Shows one error over everything until it is closed.</summary>
+/// <summary>Shows one logged error in a modal window.</summary>
 public class MLogPopup : Component, IGuiPass
 {
     const int WindowId = 2000;

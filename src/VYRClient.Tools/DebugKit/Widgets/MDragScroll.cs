@@ -12,7 +12,7 @@ sealed class MDragScroll
 
     Vector2 _deltaDrag;
 
-    /// <summary>Whether the press has become a drag. Stays true in the frame of the release.</summary>
+    /// <summary>Whether the press has become a drag. After the release, stays true until <see cref="Check"/> runs.</summary>
     public bool IsDrag { get; private set; }
 
     /// <summary>Scrolls by the current drag. Call it after drawing the scroll view.</summary>
