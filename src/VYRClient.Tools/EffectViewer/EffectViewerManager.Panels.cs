@@ -53,7 +53,7 @@ public partial class EffectViewerManager : IGuiPass
         DrawEffectColumn();
     }
 
-    /// <summary>Plays a UI effect on the UI, and any other effect on the model. Without a model, uses <see cref="effectPivot"/>.</summary>
+    /// <summary>Plays a UI effect on the UI, and any other effect on the model or, without a model, on <see cref="effectPivot"/>.</summary>
     public void PlayListedEffect(EffectData row)
     {
         StopSingleEffect();
