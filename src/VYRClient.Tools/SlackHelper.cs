@@ -54,7 +54,7 @@ public class SlackHelper : Component
             PostMessage(LogChannel, chunk.ToString());
             chunk.Clear();
         }
-        // Posts the rest, even if it is empty.
+        // Posts the remaining log lines, even if there are none.
         PostMessage(LogChannel, chunk.ToString());
         PostMessage(LogChannel, new string('=', RuleLength));
     }

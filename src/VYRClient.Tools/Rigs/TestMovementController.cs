@@ -27,8 +27,8 @@ public class TestMovementController : Component, IEachFrame
             step -= Vector3.UnitY * moveSpeed;
             Translate(step);
         }
-        // With a tilted camera, TransformDirection turns part of the vertical movement into horizontal movement.
         step += new Vector3(InputAxes.Get("Horizontal"), 0, InputAxes.Get("Vertical")) * moveSpeed;
+        // If the camera is tilted, R and F also move the object horizontally.
         Translate(cam.Transform.TransformDirection(step) with { Y = 0 });
     }
 

@@ -4,18 +4,18 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Advances the first quest of the tracker, and fights back when the hero is hit meanwhile.</summary>
+/// <summary>Advances the first quest in the quest tracker, and fights back when the hero is hit.</summary>
 public partial class AutoQuestTest
 {
     const float LongestIdleSeconds = 3, FarthestWalk = 20, FightOnSeconds = 2, QuietSeconds = 4, LongestQuestSeconds = 120;
 
     Coroutine? _coTakeOffAutoBattle;
     float _waitQuestStartTime, _timeForTakeOffAutoBattle, _timeOfLastHit;
-    /// <summary>The current quest, and the time when the runner began to work on it.</summary>
+    /// <summary>The current quest, and the time when this test began to work on it.</summary>
     (int QuestId, float Since) _firstAttempt;
     bool _isWaitQuest, _isCheckingBattleEnd;
 
-    /// <summary>Whether the runner has acted on the quest and waits for its progress.</summary>
+    /// <summary>Whether this test has acted on the quest and waits for its progress.</summary>
     public bool isWaitQuest
     {
         get => _isWaitQuest;
@@ -69,7 +69,7 @@ public partial class AutoQuestTest
         if (tracker.FindFirstQuestCard() is not { curQuest: { questData: var row } quest } card)
             return;
         FightWhenStuck(tracker);
-        // The field is the time at which the fight ends, or 0 if there is none.
+        // _timeForTakeOffAutoBattle is the time at which the fight will end, or 0 without a fight.
         var isFighting = _timeForTakeOffAutoBattle != 0;
         if (isFighting || tracker.IsAutoQuest())
             return;
@@ -78,7 +78,7 @@ public partial class AutoQuestTest
         var isUnplayable = row.questType is eQuestType.TutorialBMBuyItem or eQuestType.TutorialItemRestore or eQuestType.TutorialCraftItem;
         if (_firstAttempt.QuestId != row.questId)
             _firstAttempt = (row.questId, Clock.Time);
-        // The runner cannot play every quest. After LongestQuestSeconds, a cheat completes the quest.
+        // This test cannot play every quest. After LongestQuestSeconds, a cheat completes the quest.
         var isStuck = Clock.Time - _firstAttempt.Since > LongestQuestSeconds;
         if (isUnplayable || isStuck)
         {

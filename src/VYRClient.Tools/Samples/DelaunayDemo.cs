@@ -33,7 +33,7 @@ public class DelaunayDemo : Component, IDebugShapes
             return;
         var geometry = new InputGeometry();
         geometry.AddRing([new(distance, verticalDistance), new(distance, -verticalDistance), new(-distance, -verticalDistance), new(-distance, verticalDistance)]);
-        // The mesh covers the area around the logo, so the logo is a hole.
+        // Cuts the logo's area out of the mesh.
         geometry.AddRingAsHole(logoOutline.points);
         foreach (var hole in holes)
             geometry.AddRing(hole.points);

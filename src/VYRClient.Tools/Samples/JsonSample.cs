@@ -15,7 +15,7 @@ public class JsonSample : Component, IGuiPass
     public void DrawGui()
     {
         Gui.Scale = Screen.Height / 720f;
-        // Below the log viewer's box.
+        // Places the text below the log viewer's box.
         Gui.Label(new Rect(10, 70, 1000, 600), data, _style);
     }
 

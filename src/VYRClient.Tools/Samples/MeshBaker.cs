@@ -28,7 +28,7 @@ public class MeshBaker : Component
 
     [PublicAPI] public void Baking() => Baking([]);
 
-    /// <summary>Merges the first submesh of each part, into one submesh per material.</summary>
+    /// <summary>Merges the first submesh of each renderer. The result has one submesh per material.</summary>
     public void Baking(MeshRenderer[]? renderers)
     {
         if (renderers is [_, ..])
@@ -37,7 +37,7 @@ public class MeshBaker : Component
 
     public void BakingChild() => AdvancedMerge([.. PartsOf(Object.AllInChildren<MeshRenderer>())]);
 
-    /// <summary>Merges all submeshes into one per material, and moves the pivot to the parts' mean position.</summary>
+    /// <summary>Merges all submeshes into one per material, and moves this object to the renderers' mean position.</summary>
     public void AdvancedMerge(MeshRenderer[]? renderers)
     {
         if (renderers is not [_, ..])

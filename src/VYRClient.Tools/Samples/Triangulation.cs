@@ -32,7 +32,7 @@ public sealed class Triangulation
     /// <summary>The input's points without duplicates. Edges and triangles refer to them by index.</summary>
     public List<Vector2> Vertices { get; }
 
-    /// <summary>Anticlockwise.</summary>
+    /// <summary>The triangles, each as three vertex indices in anticlockwise order.</summary>
     public IEnumerable<(int A, int B, int C)> Triangles =>
         _apex.Where(static pair => pair.Key.From < Math.Min(pair.Key.To, pair.Value)).Select(static pair => (pair.Key.From, pair.Key.To, pair.Value));
 

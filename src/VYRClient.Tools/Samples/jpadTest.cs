@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Draws a heat map of a score for joystick targets. The game uses another formula.</summary>
+/// <summary>Draws a heat map of a score for choosing targets by joystick. The game uses another formula.</summary>
 public class jpadTest : Component, IDebugShapes
 {
     const float ColorSteps = 20;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient.EffectSystem;
 
-/// <summary>An axis-aligned box. Tests with points and rectangles ignore its height and include its edges; all others return true.</summary>
+/// <summary>An axis-aligned box. Intersection tests with points and rectangles ignore its height and include its edges; all others return true.</summary>
 public abstract class AABBEntity : iEntity
 {
     public Bounds bounds;

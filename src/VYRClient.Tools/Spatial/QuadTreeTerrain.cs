@@ -69,7 +69,7 @@ public class QuadTreeTerrain : Component, IDebugShapes
         if (terrainEntities.Count == 0)
             return;
         DebugShapes.Color = ToolColors.Green;
-        // Thick enough to show above the plane.
+        // The selection's box is thick enough to show above the plane.
         DebugShapes.Box(new Vector3(selectRect.Center.X, 0, selectRect.Center.Y), new Vector3(selectRect.Width, 0.4f, selectRect.Height));
         DebugShapes.Color = new Color(1, 1, 0);
         foreach (var entity in terrainEntities)

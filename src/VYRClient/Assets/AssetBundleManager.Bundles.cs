@@ -22,7 +22,7 @@ public partial class AssetBundleManager
 
     public static string[] GetAllAssetBundleNames() => m_AssetBundleManifest is { } manifest ? [.. manifest.Names] : [];
 
-    /// <summary>Registers an open bundle or adds a reference. Closes <paramref name="assetBundle"/> if it is a second copy.</summary>
+    /// <summary>Registers an open bundle, or adds a reference if it is already registered. Closes <paramref name="assetBundle"/> if it is a second copy.</summary>
     public static void RegistLoadedAssetBundleOrIncRefCount(string assetBundleName, AssetBundle assetBundle)
     {
         if (!m_LoadedAssetBundles.TryGetValue(assetBundleName, out var loaded))
@@ -206,7 +206,7 @@ public partial class AssetBundleManager
     {
         if (!m_Dependencies.Remove(assetBundleName, out var dependencies))
             return;
-        // An open bundle's dependencies stay open, because the patch holds references of its own.
+        // Dependencies of open bundles stay open, because the patch process has added references of its own.
         foreach (var dependency in dependencies)
             UnloadAssetBundleInternal(dependency, unloadAllLoadedObjects);
     }

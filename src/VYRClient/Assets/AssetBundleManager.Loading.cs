@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Loads assets by path. The lower-case folder names the bundle, the file name the asset.</summary>
+/// <summary>Loads assets by path. The path's folder, in lower case, is the bundle's name; its file name is the asset's.</summary>
 public partial class AssetBundleManager
 {
     const string MapFolder = "map/";

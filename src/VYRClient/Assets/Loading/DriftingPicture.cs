@@ -32,7 +32,7 @@ public sealed class DriftingPicture : Component, IEachFrame
         // Limits the time step, so that a long frame during loading does not skip the fade.
         _fade = Math.Min(1, _fade + Math.Min(Clock.RealDelta, 0.05f) / FadeSeconds);
         picture.Alpha = _fade * _fade * (3 - 2 * _fade);
-        // During the fade-out, the layers behind the texture must stay, because they hide the new scene.
+        // While the loading screen fades out, the layers behind the texture must stay: they hide the new scene.
         var isScreenFadingOut = picture.FinalAlpha < picture.Alpha;
         if (!isScreenFadingOut)
         {

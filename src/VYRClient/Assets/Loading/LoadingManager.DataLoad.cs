@@ -49,7 +49,7 @@ public partial class LoadingManager
     IEnumerator CoLoadLocalizationCSV()
     {
         var tables = AssetBundleManager.LoadAssetAllSync<TextAsset>(LocalizationPath) ?? [];
-        // An open bundle without tables is damaged. The restart downloads it again.
+        // If the open bundle contains no texts, it is damaged. A restart downloads it again.
         if (tables.Length == 0 && AssetBundleManager.IsLoadedAssetBundle(LocalizationPath.ToLowerInvariant()))
             yield return ShowRestartBox(TextId.Notice, MakeNoticeText_DownloadFailed(1), TextId.Restart);
         SetProgress(eLoadingProcessType.DataLoad, 0.03f);

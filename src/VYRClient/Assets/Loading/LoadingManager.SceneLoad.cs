@@ -141,7 +141,7 @@ public partial class LoadingManager
         SetProcessText(detail: "");
         SetProgress(eLoadingProcessType.Unload, 0);
         var loader = SceneLoader.Instance;
-        // From a zone to the lobby, removes the old scene's contents in a single frame.
+        // When the player leaves a zone for the lobby, removes the zone's contents in a single frame.
         if (loader is { mSceneType: eSceneType.Lobby, mPrevSceneType: eSceneType.Zone })
             loader.UnloadScene();
         else

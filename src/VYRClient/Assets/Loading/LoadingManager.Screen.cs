@@ -65,7 +65,7 @@ public partial class LoadingManager
             processLabel.Object.SetActive(show);
     }
 
-    /// <summary>Starts or stops the moving dots after the progress text. Only the first step starts them.</summary>
+    /// <summary>Starts or stops the moving dots after the progress text. Only a call from the first loading step starts them.</summary>
     public void SetLoadingProgress(bool showsDots)
     {
         // While the first step begins, coLoadingProcess is still null: StartLoadingProcess sets it afterwards.

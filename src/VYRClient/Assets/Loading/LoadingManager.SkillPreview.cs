@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lets the player look at the classes while a patch is downloaded, if <see cref="GameConfig.IsLoadingSkillPreview"/> is true.</summary>
+/// <summary>Lets the player look at the character classes while a patch is downloaded, if <see cref="GameConfig.IsLoadingSkillPreview"/> is true.</summary>
 public partial class LoadingManager
 {
     SkillPreview Preview => field ??= new(this);
