@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Moves its object in a horizontal circle around <see cref="targetPos"/>. Without a target, the centre lies below the object's starting position.</summary>
+/// <summary>Moves its object in a horizontal circle around <see cref="targetPos"/>. Without a target, the centre lies below the movement's starting point.</summary>
 public class RoundMove : Component, IEachFrame
 {
     Vector3 center;

@@ -206,7 +206,7 @@ public partial class AssetBundleManager
     {
         if (!m_Dependencies.Remove(assetBundleName, out var dependencies))
             return;
-        // Dependencies of open bundles stay open, because the patch process has added references of its own.
+        // Dependencies that the patch process has opened stay open, because it has added references of its own.
         foreach (var dependency in dependencies)
             UnloadAssetBundleInternal(dependency, unloadAllLoadedObjects);
     }
