@@ -16,7 +16,7 @@ public struct stVersionInfo
     public string LoginServerURL = "";
     public int LoginServerPort;
     public string AssetBundleServerURL = "";
-    /// <summary>Information for readers of the file only. The revision in use is the last part of <see cref="AssetBundleServerURL"/>.</summary>
+    /// <summary>For people who read the version file. The revision in use is the last part of <see cref="AssetBundleServerURL"/>.</summary>
     public int AssetBundleRevision;
     public string ExternalDataURL = "";
 
@@ -100,7 +100,7 @@ public struct stVersionInfo
             $"ExternalDataURL = {ExternalDataURL}");
     }
 
-    /// <summary>Skips comments and the lines for iOS, and removes the prefix of the lines for Android, which this client uses.</summary>
+    /// <summary>Returns the lines for this client, which uses those for Android. Skips comments and lines for iOS.</summary>
     static IEnumerable<string> Lines(string text)
     {
         foreach (var line in text.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries))

@@ -25,7 +25,7 @@ public partial class LoadingManager
     [Operation]
     public void OnPrevTip() => Pictures.Turn(-1);
 
-    /// <summary>Shows a random picture with a tip, if the age rating allows any.</summary>
+    /// <summary>Shows a random picture and tip of <paramref name="record"/>. Skips pictures that the age rating forbids.</summary>
     public void ShowLoadingTip(LoadingSceneData record) => Pictures.Show(record);
 
     /// <summary>Shows all pictures for this edition in turn until the loading scene closes.</summary>

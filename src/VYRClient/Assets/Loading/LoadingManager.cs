@@ -172,7 +172,7 @@ public partial class LoadingManager : Component, IEachFrame
         float timer = 0, shown = 0.96f;
         SetProgressBar(shown);
         yield return null;
-        // Moves the bar on slowly, so that the game does not seem to have stopped.
+        // Moves the progress bar on slowly, so that the game does not look frozen.
         while (!SceneLoader.IsEndingUnloadLoadingScene)
         {
             timer += Clock.Delta;

@@ -16,7 +16,7 @@ public class MonoMessageBox : Component, IEachFrame
 
     OnButtonCallback? onOK, onCancle, onConfirm;
     OnCheckAutoClose? onCheckAutoClose;
-    /// <summary>Runs when the back key is pressed, at most once.</summary>
+    /// <summary>Runs when Escape is pressed, at most once per message.</summary>
     OnButtonCallback? backButtonHandler;
     float dotMarkShowingTime;
     string beforeDotMarkMsgText = "";
@@ -36,7 +36,7 @@ public class MonoMessageBox : Component, IEachFrame
     /// <summary>Shows a message with one button. <paramref name="onCheckAutoClose"/> is ignored.</summary>
     public void ShowMessageBox(string title, string message, string confirm, OnButtonCallback? onConfirm, OnCheckAutoClose? onCheckAutoClose)
     {
-        // The onCheckAutoClose of the last question stays in use, and can close this message too.
+        // The previous question's onCheckAutoClose stays set, and can close this message too.
         Show(title, message, onCancle: null, onConfirm);
         SetButtons("", "", confirm);
         backButtonHandler = onConfirm;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Loads the manifest and passes it to the <see cref="AssetBundleManager"/>.</summary>
+/// <summary>Loads the manifest of all asset bundles and passes it to the <see cref="AssetBundleManager"/>.</summary>
 public class AssetBundleLoadManifestOperation(string bundleName, string assetName, Type type) : AssetBundleLoadAssetOperationFull(bundleName, assetName, type)
 {
     public override bool Update()
@@ -18,7 +18,7 @@ public class AssetBundleLoadManifestOperation(string bundleName, string assetNam
         return false;
     }
 
-    /// <summary>Returns null if the asset is missing or damaged. Damage is logged.</summary>
+    /// <summary>Parses the manifest. Null if it is missing, or if it is damaged, which is logged.</summary>
     public static BundleManifest? ReadManifest(TextAsset? asset)
     {
         if (asset == null)

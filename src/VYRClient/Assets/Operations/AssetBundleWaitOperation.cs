@@ -10,7 +10,7 @@ public abstract class AssetBundleWaitOperation(string assetBundleName) : AssetBu
     /// <summary>Returns the bundle if it is open, else null. Sets <see cref="m_DownloadingError"/> if it cannot be opened.</summary>
     protected LoadedAssetBundle? FindBundle() => AssetBundleManager.GetLoadedAssetBundle(m_AssetBundleName, out m_DownloadingError);
 
-    /// <summary>Returns whether the bundle could not be opened. The first call that returns true also reports the error.</summary>
+    /// <summary>Returns whether the bundle could not be opened. The first call that returns true also raises onDownloadingError.</summary>
     protected bool ReportFailure()
     {
         if (m_DownloadingError is null)

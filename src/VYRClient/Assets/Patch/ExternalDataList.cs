@@ -9,7 +9,7 @@ public static class ExternalDataList
 {
     const int SmallestEntry = 17;
 
-    /// <summary>Reads the whole list. Skips repeated names. Also skips names that are not plain file names, and logs them.</summary>
+    /// <summary>Parses the server's list. Skips repeated names. Also skips and logs names that are not plain file names.</summary>
     /// <returns>null when the list is damaged</returns>
     public static List<(string Name, string Md5)>? Parse(byte[] bytes)
     {

@@ -55,11 +55,11 @@ public partial class LoadingManager
         yield return null;
     }
 
-    /// <summary>Opens many bundles in one frame. Their files are read on another thread.</summary>
+    /// <summary>Opens the cached bundles, several in each frame. Their files are read on another thread.</summary>
     IEnumerator PatchStep_DownloadAssetBundle_FromCache()
     {
         ShowStep(TextId.OpeningBundles);
-        // Number of bundles after which waiting for a file ends the frame.
+        // After this number of bundles, the loop continues in the next frame if a file is not read yet.
         var batchcount_max = Math.Max(FewestOpensPerFrame, BundleInCacheList.Count / 3);
         var batchcount = 0;
         foreach (var name in BundleInCacheList)

@@ -37,7 +37,7 @@ public partial class LoadingManager
         if (UseIOSBackgroundDownload)
             RemoveUnusedCache_IOS(TemporaryCachePath, hashList);
         else
-            // Despite its name, for all platforms but iOS.
+            // Despite its name, RemoveUnusedCache_Android is for all platforms except iOS.
             RemoveUnusedCache_Android(cachePath, hashList);
     }
 

@@ -24,7 +24,7 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
     /// <summary>Asks the player whether to retry a failed download. The flags tell why the download failed, and select the message.</summary>
     public void ShowRetryMsgBox(DownloadTask.OnReplyMessageBox onReply, bool bDisconnected, bool bError, bool bTimeout)
     {
-        // The buttons of the skill preview behind the question must not react until the player has replied.
+        // Disables the buttons of the skill preview behind the message box until the player has replied.
         EnableLobbyButton(false);
         StartCoroutine(ShowMessageBox(
             MakeMsgBoxTitleText(bDisconnected, bError, bTimeout), MakeMsgBoxMessageText(bDisconnected, bError, bTimeout),
@@ -47,7 +47,7 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
 
     protected override void OnDestroyed() => DropDownloads();
 
-    /// <summary>Cancels all downloads. Otherwise, a failed download would still ask the player whether to retry.</summary>
+    /// <summary>Cancels all downloads, so that none can fail and ask the player whether to retry.</summary>
     void DropDownloads()
     {
         DownloadTasks.Clear();
@@ -62,7 +62,7 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
         WebRequest? response = null;
         var task = make(received => response = received);
         DownloadTasks.Enqueue(task);
-        // A failed download stays in this loop until a retry succeeds. Ignored errors count as success.
+        // Waits until the download or a retry has succeeded. Ignored errors count as success.
         while (!task.IsDoneSuccess())
             yield return null;
         onComplete(response);

@@ -19,7 +19,7 @@ public partial class LoadingManager
     /// <summary>Total size of the files to download, in bytes.</summary>
     public long totalDownloadSize;
 
-    /// <summary>Number of files that the progress bar covers.</summary>
+    /// <summary>Number of movies and bundles that the progress bar counts.</summary>
     int downloadCount;
 
     public IEnumerator CoDownloadAssetBundle_New()
@@ -35,7 +35,7 @@ public partial class LoadingManager
         yield return PatchStep_CalculateAssetBundleDownloadSize_RemoveUnusedBundleInCache(cache.Folder);
         yield return PatchStep_CalculateExternalDataDownloadSize();
         yield return PatchStep_CheckCacheFreeSpace(cache);
-        // Counts cached bundles too, because the same step opens them.
+        // Counts cached bundles too, because opening them also advances the progress bar.
         downloadCount = listDownload.Count + AssetBundleManager.GetAllAssetBundleNames().Length;
         if (UseIOSBackgroundDownload)
             yield return PatchStep_RequestAllDownloadFiles_IOS_Only(listDownload, BundleDownloadList);
@@ -80,7 +80,7 @@ public partial class LoadingManager
         {
             yield return null;
             SetProgress(eLoadingProcessType.DownloadAssetBundle, 1);
-            // Lets the player see the full bar.
+            // Shows the full progress bar for one frame.
             yield return null;
             yield break;
         }
@@ -110,7 +110,7 @@ public partial class LoadingManager
         downloadingErrorList[name] = error;
     }
 
-    /// <summary>Runs when all bundles are handled. The result is always true: failed bundles are in downloadingErrorList.</summary>
+    /// <summary>Runs when every bundle is open or has failed. The result is always true: failed bundles are in downloadingErrorList.</summary>
     public void OnDownloadDone(bool result)
     {
         downloadDone = result;

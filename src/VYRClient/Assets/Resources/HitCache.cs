@@ -138,7 +138,7 @@ public partial class ResourceManager
             isPooling = false;
             var waiting = callBack;
             callBack = null;
-            // Calls all listeners even if one throws: a later one may free a loading slot.
+            // Calls all listeners even if one throws. A loader that is not called would count as loading forever.
             foreach (var listener in Delegate.EnumerateInvocationList(waiting))
             {
                 try { listener(resource); }

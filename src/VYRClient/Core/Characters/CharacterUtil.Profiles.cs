@@ -37,7 +37,7 @@ public static partial class CharacterUtil
         var letters = ClassLetters(type);
         if (letters.Length == 0)
             return "";
-        // The awakened classes follow the base classes.
+        // In the enum, the awakened classes come after the base classes.
         var isAwakened = type >= eCharacterClassType.AwakenMelee;
         return (isAwakened ? "texture_cha_awaken_" : "texture_cha_") + letters;
     }
@@ -62,7 +62,7 @@ public static partial class CharacterUtil
         _ => "",
     };
 
-    /// <summary>Returns the race whose code an internal character name contains.</summary>
+    /// <summary>Finds the race by its code in an internal character name, such as "human".</summary>
     [PublicAPI]
     public static eLobbyCharacterId GetLobbyCharacterIdToString(string charName)
     {

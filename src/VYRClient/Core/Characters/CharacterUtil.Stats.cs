@@ -21,7 +21,7 @@ public static partial class CharacterUtil
         stat is eStat.CriRate or eStat.CriDodRate or eStat.DmgPer or eStat.AtkSpeedPer or eStat.MoveSpeedPer or eStat.PotionRegenPer or (>= eStat.ImmuneBleed and <= eStat.ImmuneHold)
             or (>= eStat.DecreaseBleed and <= eStat.DecreaseHold) or eStat.DropRateBonusPer or eStat.ExpBonusPer or eStat.GoldBonusPer;
 
-    /// <summary>Returns the stat's name in the player's language; null for a stat that no list shows.</summary>
+    /// <summary>Returns the stat's name in the player's language; null for a stat without a display name.</summary>
     public static string? GetStatName(eStat statId) => Localization.Get(statId switch
     {
         eStat.Str => "UISTR",

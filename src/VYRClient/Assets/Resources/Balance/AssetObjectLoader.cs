@@ -73,7 +73,7 @@ public class AssetObjectLoader : BalanceLoader
 
     void OnLoaded(EngineObject? asset)
     {
-        // The count is already 0 if this load ends after the manager was destroyed.
+        // The count is already 0 if the ResourceManager was destroyed during this load.
         if (assetLoaderCount > 0)
             assetLoaderCount--;
         isDone = true;
