@@ -100,7 +100,7 @@ public struct stVersionInfo
             $"ExternalDataURL = {ExternalDataURL}");
     }
 
-    /// <summary>Returns the lines for this client, which uses those for Android. Skips comments and lines for iOS.</summary>
+    /// <summary>Returns the lines for all platforms, and those for Android, which this client uses too. Skips comments and lines for iOS.</summary>
     static IEnumerable<string> Lines(string text)
     {
         foreach (var line in text.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries))

@@ -55,7 +55,7 @@ public partial class LoadingManager
         yield return null;
     }
 
-    /// <summary>Opens the cached bundles, several in each frame. Their files are read on another thread.</summary>
+    /// <summary>Opens the cached bundles, usually several in a frame. Their files are read on another thread.</summary>
     IEnumerator PatchStep_DownloadAssetBundle_FromCache()
     {
         ShowStep(TextId.OpeningBundles);
