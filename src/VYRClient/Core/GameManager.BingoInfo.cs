@@ -12,7 +12,7 @@ public partial class GameManager
 
         const int Unknown = -1;
 
-        /// <summary>The item that serves as dice, and the number that a throw costs.</summary>
+        /// <summary>The item that pays for throwing the dice, and the number that one throw costs.</summary>
         public readonly record struct BingoDiceItemInfo(int itemID, int needCount);
 
         bool _changed;

@@ -6,7 +6,7 @@ namespace VYRClient;
 // Frees memory during play.
 public partial class GameManager
 {
-    /// <summary>Real time in seconds of the last garbage collection because of low memory.</summary>
+    /// <summary>Time of the last garbage collection that low memory caused, in seconds of real time.</summary>
     public static double lastFlushTickLow;
 
     /// <summary>Game time in seconds: last flush, last full flush, and last key press or click in a zone.</summary>
@@ -83,7 +83,7 @@ public partial class GameManager
                 Flush(soft: false);
         }
 
-        /// <summary>Collects garbage one frame later, after the unloaded resources have been destroyed.</summary>
+        /// <summary>Collects garbage one frame later, after the idle pooled objects have been destroyed.</summary>
         IEnumerator CoCollectMemory()
         {
             yield return null;

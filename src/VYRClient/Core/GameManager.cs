@@ -8,12 +8,12 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
 {
     const string FirstQualitySetting = "FirstQualitySetting";
 
-    /// <summary>The operator for which this build is made.</summary>
+    /// <summary>The operator of this build: the company that runs its servers.</summary>
     public static readonly eServiceType serviceType = eServiceType.Daxor;
 
     string recaptchaURL = "";
 
-    /// <summary>Whether the application has focus. Battery saving begins only then.</summary>
+    /// <summary>Whether the application has focus. Without it, battery saving does not start.</summary>
     bool applicationForcusOn = true;
 
     /// <summary>Whether the reply to the request of <see cref="SendActorCheck"/> is pending. The request is sent when the application resumes.</summary>
@@ -33,7 +33,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     /// <summary>The folder of the plain files that ship with the program.</summary>
     public static string streamingAssetsPath { get; set; } = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
 
-    /// <summary>The folder of the movies, with a closing "/".</summary>
+    /// <summary>The folder of the movies, with a trailing "/".</summary>
     public static string externalDataPath
     {
         get

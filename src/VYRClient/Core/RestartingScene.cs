@@ -49,7 +49,7 @@ public class RestartingScene : Component, IGuiPass
         if (GameManager.IsInstall)
             GameManager.Instance.SafeBatteryOff();
         AssetBundleManager.BaseDownloadingURL = "";
-        // DestroyAll takes effect at the end of the frame. Until then, no message must be handled without the tables.
+        // NetworkManager is destroyed only at the end of the frame. Until then, it must not handle messages without the tables.
         if (NetworkManager.IsInstall)
             NetworkManager.Instance.Enabled = false;
         DontDestroyOnLoadManager.DestroyAll();
@@ -57,7 +57,7 @@ public class RestartingScene : Component, IGuiPass
         SystemManager.ForgetSession();
         DataManager.Reinstall();
 
-        // Work in the background, such as sending the logout, ends in the meantime.
+        // Gives background work, such as sending the logout, time to end.
         yield return Waiters.Seconds(SettleSeconds);
         yield return null;
         GameManager.Collect();

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The operators that a build can be made for.</summary>
+/// <summary>The operators that a build can be made for: companies that run the game's servers.</summary>
 [Flags]
 public enum eServiceType : byte
 {

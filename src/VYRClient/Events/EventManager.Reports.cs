@@ -2,14 +2,14 @@ using Engine;
 
 namespace VYRClient;
 
-// Reports game events to triggers and quests. Each method returns after all listeners have run.
+// Notifies triggers and quests of game events. Each method returns after all listeners have run.
 public partial class EventManager
 {
     /// <summary>The trigger manager. Null at the end of the program, once the <see cref="EventManager"/> is destroyed.</summary>
     static TriggerManager? Reports => Exists(Instance) ? Trigger : null;
 
     public static void LoadScene(int zoneID, eSceneType sceneType) => Reports?.SceneListener(sceneType, eSceneTriggerType.Load, zoneID);
-    /// <summary>Reports the unloading of a scene. SceneTrigger fills in its type and zone.</summary>
+    /// <summary>Notifies SceneTrigger that the scene is being unloaded. SceneTrigger adds the scene's type and zone.</summary>
     public static void UnloadScene() => Reports?.SceneListener(eSceneType.__MAX__, eSceneTriggerType.Unload, zoneID: 0);
     public static void NPCTalkEnd(int messageId, bool result, int zid, int charid) => Reports?.NPCTalkListener(messageId, result, zid, charid);
 
@@ -48,7 +48,7 @@ public partial class EventManager
     public static void QuestEvent(int questId, eQuestTrigger type, bool reset = false) => Reports?.QuestListener(questId, type, reset);
     public static void BuyItemFromShopEvent(int shopGroup, int itemID, long itemCount) => Reports?.BuyItemFromShopEventListener(shopGroup, itemID, itemCount);
 
-    /// <param name="count">the number of items; for an attempt to enchant, the item's enchant level after it</param>
+    /// <param name="count">the number of items; for an attempt to enchant, the resulting enchant level, or -1 if the item was destroyed</param>
     public static void ItemEvent(eItemTrigger type, int itemId, long count) => Reports?.ItemListener(type, itemId, count);
 
     public static void GraphEvent(GraphOwner owner, string eventName, object? obj) => Reports?.GraphListener(owner, eventName, obj);

@@ -24,7 +24,7 @@ public partial class CharacterConfigData : ConfigData
         public bool autoUseSkill5 = true;
     }
 
-    /// <summary>Map filters, and the notices that a character has confirmed.</summary>
+    /// <summary>Settings stored on this device: map filters, and whether the notices after leaving a guild were shown.</summary>
     public partial class Client : IConfigScope<Client>
     {
         public string guildSecessionMsg_ConfirmCharacter_Chat = "";

@@ -11,7 +11,7 @@ public partial class ConfigData
 
     public record struct ConfigValue(ConfigType type, object? obj);
 
-    /// <summary>A bundle and the hash of its content.</summary>
+    /// <summary>The name of an asset bundle, and the hash of its content.</summary>
     public class AssetBundleFile(string name, string hashString)
     {
         public string name = name;
@@ -22,7 +22,7 @@ public partial class ConfigData
 
     const string Separator = ":::";
 
-    /// <summary>Maximum length of a file name, with room for a suffix while the file is written.</summary>
+    /// <summary>Maximum length of a settings file's name. Leaves room for the suffix of the temporary file.</summary>
     const int LongestFileName = 255 - 12;
 
     /// <summary>Replaces ":" in a stored value if its colons could be mistaken for the separator ":::".</summary>
@@ -31,7 +31,7 @@ public partial class ConfigData
     /// <summary>For each settings object, its key-value pairs when they were last loaded or saved.</summary>
     readonly Dictionary<object, Dictionary<string, string>> lastSaved = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>Reads a settings file or, if it does not exist, the built-in text. Null if there is no readable text.</summary>
+    /// <summary>Reads a settings file or, if it does not exist, the settings that ship with the game. Null if they cannot be read.</summary>
     public static Dictionary<string, string>? LoadConfigData(string fileNamePath)
     {
         var text = ReadText(fileNamePath);
@@ -146,7 +146,7 @@ public partial class ConfigData
     /// <summary>Returns the path of a settings file. Replaces a name that is too long by its hash.</summary>
     protected static string PathOf(string fileName)
     {
-        // Windows limits the number of characters, other systems that of bytes.
+        // Windows limits the characters of a file name, other systems its bytes.
         var length = OperatingSystem.IsWindows() ? fileName.Length : Encoding.UTF8.GetByteCount(fileName);
         return UserConfigFolder + (length <= LongestFileName ? fileName : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(fileName))));
     }

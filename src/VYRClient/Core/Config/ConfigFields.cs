@@ -9,7 +9,7 @@ public delegate ref V FieldOf<in T, V>(T target);
 
 public static class FieldOfExtension
 {
-    /// <summary>Sets a field of <paramref name="target"/>: <paramref name="field"/> returns a reference, which can be assigned.</summary>
+    /// <summary>Sets the field of <paramref name="target"/> to which <paramref name="field"/> returns a reference.</summary>
     public static void Set<T, V>(this FieldOf<T, V> field, T target, V value) => field(target) = value;
 }
 

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The version and target of this build, from a file that ships with the client.</summary>
+/// <summary>The version, platform and store of this build, from a file that ships with the client.</summary>
 public partial class SystemConfigData : ConfigData, IConfigScope<SystemConfigData>
 {
     public string productType = "Develop";

@@ -56,7 +56,7 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
         return true;
     }
 
-    /// <summary>Creates the manager if there is none. Otherwise destroys it: call <see cref="Install"/> in the next frame.</summary>
+    /// <summary>Creates the manager if there is none. Otherwise destroys it: <see cref="Install"/> can create a new one in the next frame.</summary>
     [PublicAPI]
     public static bool Reinstall()
     {

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reports when the player enters or leaves an area that consists of several boxes.</summary>
+/// <summary>Raises <see cref="onAreaGroup"/> when the player enters or leaves an area that consists of several boxes.</summary>
 public class AreaGroupTrigger : TriggerObject
 {
     AreaTrigger[] areaTriggerList = [];

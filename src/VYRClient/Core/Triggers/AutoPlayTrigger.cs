@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reports when auto play starts, changes or stops.</summary>
+/// <summary>Raises <see cref="onAutoPlay"/> when auto play starts, changes or stops.</summary>
 public class AutoPlayTrigger : LastingTrigger
 {
     public delegate void AutoPlayDelegate(eAutoPlayType flag);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Owns the triggers, updates them each frame, and receives the reports of game events.</summary>
+/// <summary>Owns the triggers, updates them each frame, and notifies them of game events.</summary>
 public partial class EventManager : SingletonComponentDontDestroy<EventManager>, IEachFrame
 {
     public const string GraphManagerTemplate = "Prefabs/GraphManager";
@@ -26,7 +26,7 @@ public partial class EventManager : SingletonComponentDontDestroy<EventManager>,
 
     public void EachFrame() => triggerManager.TimeListener();
 
-    /// <summary>Returns Running until the given seconds are over. Only one task at a time may wait.</summary>
+    /// <summary>Call it each frame: returns Running for <paramref name="waitTime"/> seconds, then Success. All callers share one timer.</summary>
     [PublicAPI]
     public Status WaitAction(float waitTime)
     {

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reports changes of the player's quests, from their creation to the reward.</summary>
+/// <summary>Raises <see cref="onQuestUpdate"/> when one of the player's quests changes, from its creation to its reward.</summary>
 public class QuestTrigger : LastingTrigger
 {
     public delegate void QuestDelegate(int questId, eQuestTrigger type, bool reset);

@@ -17,7 +17,7 @@ public class SceneTrigger : LastingTrigger
     public override void StartTrigger() => Manager.onSceneListener += OnScene;
     public override void StopTrigger() => Manager.onSceneListener -= OnScene;
 
-    /// <summary>Reports the last load again.</summary>
+    /// <summary>Raises <see cref="onScene"/> again for the scene that was loaded last.</summary>
     public override void ExecuteTrigger() => onScene?.Invoke(sceneType, eSceneTriggerType.Load, zoneId);
 
     void OnScene(eSceneType sceneType, eSceneTriggerType type, int zoneID)

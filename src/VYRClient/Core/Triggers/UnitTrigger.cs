@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reports events of all characters in the zone, and the player's movement twice a second.</summary>
+/// <summary>Raises events about the characters in the zone. Checks twice a second whether the player has moved.</summary>
 public class UnitTrigger : LastingTrigger
 {
     public delegate void UnitCreateTriggerDelegate(int zid, int chaid);
@@ -27,7 +27,7 @@ public class UnitTrigger : LastingTrigger
     int playerZID, playerCharID;
     Vector3 prevPos;
     SceneObject? target;
-    /// <summary>Whether the next check reports a move even if the player stands still.</summary>
+    /// <summary>Whether the next check raises <see cref="onMoveUnit"/> even if the player stands still.</summary>
     bool _isInstantIgnoreCheckChangePosition;
 
     public event UnitCreateTriggerDelegate? onCreatePlayer;
@@ -111,12 +111,12 @@ public class UnitTrigger : LastingTrigger
     /// <summary>Reports the player's position to the listeners of <see cref="onMoveUnit"/> now, without waiting for the next regular check.</summary>
     public override void ExecuteTrigger()
     {
-        // Differs from the player's position, so that the next line reports a move.
+        // A wrong previous position makes MoveTrigger raise onMoveUnit.
         prevPos = Vector3.Zero;
         MoveTrigger(this);
     }
 
-    /// <summary>Makes the next check report a move even if the player has not moved.</summary>
+    /// <summary>Makes the next check raise <see cref="onMoveUnit"/> even if the player has not moved.</summary>
     public void ReserveForceMoveTrigger() => _isInstantIgnoreCheckChangePosition = true;
 
     public void OnChangeZID(int beforeZID, int newZID)
@@ -154,7 +154,7 @@ public class UnitTrigger : LastingTrigger
         playerCharID = chaid;
         var own = ZonePlayer.OwnCharacter;
         target = own == null ? null : own.Object;
-        // Differs from the character's position, so that the next line reports a move.
+        // A wrong previous position makes MoveTrigger raise onMoveUnit.
         prevPos = -Vector3.UnitY;
         MoveTrigger(this);
     }

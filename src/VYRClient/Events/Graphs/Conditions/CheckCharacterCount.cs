@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Checks the number of characters of one kind near the player: by default, it must be less than <see cref="checkCount"/>.</summary>
+/// <summary>Counts the nearby characters with the id <see cref="checkCharId"/>. By default, true if there are fewer than <see cref="checkCount"/>.</summary>
 public class CheckCharacterCount : ConditionTask
 {
     public Parameter<int> checkCharId = new(), checkCount = new();
