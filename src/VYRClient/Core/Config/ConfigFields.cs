@@ -9,7 +9,7 @@ public delegate ref V FieldOf<in T, V>(T target);
 
 public static class FieldOfExtension
 {
-    /// <summary>Sets the field of <paramref name="target"/> to which <paramref name="field"/> returns a reference.</summary>
+    /// <summary>Sets the field of <paramref name="target"/> that <paramref name="field"/> selects.</summary>
     public static void Set<T, V>(this FieldOf<T, V> field, T target, V value) => field(target) = value;
 }
 

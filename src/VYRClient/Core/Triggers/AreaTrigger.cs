@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Raises <see cref="onArea"/> when the player enters or leaves a box. Ignores heights, and works in any zone.</summary>
+/// <summary>Raises <see cref="onArea"/> when the player enters or leaves a box. Checks neither the height nor the zone.</summary>
 public class AreaTrigger : TriggerObject
 {
     public delegate void AreaDelegate(TriggerObject trigger, eAreaTriggerType type);
