@@ -90,7 +90,7 @@ public partial class GraphManager
         NetworkManager.Instance.onGameLost += StopAllBehaviour;
     }
 
-    /// <summary>Handles the load of a scene that is not a zone. For zones, the loading steps call <see cref="OnScene"/>.</summary>
+    /// <summary>Calls <see cref="OnScene"/> when a scene other than a zone loads. For zones, SceneLoader calls it.</summary>
     void OnSceneReported(eSceneType sceneType, eSceneTriggerType type, int zoneID)
     {
         if (type == eSceneTriggerType.Load && sceneType != eSceneType.Zone)

@@ -11,10 +11,10 @@ public partial class GraphManager
         public enum EventType { None, LayerEnter, LayerLeave }
     }
 
-    /// <summary>Whether a new model of the player's character must not start the event graphs, because the zone is still loading.</summary>
+    /// <summary>Whether event graphs stay paused when the player's character appears, because the zone is still loading.</summary>
     bool isWaitZoneLoadingFinish;
 
-    /// <summary>Each listener runs only once, because raising the event removes all listeners.</summary>
+    /// <summary>Raised after <see cref="CS_ZoneLoadingFinish"/> is sent, and after the server confirms it. Raising an event removes its listeners.</summary>
     public event Action? onSendZoneLoadingFinishInstantEvent, onZoneLoadingFinishInstantEvent;
 
     /// <summary>Whether the player is in a field layer, or has requested to enter one.</summary>

@@ -84,7 +84,7 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
             owner.StopBehaviour(success: false);
     }
 
-    /// <summary>Handles an event that a task sends to the game. Events of unregistered graphs are ignored.</summary>
+    /// <summary>Adds or removes graphs, or passes the event to <see cref="GraphTrigger"/>. Ignores events of unregistered graphs.</summary>
     public void EventListener(Component agent, eGraphEventType type, string? eventName, object? obj)
     {
         if (agent is not GraphOwner owner || !ownerList.ContainsKey(owner))

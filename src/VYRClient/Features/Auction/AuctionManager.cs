@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The latest auction data from the server: summaries, pages of listings, the player's own listings and both histories.</summary>
+/// <summary>The latest auction data from the server: price summaries, pages of listings, the player's own listings and both histories.</summary>
 public partial class AuctionManager : iContents
 {
     public const int AUTION_REFRESH_TIME = 5;
@@ -11,7 +11,7 @@ public partial class AuctionManager : iContents
     /// <summary>The page of listings that is shown, from 1.</summary>
     public int detailPageIndex = 1;
 
-    /// <summary>Sub-category or item id of the last request for summaries. Stored here because the reply does not contain it.</summary>
+    /// <summary>Sub-category or item id of the last request for price summaries. Stored here because the reply does not contain it.</summary>
     public int value;
 
     readonly Dictionary<int, List<AuctionSummaryInfo>> summaryDic = [], summaryDetailDic = [];
@@ -38,7 +38,7 @@ public partial class AuctionManager : iContents
 
     public List<AutocomplateObject> GetAutocompleteAuctionList() => autocomplateAuctionList;
 
-    /// <summary>Clears listings, histories and price summaries, but not those of enchant levels: each use requests them again.</summary>
+    /// <summary>Clears listings, histories and price summaries. Summaries of enchant levels stay, because each use requests them again.</summary>
     public void Init()
     {
         summaryDic.Clear();

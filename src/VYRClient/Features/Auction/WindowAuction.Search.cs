@@ -15,7 +15,7 @@ public partial class WindowAuction
 
     public eAuctionSummaryType summaryType { get; set; } = eAuctionSummaryType.category;
 
-    /// <summary>Id whose summaries are requested: an item for <see cref="eAuctionSummaryType.detail"/>, otherwise a sub-category.</summary>
+    /// <summary>Id for a request of price summaries: an item for <see cref="eAuctionSummaryType.detail"/>, otherwise a sub-category.</summary>
     static int ItemOrSubType { get => House.value; set => House.value = value; }
 
     static string search_default_text => Localization.Get("UIAuctionMenuSearchInput")!;
@@ -64,7 +64,7 @@ public partial class WindowAuction
         OnDragFinished(); // shows the arrow if there are more categories than fit
     }
 
-    /// <summary>Shows an arrow if there are more categories than fit, while the list is scrolled to its top.</summary>
+    /// <summary>Shows an arrow while the list of categories is scrolled to its top and has more below.</summary>
     void OnDragFinished() => SetVisible("spr_arrow_subtype", GetUIEventObjectMust<ScrollBar>("obj_scrollbar_subtype") is { Value: 0, BarSize: < 1 });
 
     void OnUIEvent_Search(string key)
@@ -151,7 +151,7 @@ public partial class WindowAuction
         subTypeCards.ForEach(card => card.SetSelect(card.subType.subType == chosen));
         InitSearchInputBox();
         HideSubTypes();
-        // Ignore the second click of a double click. Opening the list resets subType for later clicks.
+        // Ignore the second click of a double click. Opening a category resets subType.
         if (chosen == subType)
             return;
         subType = chosen;

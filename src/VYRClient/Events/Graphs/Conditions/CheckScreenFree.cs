@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Whether no window is in front of the game, and the player is not typing.</summary>
+/// <summary>Whether the HUD is visible, no window covers the game, and the player is not typing.</summary>
 public class CheckScreenFree : ConditionTask
 {
     protected override bool OnCheck() => UIManager.Instance.IsGameInFront && !GameManager.IsTyping;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Whether the player has no open instance quest.</summary>
+/// <summary>Whether the player has no unfinished instance quest.</summary>
 public class CheckStepsDone : ConditionTask
 {
     protected override bool OnCheck() => Array.TrueForAll(QuestManager.Instance.GetQuestsFromCategory(eQuestCategory.Instance), static step => step.IsCompletedQuest());

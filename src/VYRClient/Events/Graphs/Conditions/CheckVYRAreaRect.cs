@@ -4,7 +4,7 @@ using VYRDataLib;
 
 namespace VYRClient;
 
-/// <summary>Tests the position on the ground against a rectangle. The western and southern edges are inside, the other two are not.</summary>
+/// <summary>Checks a rectangular area. Height is ignored. The western and southern edges are inside, the other two are not.</summary>
 public class CheckVYRAreaRect : iCheckVYRArea
 {
     public Parameter<SyncRect> checkRect = new();

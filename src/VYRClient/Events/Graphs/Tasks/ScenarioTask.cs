@@ -43,7 +43,7 @@ public abstract class ScenarioTask : ActionTask
 
     protected static ZoneCharacterControl? CharacterOf(SceneObject? sceneObject) => sceneObject != null ? sceneObject.GetComponent<ZoneCharacterControl>() : null;
 
-    /// <param name="orders">the graph's number of starts and stops so far; if the number changes during the delay, the graph is not started</param>
+    /// <param name="orders">the graph's number of starts and stops before the delay; if it changes, the graph is not started</param>
     static IEnumerator StartLater(GraphOwner owner, int orders)
     {
         yield return new WaitSeconds(RestartDelay);

@@ -20,7 +20,7 @@ public class CardAuctionSort : UICard
         return card;
     }
 
-    /// <summary>Selects a sort order, and notifies the owner even if the order has not changed.</summary>
+    /// <summary>Selects a sort order. Runs OnTabSort even if the order has not changed.</summary>
     public void ChangeSort(eAuctionSortType sortType)
     {
         SortType = sortType;

@@ -78,7 +78,7 @@ public class ListCardAuctionSell : ListCardAuction
     /// <summary>Asks the player to confirm, or shows the error.</summary>
     void Ask(bool isAllowed, string refusal, string titleKey, string textKey, Action<AuctionItem> send)
     {
-        // The card may show another listing by the time the player confirms.
+        // Keep the listing, because the card may show another by the time the player confirms.
         var listing = auction_Item!;
         if (isAllowed)
             // ConfirmDialog translates the title itself.

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks before a listing is bought. A second page shows recent market prices of the item.</summary>
+/// <summary>Asks the player to confirm a purchase. A second page shows recent market prices of the item.</summary>
 public class PopupAuctionBuyOk : UIPopup1
 {
     AuctionItem? auctionItem;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks before a listing is created, and shows its fee.</summary>
+/// <summary>Asks the player to confirm a new listing, and shows its fee.</summary>
 public class PopupAuctionSellOk : UIPopup1
 {
     Item? item;

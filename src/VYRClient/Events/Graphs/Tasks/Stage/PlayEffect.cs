@@ -25,7 +25,7 @@ public class PlayEffect : ScenarioTask
 
     protected override void OnExecute()
     {
-        // OnUpdate plays the effect, after delayTime.
+        // Only checks that the effect exists. OnUpdate plays it after delayTime.
         effectData = EffectManager.GetEffectData(effectID.Value);
         effectKey = 0;
         if (effectData is null)

@@ -4,14 +4,14 @@ using VYRDataLib;
 
 namespace VYRClient;
 
-/// <summary>Moves the zone's camera along a path. The player has no control until it ends.</summary>
+/// <summary>Locks the player's controls, and moves the zone's camera along a path.</summary>
 public class ZoneCamera : ScenarioTask
 {
     const float LowestSpeed = 0.1f;
 
     public Parameter<SyncCameraPath> cameraPath = new();
 
-    /// <summary>Seconds of the blend onto the path, and of the blend back.</summary>
+    /// <summary>Seconds in which the camera moves from the player's view to the path, and back.</summary>
     public Parameter<float> fadeIn = 1, fadeOut = 1;
     public Parameter<float> speed = 1;
 

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Leaves the zone. The server decides where the player goes.</summary>
+/// <summary>Requests to leave the zone. The destination depends on <see cref="changeType"/>.</summary>
 public class ZoneMove : DelayedTask
 {
     public Parameter<eZoneChangeType> changeType = eZoneChangeType.None;

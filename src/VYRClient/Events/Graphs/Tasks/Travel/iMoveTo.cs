@@ -9,7 +9,7 @@ public abstract class iMoveTo : CharacterTask
 {
     public bool waitMoveFinish = true;
 
-    /// <summary>Comparison of the distance to the destination with <see cref="distance"/>. If true, the character has arrived.</summary>
+    /// <summary>By default, the character has arrived if the destination is closer than <see cref="distance"/>.</summary>
     public CompareMethod checkType = CompareMethod.Less;
     public Parameter<float> distance = 0.1f;
     public float floatingPoint = 0.05f;
