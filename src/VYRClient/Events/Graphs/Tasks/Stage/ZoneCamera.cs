@@ -4,7 +4,7 @@ using VYRDataLib;
 
 namespace VYRClient;
 
-/// <summary>Locks the player's controls, and moves the zone's camera along a path.</summary>
+/// <summary>Locks the player's controls while it moves the zone's camera along a path.</summary>
 public class ZoneCamera : ScenarioTask
 {
     const float LowestSpeed = 0.1f;
