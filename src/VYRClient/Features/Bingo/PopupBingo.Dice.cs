@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Throws dice. A normal die gives a random number, a decision die the player's choice.
+// Throws dice. A normal die marks a random number, a decision die one that the player selects.
 public partial class PopupBingo
 {
     const float RouletteSeconds = 3, RouletteStepSeconds = 0.02f, HighlightSeconds = 0.05f;

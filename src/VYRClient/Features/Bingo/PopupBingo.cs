@@ -48,7 +48,7 @@ public partial class PopupBingo : UIPopup2
         return popup;
     }
 
-    /// <summary>Requests the board. The reply opens the popup.</summary>
+    /// <summary>Requests the player's bingo board. The server's reply opens the popup.</summary>
     public static void AskForBoard() => NetworkManager.Instance.SendPacket(new CS_WebEventBingoInfo());
 
     public bool IsBingoFromRewardCard(int rewardCardIndex) => _cardRewardAndCardNumberIndexListDic.TryGetValue(rewardCardIndex, out var cells)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Search trees of item names. A restart within the process keeps their content, so call <see cref="Autocomplate.Init"/> before filling one.</summary>
+/// <summary>Search trees of item names. Empty a tree with <see cref="Autocomplate.Init"/> before filling it again.</summary>
 public static class AutocomplateManager
 {
     public static Autocomplate Auction => field ??= new();

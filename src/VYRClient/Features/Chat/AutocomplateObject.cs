@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A suggestion while the player types the name of an item.</summary>
+/// <summary>An item that players find by typing a part of its name.</summary>
 public class AutocomplateObject
 {
     public string name = "";

@@ -54,7 +54,7 @@ public class CardHudChatMacro : UICard
     /// <summary>Stores the edited text, or drops an insulting one. False if the player must correct the text.</summary>
     bool TryStore(string text)
     {
-        // Tells the player that nothing has changed. The text is stored all the same.
+        // Tell the player that the macro is unchanged. Storing it again does no harm.
         if (text == macroString)
             Toast.Say("UIMacroChatMsgNoChange");
         // The hint in the empty field is not a macro.

@@ -31,7 +31,7 @@ public static partial class ChatLineSplitter
             var isRestFullStop = IsExceptString(text.AsSpan(cut));
             if (cut == text.Length || isRestFullStop)
                 break;
-            // Close colours and links. An underline can stay open, because the next line continues it.
+            // Close colours and links. An underline can stay open, because opening it again has no effect.
             var closers = startSymbolList.Where(tag => tag != SymbolBeginU).Select(CloserOf);
             lines.Add(text[skip..cut] + string.Concat(closers.Reverse()));
             // Repeat the open tags at the start of the next line.

@@ -152,7 +152,7 @@ public partial class ChatManager
             : IsFountainRewardMessage_Item(key) ? MakeFountainRewardMessage_Item(name, ItemOf(value)!, type)
             : IsFountainRewardMessage_Buff(key) ? MakeFountainRewardMessage_Buff(name, Number(value) ?? 0, type)
             : null;
-        // The second line can name the prize. Both lines are empty if the prize is unknown.
+        // Add two chat lines. Both are empty if the reward is unknown.
         AddLine(prize is null ? "" : Localization.Format(key, name));
         AddLine(prize is null ? "" : Localization.Format(key + "3", name, prize));
     }
@@ -175,7 +175,7 @@ public partial class ChatManager
         return Link(row, escaped: true);
     }
 
-    /// <returns>text for the chat line: empty, because the line does not name the buff; null if the buff is unknown</returns>
+    /// <returns>an empty text, because the chat line does not name the buff; null if the buff is unknown</returns>
     string? MakeFountainRewardMessage_Buff(string name, int eventId, eFountainType type)
     {
         AddPopupFountainMessage(name, gold: 0, itemId: 0, eventId, dia: 0, type);

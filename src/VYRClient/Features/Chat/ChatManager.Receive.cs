@@ -38,7 +38,7 @@ public partial class ChatManager
         if (speaker == null)
             return;
 
-        // Some channels show real names: the same text in a bubble would reveal a disguised speaker.
+        // Some channels show real names, so a bubble with the same text would reveal a disguised speaker.
         if (speaker == ZonePlayer.OwnCharacter || message.type is (eChatType.Normal or eChatType.Whisper) || speaker.GetCustomName() == message.charName)
             speaker.ChatMsg(text, message.type);
     }
@@ -52,7 +52,7 @@ public partial class ChatManager
         var plain = TextParser.EscapeTags(clean);
         var text = TextParser.ParsingItemLink(plain, message.itemList);
         var isEmoji = IsEmoji(clean);
-        // A line with an item link is neither filtered nor shown above the speaker.
+        // A line with an item link is neither filtered for insults nor shown above the speaker.
         var hasItemLink = text.Contains("[url=", StringComparison.Ordinal);
         if (!hasItemLink)
         {
@@ -68,7 +68,7 @@ public partial class ChatManager
             SetWhisperList(partner ?? "");
         }
 
-        // head makes Split leave room for the speaker's name, but is not returned.
+        // Split leaves room for head in the first line, but returns the lines without it.
         var head = roughBuild(message);
         if (message.type == eChatType.Whisper && IsMe(message.targetName) && UIManager.Shown<WidgetHudChat>() is { } strip)
             strip.OnChatMsg(head + text);

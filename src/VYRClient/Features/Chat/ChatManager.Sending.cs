@@ -15,7 +15,7 @@ public partial class ChatManager
     /// <summary>Restores the last sent line in its input field. Runs if the server rejects the line.</summary>
     Action? _takeBack;
 
-    /// <summary>Whether <see cref="SetMacroData"/> has stored a macro. False again after the default macros are created.</summary>
+    /// <summary>Whether the player has edited a macro in this session. Creating the default macros resets it.</summary>
     public bool fixMacro { get; private set; }
 
     /// <summary>Item names that players can type after "#" to link an item, in the current language.</summary>
@@ -95,7 +95,7 @@ public partial class ChatManager
     {
         var macros = GetMacroData();
         var isInList = slot >= 0 && slot < macros.Count;
-        // slot can equal MacroSlots if the table has more default macros than that.
+        // Slots above MacroSlots cannot be edited. They exist only if the table has more default macros.
         if (!isInList || slot > MacroSlots)
             return false;
         if (text.Contains(MacroSeparator))
@@ -132,7 +132,7 @@ public partial class ChatManager
         listLoadedMacro.AddRange(GameConfig.Account!.clientSave.customMacro.Split(MacroSeparator));
     }
 
-    /// <summary>Returns the names for item links in the chat: all auction items at each enchant level.</summary>
+    /// <summary>Returns the names for item links in the chat: all items of the auction table, at each enchant level.</summary>
     static List<AutocomplateObject> MakeAutocomplateList()
     {
         var tables = DataManager.Instance;

@@ -17,7 +17,7 @@ public partial class ChatManager : iContents
         public const int DefaultFontSize = 20, MaxTextWidth = 592;
     }
 
-    /// <summary>Maximum numbers: chat lines, chat lines while the player has scrolled up, and recent whisper partners.</summary>
+    /// <summary>Maximum number of chat lines, of chat lines while the player has scrolled up, and of recent whisper partners.</summary>
     const int ViewLines = 50, ScrolledLines = 1000, WhisperPartners = 3;
 
     readonly Dictionary<eChatType, List<ChatMsgData>> mapChatMsg = [];
@@ -78,7 +78,7 @@ public partial class ChatManager : iContents
             StartShow(); // shows the banners in the queue, unless it already does
     }
 
-    /// <summary>Makes new messages split into lines that fit the label of a chat card.</summary>
+    /// <summary>Sets the width and font for splitting new messages to those of the card's label.</summary>
     public void SetSplitTextInfo(ListCardChat card)
     {
         if (card.TryGetTextInfo(out var info))
@@ -165,14 +165,14 @@ public partial class ChatManager : iContents
         return true;
     }
 
-    /// <summary>Splits a text without a speaker into lines.</summary>
+    /// <summary>Splits a message that has no speaker into lines.</summary>
     List<string> PrepareNotify(string? text) => Split(text ?? "", head: "");
 
     List<string> Split(string text, string head)
     {
         var font = GameManager.CurFont != null ? GameManager.CurFont : UISkin.Font("body");
         var info = _splitTextInfo;
-        // Subtract one letter, because SplitString keeps a full stop on the last line even if it does not fit.
+        // Leave room for one letter, because SplitString keeps a full stop on the last line even if it does not fit.
         return ChatLineSplitter.SplitString(text, head, letter => font.AdvanceOf(letter, info.fontSize, info.isBold), info.width - info.fontSize);
     }
 
@@ -194,7 +194,7 @@ public partial class ChatManager : iContents
         RefreshChatList(line);
     }
 
-    /// <summary>Adds a line to the list that the panel and the trade window share.</summary>
+    /// <summary>Adds a line to the open chat panel or trade window, which share one list.</summary>
     void RefreshChatList(ChatMsgData line)
     {
         var panel = IsShowBoxUI() && HasChannel(currentOptionNumber, line.type) ? UIManager.Find<WidgetHudChatExpand>() : null;

@@ -54,7 +54,7 @@ public sealed class ChatMsgData
     {
         if (name.Length == 0 || type is (eChatType.System or eChatType.CMS))
             return "";
-        // Lines other than whispers show the speaker's name or, if IsHiddenName is true, the alias in targetName.
+        // Lines other than whispers show the speaker's name, or the alias of a disguised speaker.
         if (type != eChatType.Whisper)
             return (IsHiddenName ? CreateName(targetName, charGuid, shownRank: 0) : CreateName(name, charGuid, rank)) + " ";
         if (ChatManager.IsMe(targetName))

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A suggestion below the search box.</summary>
+/// <summary>A suggested item name below the auction's search box.</summary>
 public class ListCardSearchBox : UIReuseCard
 {
     public delegate void UpdateDataDelegate(UIReuseCard card, int index);

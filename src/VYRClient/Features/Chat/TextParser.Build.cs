@@ -81,7 +81,7 @@ public static partial class TextParser
     {
         var shown = new TargetItem(item);
         var row = item.GetItemData()!;
-        // The lists need no separator, because only the item's id is read from this link.
+        // The two lists need no separator between them, because only the item's id is read from this link.
         var address = Address(eParserType.Item, BuildIntArray(ReforgeValues(shown)) + BuildIntArray(MythValues(shown)), item.itemId);
         return ItemUtil.InGradeColor(row, BuildURL(address, ChatManager.NameOf(row)));
     }
@@ -123,7 +123,7 @@ public static partial class TextParser
             };
             if (link is null)
                 continue;
-            // The empty part adds the colon at the end.
+            // The empty last part makes the token end with a colon.
             var tokenAsTyped = cSplitMacro + string.Join(cSplitMacroData, [name, .. parts[..fieldCount], ""]);
             text = text.Replace(tokenAsTyped, link, StringComparison.Ordinal);
         }

@@ -9,7 +9,7 @@ public static partial class TextParser
 {
     const int ReforgeCount = 11;
 
-    /// <summary>Returns the type of an address. For an unknown type returns <see cref="eParserType.Social"/>, whose reader then rejects the address.</summary>
+    /// <summary>Returns the type of a link's address. For an unknown type, returns Social, and <see cref="FromSocialURL"/> then rejects the address.</summary>
     public static eParserType GetURLType(string? address) =>
         address is null ? eParserType.__MAX__ : ETCUtils.ParseEnum<eParserType>(address.Split(cSplitURL, cSplitURLType)[0]);
 

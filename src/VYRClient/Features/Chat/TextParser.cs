@@ -27,7 +27,7 @@ public static partial class TextParser
     {
         if (string.IsNullOrEmpty(text))
             return "";
-        // Removing "[u]" turns "[ff[u]0000]" into a new colour tag. In players' messages, EscapeTags later disables such tags.
+        // "[ff[u]0000]" leaves the colour tag "[ff0000]" behind. In players' messages, EscapeTags disables it later.
         text = ColorTags().Replace(text, "");
         text = UnderlineTags().Replace(text, "");
         // Also removes the text between the first link tag and the last closing bracket.
@@ -37,7 +37,7 @@ public static partial class TextParser
     /// <summary>Adds an invisible space after each opening bracket, so that the text cannot contain tags.</summary>
     public static string EscapeTags(string text) => text.Replace("[", $"[{ZeroWidthSpace}", StringComparison.Ordinal);
 
-    /// <summary>Replaces the placeholders after "#" ("#{0}", "#{1}" ...) with links of the items. The "#" stays.</summary>
+    /// <summary>Replaces the placeholders after "#" ("#{0}", "#{1}" ...) with links to the items. The "#" stays.</summary>
     public static string ParsingItemLink(string text, List<TargetItem> items)
     {
         for (var i = 0; i < items.Count; i++)
@@ -65,7 +65,7 @@ public static partial class TextParser
         var digits = (hex ?? "").Replace("0x", "", StringComparison.Ordinal).Replace("#", "", StringComparison.Ordinal);
         if (digits.Length < 6)
             return Color.Black;
-        // Eight digits have an alpha channel.
+        // The last two of eight digits are alpha.
         var code = digits.Length == 8 ? digits : digits[..6];
         return Color.TryParse(code, out var color) ? color : Color.Black;
     }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Channels, item links and sending.
+// Selects the chat channel, links items and sends lines.
 public partial class WidgetHudChatExpand
 {
     const string chatInput_wh = "obj_whisper", channelText = "lbl_channel", openChannelTextList = "lbl_openchList";
@@ -35,7 +35,7 @@ public partial class WidgetHudChatExpand
         if (item is null)
             return;
         UIManager.Hide<PopupCharacterStatus>();
-        // Close a full-screen window, which would hide the chat too.
+        // Close any full-screen window, because it would hide the chat.
         PopupTopbar.CloseUI();
         if (UIManager.Open<WidgetHudChatExpand>() is { } panel)
             panel.SetItemLink(item);
@@ -209,7 +209,7 @@ public partial class WidgetHudChatExpand
         length = word.Length;
         if (lastLinkItem.TryGetValue(word, out var linked))
             return linked;
-        // Without a keyword, the search would return any item.
+        // An empty keyword would match any item.
         var hasKeyword = Autocomplate.GetKeyword(word).Length > 0;
         if (hasKeyword && Chat.ChatLink.SearchWords(word, _found, maxCount: 1))
             return new TargetItem { itemId = _found[0].itemId };
@@ -227,10 +227,10 @@ public partial class WidgetHudChatExpand
     void ShowPreview(string typed)
     {
         Chat.Drafts = (chatInput.Value, chatInput_wh_contents.Value);
-        // Close the lists, because they cover the beginning of the line.
+        // Close the lists of channels and whisper partners, because they cover the beginning of the typed line.
         CloseListUI();
         var (text, items) = ParsePreviewMSG(typed);
-        // A rejected line can return to the input field while the panel is closed.
+        // The panel may be closed when a rejected line returns to its input field.
         if (items.Count == 0 || !IsShow)
             HidePreview();
         else if (UIManager.Open<PopupInputPreview>() is { } preview)

@@ -8,10 +8,10 @@ public partial class WidgetHudChatExpand
 {
     const int PartnerButtons = 3, ShortName = 4, ListHead = 116, ListRow = 52;
 
-    /// <summary>Number of the recipient's button in the list, from 1; 0 if he has none.</summary>
+    /// <summary>Number of the recipient's button in the list of whisper partners, from 1; 0 if there is none.</summary>
     int selectWIdx;
 
-    /// <summary>Shortens a name for the narrow field.</summary>
+    /// <summary>Shortens a whisper partner's name to fit narrow fields and buttons.</summary>
     public static string CutWhisperName(string name) => name.Length <= ShortName ? name : $"{name[..ShortName]}...";
 
     [PublicAPI] public void SetWhisperMode(string name, long charGuId) => SetWhisperTarget(name, charGuId);
@@ -55,7 +55,7 @@ public partial class WidgetHudChatExpand
         RefreshWhisperPrompt();
     }
 
-    /// <summary>Shows the recipient's full name in the empty message field, because the name field has room for only the first letters.</summary>
+    /// <summary>Shows the recipient's full name in the empty message field: the name field shows only the first letters.</summary>
     void RefreshWhisperPrompt() =>
         chatInput_wh_contents.Prompt = IsEmptyCurrentWhisper() ? Localization.Get("UIChatEmptyBox")! : Localization.Format("Chat_OnlyFor", Chat.currentWhisperTarget);
 
@@ -65,7 +65,7 @@ public partial class WidgetHudChatExpand
         RefreshWhisperTarget();
     }
 
-    /// <summary>Shows the recipient's name. A label covers the input field until the player selects it, because input fields show no colours.</summary>
+    /// <summary>Shows the recipient's name. Input fields show no colours, so a label covers the field until it is selected.</summary>
     void RefreshWhisperTarget()
     {
         chatInput_wh_target.Set(Chat.currentWhisperTarget, notify: false);

@@ -53,7 +53,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        // Setting the first input overwrites the drafts, so take both before.
+        // Setting the first field's text overwrites both drafts, so read them first.
         var (line, whisper) = Chat.Drafts;
         chatInput.Value = line;
         chatInput_wh_contents.Value = whisper;
@@ -85,7 +85,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     /// <summary>Closes the panel. The typed line is restored when it opens again.</summary>
     public void CloseChatBox() => UIManager.Instance.HideUI(ID);
 
-    /// <summary>Shows only the lines and the input, in front of the trade window.</summary>
+    /// <summary>Shows only the chat lines and the input field, in front of the trade window.</summary>
     [PublicAPI]
     public void SetTradeMode()
     {
@@ -122,7 +122,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
             case "btn_partyInvPlayer": InviteSelected(); break;
             case "btn_black": ToggleBlock(); break;
             case "btn_blacklist":
-                // Close the speaker's box, which would not show a change made in PopupCommunity.
+                // Close the box with the clicked speaker. It would not show changes made in PopupCommunity.
                 SetVisible("obj_playerInfo", false);
                 UIManager.Open<PopupCommunity>();
                 break;

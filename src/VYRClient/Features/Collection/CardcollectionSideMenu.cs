@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A button of the side menu, for an item grade or an area with monsters.</summary>
+/// <summary>A button in the collection book's side menu, for an item grade or an area with monsters.</summary>
 public class CardcollectionSideMenu : UICard
 {
     string? TitleName = "";

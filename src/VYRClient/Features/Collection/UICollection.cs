@@ -62,7 +62,7 @@ public abstract class UICollection : UISubPanel
     /// <summary>Item grade or monster area of each button in the side menu, by which the button filters the list.</summary>
     protected List<int> _categorySortingOrder = [];
 
-    /// <summary>Orders claimable entries first, then open ones, then finished ones.</summary>
+    /// <summary>Orders claimable entries first, then incomplete ones, then finished ones.</summary>
     public static int CompareFunc(CollectionUnitData a, CollectionUnitData b) =>
         (!a.IsClaimable, a.rewardComplited, a.collectionId).CompareTo((!b.IsClaimable, b.rewardComplited, b.collectionId));
 
