@@ -63,7 +63,7 @@ public partial class ChatManager
     void RemoveAchievementInList(int achievementId) => saveList.Remove(achievementId);
     BaseNotice? GetNotice() => _notices.TryDequeue(out var notice, out _) ? notice : null;
 
-    /// <summary>Whether an achievement's banner must wait, because the window in which it was completed is still open.</summary>
+    /// <summary>Whether the banner must wait, because the window in which the player completed the achievement is still open.</summary>
     static bool IsSave(eQuestType type) => type switch
     {
         eQuestType.EnchantItemSucess or eQuestType.EnchantItemFail or eQuestType.EnchantItemTryCount => UIManager.IsShown<WindowEnchant>(),

@@ -95,7 +95,7 @@ public partial class ChatManager
     {
         var macros = GetMacroData();
         var isInList = slot >= 0 && slot < macros.Count;
-        // Slots above MacroSlots cannot be edited. They exist only if the table has more default macros.
+        // The index MacroSlots can be edited too. It exists only if there are more than MacroSlots macros.
         if (!isInList || slot > MacroSlots)
             return false;
         if (text.Contains(MacroSeparator))

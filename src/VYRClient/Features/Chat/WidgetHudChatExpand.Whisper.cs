@@ -65,7 +65,7 @@ public partial class WidgetHudChatExpand
         RefreshWhisperTarget();
     }
 
-    /// <summary>Shows the recipient's name. Input fields show no colours, so a label covers the field until it is selected.</summary>
+    /// <summary>Shows the recipient's name. Input fields show no colours, so a label covers the field until the player selects the field.</summary>
     void RefreshWhisperTarget()
     {
         chatInput_wh_target.Set(Chat.currentWhisperTarget, notify: false);
