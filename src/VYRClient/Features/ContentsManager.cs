@@ -14,7 +14,7 @@ public partial class ContentsManager : SingletonComponentDontDestroy<ContentsMan
     /// <summary>The manager of a type, or null if it was not created yet.</summary>
     public iContents? this[eContentsType type] => IsSlot(type) ? contentsList[(int)type] : null;
 
-    /// <summary>Returns or creates the manager of a type. Null if the type has no <typeparamref name="T"/>.</summary>
+    /// <summary>Returns or creates the manager of a type. Null if that manager is not a <typeparamref name="T"/>.</summary>
     public static T? Get<T>(eContentsType type) where T : iContents
     {
         var contents = Instance;
@@ -51,7 +51,7 @@ public partial class ContentsManager : SingletonComponentDontDestroy<ContentsMan
         StopAllCoroutines();
     }
 
-    /// <summary>Starts a coroutine for a manager, because managers are no components.</summary>
+    /// <summary>Starts a coroutine for a manager, because managers are not components.</summary>
     public Coroutine? SetCoroutine(IEnumerator routine) => StartCoroutine(routine);
 
     public void ResetCoroutine(Coroutine? coroutine) => StopCoroutine(coroutine);

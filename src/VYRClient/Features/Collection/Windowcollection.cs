@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>The collection book, with tabs for monsters and equipment, and a summary beside the list.</summary>
 public class Windowcollection : UIWindow
 {
-    /// <summary>Category of each side tab. Categories without rows have no tab.</summary>
+    /// <summary>Category of each side tab. Categories without collections have no tab.</summary>
     readonly List<eCollectionCategory> _mainTabs = [];
     PopupMenuSide? _menuSide;
     Grid _gridSubSideItem = null!, _gridSubSideMonster = null!;
@@ -165,7 +165,7 @@ public class Windowcollection : UIWindow
         }
     }
 
-    /// <summary>Updates the badges, unless the window is hidden: other windows share the side tabs.</summary>
+    /// <summary>Updates the badges. Does nothing while the window is hidden, because other windows also use the side menu.</summary>
     void ShowBadges()
     {
         if (!Object.ActiveInHierarchy || _menuSide == null)

@@ -72,7 +72,7 @@ public partial class ColosseumManager : iContents
     public void OnRecieveSoloInstanceDungeonInfo(SC_ZoneoloInstDungeonInfo reply) => PopupSoloDungeonEnter.Show(reply.enterZoneId, reply.result);
 
     public void EnterToColosseum() => ZoneUtil.SendZoneMove(eZoneMoveType.NpcInZone, npcZid);
-    // The request is the same as for the Colosseum, because the NPC determines the destination.
+    // Sends the same request as for the Colosseum. Its NPC decides which of the two the player enters.
     public void EnterToSoloDungeon() => EnterToColosseum();
 
     public void ShowColosseumEnteranceMessage(ZoneEventInfo opening)

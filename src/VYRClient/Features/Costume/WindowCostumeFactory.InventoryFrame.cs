@@ -17,7 +17,7 @@ public partial class WindowCostumeFactory
 
         readonly WindowCostumeFactory _parent;
 
-        /// <summary>Items in the slots, in the order in which they were added.</summary>
+        /// <summary>Items in the open view's slots, in the order in which they were added.</summary>
         readonly List<Item> _checkedItems = [];
 
         public Action<CardItem>? onSelectItem, onUpdateItem;

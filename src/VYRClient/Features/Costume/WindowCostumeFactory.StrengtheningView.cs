@@ -134,7 +134,7 @@ public partial class WindowCostumeFactory
 
         void UpdateMaterialRankGuide()
         {
-            // Without a main costume, no grade is accepted. DefaultIfEmpty keeps accepted[0] valid then.
+            // Without a main costume, no material grade is accepted. DefaultIfEmpty keeps accepted[0] valid then.
             var accepted = Enum.GetValues<eItemGrade>().Where(grade => CanUseMaterialItemRank((int)grade)).DefaultIfEmpty().ToList();
             var lowest = ItemUtil.GetItemGradeToString(accepted[0]);
             var highest = ItemUtil.GetItemGradeToString(accepted[^1]);

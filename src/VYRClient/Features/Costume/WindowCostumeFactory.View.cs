@@ -8,7 +8,7 @@ public partial class WindowCostumeFactory
     /// <summary>Base class of the views that combine and strengthen costumes.</summary>
     abstract class View
     {
-        /// <summary>Slots for the costume to change (Main) and for the costume that is used up (Material). Clearing Main also clears Material.</summary>
+        /// <summary>Slots for the costume to change (Main) and for the costume that is used up (Material).</summary>
         protected enum SlotID { Main, Material }
 
         const float EffectSeconds = 2.7f;
@@ -57,7 +57,7 @@ public partial class WindowCostumeFactory
 
         public abstract void OnUIEvent(string uiKey);
 
-        /// <summary>Runs when a costume that is in no slot is selected.</summary>
+        /// <summary>Puts a selected costume into the first free slot, if it is allowed there.</summary>
         protected abstract void Place(Item item);
 
         protected abstract bool IsDark(Item item);
@@ -70,8 +70,8 @@ public partial class WindowCostumeFactory
         {
             if (_effect is not null)
                 return;
-            // Ask first: the player may have put the better costume into the slot for the material.
-            // Text 1 is the question, 2 the cancel button, 3 the title and the confirm button.
+            // Ask first: the player may have put the costumes into the wrong slots.
+            // Key suffixes: 1 for the question, 2 for the cancel button, 3 for the title and the confirm button.
             ConfirmDialog.Ask(textKeyPrefix + "3", Localization.Format(textKeyPrefix + "1", ItemUtil.GetItemName(Material).Trim()), () =>
             {
                 if (_parent != null && _parent.IsActiveAndEnabled && opened && Main is { } main && Material is { } material)

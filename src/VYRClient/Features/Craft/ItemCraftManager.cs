@@ -34,7 +34,7 @@ public class ItemCraftManager : iContents
         return craftRecipeTable is not null;
     }
 
-    /// <summary>Whether the player has all materials or replacements. Prefers the last possible replacement of a group.</summary>
+    /// <summary>Whether the player has each material or a replacement for it. Uses the last replacement that the player has.</summary>
     /// <param name="replacements">receives the replacements, by the index of the material in the recipe</param>
     public static bool HasMaterials(CraftRecipeTable recipe, Dictionary<int, ReplaceStuffItemInfo> replacements)
     {

@@ -9,7 +9,7 @@ public partial class PopupCraftTooltip
 {
     const float Gap = 8, HeadAndFoot = 116, TopRoom = 100, FixedHeight = 0.4f, FadePerSecond = 5;
 
-    /// <summary>Right limit of a fixed tooltip beside the inventory, in UI units from the screen's centre.</summary>
+    /// <summary>Right limit of tooltips with a fixed position, in UI units from the screen's centre. Keeps the inventory visible.</summary>
     const float BesideBags = 184;
 
     Coroutine? coAdjustPostion;

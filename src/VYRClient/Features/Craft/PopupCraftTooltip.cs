@@ -80,7 +80,7 @@ public partial class PopupCraftTooltip : UIPopup3
 
     static bool IsWorn(Item? item) => item is not null && InventoryManager.instance.IsEquipedItem(item.mId);
 
-    /// <summary>Returns the text below the item's stats, such as how long the item lasts. Empty if permanent.</summary>
+    /// <summary>Returns the text below the item's stats, such as how long the item lasts. Empty for permanent items.</summary>
     static string SubText(Item item, ItemData row)
     {
         if (row.IsValidDateSet())
@@ -115,7 +115,7 @@ public partial class PopupCraftTooltip : UIPopup3
     {
         SetVisible("obj_body1", true);
         SetNameGetInfo(Localization.Get("UIsystemMsgGetLocation"));
-        // The header is green and then red, while the lines below it are red and then green.
+        // The lines below the header use its two colours in reverse order.
         var header = $"[C8FF8C]{Localization.Get("UI_Get_info_Mon")}{new string(' ', 24)}[FF2525]{Localization.Get("UI_Get_info_position")}";
         var sources = DataManager.Instance.GetItemGetInfoDatas(row.itemGetInfoGroup).OfType<ItemGetInfoData>()
             .Select(source => $"[FF2525]{Localization.Get(source.getMonsterInfo)} / [C8FF8C]{Localization.Get(source.getPositionInfo)}");

@@ -12,7 +12,7 @@ public partial class WindowCraft
 
     readonly List<ListCardCraftStuff> listCraftStuff = [];
 
-    /// <summary>Replacements by the index of the material in the recipe. The second dictionary is for the previous recipe.</summary>
+    /// <summary>Replacements for materials, by the material's index in the recipe. The second dictionary is for the previous recipe.</summary>
     Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> _replaceStuffItemInfoDic = [], _replaceStuffItemInfoDicForBack = [];
     CraftRecipeTable? currentCraftTable;
 
@@ -139,7 +139,7 @@ public partial class WindowCraft
             SetSelectCraftCount(selectCraftCount - 1);
     }
 
-    /// <summary>Returns how often the recipe can be crafted with the materials, up to the maximum for one run.</summary>
+    /// <summary>Returns how many crafts the player's materials allow, up to the maximum for one run.</summary>
     long GetCanMinCount()
     {
         var covered = Materials.Select(card => card.canCraftCount).DefaultIfEmpty().Min();
@@ -165,7 +165,7 @@ public partial class WindowCraft
         SetVisible("btn_craft_disable", !isReady);
     }
 
-    /// <summary>Requests how often a limited recipe has been crafted. Sends only one request at a time.</summary>
+    /// <summary>Requests how many times the server's players have crafted a limited recipe. Sends only one request at a time.</summary>
     void RequestLimitItemCount()
     {
         if (!IsLimited || _isAskingForLimit)
@@ -184,7 +184,7 @@ public partial class WindowCraft
         }, PacketHook.ExtendRemoveType.Onece);
     }
 
-    /// <param name="made">how often the server's players have crafted the recipe; null hides the labels</param>
+    /// <param name="made">how many times the server's players have crafted the recipe; null hides the labels</param>
     void SetLimitCraft(int? made)
     {
         StopCoroutine(coLimitCraftResetRemainTime);

@@ -20,10 +20,10 @@ public partial class WindowCraft
     /// <summary>Whether a craft is running, from its start until the reply. False while the window is closed.</summary>
     public static bool Crafting => run != eRun.None;
 
-    /// <summary>Whether the request is sent, after which the craft cannot be cancelled.</summary>
+    /// <summary>Whether the craft waits for the server's reply. It can no longer be cancelled then.</summary>
     public static bool Waiting => run == eRun.Requested;
 
-    /// <summary>Ends the craft. Ignores a late reply, which would otherwise end a craft that has begun since.</summary>
+    /// <summary>Ends the craft. While the progress bar is still filling, ignores the reply: it belongs to an earlier craft.</summary>
     public static void OnReply()
     {
         if (Waiting)

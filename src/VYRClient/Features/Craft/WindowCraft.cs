@@ -112,7 +112,7 @@ public partial class WindowCraft : UIWindow
     {
         IsCanBackBtn = true;
         currentRecipeItem = CardItem.CreateItemCard(GetUIEventObject("spr_icon")!.Object)!;
-        // The materials also show how many are in the warehouse.
+        // The window also shows how many materials are in the warehouse.
         ZonePacketHandler.SendGetWareHouseList();
     }
 

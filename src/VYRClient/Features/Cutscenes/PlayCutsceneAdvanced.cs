@@ -12,7 +12,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         public string groupName = "";
         public Parameter<SceneObject> orgZCCGameObj = new();
 
-        /// <summary>Whether a copy of the character plays, while the character itself is hidden.</summary>
+        /// <summary>Whether a copy of the character acts in the cutscene, while the character itself is hidden.</summary>
         public bool isInstance = true;
         public bool isBattleState;
 
@@ -30,7 +30,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
     public bool cutsceneIsPrefab = true;
     public List<CutsceneCharReplacementInfo> _replacementCutsceneChars = [];
 
-    /// <summary>Whether the cutscene hides the UI, the characters that do not play in it, and the names above characters.</summary>
+    /// <summary>Whether the cutscene hides the UI, the characters that do not act in it, and the names above characters.</summary>
     public bool _isHideUI = true, _isHideCharacter, _isHideCharacterBillboard = true;
 
     readonly List<CutsceneCharacterControl> _controls = [];

@@ -91,7 +91,7 @@ public partial class DungeonManager : iContents
         if (isFirst)
         {
             RefreshTimerBySpawn();
-            ZonePacketHandler.IsInstanceDungeonEnter(); // despite its name, reports the entry to an instance
+            ZonePacketHandler.IsInstanceDungeonEnter(); // despite its name, raises the event for the entry to an instance
         }
         if (zone is not null && zone.IsPartyDungeon() && news.remainSec > 0)
             OnEnterPartyDungeon(news.remainSec);

@@ -12,7 +12,7 @@ public abstract class CutsceneCharCtrlAniActionClip : CutsceneClip
     /// <summary>Name of the action that <see cref="eAniTrigger.Action"/> plays.</summary>
     public string _actionTriggerActionName = "";
 
-    /// <summary>Type of the animator's parameter; null if the animator has no such parameter.</summary>
+    /// <summary>Type of the animator parameter that the clip sets; null if the animator does not have it.</summary>
     ParameterKind? _aniCtrlParamType;
 
     public override bool IsValid => Model != null;
