@@ -72,7 +72,7 @@ public partial class ColosseumManager : iContents
     public void OnRecieveSoloInstanceDungeonInfo(SC_ZoneoloInstDungeonInfo reply) => PopupSoloDungeonEnter.Show(reply.enterZoneId, reply.result);
 
     public void EnterToColosseum() => ZoneUtil.SendZoneMove(eZoneMoveType.NpcInZone, npcZid);
-    // Sends the same request as for the Colosseum. Its NPC decides which of the two the player enters.
+    // Sends the same request as for the Colosseum, because the NPC in the request determines the destination.
     public void EnterToSoloDungeon() => EnterToColosseum();
 
     public void ShowColosseumEnteranceMessage(ZoneEventInfo opening)

@@ -36,7 +36,7 @@ public partial class WindowCostumeFactory
             }
         }
 
-        /// <summary>Clears the slots. After a failure, puts the main costume back into its slot.</summary>
+        /// <summary>Clears the slots. After a failure, selects the main costume again if it can still be combined.</summary>
         public void OnCostumeComposition(bool success)
         {
             var canRetry = !success && Main is { } main && CheckPossibleComposition(main, isShowFeedbackMsgUI: false);
