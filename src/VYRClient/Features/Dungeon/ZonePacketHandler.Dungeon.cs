@@ -9,7 +9,7 @@ public partial class ZonePacketHandler
     const float ManorBossSeconds = 5;
     const int ZoneScoreCount = 9;
 
-    /// <summary>Reports that the player has entered the zone, if it is an instance.</summary>
+    /// <summary>Raises the client's event for entering a dungeon, if the current zone is an instance.</summary>
     public static void IsInstanceDungeonEnter()
     {
         if (SceneLoader.Instance.GetZoneData() is { } zone && zone.IsInstanceDungeon())

@@ -21,7 +21,7 @@ public partial class PopupTreviFountain : UIPopup2
 
     bool IsGold => fountainType == eFountainType.Gold;
 
-    /// <returns>false if an entry is invalid, such as one with an unknown item; <paramref name="verified"/> then contains only the entries before it</returns>
+    /// <returns>false if an entry is invalid, such as an unknown item; <paramref name="verified"/> then ends before that entry</returns>
     public static bool VerifiedFountainRewardData(List<FountainRewardHistory> historyList, out List<FountainRewardHistory> verified)
     {
         var entries = historyList.OfType<FountainRewardHistory>().ToList(); // leaves out null entries
@@ -118,11 +118,11 @@ public partial class PopupTreviFountain : UIPopup2
         UIManager.Instance.AllHide(UIType.Window, this, exceptTypes: null);
         UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
         base.OnEnableUI();
-        // Prevents a payment by mistake if the player is still clicking on the world.
+        // Block clicks at first: a click that was meant for the game world could throw a coin.
         UIEvents.BlockInput(Object, seconds: 1);
         canClick = true;
         EventManager.Trigger.GetUnitTrigger().onDeleteUnit += OnDeleteUnit;
-        // Close the popup once the player is too far away. The action runs every second.
+        // Check every second whether the player is too far from the fountain, and then close the popup.
         UIManager.Instance.delayActionProcess.AddGeneralDelayAction(_onCheckDistForClose, secondTermOfAction: 1);
     }
 

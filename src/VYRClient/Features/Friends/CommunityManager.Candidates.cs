@@ -43,7 +43,7 @@ public partial class CommunityManager
     }
 
     /// <summary>Returns nearby players to add to the list <paramref name="eType"/>, or to invite to a party.</summary>
-    /// <param name="party">whether to return players for a party invitation: everyone nearby except friends. <paramref name="eType"/> is then ignored.</param>
+    /// <param name="party">whether to return players to invite to a party: all except friends. Ignores <paramref name="eType"/> then.</param>
     /// <param name="limitCount">-1 for all</param>
     public List<ZoneCharacterControl> GetAroundList(int limitCount, bool party, eFriendType eType)
     {
@@ -67,7 +67,7 @@ public partial class CommunityManager
         };
     }
 
-    /// <summary>Recommends the members of the party as friends, except those who are friends already or have a pending friend request.</summary>
+    /// <summary>Adds the party's members to the recommended friends. Skips friends, and players with a pending friend request.</summary>
     public void AddCurrentToFriendFromParty()
     {
         foreach (var member in PartyManager.Instance.MyParty?.charDisplayList ?? [])

@@ -104,7 +104,7 @@ public partial class CommunityManager : iContents
         Toast.Say(notice);
     }
 
-    /// <summary>Removes a friend request, but no friend.</summary>
+    /// <summary>Removes a player from the friend requests. Does not remove friends.</summary>
     public void DeleteFriendinDic(long charGuId) => dicFriendsRequest.Remove(charGuId);
 
     /// <summary>Refreshes the community window, the party window and all name cards.</summary>
@@ -145,7 +145,7 @@ public partial class CommunityManager : iContents
     public Friend? GetFriendData(string? name) => Find(dicFriends, name);
 
     /// <summary>Blocks or unblocks a player.</summary>
-    /// <returns>false if the list is full, which is shown to the player</returns>
+    /// <returns>false if the block list is full; a toast then says so</returns>
     public bool ToggleBlock(string? name, long charGuId)
     {
         if (Find(dicBlocks, name) is { } blocked)

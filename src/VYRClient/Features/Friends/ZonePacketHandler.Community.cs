@@ -100,7 +100,7 @@ public partial class ZonePacketHandler
         }
         Community.AddSearchFriend(recv.charSimpleList, recv.totalPage, recv.totalRow);
         Community.RefreshFriendUI(eFriendType.Friend);
-        // A new search leaves currentPage at 0.
+        // SendFriendSearch has set currentPage to 0, but a single page has the number 1.
         if (recv.totalPage == 1)
             Community.currentPage = 1;
     }

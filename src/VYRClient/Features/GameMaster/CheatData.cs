@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A cheat command for game masters, with its name in the list.</summary>
+/// <summary>A cheat command for game masters, with its displayed name.</summary>
 public class CheatData(string name, eCheatType type, string cheat, int maxValue)
 {
     public string cheatName = name;

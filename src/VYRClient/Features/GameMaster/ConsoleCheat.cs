@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Debug switches for developers in a zone.</summary>
+/// <summary>Debug switches and commands for developers, for use within a zone.</summary>
 public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
 {
     static readonly string[] groundMeshList =

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Marks a character's position on the server. The label shows the client's values in white and the server's in cyan.</summary>
+/// <summary>Shows where a character is on the server. The label has the client's values in white, the server's in cyan.</summary>
 public class DebugStateComponent : Component, IGuiPass, IDebugShapes
 {
     const float Lift = 0.2f, LineWidth = 0.2f, RingHeight = 0.05f, FarthestText = 30;

@@ -28,7 +28,7 @@ public class SkillScopeDraw : Component, IGuiPass
     public string? strApplyTime { get; private set; }
 
     /// <param name="allSquence">whether to show the linked SkillUnits too</param>
-    /// <param name="showTime">longest time in seconds for which to show the area of <paramref name="su"/>, 0 for no limit</param>
+    /// <param name="showTime">maximum seconds to show the area of <paramref name="su"/>; 0 to show it until after its last hit</param>
     public static void CreateSkillScopeDraw(SkillUnit su, Vector3 pos, Vector3 target, Vector3 forward, Camera? camera, bool allSquence, int zId, float showTime = 0)
     {
         HashSet<SkillUnit> path = [];
@@ -36,7 +36,7 @@ public class SkillScopeDraw : Component, IGuiPass
 
         void Draw(SkillUnit unit, int casterId, float seconds)
         {
-            // Linked SkillUnits can form a cycle, which would never end.
+            // Without this check, a cycle of linked SkillUnits would never end.
             var isNew = path.Add(unit);
             if (!isNew)
                 return;

@@ -116,7 +116,7 @@ public partial class ZonePacketHandler
         static string Difference(string group, string name, int server, int client) => $"{group} 싱크 오류 ({name}) 서버({server}) : 클라({client})\n";
     }
 
-    /// <summary>Returns a triangle for a character that exists on the client, otherwise a ball.</summary>
+    /// <summary>Returns a triangular marker for a character that exists on the client, otherwise a ball.</summary>
     SceneObject MarkerFor(int zId, SceneObject? old)
     {
         var isKnown = ZoneManager.Instance.FindCharacterByZid(zId) != null;

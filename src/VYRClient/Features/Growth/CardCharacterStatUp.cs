@@ -31,7 +31,7 @@ public class CardCharacterStatUp : UICard
         EventLongClick = _ => Change(isUp: true, isAll: true);
     }
 
-    /// <param name="isAll">whether to add as many points as possible, or to remove all that were added, instead of only one</param>
+    /// <param name="isAll">whether to add or remove as many points as possible, instead of one</param>
     void Change(bool isUp, bool isAll)
     {
         onClickStat?.Invoke(index);

@@ -114,7 +114,7 @@ public class PopupStatRuneUp : UIPopup1
 
     static StatRuneData? NextOf(StatRuneData? row) => row is null ? null : DataManager.Instance.loaderStatRune.GetStatRuneData(row.groupId, row.step + 1);
 
-    /// <summary>Formats a step's bonus. Bonuses that are no percentage can have decimals too, such as 0.5.</summary>
+    /// <summary>Formats the stat bonus of a rune's step, such as "+3%" or "+0.5".</summary>
     static string GainOf(StatRuneData step) =>
         FormattableString.Invariant($"+{step.statValue}{(CharacterUtil.IsPercent((eStat)step.statId) ? "%" : "")}");
 

@@ -17,7 +17,7 @@ public class StatRuneManager : iContents
         statRuneList.AddRange(list);
     }
 
-    /// <summary>Adds a rune. Replaces the player's rune of the same group.</summary>
+    /// <summary>Adds a rune, or replaces the player's rune of the same group.</summary>
     public void SetStatRune(StatRune rune)
     {
         var index = statRuneList.FindIndex(known => known.statRuneGroupId == rune.statRuneGroupId);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Handles the results of guild commands, and updates the guild's record.
+// Handles the results of guild commands, and updates the stored guild data.
 public partial class GuildManager
 {
     public void ProcessPacket_Command(SC_GuildCommand recv)
@@ -11,7 +11,7 @@ public partial class GuildManager
         var window = UIManager.Find<WindowGuildManage>();
         if (IsJoinedGuild() && recv.guild.name == myGuild!.name)
             MyGuild = recv.guild;
-        // Only the player who sent the command gets this reply.
+        // Only the player who has left or dissolved the guild gets this reply.
         if (recv.command is eGuildCommand.Secession or eGuildCommand.Dissolution)
             LeaveGuild();
         if (window != null)

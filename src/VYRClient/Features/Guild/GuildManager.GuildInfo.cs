@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class GuildManager
 {
-    /// <summary>Short data of a guild, such as an ally, an enemy or a search result.</summary>
+    /// <summary>Basic data of a guild, such as an ally, an enemy or a search result.</summary>
     public class GuildInfo(long guildID, long guildEmblemID, string? name, string? guildMasterName, int guildLevel, long distributionCash, long distributionGold)
     {
         public GuildInfo(GuildSimple guild)

@@ -126,7 +126,7 @@ public partial class GuildManager
             ZonePacketHandler.SendGetGuildMemberList();
             return;
         }
-        // Ignore Deleted for the guild's master: it ends an application or invitation, not a membership.
+        // Deleted only ends an application or invitation, so it does not concern the guild's master.
         if (recv.position == eGuildMemberPosition.Deleted && ownName == recv.guild.masterName)
             return;
         myOldRank = GetMyOldRank();
@@ -158,7 +158,7 @@ public partial class GuildManager
             GuildUtil.GetGuildMemberPositionName((eGuildMemberPosition)myOldRank), GuildUtil.GetGuildMemberPositionName((eGuildMemberPosition)myNewRank));
     }
 
-    /// <summary>Deletes the client's data about the guild, application or invitation that the player has lost, and shows the reason.</summary>
+    /// <summary>Clears the player's guild, application or invitation on the client, and shows why it ended.</summary>
     public void GuildOut(eGuildCommand cmd, eGuildMemberPosition position, string? guildName)
     {
         switch (position, cmd)

@@ -24,7 +24,7 @@ public class WidgetHudRaid : UIVYRWidget
 
     public static void ShowBy(GuildRaidManager.GuildRaidInfo info)
     {
-        // Open can return null while a zone is loading. ShowBy runs again afterwards.
+        // Open can return null while a zone is loading. ShowBy runs again when the guild's data is updated.
         if (UIManager.Open<WidgetHudRaid>() is not { } widget)
             return;
         widget._guildRaidID = info.raidID;
@@ -54,7 +54,7 @@ public class WidgetHudRaid : UIVYRWidget
         }));
     }
 
-    /// <summary>Delays an action until the dialog has closed, because an error message of the action uses the same dialog.</summary>
+    /// <summary>Delays an action until the confirmation dialog has closed. The action's error messages need the same dialog.</summary>
     protected static Action AfterTheBox(Action enter) => () => UIManager.Instance.delayActionProcess.AddTickDelayAction(delayTick: 1, enter);
 
     protected override void OnInit()
@@ -123,7 +123,7 @@ public class WidgetHudRaid : UIVYRWidget
         Transform? target = null;
         if (beside != null)
         {
-            // Anchor to the layout's parent, because a NarrowScreenLayout can move the buttons in it.
+            // A NarrowScreenLayout can move the neighbouring button, so anchor to the layout's parent, which stays in place.
             var layout = beside.GetInParents<NarrowScreenLayout>();
             target = layout != null ? layout.Transform.Parent : beside.Transform;
         }

@@ -11,7 +11,7 @@ public class PopupDungeonElevator : UIPopup1
     List<ListCardDungeonElevator> listCard = [];
     int npcId = -1, currentIndex;
 
-    /// <param name="npcId">the elevator's id in its table, not its character id</param>
+    /// <param name="npcId">the elevator's id in <see cref="LoaderDungeonElevator"/>, not a character id</param>
     public static PopupDungeonElevator Open(int npcId)
     {
         var popup = UIManager.Open<PopupDungeonElevator>()!;

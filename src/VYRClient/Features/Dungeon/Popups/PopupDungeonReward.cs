@@ -19,9 +19,9 @@ public class PopupDungeonReward : UIPopup1
     public static void ShowAwakeningDungeonReward(UIDungeonInfo info, AwakeningDungeonData row, int refUIDForShow, string refUIEventObjKeyForShow) =>
         Open(info.name, row.infoDesc, info.texName, row.rewardItemIDs, row.rewardItemCounts).SetRefUIForShow(refUIDForShow, refUIEventObjKeyForShow);
 
-    /// <summary>Closes this popup as soon as an object of another UI is hidden.</summary>
-    /// <param name="uid">the other UI, or NullUID for none</param>
-    /// <param name="key">the object; empty for any</param>
+    /// <summary>Closes this popup as soon as the given part of another UI is hidden.</summary>
+    /// <param name="uid">id of the other UI; NullUID to stop watching</param>
+    /// <param name="key">key of the part; empty for any part</param>
     public void SetRefUIForShow(int uid, string key)
     {
         _refUIDForShow = uid;

@@ -16,7 +16,7 @@ public class WidgetHudTime : UIVYRWidget
     static readonly int[] GuildRaidRemainNotifyTimeSecList = [1200, 600, 300, 60, 30, 10], PartyDungeonRemainNotifyTimeSecList = [300, 240, 180, 120, 60];
     protected static readonly Color Red = UIAssist.HexToColor("#ff6a5a"), Green = UIAssist.HexToColor("#8fd866");
 
-    /// <summary>Start of the countdown in <see cref="Clock.RealTime"/>. All timers share it.</summary>
+    /// <summary>Value of <see cref="Clock.RealTime"/> when the timer started. All timers share it.</summary>
     static double __startTime;
 
     /// <summary>Notices about the time left, the earliest first. Each appears when fewer than Below seconds are left.</summary>
@@ -39,7 +39,7 @@ public class WidgetHudTime : UIVYRWidget
     /// <summary>Opens the timer for the current instance, such as a dungeon or a guild raid.</summary>
     public static WidgetHudTime Open() => UIManager.Open<WidgetHudTime>()!;
 
-    /// <summary>Starts the timer without changing its start time, so that a countdown can continue. <see cref="RestartTimer"/> counts from now.</summary>
+    /// <summary>Starts the timer from its last start time, so that a countdown can continue. <see cref="RestartTimer"/> counts from now.</summary>
     public void StartTimer(float limitTime, eTimerDirection direction)
     {
         if (limitTime <= 0)
@@ -81,7 +81,7 @@ public class WidgetHudTime : UIVYRWidget
         OnRefreshInDungeon(limitTime, direction);
         if (limitTime == 0)
             SetTimeLabel("");
-        // Announce the time left. Party dungeons that are hidden in the table get no notices.
+        // Announce the time left. Party dungeons with isHide in the table get no notices.
         if (DungeonManager.Instance.IsPartyDungeonZoneCurrentZone())
             SetNotices(PartyDungeonRemainNotifyTimeSecList, limitTime, static seconds => Localization.Format("UIInstantPartyMsg_TimeNotice", seconds / 60));
     }

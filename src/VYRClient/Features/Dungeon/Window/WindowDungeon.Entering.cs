@@ -10,10 +10,10 @@ public partial class WindowDungeon
 
     Btn _enterBtn = null!;
 
-    /// <summary>Replaces the action of the enter button. If it is null or returns false, the normal action runs.</summary>
+    /// <summary>Runs first when the enter button is clicked. Returns true to skip the button's normal action.</summary>
     Func<bool>? _onOverrideTimeLimitDungeonEnterBtn;
 
-    /// <summary>Whether a zone is a time-limited dungeon for the player's class. If only the class is wrong, shows the reason.</summary>
+    /// <summary>Whether a zone is a time-limited dungeon that the player's class may enter. If the class may not, shows the reason.</summary>
     public static bool CheckAwakedCondition(int zoneId) => DataManager.Instance.loaderZoneSetting.GetTimeLimitGroupDataByZoneID(zoneId) is { } group
         && Toast.Passes(ListCardDungeon.ReasonNotToEnter(group, "UI_Zone_Awaked_error", "UI_Zone_NotAwaked_error"));
 
@@ -86,7 +86,7 @@ public partial class WindowDungeon
         if (mayEnterAtOnce)
             Go();
 
-        // The server finds the destination, usually the dungeon's NPC, by the dungeon's group.
+        // The server usually teleports the player to the NPC of this dungeon group.
         void Go() => Manager.SendMoveToNPC(eZoneMoveType.ToTimeNpc, dungeon.dungeonGroupId);
     }
 
@@ -125,7 +125,7 @@ public partial class WindowDungeon
         {
             if (((SC_Zone_TimeLimit_Buy)reply).result != eCommonResult.Success || UIManager.Shown<WindowDungeon>() != this)
                 return;
-            // The reply has recreated the cards.
+            // Find the dungeon's new card, because the server's reply has recreated all cards.
             if (listTimeLimitDungeonCard.Find(card => card.data?.enterZoneId == zoneId) is not { } bought)
                 return;
             OnSelectTimeLimitDungeonCard(bought);

@@ -49,7 +49,7 @@ public partial class WindowDungeon
             UIManager.Instance.delayActionProcess.AddTickDelayAction(delayTick: 1, SelectFirstPartyDungeonCard);
         }
 
-        /// <summary>Reports that the view is hidden. <see cref="PopupDungeonReward"/> then closes.</summary>
+        /// <summary>Raises the event for a hidden view, which closes the view's <see cref="PopupDungeonReward"/>.</summary>
         public void OnClose() => EventManager.Trigger.UiEventObjListener(_parent.Name, _parent.ID, ViewKey, UiTrigger.UIEventObjEventID.Inactive, arg: null);
 
         /// <summary>Selects the first dungeon, unless another tab is open.</summary>
@@ -110,7 +110,7 @@ public partial class WindowDungeon
                 case MatchKey: ZoneUtil.SendIndunMatching(info.zoneID, raidId: 0); break;
                 case OpenKey: Manager.RequestToOpenPartyDungeon(info.zoneID); break;
                 case EnterKey when DungeonManager.CheckRequestToEnterPartyDungeon(info): Manager.RequestToEnterPartyDungeon(); break;
-                // A click on a disabled button shows the reason, or enables the button if there is none.
+                // A click on a disabled button shows why it is disabled, or enables it if the reason no longer applies.
                 case OpenDisableKey when CheckActiveOpenBtn(isFeedbackNotify: true):
                 case EnterDisableKey when DungeonManager.CheckPossibleEnterPartyDungeon(info, isFeedbackNotify: true): UpdateView(); break;
             }

@@ -166,7 +166,7 @@ public partial class WindowDungeon : UIWindow
         ResetEnterBtn();
     }
 
-    /// <summary>Shows the list of dungeons. After the window opens, first requests their remaining times.</summary>
+    /// <summary>Lists the dungeons. If their remaining times were not requested yet, requests these first.</summary>
     void SendDungeonListPK()
     {
         if (sendedPk)
