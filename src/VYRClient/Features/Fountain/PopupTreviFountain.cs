@@ -122,7 +122,7 @@ public partial class PopupTreviFountain : UIPopup2
         UIEvents.BlockInput(Object, seconds: 1);
         canClick = true;
         EventManager.Trigger.GetUnitTrigger().onDeleteUnit += OnDeleteUnit;
-        // Check every second whether the player is too far from the fountain, and then close the popup.
+        // Close the popup if the player is too far from the fountain. This check runs every second.
         UIManager.Instance.delayActionProcess.AddGeneralDelayAction(_onCheckDistForClose, secondTermOfAction: 1);
     }
 
