@@ -23,7 +23,7 @@ public partial class GuildManager
     public bool IsAllianceMaster() => IsMaster() && myGuild is not null && (myGuild.masterGuildId == 0 || myGuild.masterGuildId == myGuild.id);
     public bool IsCanUpdateList() => lastUpdatedTime <= 0 || Clock.Time >= lastUpdatedTime + SecondsBetweenLists;
 
-    /// <summary>Whether the player may request to move to a member. Always true, because the server checks the cooldown.</summary>
+    /// <summary>Whether the player may request a teleport to a guild member. Always true, because the server checks the cooldown.</summary>
     public bool IsMoveToMemberCoolTime() => true;
 
     public bool IsCanSecession(out string errMsg) =>
@@ -73,7 +73,7 @@ public partial class GuildManager
     public bool IsCanJoinAccept(out string errMsg) => Allows(IsHavePermitAuthority(), "UIGuildMsgNoAuthorityForApproval", out errMsg);
     public bool IsCanJoinRefuse(out string errMsg) => Allows(IsHavePermitAuthority(), "UIGuildMsgNoAuthorityForReject", out errMsg);
 
-    /// <summary>Returns false without a reason, for checks that run before the server has sent the member list.</summary>
+    /// <summary>Returns false without a reason, for checks that run before the guild's data has arrived.</summary>
     static bool FailsWithoutReason(out string errMsg)
     {
         errMsg = "";

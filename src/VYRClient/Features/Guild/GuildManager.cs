@@ -20,7 +20,7 @@ public partial class GuildManager : iContents
 
     public static GuildManager instance => ContentsManager.Get<GuildManager>(eContentsType.Guild)!;
 
-    /// <summary>The player's guild. Without a guild, null or a record without a name.</summary>
+    /// <summary>The player's guild. If the player has none, null or a <see cref="Guild"/> without a name.</summary>
     public Guild? MyGuild
     {
         get => myGuild;
@@ -42,7 +42,7 @@ public partial class GuildManager : iContents
     public GuildMember? Member_Me => member_me;
     public GuildMemberData? MyMemberData => myMemberData;
     public Dictionary<string, GuildMember> MyGuildMemberList => myGuildMemberList;
-    /// <summary>Players who have applied to the player's guild or were invited by it, by name.</summary>
+    /// <summary>Players who have applied to the player's guild or were invited by it. The key is the character's name.</summary>
     public Dictionary<string, GuildMember> JoinRequestedMemberList => joinRequestedMemberList;
     /// <summary>The guild that the player has applied to or is invited by; may be outdated.</summary>
     public Guild? JoinRequestGuild { get; set; }

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    /// <summary>Handles errors that need more than a message, such as outdated guild data. Does not send the failed request again.</summary>
+    /// <summary>After certain errors, requests new guild data or closes the invitation popup. Never repeats the failed request.</summary>
     public static void GuildActionByError(eCommonResult result, IPacket? reply = null)
     {
         switch (result)
@@ -232,7 +232,7 @@ public partial class ZonePacketHandler
             if (guilds.IsJoinedGuild())
                 guilds.LeaveGuild();
             guilds.SetGuildSecessionDate(recv.guildSecessionDate);
-            // In the first zone, guildSecessionDate can arrive too late for OnZoneEntered to show the notice.
+            // OnZoneEntered also shows this notice, but in the first zone it can run before guildSecessionDate arrives.
             guilds.CheckAndShowGuildSecessionMessage_Chat();
         }
         else

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the rewards for checking in if a given number of guild members checked in on the day before.</summary>
+/// <summary>Shows the rewards for checking in today, and how many guild members must have checked in yesterday.</summary>
 public class CardCheckattendReward : UICard
 {
     CardItem _rewardCard1 = null!, _rewardCard2 = null!;

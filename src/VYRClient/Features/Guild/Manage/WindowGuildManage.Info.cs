@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The info page: the guild's record, its texts, its manor and the day's attendance.
+// The info page: the guild's level, members, texts and manor, and today's check-ins.
 public partial class WindowGuildManage
 {
     const int LongestNotice = 90, LongestIntroduction = 60;
@@ -55,7 +55,7 @@ public partial class WindowGuildManage
         }
         SetVisible("obj_guildattend", Guilds.IsJoinedGuild());
         HudUtil.Stop(ref _coAttendGuild);
-        // The coroutine updates today's number of check-ins, and the time left.
+        // coGuildAttendInfo updates the check-in button, today's number of check-ins and the time left.
         if (Object.ActiveInHierarchy)
             _coAttendGuild = StartCoroutine(coGuildAttendInfo());
     }
@@ -153,7 +153,7 @@ public partial class WindowGuildManage
     {
         var end = UIUtil.TodayContentsEndTime();
         var hasAsked = false;
-        // Read the guild's record again in each round, because each update from the server replaces it.
+        // Read MyGuild again every second, because messages from the server replace the object.
         while (member_me is not null && Guilds.MyGuild is { } guild)
         {
             var left = end - GameManager.Instance.GetServerLocalTime();

@@ -11,7 +11,7 @@ public partial class WindowGuildManage
     public static void Banish(string? name) => Toast.Say("UIGuildMsgOutcasted", name);
     public static void InviteCancel(string? name) => Toast.Say("UIGuildMsgInvitationCanceled1", name);
 
-    /// <summary>Shows a toast after the guild has accepted an application, the player's own or another one.</summary>
+    /// <summary>Shows a toast after a guild has accepted the player, or the player's guild has accepted an applicant.</summary>
     public static void PermitJoin(string? name, string? guildName)
     {
         if (name != ZonePlayer.Instance.PCName)
@@ -25,7 +25,7 @@ public partial class WindowGuildManage
 
     public void RejectJoin(string? name) => Toast.Say("UIGuildMsgMemberRejected", name);
 
-    /// <summary>Shows a toast: the member was appointed to a position.</summary>
+    /// <summary>Shows a toast with a member's new position.</summary>
     public void Appoint(string? name, eGuildCommand command) => Toast.Say("UIGuildMsgAppointed", name, GuildUtil.GetGuildMemberPositionName(command switch
     {
         eGuildCommand.AppointViceMaster => eGuildMemberPosition.ViceMaster,

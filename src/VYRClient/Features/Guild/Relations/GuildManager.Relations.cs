@@ -41,7 +41,7 @@ public partial class GuildManager
     public void StartCooltimeForAllianceRequest(long guildID) => _allianceRequestCooltimeDic[guildID] = Clock.Time + CooltimeSecondForAllianceRequest;
     public void EndCooltimeForAllianceRequest(long guildID) => _allianceRequestCooltimeDic.Remove(guildID);
 
-    /// <summary>Returns the ids of added or removed guilds. The next call overwrites the returned set.</summary>
+    /// <summary>Returns the ids of added guilds, or of removed guilds if <paramref name="isAddCheckMode"/> is false. The next call overwrites the returned set.</summary>
     [PublicAPI]
     public HashSet<long> GetDiffGuildID(eGuildRelationType relationType, bool isAddCheckMode, List<GuildRelation>? guildRelations)
     {
@@ -190,7 +190,7 @@ public partial class GuildManager
         RefreshGuildMessageQueue(Localization.Format(textKey, changed.targetGuildName));
     }
 
-    /// <summary>Removes the cooldowns that have ended. Always returns false, so that it runs again a second later.</summary>
+    /// <summary>Removes expired cooldowns of alliance requests. Always returns false, so that it runs again a second later.</summary>
     bool SweepCooltimes()
     {
         // A Dictionary allows removing entries during its own loop.

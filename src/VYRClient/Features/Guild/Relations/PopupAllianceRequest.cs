@@ -77,7 +77,7 @@ public class PopupAllianceRequest : UIPopup3
         }
     }
 
-    /// <returns>true if the time is over</returns>
+    /// <returns>true if the time to answer is over</returns>
     bool CountDown()
     {
         SetLabel("acceptLimitTimeLabel", $"({_currentRemainTime.TotalSeconds:#0})");

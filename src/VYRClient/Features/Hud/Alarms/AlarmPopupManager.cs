@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Queues alarms for the alarm popup, the oldest first.</summary>
+/// <summary>Shows alarms in a popup one after another, the oldest first.</summary>
 public partial class AlarmPopupManager : iContents
 {
     const int Capacity = 20;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Moves a UI element over a world position, once.</summary>
+/// <summary>Moves a UI element over a world position, but does not follow it.</summary>
 public sealed class UIFromWorldTransform : Component
 {
     /// <param name="time">not used</param>

@@ -36,7 +36,7 @@ public sealed class UIBtnAutoPlay : Component
         _trigger.onAutoPlay += RefreshAutoPlayBtn;
     }
 
-    /// <summary>Unsubscribes from the trigger, which outlives the zone.</summary>
+    /// <summary>Unsubscribes from the auto play trigger, which outlives the zone.</summary>
     public void Delete()
     {
         if (_trigger is not null)
@@ -52,7 +52,7 @@ public sealed class UIBtnAutoPlay : Component
         EndQuestMove();
         if (IsOn)
         {
-            // Auto play stays paused while the player's controls are locked, such as in a cutscene.
+            // clearPause: false keeps auto play paused while the player's controls are locked, such as in a cutscene.
             ZonePlayer.Instance.ClearAutoPlay(clearPause: false);
             return;
         }
