@@ -15,7 +15,7 @@ public partial class PopupTopbar : UIPopup3
     const float PlaceFade = 90;
 
     Coroutine? coWaitFlush;
-    /// <summary>The window's title.</summary>
+    /// <summary>Title of the window that owns the bar.</summary>
     string uiName = "";
 
     /// <summary>Id of the window that owns the bar; 0 for none.</summary>
@@ -43,7 +43,7 @@ public partial class PopupTopbar : UIPopup3
         bar.uiID = ownerId;
         bar.webGuideType = WebGuide.HasURL(guideType) ? guideType : eWebGuideType.None;
         bar.isDeleteUI = deleteOwner;
-        // Hide the previous window before the tabs are shown, because a WindowCharacter hides them when it closes.
+        // Hide the previous window before showing the tabs, because hiding a WindowCharacter also hides the tabs.
         UIManager.Instance.AllHide(UIType.Window, UIManager.GetUI(ownerId));
         bar.RefreshInfo();
         if (showMenuTab && UIManager.Find<PopupMenuTab>() is { } tabs)
@@ -154,7 +154,7 @@ public partial class PopupTopbar : UIPopup3
             UIManager.Instance.DeleteUI(widgetCharStatus.ID);
     }
 
-    /// <summary>Does not call the base method, which plays the sound of opening.</summary>
+    /// <summary>Does not call the base method, because it would play the opening sound.</summary>
     public override void OnEnableUI()
     {
         var hud = UIZoneHUD.GetInstance();

@@ -105,7 +105,7 @@ public partial class WidgetHudBtn
         return false;
     }
 
-    /// <summary>Handles the button while <see cref="enableJPad"/> is off. The player cancels the attack by releasing the button outside its rim.</summary>
+    /// <summary>Handles the attack button while <see cref="enableJPad"/> is off. Releasing the button outside its rim cancels the attack.</summary>
     /// <returns>whether the event makes the player attack now</returns>
     bool JPadDisableAction(UIEventType type)
     {
@@ -160,7 +160,7 @@ public partial class WidgetHudBtn
                 continue;
             var offset = zcc.GetLocomotion().Position - from;
             var distance = (offset with { Y = 0 }).Length();
-            // Weight of the distance: 1 at the player, 0 from JPadSelectRange times JPadFactor.
+            // Prefer near enemies: the weight falls from 1 at the player to 0 at JPadSelectRange * JPadFactor.
             var nearness = MathF.Max(0, 1 - offset.Length() / JPadSelectRange / JPadFactor);
             var score = Vector3.Dot(direction, Vector3.Normalize(offset)) * nearness;
             if (distance <= JPadSelectRange && (score > bestScore || (score == bestScore && distance < bestDistance)))

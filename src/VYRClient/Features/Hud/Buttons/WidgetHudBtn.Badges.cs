@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The red dots on the buttons.</summary>
+/// <summary>The notification dots on the HUD's buttons.</summary>
 public partial class WidgetHudBtn
 {
     const string BadgeText = "N";
@@ -99,7 +99,7 @@ public partial class WidgetHudBtn
             UpdateBingoReddotByDiceItemGain();
     }
 
-    /// <summary>Shows the dot if the player has new dice. False if there are none; the dot is then unchanged.</summary>
+    /// <summary>Shows the bingo button's notification dot if the player has new dice. Otherwise returns false, and leaves the dot unchanged.</summary>
     bool UpdateBingoReddotByDiceItemGain()
     {
         var inventory = InventoryManager.instance;

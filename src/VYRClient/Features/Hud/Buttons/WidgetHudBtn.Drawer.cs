@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The part of the HUD's buttons that opens and folds the drawer with news, events and services.</summary>
+/// <summary>The HUD's drawer with the buttons for news, events and services.</summary>
 public partial class WidgetHudBtn
 {
     const float OfferwallWidth = 80;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Battery and network indicators, buttons that show only for a time, and sounds that play on while windows change.</summary>
+/// <summary>Battery and network indicators, temporary buttons, and sounds that continue when a window closes.</summary>
 public partial class WidgetHudBtn
 {
     const string BtnItemRestoreUIEventKey = "btn_itemrestore";

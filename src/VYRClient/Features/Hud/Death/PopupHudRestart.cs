@@ -59,7 +59,7 @@ public class PopupHudRestart : UIPopup1
         {
             var isAliveInSiege = isSiege && !own.GetCharacterAi().IsDead();
             var ownsCrown = siege.BattleInfo.CrownOwnerCharID == own.GetCharacterAi().charGuId;
-            // The crown's owner is alive too, because a death passes the crown on.
+            // A living player needs no revival. The crown's owner is always alive, because a death passes the crown on.
             if (isAliveInSiege || ownsCrown)
             {
                 Close();
@@ -70,7 +70,7 @@ public class PopupHudRestart : UIPopup1
             ZoneUtil.SendZoneLeave(eZoneChangeType.None); // to the zone that the server names in its reply
         else if (Zone is not null)
             ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, revivalScroll_mId: 0);
-        // Suggest ways to grow stronger after the revival.
+        // After the revival, show PopupHudContentGuide with ways to grow stronger.
         if (!isSiege && !ManorManager.instance.IsBattleEnterTimeCurrentZone())
             ZonePlayer.Instance.ReserveShowGrowthGuidWhenZoneSpawn();
     }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>One line of the rewards of a new level.</summary>
+/// <summary>One line in the list of level-up rewards.</summary>
 public class ListCardLevelUpState : UIVYRWidget
 {
     PopupLevelupState.stLevelUpState _levelupState;

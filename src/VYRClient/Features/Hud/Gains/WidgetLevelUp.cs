@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows the banner of a new level, then deletes itself.</summary>
+/// <summary>Shows the level-up banner, then deletes itself.</summary>
 public class WidgetLevelUp : UIPopup3
 {
     const float LEVEL_SHOW_TIME = 2.5f;
@@ -39,7 +39,7 @@ public class WidgetLevelUp : UIPopup3
 
     void StopCoShowLevelUp() => HudUtil.Stop(ref coShowLevelUP);
 
-    /// <summary>Returns how long the effect of a child lasts, in seconds.</summary>
+    /// <summary>Returns the duration of a child widget's visual effect, in seconds.</summary>
     float GetLifeTime(string key)
     {
         var effectId = GetUIShowEffectId(key);

@@ -86,7 +86,7 @@ public class UIJoystickObject : UIEventObject, ITouchable
         if (!mPressed || CurrentTouchId != mTouchID)
             return;
         mOffset = delta;
-        // The first drag event comes late, so use the finger's total movement.
+        // Drag events start only after a minimum distance, so the first one uses the finger's total movement.
         if (!mStarted && UIEvents.CurrentTouch is { } touch)
             mOffset = touch.TotalDelta;
         mStarted = true;

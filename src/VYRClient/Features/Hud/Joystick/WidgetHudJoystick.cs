@@ -13,7 +13,7 @@ public class WidgetHudJoystick : UIVYRWidget, IEachFrame
 
     static WidgetHudJoystick? _widget;
 
-    /// <summary>The movement of the finger, in units of the canvas, after which the direction changes.</summary>
+    /// <summary>Distance, in canvas units, that the finger must move before the direction changes.</summary>
     public float joystickSensibility = 0.01f;
 
     UIJoystickObject? joystickBase;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows an alarm as a line of text in the menu.</summary>
+/// <summary>A line in the menu with the text of a notification, such as a friend request.</summary>
 public class ListCardMenuLog : UICard
 {
     /// <param name="type">not used</param>

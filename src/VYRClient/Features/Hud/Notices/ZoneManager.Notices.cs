@@ -16,7 +16,7 @@ public partial class ZoneManager
     public static long goldPenaltyValue;
     public static int goldPenaltyChaotic;
 
-    /// <summary>Loot effects that are still playing. They must be stopped when the player leaves the zone, because <see cref="ShowLoot"/> then ends early.</summary>
+    /// <summary>Loot effects that are still playing. <see cref="RestartCoroutines"/> must stop them, because it also ends <see cref="ShowLoot"/> early.</summary>
     readonly List<uint> _lootEffects = [];
 
     Coroutine? _coWaitEndUI, _coGoldPenaltyMessage;
@@ -65,7 +65,7 @@ public partial class ZoneManager
 
     static IEnumerator NotifyGoldPenaltyWhenRevived()
     {
-        // The message of the death may arrive after that of the penalty.
+        // Wait first, because the server may report the gold penalty before the death.
         yield return Waiters.Seconds(1);
         while (!IsPlayerInControl() || LoadingManager.IsShow)
             yield return null;

@@ -21,7 +21,7 @@ public class CardHudQuickSlot : UICard
     /// <summary>Whether the next click assigns the selected inventory item to the slot. Set by <see cref="Ready"/>.</summary>
     bool isReady;
 
-    /// <summary>The item's row; null if automatic use is off or not allowed.</summary>
+    /// <summary>Table row of the slot's item; null if its automatic use is off or not allowed.</summary>
     public ItemData? AutoRow => quickSlot.isOn && equipedItem?.itemData is { isAutoUse: 1 } row && !InventoryManager.IsForHigherLevels(row) ? row : null;
 
     static InventoryManager Inventory => InventoryManager.instance;
@@ -220,7 +220,7 @@ public class CardHudQuickSlot : UICard
         SendSlot(item, isOn: false);
         if (!row.IsRaceDmgBullet() || GetSameItemTypeOn(row.itemType) is not { } activeSlot)
             return;
-        // Confirm to the server that the active bullets stay on.
+        // Confirm to the server that the active bullets stay on, unless their slot has just changed.
         var isRemoved = activeSlot.slotIndex == slotIndex || activeSlot.itemId == item.itemId;
         if (!isRemoved)
             SendSlot(activeSlot, isOn: true);

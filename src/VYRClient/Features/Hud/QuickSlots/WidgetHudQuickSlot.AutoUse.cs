@@ -91,7 +91,7 @@ public partial class WidgetHudQuickSlot
         {
             if (row.itemType != eItemType.petSummonStone)
                 return GetStatusEffectId(row.itemSkill);
-            // A stone whose pet is summoned counts as having no effect.
+            // Return 0 for a summon stone whose pet is already summoned, so that the stone is not used again.
             var isSummoned = IsAppliedStatusEffect_BySkillId(row.itemSkill);
             return isSummoned ? 0 : EffectOfRegisteredPet() ?? 0;
         }

@@ -22,7 +22,7 @@ public sealed class UIWidgetCharacterStatus : Component
     long nextLevelExp, curLevelAccExp;
     short lastLevel = -1;
 
-    /// <summary>The panel last bound to a character other than the player's own.</summary>
+    /// <summary>The panel that shows the player's target; null without a target.</summary>
     public static UIWidgetCharacterStatus? targeted => _targeted;
 
     public ZoneCharacterControl? zcc => _zccRef.Get();
@@ -191,7 +191,7 @@ public sealed class UIWidgetCharacterStatus : Component
             nextLevelExp = DataManager.Instance.GetExp((short)(lastLevel + 1));
             curLevelAccExp = DataManager.Instance.GetExpAcc(lastLevel);
         }
-        // There is no level after the last one, so the bar is full then.
+        // At the maximum level, nextLevelExp is 0 and the bar is always full.
         var ratio = nextLevelExp > 0 ? Math.Max(0, (float)(ai.exp - curLevelAccExp) / nextLevelExp) : 1;
         progressExp.Value = ratio;
         labelExpPercent.Text = lastLevel >= SlowLevel ? $"{ratio * 100:0.####}%" : $"{ratio * 100:0.##}%";
