@@ -78,7 +78,7 @@ public partial class UIZoneHUD : Component
         Object.GetOrAdd<ChatKey>();
         if (UIManager.Open<WidgetHudHold>() is { } hold)
             hold.SetHold(ZonePlayer.Instance.GetHold());
-        // Not part of the HUD, but also due after a spawn: merge the stacks in the backpack.
+        // Request to merge stacks of the same item in the backpack after each spawn.
         ZonePacketHandler.SendItemCombine();
     }
 
@@ -273,7 +273,7 @@ public partial class UIZoneHUD : Component
         }
         else if (UIManager.Open<PopupHudRestart>() is { } popup)
         {
-            // Only attackerName contains a player's siege alias.
+            // In a siege, attackerName is the killer's alias, but killer the real name.
             popup.SetAttacker(SiegeManager.instance.IsSiegeTimeCurrentZone ? attackerName : killer);
             popup.SetDropData(lost);
             popup.SetShowPkItemDroppedMsg(lost.Count > 0 || isPkItemDropped);

@@ -81,7 +81,7 @@ public partial class InventoryManager
         ZonePacketHandler.RefreshRaceDmgBullet(item, isEquip: true);
     }
 
-    /// <summary>Adds a change of the equipment to the stats of the player's character.</summary>
+    /// <summary>Adds <paramref name="change"/> to the stats of the player's character.</summary>
     public static void ApplyStatChange(Stat change)
     {
         if (ZonePlayer.OwnCharacter != null)

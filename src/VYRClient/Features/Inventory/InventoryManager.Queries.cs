@@ -100,7 +100,7 @@ public partial class InventoryManager
         return scrolls.LastOrDefault();
     }
 
-    /// <summary>Returns the stacks that can be merged: by item id, the stack ids in ascending order.</summary>
+    /// <summary>Returns the ids of stacks that can be merged, grouped by item id, in ascending order.</summary>
     public Dictionary<int, List<int>> GetCanCombineItem() => mapBackPack.Values
         .Where(item => item.itemData is { stackType: eItemStackType.Stackable, isPeriod: false })
         .GroupBy(item => item.itemId, item => item.mId)

@@ -23,7 +23,7 @@ public partial class InventoryManager
 
     static readonly List<stStatusUIData> tempItemStatusList = [];
 
-    /// <summary>Returns a row for each stat of either set. The list is valid until the next call.</summary>
+    /// <summary>Returns a row for each stat in <paramref name="stat1"/> or <paramref name="stat2"/>. The list is valid until the next call.</summary>
     public static List<stStatusUIData> GetStatusUIDataList(Stat? stat1, Stat? stat2, int itemCategory)
     {
         tempItemStatusList.Clear();
@@ -41,7 +41,7 @@ public partial class InventoryManager
         return tempItemStatusList;
     }
 
-    /// <summary>Subtracts the stats of the second item from those of the first.</summary>
+    /// <summary>Returns the first item's stats minus the second item's, as text and as values.</summary>
     public static void GetItemDiff(ItemData? itemdata, ItemData? itemdata2, out StringBuilder text, out List<int> diffValue)
     {
         text = new StringBuilder();

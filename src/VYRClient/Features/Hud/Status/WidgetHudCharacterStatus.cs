@@ -10,7 +10,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     const int RenaGrades = 4, ManorBuff = 10011, ManorBuff2 = 10012;
     const float TopBarScale = 0.68f, FigureHeight = 36;
 
-    /// <summary>Sizes in a top bar, in canvas units before scaling: the HP bar's height, its shift downwards, and that of the stats below.</summary>
+    /// <summary>Layout in a top bar, in unscaled canvas units: the HP bar's height, its downward shift, the stats' downward shift.</summary>
     const float TopBarHealthHeight = 32, TopBarHealthDrop = 2, TopBarRoom = 7;
 
     /// <summary>Labels that need a larger font in a top bar, where the panel is smaller.</summary>
@@ -46,14 +46,14 @@ public class WidgetHudCharacterStatus : UIVYRWidget
         UpdateChao(eStatEvent.Chao);
     }
 
-    /// <summary>Updates the mark of the party's leader after the party or its leader has changed.</summary>
+    /// <summary>Shows the leader's mark on the portrait if the player leads the party. Hides it otherwise.</summary>
     public void RefreshLeader()
     {
         if (myCharacter != null)
             myCharacter.ShowLeader();
     }
 
-    /// <summary>Shows the mark of an outlaw, which depends on the points (Chao) for killing other players.</summary>
+    /// <summary>Shows or hides the mark of an outlaw, depending on the points (Chao) for killing other players.</summary>
     public void UpdateChao(eStatEvent stat)
     {
         if (stat is not (eStatEvent.All or eStatEvent.Chao) || _myZccRef.Get() is not { } own)
@@ -263,7 +263,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     {
         if (_myZccRef.Get() is { } own)
         {
-            own.UpdateStatEvent -= UpdateChao; // updates the mark of an outlaw
+            own.UpdateStatEvent -= UpdateChao;
             own.UpdateBuffEvent -= UpdateBuffInfo;
         }
         _myZccRef.Reset();

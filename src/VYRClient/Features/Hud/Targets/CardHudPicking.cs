@@ -8,7 +8,7 @@ public class CardHudPicking : UICard
 {
     const float NoDistance = 0;
 
-    /// <summary>Suffixes of the widgets' keys: none within "obj_curTarget", "2" within "obj_candidate". Both sets of widgets show the same character.</summary>
+    /// <summary>Key suffixes of the card's two layouts: "" for the current enemy, "2" for other targets.</summary>
     static readonly string[] Looks = ["", "2"];
 
     readonly ZCCRef _zccRef = new();

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The progress bar that gathering and the wait at a portal share.</summary>
+/// <summary>The progress bar for gathering, and for the wait at a portal.</summary>
 public class WidgetHudProgress : UIVYRWidget
 {
     public delegate void DefaultVoidDelegate();

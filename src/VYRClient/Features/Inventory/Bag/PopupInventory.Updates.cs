@@ -18,7 +18,7 @@ public partial class PopupInventory
     /// <summary>All inventory popups, shown or hidden.</summary>
     static IEnumerable<PopupInventory> Existing => UIManager.IsInstall ? AllPaths.Select(UIManager.Instance.GetUI).OfType<PopupInventory>() : [];
 
-    /// <summary>Adds an item to the lists, except those for trade and salvage. These add it when they next read the bag.</summary>
+    /// <summary>Adds an item to all inventory popups except for trade and salvage. These list it when they next read the bag.</summary>
     public static void AddItem(Item item)
     {
         foreach (var popup in Existing.Where(popup => popup is not (PopupInventoryTrade or PopupInventorySalvage)))

@@ -56,7 +56,7 @@ public partial class PopupDetailInfoItem
             Line(Localization.Get("UIInventory_ItemInfomationUI_SmeltingType"), row.isReforge),
         ];
 
-        // Strike out properties that the item lacks. Players would expect omitted ones to appear later.
+        // Strike out missing properties instead of omitting them. Otherwise, players would expect them to appear later.
         static string Line(string? text, bool isActive)
         {
             if (string.IsNullOrEmpty(text))
