@@ -78,7 +78,7 @@ public partial class UIZoneHUD : Component
         Object.GetOrAdd<ChatKey>();
         if (UIManager.Open<WidgetHudHold>() is { } hold)
             hold.SetHold(ZonePlayer.Instance.GetHold());
-        // Request to merge stacks of the same item in the backpack after each spawn.
+        // Request to merge the backpack's stacks of the same item.
         ZonePacketHandler.SendItemCombine();
     }
 
@@ -273,7 +273,7 @@ public partial class UIZoneHUD : Component
         }
         else if (UIManager.Open<PopupHudRestart>() is { } popup)
         {
-            // In a siege, attackerName is the killer's alias, but killer the real name.
+            // In a siege, players are shown by an alias, which only attackerName contains.
             popup.SetAttacker(SiegeManager.instance.IsSiegeTimeCurrentZone ? attackerName : killer);
             popup.SetDropData(lost);
             popup.SetShowPkItemDroppedMsg(lost.Count > 0 || isPkItemDropped);
