@@ -8,7 +8,7 @@ public partial class InventoryManager
 {
     const int AsksFirst = 1, BlessingCategory = 30000, MostBoxesAtOnce = 11;
 
-    /// <summary>Uses an item, or opens its window.</summary>
+    /// <summary>Uses, equips or unequips an item, or opens its window.</summary>
     /// <returns>not used by any caller</returns>
     public bool UseItem(Item? item, int target_zId, bool is_auto_use)
     {
@@ -126,7 +126,7 @@ public partial class InventoryManager
             Toast.Say("UIInventoryInsufficient");
             return;
         }
-        // A pending request locks PopupItemDevide, for a few seconds at most.
+        // Blocks other packages until the server replies to PopupItemDevide's request, for a few seconds at most.
         var isUnlocked = PopupItemDevide.CheckWindowOpenLock();
         if (!isUnlocked)
             return;

@@ -39,7 +39,7 @@ public partial class InventoryManager : iContents
             ZonePacketHandler.SendItemRestoreList();
     }
 
-    /// <summary>Returns a bag: its stacks by their ids. The dictionary is not a copy.</summary>
+    /// <summary>Returns the stacks of a bag, by their ids. The dictionary is not a copy.</summary>
     public Dictionary<int, Item> GetInventory(eInventoryType slotType) => slotType switch
     {
         eInventoryType.Backpack => mapBackPack,
@@ -120,7 +120,7 @@ public partial class InventoryManager : iContents
     /// <summary>Removes a number of items from a stack. False if the stack was not found.</summary>
     /// <param name="count">the number to remove. For backpack and lost items, 0 means the whole stack.</param>
     /// <param name="slotType">the bag, or <see cref="AnyBag"/></param>
-    /// <param name="isUpdateInventory">whether to update the lists of the bag</param>
+    /// <param name="isUpdateInventory">whether to update the inventory popups</param>
     public bool RemoveItem(int item_mId, long count, eInventoryType slotType, bool isUpdateInventory)
     {
         if (item_mId == 0 || slotType > AnyBag)
@@ -194,7 +194,7 @@ public partial class InventoryManager : iContents
     /// <summary>Replaces the items of a bag.</summary>
     void Reset(eInventoryType bag, List<Item>? items)
     {
-        // Items may have been removed while the connection was lost. Remove their alarms.
+        // Items may have been removed while the connection was lost. Remove the alarms that announced them.
         foreach (var item_mId in GetInventory(bag).Keys.Where(id => items?.Exists(item => item.mId == id) != true))
             RemoveAlarm(item_mId);
         // Keep the cooldowns, because the server does not send them.

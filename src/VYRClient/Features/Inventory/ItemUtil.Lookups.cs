@@ -50,7 +50,7 @@ public static partial class ItemUtil
         return Array.FindAll(all, category => types.Contains(category.type));
     }
 
-    /// <summary>Returns the rewards that a reward group has for the player's class. The keys number them from 0.</summary>
+    /// <summary>Returns a reward group's rewards for the player's class, by index from 0.</summary>
     public static Dictionary<int, ItemIdCountPair> GetItemPairByReward(int rewardId) =>
         DataManager.Instance.GetRewardArray(rewardId, ZonePlayer.OwnRules?.characterClass ?? eCharacterClassType.None)
             .Index().ToDictionary(reward => reward.Index, reward => reward.Item.GetItemIdCountPair());

@@ -111,7 +111,6 @@ public static partial class RewardUtil
         if (rules.IsDead())
             ZoneManager.Instance.PlayEffectLootItem(obtainer, dropper.Transform.Position, rules.Radius, dropItems);
         else
-            // The id names the character that drops the items, not the one that gets them.
             dropper.SetDropItemEffect(rules.zId, dropItems);
     }
 

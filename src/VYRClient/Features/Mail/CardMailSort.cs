@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Three buttons to select a filter by sender. The owner must filter the mails itself.</summary>
+/// <summary>Three buttons to select a filter by sender. The parent window must filter the mails itself.</summary>
 public class CardMailSort : UICard
 {
     /// <summary>Runs when the player clicks a button, with the selected <see cref="WindowMailBox.eMailSortType"/>.</summary>

@@ -76,7 +76,7 @@ public partial class WindowMailBox : UIWindow
         SetVisible("btn_checkallon", false);
     }
 
-    /// <summary>Opens or closes the filter.</summary>
+    /// <summary>Shows or hides the filter by sender.</summary>
     [PublicAPI]
     public void ShowSort()
     {

@@ -59,7 +59,7 @@ public partial class ManorManager
     public void OnBattleStart(Manor manorInfo, TimeSpan remainTime, List<ManorScrambleGuild> guilds)
     {
         var manorID = manorInfo.manorId;
-        // Also for players whose guild does not fight.
+        // Players whose guild does not fight also get this achievement.
         PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_EnterManor);
         SetBattleJoinGuildInfos(manorID, guilds);
         SetBattleEnterTimeStart(manorID);
@@ -170,7 +170,7 @@ public partial class ManorManager
         DoActionAfterReceivedMyGuildInfo(() => UIUtil.ShowResult(showSeconds, _ => ShowBattleResult(result)), isUpdateMyGuildInfo: true);
     }
 
-    /// <summary>Shows the last battle's result again after the player was revived.</summary>
+    /// <summary>Shows the last battle's result again after each respawn of the player.</summary>
     public void OnRespawnInit()
     {
         if (_battleResultInfo is not null)

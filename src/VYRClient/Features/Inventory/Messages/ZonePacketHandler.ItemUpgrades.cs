@@ -46,7 +46,7 @@ public partial class ZonePacketHandler
         Item_Enchant(recv.enchantedItem_mId, recv.enchantedItemId, isSuccess, isCursed, isProtected, failedButProtected: isProtected);
         if (!isProtected)
         {
-            // A destroyed item has no row and no level.
+            // A destroyed item has no table row, so its level is -1.
             var level = DataManager.Instance.GetItemData(recv.enchantedItemId)?.enchantNum ?? -1;
             EventManager.ItemEvent(isSuccess ? eItemTrigger.EnchantSuccess : eItemTrigger.EnchantFail, recv.enchantedItemId, level);
         }
@@ -109,6 +109,6 @@ public partial class ZonePacketHandler
     [Packet(3015, typeof(SC_ItemCraftInfo))]
     public void Process_SC_ITEM_CRAFT_INFO(IPacket packet) => Succeeded(packet);
 
-    /// <summary>Whether an upgrade succeeded or failed. Excludes <see cref="eCommonResult.EnchantFailButProtected"/>, which needs its own check.</summary>
+    /// <summary>Whether the server attempted an upgrade. False for <see cref="eCommonResult.EnchantFailButProtected"/>, which needs its own check.</summary>
     static bool WasAttempted(eCommonResult result) => result is eCommonResult.Success or eCommonResult.EnchantFail;
 }

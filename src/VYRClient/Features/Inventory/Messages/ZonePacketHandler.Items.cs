@@ -110,7 +110,7 @@ public partial class ZonePacketHandler
             Inventory.Process_Backpack_Extend(recv);
     }
 
-    /// <summary>Stores the killer's name, and the lost items if there are any.</summary>
+    /// <summary>Stores the name of the player's killer, and any items lost at the death.</summary>
     [Packet(3054, typeof(SC_ItemDrop))]
     public void Process_SC_ITEM_DROP(IPacket packet)
     {
@@ -156,7 +156,7 @@ public partial class ZonePacketHandler
         Toast.Say("UIItemRestoreFailToTimeOff1");
     }
 
-    /// <summary>Announces a player's item in the chat, or that an inactive party's dungeon was closed.</summary>
+    /// <summary>Shows a text about a player's item in the chat, or a notice that an inactive party's dungeon was closed.</summary>
     [Packet(2503, typeof(SC_ContentsMessage))]
     public void Process_SC_CONTENTS_MESSAGE(IPacket packet)
     {

@@ -25,7 +25,7 @@ public partial class ZonePacketHandler
             GainSkillPoints(recv.gainSP, recv.totalSP);
         RewardUtil.AddMileage(recv.gainMileage, updateUI: false);
         AccountInfo.Instance.userInfo!.raidPoint += recv.gainRaidPoint;
-        // Adds lines to the battle results.
+        // Lists gained gold and experience on the HUD.
         GainAlarm(recv.gainGold, recv.gainCash, recv.gainExp);
         switch (recv.obtainType)
         {
@@ -53,7 +53,7 @@ public partial class ZonePacketHandler
     {
         // Compares the new totals with the bag, so it must run before AddItem.
         RewardUtil.GetNewItem(resultItems, out var gained);
-        // Use the counts of gainItems where the lists match. The items in gained are copies.
+        // Use the counts of gainItems where the lists match. This changes only copies of the items.
         if (gained.Count == gainItems?.Count)
         {
             foreach (var (item, reported) in gained.Zip(gainItems).Where(pair => pair.First.itemId == pair.Second.itemId))
@@ -106,8 +106,8 @@ public partial class ZonePacketHandler
         UIManager.Refresh<PopupCharacterStatusUp>();
     }
 
-    /// <summary>Shows gained gold and gained or lost experience in the battle results.</summary>
-    /// <param name="gainCash">not used: the results have no line for cash</param>
+    /// <summary>Lists gained gold, and gained or lost experience, on the HUD.</summary>
+    /// <param name="gainCash">not used: the HUD does not list gained cash</param>
     static void GainAlarm(long gainGold, long gainCash, long gainExp)
     {
         if (gainGold > 0)

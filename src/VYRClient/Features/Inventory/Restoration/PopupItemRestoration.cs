@@ -19,7 +19,7 @@ public class PopupItemRestoration : UIPopup1
     /// <summary>The selected item. Stored instead of its card, because the card shows another item after scrolling.</summary>
     ItemInfo? _selectedItem;
 
-    /// <summary>Requests the list, and opens the popup with the reply.</summary>
+    /// <summary>Requests the destroyed items, and opens the popup with them.</summary>
     public static void RequestItemRestorationInfo() => RequestList(reply =>
     {
         foreach (var item in reply.itemList)
@@ -27,7 +27,7 @@ public class PopupItemRestoration : UIPopup1
         Open([.. reply.itemList.Where(item => item.itemData is not null).Select(item => new ItemInfo(item.mId, item.itemData!, itemCount: 1))]);
     });
 
-    /// <summary>Requests the list only to decide whether the HUD shows the popup's button.</summary>
+    /// <summary>Requests the destroyed items only to decide whether the HUD shows the popup's button.</summary>
     public static void RequestItemRestorationInfoForWidgetShow(DateTime endServerDateTime) => RequestList(_ =>
     {
         var isPossible = WebEventManager.instance.itemRestoreEventInfo.IsPossibleRestore();

@@ -19,7 +19,7 @@ public partial class InventoryManager
         /// <summary>Replaces <paramref name="infos"/> with the slots whose items count for the set. Does nothing for the set of shards.</summary>
         void GetExtraInfo(List<int> infos);
 
-        /// <summary>Returns the text for the info panel, with the current and the required count.</summary>
+        /// <summary>Returns the info panel's text, the number of matching items, and the required number.</summary>
         void GetDescTextForInfoPanel(out string desc, out int match_count, out int total_condtion_count);
         int GetAppliedStatusEffectID();
     }

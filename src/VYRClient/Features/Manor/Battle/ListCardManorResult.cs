@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A member's result in a manor battle. The player's own row is highlighted.</summary>
+/// <summary>A guild member's result in a manor battle. The player's own row is highlighted.</summary>
 public class ListCardManorResult : UICard
 {
     sealed record PlayerLabelEventUIKeys(string group, string level, string posInGuild, string playerName, string killCount, string deathCount, string classSprite);
