@@ -126,7 +126,7 @@ public partial class InventoryManager
             Toast.Say("UIInventoryInsufficient");
             return;
         }
-        // Blocks other packages until the server replies to PopupItemDevide's request, for a few seconds at most.
+        // PopupItemDevide blocks further packages until the server replies, but for a few seconds at most.
         var isUnlocked = PopupItemDevide.CheckWindowOpenLock();
         if (!isUnlocked)
             return;

@@ -109,6 +109,6 @@ public partial class ZonePacketHandler
     [Packet(3015, typeof(SC_ItemCraftInfo))]
     public void Process_SC_ITEM_CRAFT_INFO(IPacket packet) => Succeeded(packet);
 
-    /// <summary>Whether the server attempted an upgrade. False for <see cref="eCommonResult.EnchantFailButProtected"/>, which needs its own check.</summary>
+    /// <summary>Whether the server attempted an upgrade. Excludes <see cref="eCommonResult.EnchantFailButProtected"/>, which needs its own check.</summary>
     static bool WasAttempted(eCommonResult result) => result is eCommonResult.Success or eCommonResult.EnchantFail;
 }
