@@ -10,13 +10,13 @@ public partial class ManorManager
     readonly Dictionary<int, bool> _isBattleReadyTimeDic = [], _isBattleReadyEndTimeDic = [], _isBattleEnterTimeDic = [], _isBattlePlayingDic = [];
     PeriodDate _battleRequestPeriod, _battleEnterPeriod;
 
-    /// <summary>The last application period from the server. <see cref="battleRequestPeriod"/> comes from the event table.</summary>
+    /// <summary>Latest period for battle applications, as sent by the server. <see cref="battleRequestPeriod"/> comes from the event table.</summary>
     public ServerPeriodDate serverBattleRequestPeriod { get; private set; }
 
     public PeriodDate battleRequestPeriod => _battleRequestPeriod;
     public PeriodDate battleEnterPeriod => _battleEnterPeriod;
     public bool isBattleRequestPeriod { get; private set; }
-    /// <summary>Whether the start of the entry phase must still be announced. True from the preparation until the announcement.</summary>
+    /// <summary>Whether the next entry phase must still be announced. Set by the preparation phase, which comes before it.</summary>
     public bool isReservedNotificationManorEnterStart { get; private set; }
 
     public static bool IsOn(Dictionary<int, bool> phase, int manorID) => phase.GetValueOrDefault(manorID);
@@ -27,7 +27,7 @@ public partial class ManorManager
     public bool IsBattlePlaying(int manorID) => IsOn(_isBattlePlayingDic, manorID);
     public bool IsBattleRequested(int manorID) => isBattleRequestPeriod && MyGuild?.manorEntryId == manorID;
 
-    /// <summary>Whether the player is in a manor during its battle event, which begins with the entry phase and includes the fight.</summary>
+    /// <summary>Whether the player is in a manor during its battle event, from the entry phase to the result.</summary>
     public bool IsBattleEnterTimeCurrentZone() => isInManorZone && IsBattleEnterTime(currentManorID);
 
     public void UpdatePeriods()
@@ -36,7 +36,7 @@ public partial class ManorManager
         UpdatePeriod(eEventType.ManorScramble, ref _battleEnterPeriod);
     }
 
-    /// <summary>Sets the period of an event type: the running one, otherwise the next one.</summary>
+    /// <summary>Sets <paramref name="period"/> to the event's current period, otherwise to its next one.</summary>
     public static void UpdatePeriod(eEventType eventType, ref PeriodDate period)
     {
         var rows = DataManager.Instance.loaderEvent?.GetSvrEventDataList().FindAll(row => row.eventType == eventType);
@@ -141,7 +141,7 @@ public partial class ManorManager
     public void ShowBattleStartRemainTimeHudUI(DateTime enterEndDateTime) =>
         ShowHud(WidgetHudManor.Mode.EnterTimeInManorZone).SetBattleStartRemainTime(enterEndDateTime);
 
-    /// <summary>Notifies the popup one frame later, because the manors are still marked as open for entry.</summary>
+    /// <summary>Hides the HUD now, but updates the steward's popup one frame later, when all manors are marked as closed.</summary>
     public void OnBattleEnterTimeEndEvent()
     {
         HideHud();
@@ -160,7 +160,7 @@ public partial class ManorManager
         NotifyPopup(popup => popup.OnBattleEnterTimeEnd());
     }
 
-    /// <summary>Returns a period for each day of the event.</summary>
+    /// <summary>Returns a period for each day of the week on which the event begins.</summary>
     static IEnumerable<PeriodDate> PeriodsOf(ServerEventData row)
     {
         var begin = new TimeSpan(row.hour, row.minute, 0);
@@ -169,7 +169,7 @@ public partial class ManorManager
         var endTime = end - TimeSpan.FromDays(end.Days);
         foreach (var day in Enum.GetValues<DayOfWeek>())
         {
-            // A bit for each day, or 0 for every day.
+            // dayOfWeek has a bit for each day of the week. 0 means every day.
             var isOnDay = row.dayOfWeek == 0 || (row.dayOfWeek & (1 << (int)day)) != 0;
             if (!isOnDay)
                 continue;

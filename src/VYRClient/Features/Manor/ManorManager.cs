@@ -54,7 +54,7 @@ public partial class ManorManager : iContents
         isDeliverGoodsBlindTime = false;
         ClearPhases();
         ClearBattle();
-        // Listens once, although each zone entry runs this method.
+        // Unsubscribes first, because each zone entry runs this method again.
         EventManager.Trigger.onUnitCreatePlayerListener -= OnCreateMyPlayer;
         EventManager.Trigger.onUnitCreatePlayerListener += OnCreateMyPlayer;
         StopAllCoroutines();

@@ -60,7 +60,7 @@ public partial class WidgetHudManor
             SetGuildInfo("");
             // The imago is the manor's guardian.
             SetImagoOwner(isOwner: false);
-            // The counts stay hidden during the whole battle.
+            // The kill and death counts are never shown.
             ShowKillDeathInfo(isShown: false);
             SetKillCount(0);
             SetDeathCount(0);

@@ -15,7 +15,7 @@ public partial class WidgetHudManor : UIVYRWidget
     /// <summary>Time from the start of the fight to the end of the battle event, including the time to show the result.</summary>
     static readonly TimeSpan EntryAfterStart = TimeSpan.FromMinutes(21);
 
-    /// <summary>Positions on narrow screens, in gaps between other parts of the HUD.</summary>
+    /// <summary>Offsets of the widget on narrow screens, which move it into gaps between other parts of the HUD.</summary>
     static readonly Vector2 PositionWithTeams = new(32, 0), PositionAlone = new(-53, 0);
 
     static readonly Dictionary<Mode, string> ModeGroupUIEventKeyDic = new()

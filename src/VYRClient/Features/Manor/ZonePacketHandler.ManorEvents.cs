@@ -25,7 +25,7 @@ public partial class ZonePacketHandler
                     manors.OnBattleReadyEnd();
                 manors.ReserveNotificationManorEnterStart(); // the next start of the entry phase is announced once
                 break;
-            // The phase in which players can enter the manor for the battle.
+            // The battle event: the teams enter the manor, fight and see the result.
             case eEventType.ManorScramble:
                 if (!isEntryAnnounced)
                     AnnounceManorEntry(manors, info.isStart);

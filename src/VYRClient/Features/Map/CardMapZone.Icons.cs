@@ -97,7 +97,7 @@ public partial class CardMapZone
 
     public void UpdateMovingIcons()
     {
-        // RemoveIcon also changes listMovingIcons: a dictionary allows removals while it is enumerated.
+        // RemoveIcon also removes the entry in listMovingIcons. A dictionary allows this while it is enumerated.
         foreach (var (zcc, id) in listMovingIcons)
         {
             // Remove the icon if another zone is shown, or if the character has disappeared.

@@ -43,7 +43,7 @@ public partial class CardMapZone
         _ => false,
     };
 
-    /// <summary>Redraws the icons. Those of the path, party, guild and crown are only removed here, and return with their next refresh.</summary>
+    /// <summary>Redraws the icons. Those of the path, party, guild and crown disappear until their next refresh.</summary>
     public void ReDrawIcons()
     {
         ClearAllIcons();

@@ -12,7 +12,7 @@ public partial class CardMapZone : IEachFrame
 
     static readonly TimeSpan AskInterval = TimeSpan.FromSeconds(5);
 
-    /// <summary>Default positions of the crown, for castles without a row in the table: on the tower, and with the keeper.</summary>
+    /// <summary>Positions of the siege's crown in castles without a table row: on the tower, or with the NPC that keeps it.</summary>
     static readonly Vector3 DefaultTower = new(1521.5f, 0, 882), DefaultKeeper = new(1521.5f, 0, 888);
 
     readonly List<int> playerParty = [], playerGuild = [], playerSiege = [];
@@ -101,7 +101,7 @@ public partial class CardMapZone : IEachFrame
     {
         if (!showPlayerParty && !showPlayerGuild && !showSiegeCrown)
         {
-            // Refresh at once when the first layer is switched on.
+            // Makes the first refresh run without delay when one of these icon types is switched on.
             tickUpdateOtherPlayerPosition = RefreshSeconds;
             return;
         }

@@ -149,7 +149,7 @@ public partial class CardMapZone : UICard, ILateFrame
         return true;
     }
 
-    /// <summary>Shows the map of the player's area, or of the whole zone.</summary>
+    /// <summary>Shows the map of the player's area, if it has one. Otherwise, and for saved positions, shows the whole zone.</summary>
     public void SetCurrentZoneMap()
     {
         var zoneId = SceneLoader.Instance.enterZoneId;

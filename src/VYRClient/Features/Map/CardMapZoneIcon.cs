@@ -144,7 +144,7 @@ public class CardMapZoneIcon : MapMark
         }
     }
 
-    /// <summary>Resets the icon, because its card is reused.</summary>
+    /// <summary>Resets the icon, so that it can be reused.</summary>
     public override void PushPool()
     {
         if (selectedIcon == this)
@@ -168,7 +168,7 @@ public class CardMapZoneIcon : MapMark
             AskToWalk();
     }
 
-    // The question keeps the destination, because this card may be reused before the player answers.
+    // The message box stores the destination, because this icon may be reused before the player answers.
     void AskToWalk()
     {
         if (mapUIData is { } row && zoneId == SceneLoader.Instance.enterZoneId)
@@ -198,7 +198,7 @@ public class CardMapZoneIcon : MapMark
 
     void RefreshMapUIData()
     {
-        // Rows of the type position stand for a character, such as an NPC.
+        // A row with the dataType position stands for a character, such as an NPC.
         var character = mapUIData?.dataType == eMapUIDataType.position ? DataManager.Instance.GetCharacterStatData(mapUIData.characterId) : null;
         isWarehouse = character?.Npc?.npcType == eNPCType.Storage;
         RefreshPlusBtn();

@@ -133,7 +133,7 @@ public partial class WindowMap : UIWindow
         }
     }
 
-    /// <summary>Opens the map. Fills its page here, because its cards are not active yet in OnEnableUI.</summary>
+    /// <summary>Opens the map. Selects the page here, because its cards are not active yet in OnEnableUI.</summary>
     public override void Show()
     {
         var wasOpen = IsShow;
@@ -143,7 +143,7 @@ public partial class WindowMap : UIWindow
         UIManager.Instance.AllHide(UIType.Popup, fromUI: null);
         PopupTopbar.SetTopBar(Localization.Get("UI_WorldMap_MainTile")!, ID, showMenuTab: false, eWebGuideType.WorldMap, flushMemory: false, deleteOwner: false);
         SetMenuSide();
-        // The map uses at least the normal quality. OnDisableUI applies the player's own again.
+        // The map uses at least the normal shader quality. OnDisableUI restores the player's setting.
         if (GameConfig.Device?.shaderQuality <= GameConfig.eGameQuality.Low)
             GameManager.Instance.ApplyShaderQuality(GameConfig.eGameQuality.Normal);
     }

@@ -61,7 +61,7 @@ public partial class GameManager
         }
         if (!name.Contains("adreno"))
             return eGameQuality.Low;
-        // The digits are the chip's model number.
+        // The digits in the name are the chip's model number.
         return ETCUtils.ConvertToInt(name) switch
         {
             > 539 => eGameQuality.High,

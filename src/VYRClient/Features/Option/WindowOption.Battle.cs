@@ -10,7 +10,7 @@ public partial class WindowOption
     const float POTION_MAX = 0.95f, RADIUS_MAX = 30, LeastRadiusPosition = 0.033f;
     const float PotionStep = 0.01f, RadiusStep = 0.1f;
 
-    /// <summary>Highest value, in seconds, of the setting for the update interval of the HUD's target list.</summary>
+    /// <summary>Longest update interval of the HUD's target list, in seconds.</summary>
     const int AUTO_PICK_REFRESH_TIME = 5;
     const float AutoPickStep = 1f / (AUTO_PICK_REFRESH_TIME - 1);
 

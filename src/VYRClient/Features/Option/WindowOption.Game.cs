@@ -106,7 +106,7 @@ public partial class WindowOption
         return actions;
     }
 
-    /// <summary>Adds the click actions of on/off buttons. The "on" button is visible while the setting is on, so a click switches it off.</summary>
+    /// <summary>Adds the click actions of on/off buttons. The "on" button shows that the setting is on, and switches it off.</summary>
     static void AddSwitches<T>(Dictionary<string, Action<WindowOption>> actions, (string Key, FieldOf<T, bool> Setting)[] switches, Func<T> settings)
     {
         foreach (var (key, setting) in switches)

@@ -151,7 +151,7 @@ public partial class PopupManorManager
             return IsOwner ? null : "UIManor_EnterReadyMsg";
         if (Manors.IsBattleEnterTime(_manorID))
             return Manors.IsBattleJoin(_manorID) ? null : "UIManor_EnterBattleErrorMsg";
-        // _mode can still be ManorBattleEnter shortly after the entry phase.
+        // _mode can still be ManorBattleEnter shortly after the battle event has ended.
         if (_mode == Mode.ManorBattleEnter && PartyManager.Instance.IsParty)
             return "UIManor_EnterPartyErrorMsg";
         return IsOwner ? null : "UIManor_EnterOwnerErrorMsg";

@@ -42,7 +42,7 @@ public partial class PopupManorManager
         var infos = Manors.FindManorDeliverGoodsInfos(_manorID, isSortingByDeliverGoodsValue: true);
         foreach (var (rank, line) in BestLines.Index())
             line.Set(this, infos.ElementAtOrDefault(rank));
-        // If the player's guild is listed twice, shows the lower number of goods.
+        // If the player's guild is listed twice, shows the entry with fewer points.
         MyLine.Set(this, infos.LastOrDefault(info => info.guildName == MyGuild?.name));
     }
 

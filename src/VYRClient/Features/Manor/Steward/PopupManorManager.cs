@@ -11,13 +11,13 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
 {
     public enum Mode
     {
-        /// <summary>Guilds can apply, and the player's guild has not applied for this manor.</summary>
+        /// <summary>Guilds can apply for a battle. The player's guild has not applied for this manor.</summary>
         ManorRequest,
 
-        /// <summary>Guilds can apply, and the player's guild has applied for this manor.</summary>
+        /// <summary>Guilds can apply for a battle. The player's guild has applied for this manor.</summary>
         ManorPentagram,
 
-        /// <summary>The application period has ended, and the server has selected the two guilds that will fight.</summary>
+        /// <summary>The application period has ended, and the server has selected the guilds that will fight.</summary>
         ManorSelection,
         ManorBattleEnter,
 
@@ -43,13 +43,13 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
     int _manorID, _npcZID;
     Coroutine? _coUpdateBattleRequestRemainTime, _coUpdateEvent;
     Mode _mode;
-    /// <summary>Whether the popup polls for the ranking and the gold.</summary>
+    /// <summary>Whether the popup polls the server for the guild ranking and the manor's gold.</summary>
     bool _isUpdateManorBattleState;
     /// <summary>Whether the request to enter the manor was sent. The popup then stops polling, and closes soon.</summary>
     bool _requestedZoneMove;
     float _timeUpdatedManorBattle;
 
-    /// <summary>The steward's actor id in the zone, from the last request.</summary>
+    /// <summary>Actor id of the steward whose manor info was last requested.</summary>
     public static int RequestManorInfoNpcZID { get; set; }
 
     static ManorManager Manors => ManorManager.instance;

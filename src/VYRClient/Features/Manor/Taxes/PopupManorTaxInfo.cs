@@ -31,7 +31,7 @@ public class PopupManorTaxInfo : UIPopup1
         _isSettedPaymentTax = isSettedPaymentTax;
         UpdateTaxPercent(taxPercent);
         ShowRemainingTax(remainTax);
-        // Owning any manor is enough here. The server rejects changes to other guilds' manors.
+        // Also true if the guild owns a different manor. The server then rejects all changes.
         var isOwnersMaster = ManorManager.instance.GetMyOwnManorData() is not null && GuildManager.instance.IsMaster();
         SetVisible(BtnChangeTaxUIEventKey, isOwnersMaster);
         SetVisible(BtnDevisionTaxUIEventKey, isOwnersMaster);
