@@ -141,7 +141,7 @@ public partial class ManorManager
     public void ShowBattleStartRemainTimeHudUI(DateTime enterEndDateTime) =>
         ShowHud(WidgetHudManor.Mode.EnterTimeInManorZone).SetBattleStartRemainTime(enterEndDateTime);
 
-    /// <summary>Hides the HUD now, but updates the steward's popup one frame later, when all manors are marked as closed.</summary>
+    /// <summary>Hides <see cref="WidgetHudManor"/> now, but updates the steward's popup one frame later, when all manors are marked as closed.</summary>
     public void OnBattleEnterTimeEndEvent()
     {
         HideHud();

@@ -49,7 +49,7 @@ public partial class CardZoneMapArea
         var second = p2 - p1;
         var third = p3 - p2;
         var polygon = first.Length() + second.Length() + third.Length();
-        // Is 0 for two right angles, and 2 for a straight line.
+        // 0 for two right angles, up to 2 for a straight line.
         var straightness = MathF.Abs(Vector2.Dot(Unit(first), Unit(second))) + MathF.Abs(Vector2.Dot(Unit(second), Unit(third)));
         // The length limit is 16 for a straight polygon, and 32 for one with two right angles.
         var isShort = polygon < (4 - straightness) * 8;
