@@ -107,7 +107,7 @@ public partial class WindowOption
         Toast.Show(Text(toastKey));
     }
 
-    /// <summary>Restarts the game if a guest has linked the account while the window was open.</summary>
+    /// <summary>Shows a message and restarts the game if a guest has linked the account while the window was open.</summary>
     void RestartIfGuestHasLinked()
     {
         PlatformManager.Instance.GetPlatformBindType(callback: null);

@@ -9,7 +9,7 @@ public partial class WindowOption
     const string safeBatteryFrame = "btn_safebattery_frame", safeBatteryResolution = "btn_safebattery_resolution", safeBatteryTerrain = "btn_safebattery_terrain";
     const string safeBatteryShadow = "btn_safebattery_shadow", safeBatteryCharacterLimit = "btn_safebattery_characterlimit", safeBatteryEffect = "btn_safebattery_effect";
 
-    /// <summary>Number of the button that shows a warning. It is the first of two for 60 frames per second.</summary>
+    /// <summary>Number of the first of two buttons for 60 frames per second. Only this one shows a warning.</summary>
     const int HighFrameRate = 4;
 
     static readonly string[] btnFrameRate = Numbered("btn_FrameRate{0}", 5), btnSafeTime = Numbered("btn_safe_time{0}", 5);
@@ -78,7 +78,7 @@ public partial class WindowOption
         switch (key)
         {
             case "btn_safe_optoins1": UseBatteryPreset(1); return;
-            // The colons at the end belong to the keys in the template.
+            // In WindowOption.xml, this key and the next one also end with a colon.
             case "btn_safe_optoins2:": UseBatteryPreset(2); return;
             case "btn_safe_optoins3:": UseBatteryPreset(3); return;
             case "btn_safebatteryminus": Move(uiSliderSafeModeBrightness, -0.01f); return;

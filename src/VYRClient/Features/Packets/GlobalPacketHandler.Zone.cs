@@ -32,7 +32,7 @@ public partial class GlobalPacketHandler
         if (isFinal || _zoneEnterFailures >= MaxZoneEnterFailures)
             ReturnToLobby(recv.result);
         else
-            // Tries to enter again.
+            // Tries to enter the zone again.
             NetworkManager.Instance.SendPacket(new CS_ZoneInfoRequest());
 
         TellRefusal(recv.result);

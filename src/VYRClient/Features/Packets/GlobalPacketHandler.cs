@@ -38,7 +38,7 @@ public partial class GlobalPacketHandler : PacketHandler
     [Packet(102, typeof(CC_CLOSED))]
     public void Process_CC_CLOSED(IPacket packet)
     {
-        // After a lost connection no reply comes.
+        // A request over the lost connection gets no reply.
         _isWaitSCAutoLogout = false;
         NetworkManager.Instance.OnClosed();
     }

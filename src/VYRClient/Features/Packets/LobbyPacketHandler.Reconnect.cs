@@ -43,7 +43,7 @@ public partial class LobbyPacketHandler
         NetworkManager.Instance.IsLogined = true;
         // The login has loaded only the settings on this device. Adds those of the server.
         LoginPacketHandler.TakeServerState(recv);
-        // Allows the player to enter the game: a request over the lost connection gets no reply.
+        // Allows a new request to enter the game, because an earlier one may be lost with the connection.
         AllowStart();
         // Requests the equipment of the lobby's characters, if it has not arrived yet.
         if (lobbyManager != null && !HasDisplayInfo)

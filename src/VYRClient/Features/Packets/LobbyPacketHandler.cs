@@ -23,7 +23,7 @@ public partial class LobbyPacketHandler : PacketHandler
 
     protected override void OnEnabled()
     {
-        // On the loading scene, the lobby is only a preview and handles no messages.
+        // In the loading scene, the character creation is only a preview and handles no messages.
         if (!LobbyManagerCreate.IsLoadingPage)
             base.OnEnabled();
     }

@@ -171,7 +171,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ZoneActorCheck(IPacket packet)
     {
         var recv = (SC_ZoneActorCheck)packet;
-        // The code below still works without a GameManager, because GameManager.Instance creates one.
+        // Continues after the error, because GameManager.Instance creates a missing GameManager.
         if (!GameManager.IsInstall)
             NetworkManager.ShowNetErrRestartAppPopup();
         var game = GameManager.Instance;

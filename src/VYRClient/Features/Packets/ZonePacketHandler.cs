@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the messages of one zone scene. Features add their handlers in partial files.</summary>
+/// <summary>Handles the server's messages in a zone. Features add their handlers in partial files.</summary>
 public partial class ZonePacketHandler : PacketHandler
 {
-    /// <summary>Reports that the player has seen the result of an enchantment, a mix, a wish or a purchase of pets.</summary>
+    /// <summary>Notifies the server that the player has seen the result of an enchantment, a mix, a wish or a purchase of pets.</summary>
     public static void SendContentComplete(eContentType type) => NetworkManager.Instance.SendPacket(new CS_ContentComplete { type = type });
 
     public static void SendItemRestoreList() => NetworkManager.Instance.SendPacket(new CS_ItemRestore_List());

@@ -11,7 +11,7 @@ public class CardHudParty : PartyCard
     static readonly string[] RenaMarks = ["spr_rena_main1", "spr_rena_main2", "spr_rena_main3", "spr_rena_main4"];
 
     Coroutine? CoShowDistance;
-    /// <summary>Whether the distance must be shown when the card becomes active. Set by <see cref="CheckDeadOrbeThere"/>, because an inactive card cannot run coroutines.</summary>
+    /// <summary>Whether to show the distance once the card becomes active. An inactive card cannot run the coroutine for it.</summary>
     bool _isReservedCoShowDistanceWithTarget;
     bool _isUnreachable, _isDead;
 

@@ -132,7 +132,7 @@ public partial class PartyManager
         }
     }
 
-    /// <summary>Updates the id in a member's record. False if the character is not a member.</summary>
+    /// <summary>Updates a party member's character id. False if the character is not in the party.</summary>
     public bool UpdatePartyMember(long partyId, long charGuId, string? name)
     {
         if (myParty?.partyId != partyId || GetPartyMemberCharacter(name) is not { } member)
@@ -212,7 +212,7 @@ public partial class PartyManager
         RefreshPartyUI();
     }
 
-    /// <summary>Removes the party, and its colour from the members' name cards.</summary>
+    /// <summary>Clears the player's party, and removes its colour from the members' name cards.</summary>
     void DropParty()
     {
         RegisterRemoveList(myParty?.charDisplayList ?? []);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's party, as the server last sent it. UI cards also update the members' HP and positions in it.</summary>
+/// <summary>Holds the player's party and invitations. UI cards also update the members' HP and positions.</summary>
 public partial class PartyManager : iContents
 {
     public const int MostMembers = 4;
@@ -160,7 +160,7 @@ public partial class PartyManager : iContents
         listRemoveColor.Clear();
     }
 
-    /// <summary>Removes the party, and its colour from the members' names.</summary>
+    /// <summary>Clears the player's party, and removes its colour from the members' name cards.</summary>
     [PublicAPI]
     public void RemovePartyNameCardColor()
     {
@@ -228,7 +228,7 @@ public partial class PartyManager : iContents
     {
         if (!DungeonManager.Instance.TryGetOpenedPartyDungeonInfo(out var dungeon) || !dungeon.IsAutoLeavePartyWhenDeadInPartyDungeon)
             return;
-        // The event removes its listeners when it is raised.
+        // Runs only once, because SceneLoader clears its callbacks before it calls them.
         SceneLoader.Instance.onUnloadLoadingSceneWhenNotLobby += () =>
         {
             var isLeaving = TryPartyOut(force: true);

@@ -49,7 +49,7 @@ public class PopupPartyManagement : UIPopup1
             AddCard(grid, member, invitee: null);
         foreach (var invitee in Parties.listInviteInfo)
             AddCard(grid, member: null, invitee);
-        // Adds an empty card, unless the party is full. Invited players do not count here.
+        // Adds an empty card, unless the party is full. Invited players do not count as members here.
         if (!Parties.IsFullParty())
             AddCard(grid, member: null, invitee: null);
         grid.Reposition();

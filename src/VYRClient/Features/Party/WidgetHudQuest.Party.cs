@@ -49,7 +49,7 @@ public partial class WidgetHudQuest
     public void PushAllHudPartyCard() => CardPool.PushAll(listPartyWidgetCard);
     public void StopInvitationCoroutine() => StopCoroutine(coInvitation);
 
-    /// <summary>Whether the player already has a card. False if <paramref name="charGuId"/> is 0, which means unknown.</summary>
+    /// <summary>Whether the party member or invited player already has a card. False if <paramref name="charGuId"/> is 0, which means unknown.</summary>
     public bool IsAlreadyCreateCard(long charGuId, eCheckAlreadyParty kind)
     {
         if (charGuId == 0)

@@ -64,7 +64,7 @@ public class CardPetMixResult : UICard
 
     public void OnPlayOpenWithOutScene() => OnPlayOpen();
 
-    /// <summary>Turns the card over. A card of grade Epic or higher may need a second call.</summary>
+    /// <summary>Turns the card over. From grade Epic, the first call may only show the golden back.</summary>
     public void OnPlayOpen()
     {
         if (coPlayOpen is not null)
@@ -152,7 +152,7 @@ public class CardPetMixResult : UICard
         SetLabelColor("lbl_name", Localization.Get(row.name)!, TextParser.HexToColor(ItemUtil.GetItemGradeColorToHex(row.petRank, includeBorder: false)));
     }
 
-    /// <summary>Shows the pet's name, and notifies <see cref="PopupPetResult"/>. Runs once, in the middle of the card's animation.</summary>
+    /// <summary>Shows the pet's name, and updates <see cref="PopupPetResult"/>. Runs once, in the middle of the card's animation.</summary>
     void OnBtnCard()
     {
         if (petdata is null)
@@ -174,7 +174,7 @@ public class CardPetMixResult : UICard
         SetIcons(isShow: false);
         SetVisible("Effect_open", true);
         yield return Waiters.Seconds(0.7f);
-        // Shows the pet's name, and notifies the popup.
+        // Shows the pet's name on the card, and updates PopupPetResult.
         OnBtnCard();
         SetIcons(isShow: true);
         SetGrade(Side.Face);
