@@ -47,7 +47,7 @@ public partial class WindowOption
         new(btn_Terrain, Shift: 1, device => ref device.terrainQuality, game => game.ApplyTerrainQuality(), Warns: true),
     ];
 
-    /// <summary>Button numbers, from 1. Each row is a quality level, with the columns of <see cref="Column"/>.</summary>
+    /// <summary>Numbers of the buttons to select, from 1. Each row is a quality level, with the columns of <see cref="Column"/>.</summary>
     static readonly int[][] Presets =
     [
         [2, 1, 2, 1, 1, 1, 1, 1, 1, 1],

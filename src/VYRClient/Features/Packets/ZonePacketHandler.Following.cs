@@ -7,7 +7,7 @@ public partial class ZonePacketHandler
 {
     const int FlightMusic = 70442;
 
-    /// <summary>Requests a move to the killer named in a record of a fight.</summary>
+    /// <summary>Requests a teleport to the killer named in a fight record.</summary>
     public static void SendRevenge(string? followCharName, int recordId) => NetworkManager.Instance.SendPacket(
         new CS_FollowMove { followUserName = followCharName, followType = eFollowType.PKRevenge, followId = recordId });
 
