@@ -26,7 +26,7 @@ public partial class PartyManager
     public void UpdatePartyList(List<PartyDisplayPublic> parties) => SetPartyList(parties);
     public PartyDisplayPublic? GetParty(long partyId) => dicPartylist.GetValueOrDefault(partyId);
 
-    /// <summary>Replaces the list of public parties. Ignores a party if its id is already listed with another leader.</summary>
+    /// <summary>Replaces the list of public parties. Ignores an entry if an earlier one has the same id, but another leader.</summary>
     public void SetPartyList(List<PartyDisplayPublic> parties)
     {
         dicPartylist.Clear();
