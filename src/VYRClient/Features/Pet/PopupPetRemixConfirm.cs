@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks the player to confirm the price in gems for changing a pet.</summary>
+/// <summary>Asks the player to confirm the price in gems for exchanging a pet.</summary>
 public class PopupPetRemixConfirm : UIPopup3
 {
     int _remixID, _needDiaCount;

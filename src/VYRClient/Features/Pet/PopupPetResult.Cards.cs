@@ -57,8 +57,9 @@ public partial class PopupPetResult
         RefreshSharedButtons("buy", isDone);
     }
 
-    /// <summary>Updates the buttons that both layouts have. If <paramref name="isDone"/> is true, also enables input again and announces the result.</summary>
+    /// <summary>Updates the buttons that the mix and buy layouts share.</summary>
     /// <param name="layout">part of the buttons' UI keys: "mix" or "buy"</param>
+    /// <param name="isDone">whether all cards are turned over; true also enables input again and announces the result</param>
     void RefreshSharedButtons(string layout, bool isDone)
     {
         SetVisible($"lbl_waits_{layout}", OffersRemix);

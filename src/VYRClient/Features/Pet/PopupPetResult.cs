@@ -220,7 +220,7 @@ public partial class PopupPetResult : UIPopup3
         preview.CreatePetModel(petId);
     }
 
-    /// <summary>Reports an awakening to the chat, and a purchase or mix to the server.</summary>
+    /// <summary>Announces an awakening in the chat. After a purchase or mix, lets the server announce rare pets.</summary>
     void ShowChatMsg()
     {
         if (!isSuccess)

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Awakens pets, and shows the total bonus of the awakened ones.
+// Awakens pets, and shows the current and the maximum bonus from awakened pets.
 public partial class WindowPet
 {
     Item? petAwakenStone;
@@ -122,7 +122,7 @@ public partial class WindowPet
         SetVisible("obj_block", false);
     }
 
-    /// <summary>Shows or hides the total bonus.</summary>
+    /// <summary>Shows or hides the panel with the current and the maximum awakening bonus.</summary>
     void OnBtnAwakenInfo()
     {
         SetVisible("obj_awakenInfo", !GetVisible("obj_awakenInfo"));

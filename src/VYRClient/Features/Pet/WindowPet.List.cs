@@ -55,7 +55,7 @@ public partial class WindowPet
     void InitPetTab()
     {
         toggleTab = [.. Enumerable.Range(0, (int)ePetTab._MAX).Select(tab => Listen($"btn_lefttab{tab + 1}", () => OnTogglePetKind((ePetTab)tab)))];
-        // The names of these toggles do not fit: they sort by grade, upwards and downwards.
+        // Despite their names, these toggles sort by grade: ascending and descending.
         toggleSortTab = [Listen("sort_all_toggle", () => OnTogglePetSort(ePetSortType.Inc)), Listen("sort_appear_toggle", () => OnTogglePetSort(ePetSortType.Dec))];
         // SetPetDataList also adds the pets of each grade to this list.
         mapPets[ePetTab.Total] = [];
@@ -87,7 +87,7 @@ public partial class WindowPet
 
     void ToggleTab(int index) => ShowChosen(toggleTab, index);
 
-    /// <summary>Shows which toggle is selected. Does not notify, as the toggles' handlers call this method.</summary>
+    /// <summary>Shows which toggle is selected. Raises no toggle events, because their handlers call this method.</summary>
     static void ShowChosen(Toggle[] toggles, int index)
     {
         for (var i = 0; i < toggles.Length; i++)
@@ -121,7 +121,7 @@ public partial class WindowPet
         RefreshMixStack();
     }
 
-    /// <summary>Sorts the registered pet first, and the others by grade in the selected order. Without an order, sorts them by id.</summary>
+    /// <summary>Sorts by grade in the selected order, or else by id. The pet registered for summoning always comes first.</summary>
     int ComparePetSortFunc(PetData a, PetData b)
     {
         var direction = curSortType switch

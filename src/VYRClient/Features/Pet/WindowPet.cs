@@ -83,7 +83,7 @@ public partial class WindowPet : UIWindow
         switch (key)
         {
             case ButtonSummonUIObjectKey or "btn_summon_disable": OnBtnSummon(); break;
-            // Each button shows the current state, and a click changes it.
+            // This button is shown while the selected pet is registered. A click clears the registration.
             case "btn_register_on": OnBtnRegister(isCheck: false); break;
             case BtnRegisterOffUIEventKey: OnBtnRegister(isCheck: true); break;
             case "btn_awakenInfo": OnBtnAwakenInfo(); break;
@@ -94,7 +94,7 @@ public partial class WindowPet : UIWindow
             case "btn_mix_minus": OnBtnMixMinus(); break;
             case "btn_probabilityinfo_awaken": ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.PetAwaken); break;
             case "btn_probabilityinfo_mix": ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.PetMix); break;
-            // A click anywhere else closes the panel with the total bonus.
+            // A click anywhere else closes the panel with the awakening bonuses.
             default: OnBtnAwakenInfoHide(); break;
         }
     }

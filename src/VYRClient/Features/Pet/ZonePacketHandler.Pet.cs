@@ -7,13 +7,13 @@ public partial class ZonePacketHandler
 {
     public static void SendPetSummon(int petId) => NetworkManager.Instance.SendPacket(new CS_PetSummon { petId = petId });
 
-    /// <param name="petId">0 clears the registration</param>
+    /// <param name="petId">id of the pet that summon stones will call; 0 for none</param>
     public static void SendPetRegister(int petId) => NetworkManager.Instance.SendPacket(new CS_PetRegister { petId = petId });
 
     public static void SendPetAwaken(int petId) => NetworkManager.Instance.SendPacket(new CS_PetAwaken { petId = petId });
     public static void SendPetMix(Dictionary<int, int> mixPetDic) => NetworkManager.Instance.SendPacket(new CS_PetMix { mixPetDic = mixPetDic });
 
-    /// <summary>Closes the window, and shows a toast. The pet itself is created when its status effect starts.</summary>
+    /// <summary>Closes the pet window, and shows a toast. The pet itself is created when its status effect starts.</summary>
     [Packet(3601, typeof(SC_PetSummon))]
     public void Process_SC_PET_SUMMON(IPacket packet)
     {
@@ -110,7 +110,7 @@ public partial class ZonePacketHandler
         ChatManager.Instance.Announce(Localization.Format("UI_MsgGet", Localization.Get(DataManager.Instance.GetPetData(recv.pet.petId)?.name)));
     }
 
-    /// <summary>Enables the window's input again, and shows the error.</summary>
+    /// <summary>Enables the pet window's input again, and shows the error.</summary>
     static void RefusePetRequest(IPacket reply)
     {
         if (UIManager.Find<WindowPet>() is { } window)

@@ -9,7 +9,7 @@ public class ZonePetControl : Component, IEachFrame
 {
     const float maxSpeedPer = 1.2f, accel = 8;
 
-    // Limits for the pet's excess distance from its target, in metres. Above Lost, the pet is teleported.
+    // Metres beyond _petDistanceFromOwner at which the pet changes its speed. Above Lost, it is teleported.
     const float Arrived = 0.1f, Near = 2, Far = 3, Lost = 30;
 
     /// <summary>Difference in height between pet and owner, in metres, that is normal on uneven ground.</summary>

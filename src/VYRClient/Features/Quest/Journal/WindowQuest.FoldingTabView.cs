@@ -37,7 +37,7 @@ public partial class WindowQuest
             _selectedQuestMainCard = null;
         }
 
-        /// <summary>Appends a group, folded.</summary>
+        /// <summary>Appends an empty, folded group.</summary>
         protected TMain AddMainCard()
         {
             var card = Place<TMain>();

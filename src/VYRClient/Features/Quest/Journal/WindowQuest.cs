@@ -9,7 +9,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
     /// <summary>Tabs, in the order of their buttons on the side bar.</summary>
     public enum TabViewID { MainQuestEpic, MainQuestEvent, Wanted, DailyQuest, WeekQuest, Achievement }
 
-    /// <summary>Seconds from the last change of a quest to the update of the tab, so that many changes cause one update.</summary>
+    /// <summary>Seconds from the last change of a quest to the update of the shown tab, so that many changes cause one update.</summary>
     const float SettleSeconds = 2;
 
     static readonly string[] TabTitles =
@@ -18,7 +18,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
     /// <summary>Pages by tab. Both tabs of the main quests share one page.</summary>
     readonly OrderedDictionary<TabViewID, TabView> _tabViews = [];
     readonly List<int> _questIDListForUpdate = [];
-    /// <summary>Time at which the tab must be updated; 0 if no quest has changed.</summary>
+    /// <summary>Time at which the shown tab must be updated; 0 if no quest has changed.</summary>
     float _timeAtUpdateQuestProgress;
 
     IEnumerable<TabView> DistinctViews => _tabViews.Values.Distinct();
@@ -59,7 +59,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
             side.ChangeToggle((int)tab);
     }
 
-    /// <summary>Updates the tab at once, also if none of its quests has changed.</summary>
+    /// <summary>Updates the shown tab at once, even if none of its quests has changed.</summary>
     public void UpdateQuestsForce()
     {
         Refresh();
@@ -73,7 +73,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
         _questIDListForUpdate.Add(questId);
     }
 
-    /// <summary>Schedules an update of the tab. OnQuestUpdate ignores the trigger, so any value will do.</summary>
+    /// <summary>Schedules an update of the shown tab. OnQuestUpdate ignores the trigger, so any value will do.</summary>
     public void OnAchievementComplete(int questID) => OnQuestUpdate(questID, eQuestTrigger.Create, reset: false);
 
     public override void Refresh()

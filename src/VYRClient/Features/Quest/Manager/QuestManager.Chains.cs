@@ -63,7 +63,7 @@ public partial class QuestManager
         return null;
     }
 
-    /// <summary>Whether a quest is completed. Of the main story (Epic), the character keeps only the current quest.</summary>
+    /// <summary>Whether a quest is completed. Compares ids for Epic quests (the main story), because the character keeps only the current one.</summary>
     public bool IsCompleteQuest(int questId) => GetQuestData(questId)?.questCategory == eQuestCategory.Epic
         ? GetLastCompletedEpicQuestData()?.questId >= questId
         : GetQuest(questId)?.IsCompletedQuest() == true;

@@ -54,8 +54,8 @@ public partial class QuestManager
         SendQuestCompletePackets();
     }
 
-    /// <summary>Sends the requests that have waited for the spawn.</summary>
-    /// <param name="delayTick">delay in frames of the action that was set with <see cref="ReserveActionAfterQuestTeleport"/></param>
+    /// <summary>Sends the postponed quest requests after the player's character has spawned.</summary>
+    /// <param name="delayTick">frames until the action that was set with <see cref="ReserveActionAfterQuestTeleport"/> runs</param>
     public void OnZoneMySpawn(int delayTick)
     {
         _isWaitRestartUI = false; // the popup for revival is no longer expected
@@ -153,7 +153,7 @@ public partial class QuestManager
             ReserveQuestReward(quest.questId);
     }
 
-    /// <summary>Reports a quest to the tracking service if another quest follows. All steps of a quest share one name.</summary>
+    /// <summary>Reports a quest to the tracking service if the next step has another name, and so belongs to another quest.</summary>
     void QuestCompleteTracking(Quest quest)
     {
         var row = quest.questData;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Updates the quests from the server's messages, and the alarms for new quests and rewards.
+// Updates the quests when the server changes them. Also adds and deletes the alarms for new quests and rewards.
 public partial class QuestManager
 {
     static readonly AlarmManager.eAlarmType[] QuestAlarmTypes = [AlarmManager.eAlarmType.QuestNew, AlarmManager.eAlarmType.QuestReward];

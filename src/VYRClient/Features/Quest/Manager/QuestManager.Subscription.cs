@@ -32,7 +32,7 @@ public partial class QuestManager
         if (!quest.IsRunning() || isLevelTooLow)
             return false;
         own.questEvents?.SubcribeQuest(quest);
-        // The client completes instance quests itself, perhaps already during the event below.
+        // The client completes instance quests itself, perhaps already during the call of QuestEvent below.
         if (row.questCategory == eQuestCategory.Instance)
             AwaitCompletion(quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Subscribe, reset);
@@ -41,7 +41,7 @@ public partial class QuestManager
             PopupHudMessageBoxQuestProgress.Show(Localization.Get("UI_GuildBattle_QuestNpcMove"));
         // Adds the markers of the quest's targets, or removes them if the quest is completed.
         TrySetHuntOrCollectQuestCharacter(row, active: !quest.IsCompletedQuest());
-        // UnsubscribeQuest removes these two again.
+        // UnsubscribeQuest removes these two listeners.
         quest.OnRefresh += RefreshQuest;
         quest.OnFailQuest += FailQuest;
         return true;
