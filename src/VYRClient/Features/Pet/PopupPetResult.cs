@@ -177,7 +177,7 @@ public partial class PopupPetResult : UIPopup3
             case eResultType.Buy or eResultType.Remix:
                 RefreshBuyInfo();
                 RefreshBtnState_Buy();
-                // CoPlayGacha enables the back key later.
+                // Leaves the back key as it is. CoPlayGacha enables it at its end.
                 return;
             case eResultType.Mix:
                 RefreshMixInfo();
