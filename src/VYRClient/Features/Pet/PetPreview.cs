@@ -25,7 +25,7 @@ public class PetPreview : Component
 
     public SceneObject? petModel { get; private set; }
 
-    /// <summary>Id of the pet that is shown or still loading; 0 if there is none.</summary>
+    /// <summary>Id of the last requested pet; 0 after <see cref="Clear"/>.</summary>
     public int model_petId { get; private set; }
 
     public void CreatePetModel(int petId)

@@ -43,7 +43,7 @@ public partial class WindowQuest
                 UpdateQuestCardList();
             _parentWindow.SetVisible("mainQuest_top_img_story", isStory);
             _parentWindow.SetLabel(TabDepthLabelUIEventKey, isStory ? "UI_Quest_MainStory" : "UI_Quest_MainTap_Awaken", localize: true);
-            // Shows the number of all quests, including quests that are not listed yet.
+            // Shows the number of the tab's quests, including quests that are not listed yet.
             _parentWindow.SetLabel("mainquest_top_desc_label", Localization.Format("UI_GuildBattle_Quest", _questSubCardDic.Count));
             _parentWindow.SetLabel("mainQuest_empty_label", isStory ? "Quest_Journal_NoStory" : "Quest_Journal_NoAwakening", localize: true);
             UpdateQuestsProgress();

@@ -60,7 +60,7 @@ public partial class QuestManager
         ClearReservedActionAfterQuestTeleport();
     }
 
-    /// <summary>Updates <see cref="curAreaIds"/> if the player has entered a new area or left all areas.</summary>
+    /// <summary>Updates <see cref="curAreaIds"/> only if the player has entered a new area or left all areas.</summary>
     public void UpdateArea()
     {
         areaIdsHere.Clear();
