@@ -17,7 +17,7 @@ public sealed class QuestRewardSlot
         _itemCard.SetPossibleTooltip(isPossible: true);
     }
 
-    /// <summary>Shows a reward. Without an item the slot is empty.</summary>
+    /// <summary>Shows the reward's item, or an empty slot if the reward has none.</summary>
     public void Show(QuestManager.ItemDataCountPair reward, bool glows = false)
     {
         if (_glowKey is not null)

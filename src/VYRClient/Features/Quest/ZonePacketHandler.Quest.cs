@@ -37,7 +37,7 @@ public partial class ZonePacketHandler
     public void Process_SC_QUEST_ADD(IPacket packet)
     {
         var recv = (SC_QuestAdd)packet;
-        // Quests in the message are added whatever its result is.
+        // If the message contains quests, they are added even if its result is an error.
         if (recv.questList.Count == 0 && !Succeeded(recv))
             return;
         int[] ids = [.. recv.questList];

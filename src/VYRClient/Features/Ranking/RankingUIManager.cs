@@ -100,7 +100,7 @@ public partial class RankingUIManager : iContents
     public StatusEffect? GetShownStatusEffect(int rank) =>
         GetRankingRewardStatusEffect(rank)?.Select(DataManager.Instance.GetStatusEffect).LastOrDefault(effect => effect is not null);
 
-    /// <summary>Creates the pools of cards. Runs only when the window is created, as many players never open it.</summary>
+    /// <summary>Creates the pools of ranking cards. Runs only when the ranking window is created, because many players never open it.</summary>
     public void CreateCardPool()
     {
         CardPool.Create<ListCardCharRank>(CardBatch, onPush: static card => card.PushCard());

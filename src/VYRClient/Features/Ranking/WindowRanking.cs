@@ -25,7 +25,7 @@ public class WindowRanking : UIWindow
     {
         if (currentRankingType == eRankingType.None)
             return;
-        // Makes the grid request the number of rows again.
+        // Makes the grid count the rows again.
         gridReuse.updateflag = true;
         gridReuse.UpdateAllCellData();
         gridReuse.SetPosition(0);
@@ -33,7 +33,7 @@ public class WindowRanking : UIWindow
         UpdateMyRankInfo();
     }
 
-    /// <summary>Shows the category of a tab. The ranking table must have the order of <see cref="eRankingCategory"/>.</summary>
+    /// <summary>Shows the category of a tab. The ranking table must list the categories in the order of <see cref="eRankingCategory"/>.</summary>
     public void OnTabSide(int tab)
     {
         var category = (eRankingCategory)(tab + 1);
@@ -119,7 +119,7 @@ public class WindowRanking : UIWindow
         isInit = true;
     }
 
-    /// <summary>Returns the first ranking of a category. Except for Class, its value is the category's value times 100, plus 1.</summary>
+    /// <summary>Returns the first ranking of a category, for example GuildExp (201) for Guild (2).</summary>
     static eRankingType FirstTypeOf(eRankingCategory category) =>
         category == eRankingCategory.Class ? eRankingType.Class : (eRankingType)((int)category * 100 + 1);
 
@@ -153,7 +153,7 @@ public class WindowRanking : UIWindow
     {
         var categories = Rankings.GetRankingCategory();
         popupMenuSide = UIManager.Open<PopupMenuSide>();
-        // May be one too high, because the category None has no tab. This does no harm.
+        // The count may be one too high, because the category None has no tab. This does no harm.
         _tabCount = popupMenuSide != null ? categories.Count : 0;
         if (popupMenuSide == null)
             return;

@@ -104,7 +104,7 @@ public partial class GameManager
                 buttons.OnBtnDebug();
             return;
         }
-        // The crown's holder must not leave the siege.
+        // In a siege, the player who holds the crown must not leave.
         if (SiegeManager.instance.IsBattleCrownOwner(showMessage: true))
             return;
         var zone = SceneLoader.Instance.GetZoneData();

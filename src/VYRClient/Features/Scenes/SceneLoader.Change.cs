@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Starts the change to another scene: usually opens the loading scene, which then loads the new scene.</summary>
 public partial class SceneLoader
 {
-    /// <summary>Ends the wait for a match on the client only, and hides the timer.</summary>
+    /// <summary>Ends matchmaking on the client only, and hides its timer.</summary>
     public void EndTimer()
     {
         DungeonManager.Instance.waitMatch = false;
@@ -29,7 +29,7 @@ public partial class SceneLoader
         zoneLoadingImageHide = false;
         if (type == eSceneType.Zone || mPrevSceneType == eSceneType.Zone)
             BGMManager.Instance.ClearTracksAll(stopBGM: true);
-        // Ends the wait for a match.
+        // Loading a zone or the lobby ends matchmaking on the client.
         if (type is eSceneType.Zone or eSceneType.Lobby)
             EndTimer();
         if (type == eSceneType.Zone)
@@ -58,7 +58,7 @@ public partial class SceneLoader
 
     IEnumerator CoLoadLoadingScene()
     {
-        // Ends what the player was still doing in the previous zone.
+        // Stops actions that the player began in the previous zone.
         if (mSceneType == eSceneType.Zone && ZonePlayer.IsInstall)
             ZonePlayer.Instance.StopAllCoroutines();
         if (Scenes.ByName(cstrLoadingSceneName) is { } old && Scenes.UnloadAsync(old) is { } unload)

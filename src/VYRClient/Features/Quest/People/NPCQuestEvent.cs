@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Watches a quest step that is a dialogue. It marks the NPC, and reports the step as completed after the dialogue.</summary>
+/// <summary>Marks the NPC to whom a quest step sends the player, and completes the step after their dialogue.</summary>
 public class NPCQuestEvent : QuestEvent
 {
     const int NullQuestID = 0;

@@ -23,7 +23,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
 
     public override bool CanInteraction() => CheckOrOpenDialog(isCheckOnly: true);
 
-    /// <summary>Opens the NPC's window. With <paramref name="isCheckOnly"/>, only returns whether the NPC has one, except for elevators.</summary>
+    /// <summary>Opens the NPC's window. With <paramref name="isCheckOnly"/>, only checks whether the NPC has one, but still opens an elevator's window.</summary>
     public bool CheckOrOpenDialog(bool isCheckOnly)
     {
         if (Rules.GetCharacterStatData() is not { Npc: { } npc } row || DialogOf(row, npc) is not { } open)
@@ -55,7 +55,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
     Action? DialogOf(CharacterStatData row, NpcData npc)
     {
         var zId = Rules.zId;
-        // Depends on the NPC's type: for example a manor's id or a fountain's currency.
+        // The value's meaning depends on the NPC's type: for example a manor's id or a fountain's currency.
         var value = npc.npcTypeValue;
         return npc.npcType switch
         {
@@ -112,7 +112,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
     {
         if (PopupDungeonEnter.IsShowUI())
             return;
-        // Requests the remaining times. The reply updates the popup.
+        // Requests how long the player may still stay in dungeons. The reply updates the popup.
         DungeonManager.Instance.GetTimeDungeonListToServerInPopup(zId, Rules.GetEnterZoneIdFromNPC(index: 0));
         PopupDungeonEnter.Open(zId, Rules.GetEnterZoneIdFromNPC(index: 0));
     }

@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Behaviour of boards that offer a zone's wanted quests.</summary>
+/// <summary>Behaviour of the notice boards that offer wanted quests.</summary>
 public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBehavior_RepeatQuestNPC>
 {
     const int MarkEffectId = 43284, TalkSound = 75252;
 
-    /// <summary>States of the marker, which is hidden in None and ProgressingQuest.</summary>
+    /// <summary>States of the quest marker above the notice board. The marker is hidden in None and ProgressingQuest.</summary>
     public enum MarkState { None, PossibleGetQuest, ProgressingQuest, PossibleCompleteQuest }
 
     enum OwnQuestState { Progressing, Complete }
@@ -15,7 +15,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
     /// <summary>Ids of all quests that this NPC offers.</summary>
     readonly HashSet<int> _ownableQuestIDs = [];
 
-    /// <summary>States of the quests that the player had from this NPC when this behaviour was enabled, by quest id.</summary>
+    /// <summary>States, by quest id, of this NPC's quests that were already accepted when this behaviour was enabled.</summary>
     readonly Dictionary<int, OwnQuestState> _ownQuestsStateDic = [];
 
     public override BehaviorID behaviorID => BehaviorID.RepeatQuestNPC;
@@ -66,7 +66,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
         var hasQuestOfOtherNpc = UpdateMarkStateAboutCurrentZoneQuest();
         if (hasQuestOfOtherNpc)
             return;
-        // _ownableQuestIDs are the quests that this NPC offers, and _ownQuestsStateDic those of them that the player has.
+        // Stores the state of each quest that the player has accepted from this NPC.
         foreach (var questID in _ownableQuestIDs)
         {
             if (QuestManager.Instance.GetQuest(questID) is { } quest && quest.IsRunning())
@@ -91,7 +91,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
         switch (type)
         {
             case eQuestTrigger.Subscribe:
-                // The marker for another quest's reward has priority.
+                // If the reward of another quest is ready, the marker continues to show that.
                 var hasReward = _markState == MarkState.PossibleCompleteQuest;
                 UpdateState(questID, OwnQuestState.Progressing, hasReward ? _markState : MarkState.ProgressingQuest);
                 break;

@@ -13,7 +13,7 @@ public class NPCTalkUI : HidingTask, UIBase.IEventObserver
 
     public void OnNotifyUIBaseEvent(UIBase otherUI, UIBase.EventType type, int arg)
     {
-        // The end is only detected if all parts of the dialogue use the same popup.
+        // Detects the dialogue's end only if all of its parts use the same popup.
         if (otherUI.ID == _uiId && (otherUI is not PopUpMessageNPCBase talk || !talk.IsRemainAdditionMsgForShow()))
             ShowCharactersAndEnd();
     }

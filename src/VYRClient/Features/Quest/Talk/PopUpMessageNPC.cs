@@ -13,7 +13,7 @@ public static class PopUpMessageNPC
 
     /// <summary>Opens a dialogue, or the next part of a running dialogue.</summary>
     /// <param name="zid">actor id of the speaker; 0 if the dialogue belongs to no actor</param>
-    /// <param name="originTalkId">0 for a new dialogue, otherwise the id that is reported when the dialogue ends</param>
+    /// <param name="originTalkId">0 for a new dialogue, otherwise the id of the running dialogue's first part</param>
     /// <returns>id of the popup; 0 if none opens</returns>
     public static int Show(int id, int zid = 0, int charid = 0, int originTalkId = 0, ZoneCharacterControl? zccForLookAt = null)
     {

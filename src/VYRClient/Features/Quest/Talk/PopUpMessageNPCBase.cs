@@ -23,7 +23,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 
     protected int zid { get; private set; }
 
-    /// <summary>Whether the text is still being typed.</summary>
+    /// <summary>Whether the dialogue's text is still appearing letter by letter.</summary>
     public bool IsSpeaking => _typewriters.Exists(static writer => writer.IsWriting);
 
     public bool IsShowFromNpc(int npcZid) => IsShow && zid == npcZid;
@@ -95,7 +95,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 
     protected override void OnInit() => _typewriters = [.. Object.AllInChildren<Typewriter>(inactiveToo: true)];
 
-    /// <summary>Whether the player can turn the pages before their time is over.</summary>
+    /// <summary>Whether a key turns the pages. If so, keys for actions such as attacks are disabled during the dialogue.</summary>
     protected virtual bool TurnsPages => true;
 
     protected virtual void OnShowMessage(NPCTalkTriggerData data) { }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Animates a portrait: it breathes and blinks, and its mouth moves while the dialogue's text is being typed.</summary>
+/// <summary>Animates a portrait: it breathes and blinks, and its mouth moves while the dialogue's text appears.</summary>
 public class TalkingFace : Component, IEachFrame
 {
     const float BreathSeconds = 3.6f, BreathDepth = 0.012f, BlinkSeconds = 0.13f, SyllableSeconds = 0.11f;

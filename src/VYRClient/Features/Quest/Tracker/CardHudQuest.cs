@@ -97,7 +97,7 @@ public class CardHudQuest : UICard
     {
         base.OnEnableUI();
         SetAutoActive(active: false, force: true);
-        // Accepts the first tap at once.
+        // Prevents the first tap from being ignored as a repeated tap.
         timeOnSelectQuestCardInnerTeleportDistance = float.MinValue;
         labelQuestDistance = float.MinValue;
         StartCoroutine(FollowDistance());
@@ -109,7 +109,7 @@ public class CardHudQuest : UICard
             return;
         if (ManorManager.instance.IsBattleEnterTimeCurrentZone())
             Toast.Say("UIManor_QuestErrorMsg");
-        // A tap can offer a teleport, but the crown's holder must not leave the siege.
+        // A tap can offer a teleport, which the holder of a siege's crown must not use.
         else if (curQuest?.questData is { questAreaId: not 0 } row && !SiegeManager.instance.IsBattleCrownOwner(showMessage: false))
             OnTap(row);
     }

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Offers the paid teleport, beside the tapped quest card.</summary>
+/// <summary>Offers a paid teleport to the quest's target, beside the tapped quest card.</summary>
 public class CardHudQuestTeleport : UICard
 {
     const float ReadySeconds = 1;

@@ -12,7 +12,7 @@ public partial class WidgetHudQuest
     const float TeleportDistance = 10, ArrivalDistance = 1, ArrivalCheckSeconds = 0.5f, CompassSeconds = 0.1f, NearPointRadius = 5, StandingStill = 0.2f, LookSeconds = 1;
 
     SceneObject? mCompass;
-    /// <summary>Card whose quest was started with a tap, or null. The character is not necessarily walking.</summary>
+    /// <summary>The quest card that was tapped to reach its target, or null. Set even if the character cannot walk there.</summary>
     CardHudQuest? _autoPlayQuestCard;
     Coroutine? _coUpdateAutoQuest, coPlayCompass;
     /// <summary>Whether the tutorial blocks the automatic walk at the next tap on a quest card.</summary>
@@ -47,7 +47,7 @@ public partial class WidgetHudQuest
         Toast.Say("UI_GuildBattle_QuestMap", Localization.Get(row.completeDesc));
     }
 
-    /// <summary>Returns the character id of the NPC or object that a step needs, or 0.</summary>
+    /// <summary>Returns the character id of the NPC or object that a quest step needs, or 0.</summary>
     public static int TargetOf(QuestData row)
     {
         if (row.questType == eQuestType.NpcInteraction)

@@ -55,7 +55,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
 
     public CardHudQuest? FindFirstQuestCard() => FindQuestCards().FirstOrDefault();
 
-    /// <summary>Restarts the first card's quest by simulating taps. An active quest needs two taps, because the first tap stops it.</summary>
+    /// <summary>Restarts the walk to the first quest's target by simulating taps. An extra tap first stops a walk in progress.</summary>
     public void ReselectFirstCard()
     {
         if (FindFirstQuestCard() is not { } card)
@@ -153,7 +153,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         cardHudQuestTeleport = CreateNew<CardHudQuestTeleport>()!;
         CloseCardQuestTeleport();
         RefreshQuestList();
-        // For the cards of the party's tab.
+        // Creates the pool for the cards of the party tab.
         CreateCardPool();
         OnBtnOpen(isOpen: true);
     }
@@ -273,7 +273,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     void UpdateQuestCountBage()
     {
         SetLabel(LabelQuestCountUiObjKey, $"{_quests.Count}");
-        // The number is on the tab. The badge is not used.
+        // The quest count label already shows the number. This badge is not used.
         SetVisible(QuestCountBadgeUiObjKey, false);
     }
 

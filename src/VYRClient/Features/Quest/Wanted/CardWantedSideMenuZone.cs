@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The button of a zone that has wanted quests.</summary>
+/// <summary>Button in the journal that lists the wanted quests of a zone.</summary>
 public class CardWantedSideMenuZone : UICard
 {
     Action? _onTakeOn;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A wanted quest in the journal, with buttons to give it up or to teleport to its board.</summary>
+/// <summary>A wanted quest in the journal, with buttons to give it up or to teleport to its notice board.</summary>
 public class ListCardQuestWantedSub : UICard
 {
     public enum ActionState { PossibleProgress, Cancelable, Moveable }
@@ -87,7 +87,7 @@ public class ListCardQuestWantedSub : UICard
 
     static void AskToGiveUp(int questId) => ConfirmDialog.Ask("", Localization.Get("UI_Quest_Wanted_Abandonment"), () => ZoneUtil.SendQuestGiveUp(questId));
 
-    /// <summary>Offers a teleport to the quest board's NPC, not to the monsters.</summary>
+    /// <summary>Offers a teleport to the quest's notice board, not to the monsters.</summary>
     static void AskToTeleport(ZoneQuestData row)
     {
         var area = DataManager.Instance.loaderQuest.GetZoneGuideQuest(row.completeNpc)?.areaData;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The board of wanted quests. It closes when a quest is accepted or a reward is claimed.</summary>
+/// <summary>A notice board with wanted quests. It closes when the player accepts a quest or claims a reward.</summary>
 public class PopupWanted : UIPopup1
 {
     readonly List<ListCardWantedMonster> _cards = [];

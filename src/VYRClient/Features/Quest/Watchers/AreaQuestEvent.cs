@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Completes a step when the player stands in the quest's area.</summary>
+/// <summary>Completes a quest step when the player is in the quest's area.</summary>
 public class AreaQuestEvent : QuestEvent
 {
     AreaBox[]? _boxs;
@@ -15,11 +15,11 @@ public class AreaQuestEvent : QuestEvent
     {
         if (_boxs is not { Length: > 0 })
             return;
-        // Makes the trigger check the position again, because the player may already stand inside.
+        // Detects a player who already stands in the area and does not move.
         EventManager.Trigger.GetUnitTrigger().ReserveForceMoveTrigger();
         var group = EventManager.Trigger.GetAreaGroupTrigger(_boxs);
         group.onAreaGroup += OnArea;
-        // Calls OnArea once for each box of the area, with the box's current state.
+        // Calls OnArea once for each box of the area, with In if the player is already known to be in the box.
         group.ExecuteTrigger(OnArea);
     }
 
@@ -39,7 +39,7 @@ public class AreaQuestEvent : QuestEvent
             QuestManager.Instance.ReserveQuestComplete(new CS_QuestComplete { questId = _quest!.questId, characterzId = ZonePlayer.OwnRules?.zId ?? 0 });
     }
 
-    /// <summary>Allows the watcher to report again when the player next enters the area.</summary>
+    /// <summary>Lets the player repeat the quest step by entering the area again.</summary>
     public override void OnRefused() => _completed = false;
 
     void OnArea(TriggerObject trigger, eAreaTriggerType type)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays the event graph of a quest step. The client reports the step as completed only after the graph has sent Complete or Fail.</summary>
+/// <summary>Plays the event graph of a quest step. The step can only be completed after the graph has sent Complete or Fail.</summary>
 public class BehaviourQuestEvent : QuestEvent
 {
     const string EventName_Complete = "Complete", EventName_Fail = "Fail";

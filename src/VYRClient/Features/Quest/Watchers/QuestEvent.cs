@@ -76,13 +76,13 @@ public abstract class QuestEvent
         OnExit();
     }
 
-    /// <summary>Reports the quest step if all its conditions are met. False if one is still open.</summary>
+    /// <summary>Completes the quest step if all of its <see cref="QuestEvent"/> objects are completed. Otherwise returns false.</summary>
     public virtual bool EventComplete() => _quest is not null && QuestManager.Instance.ExcuteEvent(_quest);
 
     public virtual void OnInit() { }
 
-    /// <summary>Reports the completed quest step to the server.</summary>
-    /// <param name="instance">true for quests of an instance, such as a dungeon: the client completes them without the server</param>
+    /// <summary>Completes the quest step, usually by a request to the server.</summary>
+    /// <param name="instance">true for quests of an instance, such as a dungeon: most of them need no request to the server</param>
     public virtual void OnExcute(bool instance) { }
 
     /// <summary>Runs when the server has refused to complete the quest step. Lets the player repeat it.</summary>
