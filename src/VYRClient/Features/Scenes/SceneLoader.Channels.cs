@@ -10,7 +10,7 @@ public partial class SceneLoader
 
     /// <summary>Whether the client is logging in to a channel. True from the reply to <see cref="CS_ChannelChange"/> until it enters the zone.</summary>
     bool channelChange;
-    /// <summary>Whether the next zone is on another channel. Set when the server has named the channel.</summary>
+    /// <summary>Whether the next zone is on another channel, according to the server's session key.</summary>
     bool channelZoneChange;
     Coroutine? _awaitChannelAnswer;
 
@@ -104,8 +104,9 @@ public partial class SceneLoader
         UIManager.Refresh<WidgetHudBtn>();
     }
 
-    /// <param name="id">empty to log in with the current session and the player's own id</param>
+    /// <param name="id">login id; if empty, the player's own id and the current session's key are sent</param>
     /// <param name="zoneId">not used</param>
+    /// <param name="key">session key; ignored if <paramref name="id"/> is empty</param>
     public static void SendChannelLogin(string id, int zoneId, string? key)
     {
         var network = NetworkManager.Instance;

@@ -144,7 +144,7 @@ public partial class SceneLoader
 
         if (mSceneType == eSceneType.Lobby)
         {
-            // Drops the waiting actions, which are for a zone. The lobby has already replaced the loading scene.
+            // Drops the waiting actions, which only make sense in a zone. The lobby has already replaced the loading scene.
             onUnloadLoadingSceneWhenNotLobby = null;
             yield break;
         }
@@ -171,7 +171,7 @@ public partial class SceneLoader
         return hasMount && own.Model.GetCurAniTrigger() != eAniTrigger.IsRide;
     }
 
-    /// <summary>Completes the entry into a zone. On streamed maps, also moves the characters onto the ground.</summary>
+    /// <summary>May show an advertisement on entry into a zone. On streamed maps, also moves the characters onto the ground.</summary>
     void FinishEntry()
     {
         var platform = PlatformManager.Instance;

@@ -134,7 +134,7 @@ public partial class SceneLoader
         SetSceneName(sceneName, navName: "");
     }
 
-    /// <summary>Loads the lobby without a loading scene, so it reports a failure itself.</summary>
+    /// <summary>Loads the lobby without a loading scene. If this fails, shows a popup that restarts the game.</summary>
     static IEnumerator CoLoadLobby()
     {
         SceneOperation? load = null;

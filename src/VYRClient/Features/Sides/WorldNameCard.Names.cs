@@ -37,7 +37,7 @@ public partial class WorldNameCard
             SetCharNameColor(zcc);
     }
 
-    /// <summary>Returns the shown name. In a siege, this is the class and the actor id for neutral characters.</summary>
+    /// <summary>Returns the name to show. In a siege, neutral characters show their class and actor id instead.</summary>
     static string ShownNameOf(CharacterAi who) =>
         !IsGM(who) && IsSiegeBattleZone && SiegeManager.instance.GetSiegeGuildTeamType(who.guildId) == eSiegeEmblemType.Nuetral
             ? GetClassName(who.characterClass) + who.zId

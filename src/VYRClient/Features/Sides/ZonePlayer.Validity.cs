@@ -43,7 +43,7 @@ public partial class ZonePlayer
         return Ai.partyId != 0 && other.partyId == Ai.partyId ? TargetTestResult.PartyMember : TargetTestResult.Friendly;
     }
 
-    /// <summary>Whether, in a siege, another player's guild is an ally or on the own side.</summary>
+    /// <summary>Whether, in a siege, another player's guild is allied or on the same side.</summary>
     static bool IsFriendInSiege(CharacterAi other)
     {
         if (!other.IsUser() || !IsSiegeTime)
@@ -52,7 +52,7 @@ public partial class ZonePlayer
             return true;
         var siege = SiegeManager.instance.BattleInfo;
         var friendlyGuilds = siege.DicGuildFactions;
-        // For players without a team, the dictionary contains the defenders, who are not their friends.
+        // For neutral players, friendlyGuilds contains the defenders, who are not their friends.
         return siege.MyTeamType != eSiegeTeamType.NeutralTeam && friendlyGuilds.ContainsKey(other.guildId);
     }
 
@@ -60,7 +60,7 @@ public partial class ZonePlayer
     static bool IsProtectedCastlePart(CharacterAi other) => other.GetNpcType() is (eNPCType.Door or eNPCType.GuardianTower) && IsSiegeTime
         && SiegeManager.instance.BattleInfo.MyTeamType is (eSiegeTeamType.DefenseTeam or eSiegeTeamType.NeutralTeam);
 
-    /// <summary>Whether the area of this or the other player forbids an attack.</summary>
+    /// <summary>Whether the own character or <paramref name="player"/> is in an area where players cannot be attacked.</summary>
     bool IsProtected(CharacterAi player)
     {
         var isSafeHere = PCAreaPKType == eAreaPKType.SaftyArea && !IsManorBattle;
@@ -114,7 +114,7 @@ public partial class ZonePlayer
     /// <summary>Whether the target is a player whom auto play must not attack.</summary>
     public bool CheckAutoCounter(ZoneCharacterControl target) => target.GetCharacterAi().IsUser() && !IsManorBattle && !IsSiegeTime && !Options.autoCounterAttack;
 
-    /// <summary>Whether another player is already fighting the monster, so that auto play must not attack it.</summary>
+    /// <summary>Whether auto play must not attack the monster, because another player is already fighting it.</summary>
     public bool CheckMannerMode(ZoneCharacterControl target)
     {
         var other = target.GetCharacterAi();

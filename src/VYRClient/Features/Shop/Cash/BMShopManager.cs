@@ -31,7 +31,7 @@ public partial class BMShopManager : iContents
     public bool CheckBMUserType(BMData row) => row.CheckTargetUser(BMUserState) && row.CheckTargetServerGroupId(BMUserServerGroup);
     public bool CheckAvailableBMType_BMUserState(int type) => Table.GetBMItemDict(type)?.Values.Any(row => row.productShow != 0 && CheckBMUserType(row)) == true;
 
-    /// <param name="type">-1 for any</param>
+    /// <param name="type">type of product; -1 for any</param>
     /// <param name="onlyBeforeVisit">whether to return false once the player has visited the shop</param>
     public bool IsHaveNew(int type, bool onlyBeforeVisit)
     {

@@ -9,7 +9,7 @@ public class CardBmShop : UICard
 {
     const int EndlessYear = 2090;
 
-    /// <summary>Whether the tutorial buys the product, without purchase limits. Set this and <see cref="bmType"/> first: <see cref="bmItem"/> draws the card.</summary>
+    /// <summary>Whether purchase limits are ignored, for the tutorial. Set this and <see cref="bmType"/> before <see cref="bmItem"/>, which draws the card.</summary>
     public bool isTutorial;
     public int bmType;
 
@@ -49,14 +49,14 @@ public class CardBmShop : UICard
 
     public bool IsCanBuy_CoolDown() => remainBuyCoolTime == TimeSpan.Zero;
 
-    /// <summary>Whether the limits of count and level allow the purchase. <see cref="IsCanBuy_CoolDown"/> checks the cooldown, and the server the sale period.</summary>
+    /// <summary>Whether the count and level limits allow the purchase. <see cref="IsCanBuy_CoolDown"/> checks the cooldown; the server checks the sale period.</summary>
     public bool IsCanBuy(out string errMsg)
     {
         errMsg = isTutorial || bmData is null ? "" : ReasonNotToBuy(bmData);
         return bmData is not null && errMsg.Length == 0;
     }
 
-    /// <summary>Returns the text for the player, or an empty text if the product can be bought.</summary>
+    /// <summary>Returns the reason why the player cannot buy the product, or an empty text if he can.</summary>
     string ReasonNotToBuy(BMData row)
     {
         if (row.buyLimitCount > 0 && bmItem!.buyCount >= row.buyLimitCount)

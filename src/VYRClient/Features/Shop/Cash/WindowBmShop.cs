@@ -29,7 +29,7 @@ public partial class WindowBmShop : UIWindow
         var window = UIManager.Open<WindowBmShop>();
         if (window == null)
             return;
-        // Resets the selected type, because ShowType would otherwise not request the cleared products again.
+        // ShowType does nothing if the type is already selected. After this reset, it requests the cleared products again.
         if (wasOpen)
             window.bmType = 0;
         window.ToggleTab(index: 0);
@@ -131,7 +131,7 @@ public partial class WindowBmShop : UIWindow
         if (popupMenuSide == null)
             return;
         var tabs = Table?.GetBMTypeDict()?.Values.Where(tab => tab.showCategoryTab == 1 && Shop.CheckAvailableBMType_BMUserState(tab.type)).ToList() ?? [];
-        // The index of a type is that of its tab.
+        // Each product type gets the same index as its tab.
         _bmDataTypeByTabIndexDic.AddRange(tabs.Select(tab => tab.type));
         popupMenuSide.SetTab(tabs.ConvertAll(tab => Localization.Get(tab.tabName)!), uiNames: null, OnTabSide);
     }

@@ -11,7 +11,7 @@ public abstract class MerchantWindow : UIWindow
 
     int npcID;
 
-    /// <summary>Actor id of the merchant, which each purchase and sale contains.</summary>
+    /// <summary>Actor id of the merchant. Sent to the server with each purchase and sale.</summary>
     public int npczid
     {
         get;

@@ -120,7 +120,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         }
     }
 
-    /// <summary>Whether the character is a door that is not destroyed. A destroyed one stays in the list for some seconds.</summary>
+    /// <summary>Whether the character is a door that is not destroyed. Destroyed doors stay in the zone for some seconds.</summary>
     internal static bool IsStandingDoor(ZoneCharacterControl character) => character.GetCharacterAi().IsDoorTrigger() && !character.GetCharacterAi().IsDead();
 
     IEnumerator CoUpdateRemainTime()
@@ -148,7 +148,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         _coUpdateRemainTime = null;
     }
 
-    /// <summary>Shows the notices that are due at this second before the battle.</summary>
+    /// <summary>Shows the notices that are due <paramref name="seconds"/> seconds before the battle.</summary>
     /// <param name="isCountMsg_10">false if the countdown began too late for the teleport warning</param>
     /// <param name="isCountMsg_300">false if the countdown began too late to remind the castle's lord to return</param>
     static void CountDown(double seconds, bool isCountMsg_10, bool isCountMsg_300)

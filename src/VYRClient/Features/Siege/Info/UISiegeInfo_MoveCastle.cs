@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The castles, with the two teleports into a running battle.</summary>
+/// <summary>The castles, with two buttons that teleport the player into a running battle.</summary>
 public class UISiegeInfo_MoveCastle : SiegeTab
 {
     public enum eSiegePosition { OutterPosition, SiegeTowerPosition }

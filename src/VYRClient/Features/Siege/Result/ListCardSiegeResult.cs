@@ -7,7 +7,7 @@ public class ListCardSiegeResult : UICard
 {
     SiegeWarfareBattleResult _result = new();
 
-    /// <summary>Set only on the player's own card.</summary>
+    /// <summary>Null, except on the card with the player's own result.</summary>
     PopupSiegeResult? _parants;
 
     public static bool IsMyTeam(string? guildName) =>

@@ -33,7 +33,7 @@ public class PopupSiegeResult : UIPopup1
         SetVisible("obj_resultlose", !hasWon);
         SetVisible($"obj_result{outcome}_reward", false);
         SetLabel($"lbl_result{outcome}guildname", lead.guildName);
-        // The leading guild's record has no emblem, so the winning ally's or the own guild's is shown.
+        // SiegeGuild has no emblem. Shows that of the winning ally, otherwise that of the player's guild.
         var winningAlly = guilds.allianceGuildInfos.Find(ally => ally.guildID == _winnerGuildId);
         this.ShowEmblem($"tex_result{outcome}guildemblem", winningAlly?.guildEmblemID ?? guilds.MyGuild?.emblemId ?? 0);
 

@@ -134,11 +134,11 @@ public class UISiegeManage_RewardShop : SiegeTab
             card.SetDataInfo(receipt, _currentCastleId);
     }
 
-    /// <summary>Disables the refresh button until the receipts can be requested again, and shows the remaining seconds.</summary>
+    /// <summary>Disables the refresh button until the purchase history can be requested again, and shows the remaining seconds.</summary>
     IEnumerator CoUpdateRefreshBudButtonLabel()
     {
         _btnRefresh.IsEnabled = false;
-        // Despite its name, LastRefreshShopReceiptime is the time from which the receipts can be requested again.
+        // Despite its name, LastRefreshShopReceiptime is the time from which the purchase history can be requested again.
         yield return CountDown(Child<Label>("lbl_refresh"), allowedAt: static () => Sieges.TimeInfo.LastRefreshShopReceiptime);
         _btnRefresh.IsEnabled = true;
     }
