@@ -7,7 +7,7 @@ namespace VYRClient;
 // The crown of a siege: its visual effects, and the gates that its holder cannot pass.
 public partial class SiegeManager
 {
-    /// <summary>Gates of the castle's navmesh: the keep's, and the outer one with the door.</summary>
+    /// <summary>Ids of the castle's two gates in the navmesh: the keep's gate, and the outer gate with the door.</summary>
     public const int KeepGate = 1, DoorGate = 2;
 
     static readonly Vector3 UsualDoorPosition = new(1520, 338, 991);

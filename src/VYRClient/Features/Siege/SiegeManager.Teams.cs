@@ -78,7 +78,7 @@ public partial class SiegeManager
     /// <summary>Lists the other guilds of the player's team as friendly, and those of the other team as hostile.</summary>
     public void UpdateBattleTeamSetting(int castleId)
     {
-        // A castle without teams does not change the lists.
+        // Keeps the lists of friendly and hostile guilds if the castle has no teams.
         if (GetAttendGuildDic(castleId) is not { Count: > 0 } guilds)
             return;
         BattleInfo.LstFriendlyGuilds.Clear();
@@ -113,7 +113,7 @@ public partial class SiegeManager
         RefreshInfoChangedUserFlag(); // updates name labels, passable gates and the crown's effect
     }
 
-    /// <summary>Sets the roles of the two teams, which change with the crown.</summary>
+    /// <summary>Sets whether each team attacks or defends. This changes with the crown's holder.</summary>
     public void SetEnterGuildTeam(int castleId, eSiegeTeamType aSide, eSiegeTeamType bSide)
     {
         if (GetAttendGuildDic(castleId) is not { } guilds)
@@ -131,7 +131,7 @@ public partial class SiegeManager
         }
     }
 
-    /// <summary>Returns the emblem that shows a guild's side and role to the player.</summary>
+    /// <summary>Returns a guild's emblem, which shows its side and whether it attacks or defends.</summary>
     public eSiegeEmblemType GetSiegeGuildTeamType(long guildId)
     {
         if (BattleInfo.DicGuildFactions.TryGetValue(guildId, out var ownSide))

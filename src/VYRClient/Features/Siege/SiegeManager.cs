@@ -57,7 +57,7 @@ public partial class SiegeManager : iContents
         }
     }
 
-    /// <summary>Whether a battle for the castle is running. Its shop and taxes are closed then.</summary>
+    /// <summary>Whether a battle for the castle is running. Its shop and tax pages are locked then.</summary>
     public bool IsBesieged(int castleId) => castleId > 0 && GetSiegeState(castleId) == eSiegeState.SiegeStart;
 
     static GuildManager Guilds => GuildManager.instance;
@@ -92,7 +92,7 @@ public partial class SiegeManager : iContents
         StopCrownMark();
     }
 
-    /// <summary>Stores copies of castles, with their owners.</summary>
+    /// <summary>Stores a copy of each castle, including its owner.</summary>
     public void SetOwnerGuildOfCastle(List<Castle> castles)
     {
         foreach (var castle in castles.Where(castle => castle is not null))
@@ -167,7 +167,7 @@ public partial class SiegeManager : iContents
 
     public bool IsSiegeOwnerGuild(long guildId) => CastleOf(guildId) != 0;
 
-    /// <summary>Returns the castle's tax rate in percent, or for -1 the sum of all castles.</summary>
+    /// <summary>Returns a castle's tax rate in percent. For -1, the sum of all castles' rates.</summary>
     public int GetTaxRate(int castleId) => castleId == AllCastles ? _dicCastles.Values.BoundedSum(castle => castle.taxRate) : GetCastleInfo(castleId)?.taxRate ?? 0;
 
     public SiegeShopHistory? GetSiegeReceipt() => MyCastleID > 0 ? ResourceInfo._dicRewardShopReceiptList.GetValueOrDefault(MyCastleID) : null;

@@ -11,7 +11,7 @@ public abstract class SiegeTab : UISubPanel
     protected static SiegeManager Sieges => SiegeManager.instance;
     protected UIBase Host => _parentsWindow!;
 
-    /// <summary>Creates a page on the host's child with the given key.</summary>
+    /// <summary>Adds a page component to the host's widget with the given key.</summary>
     public static UISubPanel CreatePage<T>(UIBase host, string key) where T : UISubPanel, new() => UIUtil.CreateUI_ToEventObject<T>(host, key)!;
 
     /// <summary>Forwards a click to the visible pages.</summary>
@@ -50,7 +50,7 @@ public abstract class SiegeTab : UISubPanel
         return card;
     });
 
-    /// <summary>Shows the seconds until a refresh button's request may be repeated.</summary>
+    /// <summary>Counts down on a refresh button until its request can be sent again.</summary>
     protected static IEnumerator CountDown(Label caption, Func<float> allowedAt)
     {
         var left = allowedAt() - SiegeTimeInfo.Now;

@@ -11,7 +11,7 @@ public partial class ZonePacketHandler
     /// <summary>Longest valid duration of a battle, in milliseconds. A longer one, or NaN, counts as 0.</summary>
     const double LongestBattle = 24 * 60 * 60 * 1000;
 
-    /// <param name="bSet">false to keep the running time, and only refresh the widget</param>
+    /// <param name="bSet">false to keep the running countdown, and only refresh the widget</param>
     public static void Recv_OnBattleSiegeCrownTime(double remainTimeMs, bool bSet)
     {
         if (UIManager.Open<WidgetHudSiegeCrown>() is not { } gauge)
@@ -52,7 +52,7 @@ public partial class ZonePacketHandler
         var manorId = recv.manorInfo.manorId;
         var guilds = recv.manorScrambleGuild;
         var remainMs = recv.remainTime is > 0 and < LongestBattle ? recv.remainTime : 0;
-        // The server's time includes the aftermath. During that, remain is negative, which the HUD shows as 0.
+        // The server's time includes ManorAftermath. During it, remain is negative, which the HUD shows as 0.
         var remain = TimeSpan.FromMilliseconds(remainMs) - ManorAftermath;
         switch (recv.notify)
         {

@@ -8,7 +8,7 @@ public partial class ZonePacketHandler
 {
     const float SiegeNoticeSeconds = 3, ShopClosedNoticeDelay = 1;
 
-    /// <summary>Runs once when the next list of castles arrives, instead of refreshing the window.</summary>
+    /// <summary>Runs once when the next list of castles arrives, instead of a refresh of the castle window.</summary>
     internal static Action? _onSendGuildInfoCallback;
 
     static SiegeManager Sieges => SiegeManager.instance;
@@ -53,7 +53,7 @@ public partial class ZonePacketHandler
     public static void Send_CS_SIEGE_SHOP_BUY(int castleId, int shopId, int count, ItemIdCountPair item) => NetworkManager.Instance.SendPacket(
         new CS_SiegeRewardShopBuy { castleId = castleId, siegeRewardShopId = shopId, count = count, buyItem = new(item.itemId, item.count) });
 
-    /// <summary>Requests the record of the player's guild, which contains the tax to distribute among the members.</summary>
+    /// <summary>Requests the info of the player's guild, which contains the tax to distribute among the members.</summary>
     /// <param name="bForce">whether to send the request even if the last one was too recent</param>
     /// <returns>false if the last request was too recent</returns>
     public static bool Send_CS_SIEGE_GUILD_DISTINFO_LIST(bool bForce)
@@ -68,7 +68,7 @@ public partial class ZonePacketHandler
         return true;
     }
 
-    /// <summary>Requests the castles, and then the record of the player's guild. The page for distributing tax among allied guilds needs both.</summary>
+    /// <summary>Requests the castles, then the info of the player's guild. The page that distributes tax among allied guilds needs both.</summary>
     /// <returns>false if the last request was too recent</returns>
     public static bool Send_CS_SIEGE_GUILD_ALLIANCE_DIST_LIST()
     {
@@ -106,7 +106,7 @@ public partial class ZonePacketHandler
         var onCastlesReceived = _onSendGuildInfoCallback ?? Sieges.RefreshSiegeWindowUI;
         _onSendGuildInfoCallback = null;
         onCastlesReceived();
-        // If an allied guild owns the castle, the tax page needs that guild's record.
+        // If an allied guild owns the castle, the tax page needs that guild's info.
         if (Sieges.MyCastleID < 1 && Sieges.GetCastleInfo(Sieges.OurCastleID) is { } allied)
             SendGuildInfo(allied.ownerGuildName);
         var hasSiegeEnded = Sieges.NotifySiegeMessageList.RemoveAll(static type => type == SiegeManager.NotifySiegeMessageType.Siege_VictoryMessageType) > 0;
@@ -137,7 +137,7 @@ public partial class ZonePacketHandler
         foreach (var (castleId, type) in recv.bidTypeDic)
         {
             Sieges.SetBidRankingList(castleId, type, recv.biddingInfoDic.GetValueOrDefault(castleId));
-            // The phase is the same for all castles, so any of them can set it.
+            // All castles are in the same siege phase, so any of them can set it.
             if (type == eSiegeBidType.Blind)
                 Sieges.TimeInfo.SetSiegeTimeState(SiegeTimeInfo.eSiegeTimeState.BlindTime);
         }
@@ -209,7 +209,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_SiegeGuildAllianceDistApply recv))
             return;
-        // The tax page needs the record of the castle's owner, which may be an allied guild.
+        // The tax page needs the info of the guild that owns the castle, which may be an allied guild.
         if (Sieges.GetCastleInfo(Sieges.OurCastleID) is { } ours)
             RequestCastlesThenGuild(ours.ownerGuildName);
         if (Sieges.GetCastleInfo(recv.castleId) is not { } castle || !Sieges.IsGuildMaster)

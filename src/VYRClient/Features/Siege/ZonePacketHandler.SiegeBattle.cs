@@ -25,7 +25,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_SiegeGuildList recv))
             return;
-        // MySiegeMajorGuild stays empty unless the player's guild is fighting.
+        // Clears MySiegeMajorGuild, which is set again below if the player's guild is fighting.
         new SiegeGuild().CopyTo(Sieges.MySiegeMajorGuild);
         Sieges.MyEnterCastleID = 0;
         Sieges.BattleInfo.MyTeamType = eSiegeTeamType.NeutralTeam;
@@ -85,7 +85,7 @@ public partial class ZonePacketHandler
         }
     }
 
-    /// <summary>Announces a change of the crown if <c>isMessage</c> is true, otherwise updates the teams' roles.</summary>
+    /// <summary>If <c>isMessage</c> is true, announces that the crown's holder has changed. Otherwise, updates which team attacks and which defends.</summary>
     public void Recv_ProcessSiegeCrownNotify(SC_SiegeChangeTeamNotify notice, int castleId)
     {
         var previous = Sieges.BattleInfo.CrownOwnerGuildID;
@@ -139,7 +139,7 @@ public partial class ZonePacketHandler
             return;
         if (guilds.TryGetValue(notice.crownOwnerGuildId, out var guild))
         {
-            // Not announced if the crown comes from the guild that leads the new holder's team.
+            // The crown's new holder is not announced if the crown comes from the guild that leads his team.
             var comesFromLeader = previousGuildId == guild.masterGuildID;
             if (notice.crownOwnerCharGuId != 0 && !comesFromLeader && !string.IsNullOrEmpty(guild.guildName))
                 ShowSiegeNotice(Localization.Format("UI_Siege_OwnerChangeMessage1", guild.guildName));

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A skill of the class, learned or still locked.</summary>
+/// <summary>A skill of the player's class, learned or still locked.</summary>
 public class CardSkill : UICard
 {
     /// <summary>Class abbreviations in the names of the frame textures, by class number.</summary>

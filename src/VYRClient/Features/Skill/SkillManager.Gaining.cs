@@ -92,7 +92,7 @@ public partial class SkillManager
         return errType == eSkillGainErrType.None;
     }
 
-    /// <summary>Whether a reset of the skills would change any.</summary>
+    /// <summary>Whether a reset would change any skill.</summary>
     public bool IsCanSkillInit() => CurrentRow is { } userData && listSkill.Exists(skill => HasBoughtLevels(skill, userData));
 
     static bool HasBoughtLevels(Skill skill, CharacterStatData userData)

@@ -126,7 +126,7 @@ public partial class WindowSkillManager
         ConfirmDialog.Ask("UIConfirm", text, () => OnSkillGainResult(row.id, skillLevel, skillUnlockType));
     }
 
-    /// <summary>Requests the skill, or its next level, after the player has confirmed the price.</summary>
+    /// <summary>Requests to learn the skill, or its next level, after the player has confirmed the price.</summary>
     void OnSkillGainResult(int skillId, short skillLevel, eSkillUnlockType skillUnlockType)
     {
         switch (skillUnlockType)

@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    /// <summary>Requests a skill or its next level.</summary>
+    /// <summary>Requests to learn a skill or its next level.</summary>
     /// <param name="item_mId">not used: skill books are used with SendItemUse instead</param>
     public static void SendSkillGain(int skillId, int skillLevel, eSkillGainType skillGainType, int item_mId) =>
         NetworkManager.Instance.SendPacket(new CS_SkillGain { skillId = (short)skillId, skillLvl = (short)skillLevel, gainType = skillGainType });

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Notifies the UI and other features when the player's character dies, levels up, revives or enters an area.</summary>
+/// <summary>Updates the UI and other features when the player's character dies, levels up, revives or enters an area.</summary>
 public partial class ZonePlayer
 {
     public void OnDead(string? killerName, bool showPvpNotice)

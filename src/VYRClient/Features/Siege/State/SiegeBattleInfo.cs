@@ -21,7 +21,7 @@ public class SiegeBattleInfo
     public Dictionary<long, eSiegeTeamType> DicGuildEnemyFactions { get; } = [];
     public List<long> LstAgainstGuilds { get; } = [];
 
-    /// <summary>Guild ids of the player's team, without the player's guild.</summary>
+    /// <summary>Ids of the other guilds in the player's team.</summary>
     public List<long> LstFriendlyGuilds { get; } = [];
 
     public bool IsNotInitGuildFaction => DicGuildFactions.Count == 0 && DicGuildEnemyFactions.Count == 0;

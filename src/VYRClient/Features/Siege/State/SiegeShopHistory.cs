@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A page of the receipts of a castle's shop.</summary>
+/// <summary>One page of the purchase history of a castle's shop.</summary>
 public class SiegeShopHistory
 {
     public readonly List<SiegeRewardShopHistory> _lstReceiptData = [];

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The phases of the siege day, in <see cref="Clock.CalendarTime"/>. The crown's countdown and request cooldowns use <see cref="Clock.RealTime"/>.</summary>
+/// <summary>The phase and countdowns of a siege day. The phase ends in <see cref="Clock.CalendarTime"/>; all other times are <see cref="Clock.RealTime"/>.</summary>
 public class SiegeTimeInfo
 {
     public enum eSiegeTimeState { WaitingTime, BlindTime, ReadyBattle, BattleTime, End, Init }
@@ -59,7 +59,7 @@ public class SiegeTimeInfo
     public TimeSpan GetClientSiegeTime() => GetRemainSiegeTime();
     public TimeSpan GetRemainCrownTime() => Left(RemainCrownSecond - Clock.RealTime);
 
-    /// <summary>Clears the phases. The cooldowns of requests stay.</summary>
+    /// <summary>Clears the phase and the crown's countdown. The cooldowns of requests stay.</summary>
     public void Reset()
     {
         RemainWaitingSecond = 0;

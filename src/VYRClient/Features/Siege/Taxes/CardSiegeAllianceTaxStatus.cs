@@ -33,7 +33,7 @@ public class CardSiegeAllianceTaxStatus : UIReuseCard
         var sieges = SiegeManager.instance;
         SetLabel("lbl_disguildname", _guildName);
         SetLabel("lbl_dismastername", _guildMasterName);
-        // Shows the guild's part of the tax that can be distributed now.
+        // Shows the guild's share of the undistributed tax.
         if (sieges.GetCastleInfo(sieges.OurCastleID) is { } castle)
         {
             SetLabel("lbl_discache", $"{GetDistValue(castle.accumCash, sieges.IsSiegeOwnerGuild(_guildId)):N0}");

@@ -73,7 +73,7 @@ public abstract class SiegeTaxTab : SiegeTab
         _btn_tax_accept.Object.SetActive(MayDecide);
         foreach (var (i, toggle) in _toggle_Distribution.Index())
         {
-            // With a single receiver, all rules have the same result, so only the first can be selected.
+            // With a single receiver, all ways to distribute the tax are equal, so only the first can be selected.
             var area = toggle.GetComponent<TouchArea>()!;
             area.Enabled = MayDecide && (i == 0 || Receivers > 1);
             toggle.GetComponent<Widget>()!.Alpha = area.Enabled ? 1 : DisabledAlpha;

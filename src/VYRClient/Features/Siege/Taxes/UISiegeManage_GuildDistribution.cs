@@ -42,7 +42,7 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
     {
         base.Refresh();
         var isEnabled = GetEnableUIContodion();
-        // Requests the guild's record again: if the guild has received tax, the page becomes available.
+        // Requests the guild info again. If the guild has received tax, the page becomes available.
         if (!isEnabled && Guilds.MyGuild is not null)
             RequestData();
     }
