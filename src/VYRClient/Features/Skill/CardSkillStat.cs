@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A skill's effects at its current level, beside those at the next.</summary>
+/// <summary>A skill's effects at its current level, beside those at the next level.</summary>
 public class CardSkillStat : CardStat
 {
     public override void SetStatus(InventoryManager.stStatusUIData st)

@@ -16,7 +16,7 @@ public partial class SkillManager
 
     public void OnZoneEnter()
     {
-        // Changes no red dots after a change between zones, or if the player has already seen them.
+        // Leaves the red dots unchanged after a change of zone, or if the player has already seen them.
         if (SceneLoader.Instance.mPrevSceneType == eSceneType.Zone || HasSkillReddotClearFlag())
             return;
         UpdateSkillGainableReddot();
