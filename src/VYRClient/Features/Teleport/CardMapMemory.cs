@@ -22,7 +22,7 @@ public class CardMapMemory : UICard
 
     public int slotType = BesideMap;
 
-    /// <summary>Id of the scroll that a teleport uses without asking the player, or 0.</summary>
+    /// <summary>Inventory id of the scroll that opened this list, or 0. Teleports from the list use it without asking.</summary>
     public int useItem_mId { get; set; }
 
     static FreeTeleportManager Manager => FreeTeleportManager.Instance;
@@ -64,7 +64,7 @@ public class CardMapMemory : UICard
     public SceneObject? GetMemoryHereCardGameObj() => memoryCards.Where(row => row.freeTeleport is null).Select(row => row.Object).FirstOrDefault();
     public SceneObject? GetFirstMemoriedCardGameObj() => memoryCards.Where(row => row.freeTeleport is not null).Select(row => row.Object).FirstOrDefault();
 
-    /// <summary>Resets the filters of the map's icons. Until the next redraw, an open map has icons only for the saved positions.</summary>
+    /// <summary>Resets the filters of the map's icons. Until its next redraw, an open map shows only the icons of saved positions.</summary>
     public static void MapIconRefresh()
     {
         CardMapZone.showIconTown = false; // until CardMapHuntInfo restores the saved filters
@@ -143,7 +143,7 @@ public class CardMapMemory : UICard
         }
         else if (card != null)
         {
-            // The row has no position yet: offers to save the current one.
+            // An empty row offers to save the player's current position.
             card.RegistPosition();
         }
         RefreshBtnState();

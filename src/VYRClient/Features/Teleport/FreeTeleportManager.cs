@@ -19,7 +19,7 @@ public partial class FreeTeleportManager : iContents
     /// <summary>Returns the manager's own list, which callers must not sort.</summary>
     public List<FreeTeleport> GetFreeTeleportList() => freeTeleportList;
 
-    /// <summary>Takes over a list, and sorts it by slot: servers may send the slots in any order.</summary>
+    /// <summary>Replaces the saved positions, and sorts them by slot. The server may send them in any order.</summary>
     public void SetTeleportList(int slotCount, List<FreeTeleport> freeTeleportList)
     {
         freeTeleportList.Sort(CompareFunc);
@@ -105,7 +105,7 @@ public partial class FreeTeleportManager : iContents
         return false;
     }
 
-    /// <summary>Asks whether to use an item for one more slot.</summary>
+    /// <summary>Asks the player whether to use an item that adds a slot for saved positions.</summary>
     public void OfferSlot(Item item)
     {
         const int mostSlots = 30;

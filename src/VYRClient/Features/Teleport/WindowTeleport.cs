@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Base of the two windows of a teleporter, with the top bar, and the side bar that switches between them.</summary>
+/// <summary>Base class of a teleporter's two windows. A side bar switches between them.</summary>
 public abstract class WindowTeleport : UIWindow
 {
     static readonly string[] Tabs = ["UITeleportPVE", "UITeleportPVP"];

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The tabs of a teleporter.</summary>
+/// <summary>Types of teleport destinations, and tabs of a teleporter's window.</summary>
 public enum eWorldType
 {
     None = -1,

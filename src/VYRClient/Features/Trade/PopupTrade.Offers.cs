@@ -100,7 +100,7 @@ public partial class PopupTrade
         RefreshSides();
     }
 
-    /// <summary>Clears both sides when a player withdraws an offer. Either player can be the seller again.</summary>
+    /// <summary>Clears both offers when a player withdraws one. Either player can then become the seller.</summary>
     public void SubTradeItem()
     {
         Clear();

@@ -19,7 +19,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
     {
         if (UIManager.Find<PopupTradeAlarm>() is not { } popup)
             return;
-        // Drops the question. Otherwise, Hide would send a "no".
+        // Closes the question without an answer. Otherwise, Hide would send a "no".
         popup.question.Answer(static () => { });
         popup.Hide();
     }

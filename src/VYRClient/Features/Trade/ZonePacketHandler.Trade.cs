@@ -190,7 +190,7 @@ public partial class ZonePacketHandler
             return;
         }
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Format(isRequester ? "UI_Trade_RequestTrade1" : "UI_Trade_RequestTrade2", partner), eChatType.System);
-        // The trade popup would close another guild's open request for an alliance.
+        // Declines the trade, because its popup would close another guild's open alliance request.
         if (!isRequester && UIManager.Instance.IsShowAboutGuildAllianceRequestingUIs())
         {
             SendItemTradeAck(partner, charGuId, isAccept: false);

@@ -33,7 +33,7 @@ public class LockCharacterAwakeOpening : UILock, ITutorialOverlay, IEachFrame
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // Does not check the type: these widgets only raise clicks and double clicks.
+        // The event type needs no check, because these widgets raise only clicks and double clicks.
         switch (key)
         {
             case MailInKey: Enter(Phase.NpcTalk); break;

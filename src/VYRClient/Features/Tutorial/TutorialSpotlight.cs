@@ -55,7 +55,7 @@ public class TutorialSpotlight : Component, ILateFrame
     {
         var follow = Marker.GetComponent<SceneSequenceUi.FollowTarget>();
         var target = follow != null && Marker.Object.Active ? follow.targetTransform : null;
-        // The target itself may be hidden: a grey copy replaces a disabled button.
+        // Checks only the parent: a disabled button is itself hidden, and a grey copy shows in its place.
         return target != null && target.Parent is { Object.ActiveInHierarchy: true } ? target : null;
     }
 
@@ -81,7 +81,7 @@ public class TutorialSpotlight : Component, ILateFrame
         var reach = new Vector2(Words.Width, Words.Height) / 2 + new Vector2(Gap);
         var room = halfScreen - reach;
         var away = hole.Size / 2 + reach;
-        // Above a dialog's button, the guide's text would cover the dialog's own text.
+        // Prefers the space below: above a dialog's button, the guide's text would cover the dialog's message.
         var fitsBelow = hole.Center.Y - away.Y >= -room.Y;
         var place = hole.Center with { Y = hole.Center.Y + (fitsBelow ? -away.Y : away.Y) };
         var isTooTall = hole.Size.Y > halfScreen.Y * 0.9f;

@@ -7,10 +7,10 @@ namespace VYRClient;
 /// <summary>Steps of tutorial scenes. A step that waits for a condition may outlive its scene.</summary>
 public abstract partial class TutorialUiBase
 {
-    /// <summary>Seconds between two tries of a check.</summary>
+    /// <summary>Seconds between two checks of a condition.</summary>
     protected const float FastPollSeconds = 0.1f, SlowPollSeconds = 0.5f;
 
-    /// <summary>Popups for a new level. They stay open when the level starts a tutorial.</summary>
+    /// <summary>Level-up popups, which stay open when a tutorial starts.</summary>
     static readonly Type[] Celebrations = [typeof(WidgetLevelUp), typeof(PopupLevelupState)];
 
     /// <summary>Popups that stay open when a tutorial starts or ends: the player may have just died.</summary>
@@ -19,7 +19,7 @@ public abstract partial class TutorialUiBase
     /// <summary>Number of the current scene, 0 before the first one.</summary>
     public int CurrentSceneNumber => _currentScene is null ? 0 : NumberOf(_currentScene);
 
-    /// <summary>Class of the player. For an awakened character, this is the class before the awakening. The tutorials' items depend on it.</summary>
+    /// <summary>Class of the player before any awakening. The items in tutorials depend on it.</summary>
     protected static eCharacterClassType OwnClass => ZonePlayer.OwnCharacter is { } own ? CharacterUtil.GetBaseCharacterClassType(own.GetCharacterAi().charId) : default;
 
     /// <summary>Makes the scenes wait for a click on their target, unless the target is missing.</summary>

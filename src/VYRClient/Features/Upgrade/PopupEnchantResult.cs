@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The result of enchanting an item or a shard above its safe levels.</summary>
+/// <summary>The result of enchanting an item or a shard. Safe attempts show no popup.</summary>
 public class PopupEnchantResult : RevealPopup
 {
     UIStat uiStat = null!;

@@ -65,13 +65,13 @@ public abstract class UpgradeWindow : UIWindow
 
     protected abstract void OnSelectItemCard(Item item);
 
-    /// <summary>Returns the current record of an item in the backpack or equipment, or null.</summary>
+    /// <summary>Returns the item with this <paramref name="mId"/> from the backpack or equipment, or null.</summary>
     protected static Item? FindHeld(int? mId) => mId is { } id && Bags.GetItem(id, out var item, InventoryManager.BackpackOrEquipment) ? item : null;
 
-    /// <summary>Returns the item table's row for the same item, <paramref name="levels"/> enchant levels higher. Null if there is none.</summary>
+    /// <summary>Returns the item's data at an enchant level that is higher by <paramref name="levels"/>. Null if that level does not exist.</summary>
     protected static ItemData? RowAfter(Item? item, int levels) => item is null ? null : DataManager.Instance.loaderItem.FindItemData(item.itemId + levels);
 
-    /// <summary>Whether an action is possible, which means that <paramref name="reason"/> is null. Otherwise, shows the reason to the player.</summary>
+    /// <summary>Returns true if <paramref name="reason"/> is null. Otherwise, shows the reason to the player.</summary>
     protected static bool Passes(string? reason)
     {
         if (!string.IsNullOrEmpty(reason))

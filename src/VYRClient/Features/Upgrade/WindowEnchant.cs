@@ -54,7 +54,7 @@ public class WindowEnchant : UpgradeWindow
 
     public void RefreshEnchant()
     {
-        // FindHeld returns null if the player no longer has the selected item.
+        // Scroll type that fits the selected item. FindHeld returns null if the player no longer has the item.
         var fittingScroll = EnchantTab == eEnchantTab.Scroll ? FindHeld(DefaultSelectItem?.mId)?.itemData?.EnchantScrollType : null;
         SetItemDataList(IsOnTab, RankOf);
         RefreshSlots();
@@ -72,7 +72,7 @@ public class WindowEnchant : UpgradeWindow
         StopTimers();
         if (!IsActiveAndEnabled)
             return;
-        // Shows the result of these attempts only as an effect, without a popup.
+        // Safe attempts and cursed scrolls show the result only as an effect, without a popup.
         if (isSafeMode || isCursed)
         {
             SetVisible(isSuccess ? "eff_enchant_success_simple" : "eff_enchant_fail_simple", true);

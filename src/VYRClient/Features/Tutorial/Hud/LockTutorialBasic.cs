@@ -31,7 +31,7 @@ public class LockTutorialBasic : TutorialUiBase
             case 3 when UIManager.Find<WidgetHudPicking>() is { } list:
                 AttachMarker(scene: 3, ObjectOf(list.GetCurrentRefreshBtn()));
                 break;
-            // The guide points to the first enemy in the list.
+            // The marker points to the first target in the list.
             case 5 when UIManager.Find<WidgetHudPicking>() is { } list:
                 AttachMarker(scene: 5, ObjectOf(list.GetFirstCardHudPicking()));
                 break;

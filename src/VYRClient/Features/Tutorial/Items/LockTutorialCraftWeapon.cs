@@ -40,7 +40,7 @@ public class LockTutorialCraftWeapon : TutorialUiBase
                 TakeOffWeapon();
                 break;
             case 3 when _craftRecipeTable is not null && UIManager.Find<WindowCraft>() is { } window:
-                // Unlocks the weapon, because a locked item is no material.
+                // Unlocks the old weapon, because locked items cannot be used as material.
                 InventoryManager.instance.GetItem_ByItemId(_craftRecipeInfo.unEquipMaterialWeaponItemID, out var weapons);
                 foreach (var weapon in weapons.Where(weapon => weapon.IsLock()))
                     ZonePacketHandler.SendItemLock(weapon.mId); // toggles the lock
@@ -72,7 +72,7 @@ public class LockTutorialCraftWeapon : TutorialUiBase
         }
         else if (!bags.GetInventory(eInventoryType.Equip).Values.Any(static item => item.itemData?.IsWeapon() == true))
         {
-            // After an interrupted tutorial the weapon is already in the bag.
+            // If this tutorial was interrupted before, the old weapon is already in the bag.
             bags.GetItem_ByItemId(weaponId, out var weapons);
             _takenOff = weapons.FirstOrDefault();
         }

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tutorial in which the player enchants a weapon from a quest. <see cref="SetJsonParam"/> selects the weapon, for example with {"enchantInfoID": 1}.</summary>
+/// <summary>Tutorial in which the player enchants a weapon. <see cref="SetJsonParam"/> selects the weapon and the scroll, for example {"enchantInfoID": 1}.</summary>
 public class LockTutorialEnchant : TutorialUiBase
 {
     /// <summary>Offset of the skip button, which would otherwise cover the player's health in the title bar of the enchant window.</summary>

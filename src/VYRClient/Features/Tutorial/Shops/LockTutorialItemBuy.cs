@@ -46,7 +46,7 @@ public class LockTutorialItemBuy : TutorialUiBase
                 break;
             // The player confirms the price.
             case 6:
-                // Keeps looking for the price popup, because it can be created again.
+                // Attaches the marker again and again, because the price popup can be closed and created again.
                 RepeatUntilTrue(FastPollSeconds, () =>
                 {
                     AttachMarker(scene: 6, ChildOf(UIManager.Find<PopUpPrice>(), "bt_Ok2"));

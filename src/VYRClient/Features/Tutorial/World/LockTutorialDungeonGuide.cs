@@ -23,7 +23,7 @@ public class LockTutorialDungeonGuide : TutorialUiBase
         WhenOpen<WindowDungeon>(FastPollSeconds, window =>
         {
             window.SetTutorial();
-            // Scene 4 needs its marker from the start.
+            // Prepares scene 4, which needs its marker as soon as it begins.
             PointAt(scene: 4, UIName.WINDOW_DUNGEON, "btn_enter");
             AttachMarkerWhenFound(scene: 3, FastPollSeconds, () => ObjectOf(window.FindFirstDungeonCard()));
         });

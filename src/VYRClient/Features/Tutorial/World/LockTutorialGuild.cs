@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Tutorial for the list of guilds that can be joined. Members see their own guild instead.</summary>
+/// <summary>Tutorial for the list of guilds that can be joined. Guild members see their own guild instead.</summary>
 public class LockTutorialGuild : TutorialUiBase
 {
     const int GuildListScene = 3, FoundingScene = 4, ClosingScene = 5;
@@ -24,11 +24,11 @@ public class LockTutorialGuild : TutorialUiBase
         var number = NumberOf(scene);
         if (number == GuildListScene)
         {
-            // Already attaches the markers of the next two scenes to their buttons.
+            // Prepares the markers of the next two scenes.
             AttachMarkerWhenFound(FoundingScene, SlowPollSeconds, () => ChildOf(PopupMenuSide.GetCardMenuSide(tabIndex: 1), "btn_tab"));
             PointAt(ClosingScene, UIName.POPUP_TOPBAR, "btn_close");
         }
-        // Members skip the scenes about joining or founding a guild.
+        // Guild members skip the scenes about joining or founding a guild.
         if (number is (GuildListScene or FoundingScene) && GuildManager.instance.IsJoinedGuild())
             GoNextScene();
     }

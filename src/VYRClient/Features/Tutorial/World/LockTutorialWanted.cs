@@ -8,7 +8,7 @@ public class LockTutorialWanted : TutorialUiBase
     public override void Show()
     {
         base.Show();
-        // Opens the notice board of the previous epic quest. Other boards may have no quest.
+        // Opens the notice board at which the previous epic quest ended. Other boards may offer no wanted quest.
         var quests = QuestManager.Instance;
         var previous = quests.GetQuestsFromCategory(eQuestCategory.Epic) is [var current, ..] ? quests.GetQuestData(current.questData.prevQuestId) : null;
         if (previous is not null)
@@ -35,7 +35,7 @@ public class LockTutorialWanted : TutorialUiBase
             case 3 when UIManager.Shown<PopupWanted>() is { } board:
                 AttachMarker(scene: 3, ObjectOf(board.FindFirstWantedCardAcceptQuestBtnUIEventObj()));
                 break;
-            // The notice board opens the journal instead if it has nothing for the player.
+            // A notice board without a quest for the player opens the quest journal. The tutorial then ends.
             case 3 when UIManager.IsShown<WindowQuest>():
                 Close();
                 break;
