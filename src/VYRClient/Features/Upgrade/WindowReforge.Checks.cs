@@ -13,7 +13,7 @@ public partial class WindowReforge
         return isAllowed ? null : reason;
     }
 
-    /// <summary>Whether a scroll is for another rank than the item's options. Blessed scrolls fit all ranks.</summary>
+    /// <summary>Whether the scroll's rank differs from that of the item's options. Blessed scrolls fit all ranks.</summary>
     static bool RanksDiffer(Item? target, Item? scroll)
     {
         if (target is null || scroll?.itemData is not { } row || row.IsBlessedEnchantScroll())

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Gives equipment random options with a reforge stone, and raises them with a scroll.</summary>
+/// <summary>Gives equipment random options with a reforge stone, and enchants these options with a scroll.</summary>
 public partial class WindowReforge : UpgradeWindow
 {
     public enum eReforgeItemKind { Weapon, Armor, Accessary, Stone, _MAX }
@@ -168,7 +168,7 @@ public partial class WindowReforge : UpgradeWindow
         if (DefaultSelectedEnchantScroll is { } scroll && !IsCanUseScroll(scroll, out _))
             DefaultSelectedEnchantScroll = null;
 
-        // Cancels an attempt whose request was not sent yet. The side bar stays usable during attempts.
+        // Cancels a reforge whose request was not sent yet. Players can change the tab while its effect plays.
         StopTimers();
         HideEffect();
         // Despite its name, only enables the window's input again.

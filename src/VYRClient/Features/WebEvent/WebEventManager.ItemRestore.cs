@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The event in which players can restore destroyed items. Updates the HUD's button once a second.
+// The event in which players can restore destroyed items. Updates the HUD's item-restore button.
 public partial class WebEventManager
 {
     public struct ItemRestoreEventInfo

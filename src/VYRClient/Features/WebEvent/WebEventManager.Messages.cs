@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Sends requests about the calendar events, and handles their replies.
+// Sends requests about web events, such as attendance, and handles their replies.
 public partial class WebEventManager
 {
     const int AllSteps = -1, RewardSound = 70437;

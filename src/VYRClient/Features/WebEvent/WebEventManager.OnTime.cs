@@ -54,7 +54,7 @@ public partial class WebEventManager
     {
         if (isZoneLoading)
             return;
-        // Despite its name, only removes the records of other days.
+        // Despite its name, only removes the reward records of other days.
         SendOnTimeRewardCheck();
         SendOnTimeCheck();
     }

@@ -18,7 +18,7 @@ public partial class WebEventManager
         void OnClose();
     }
 
-    /// <summary>Queues another task after a short delay.</summary>
+    /// <summary>Queues another popup task after a short delay.</summary>
     sealed class AttendancePopupTask_DelayTask(AttendancePopupTaskType parma_TaskType, bool param_AutoPopup) : IAttendancePopupTask
     {
         float remainTime = 0.25f;
@@ -39,7 +39,7 @@ public partial class WebEventManager
     /// <summary>Whether a tutorial runs or the player's controls are locked. Attendance popups must not open automatically then.</summary>
     static bool IsStoryInFront => UIManager.Instance.isOnTutorial || !ZonePlayer.Instance.isCanInputcontrol || SceneLoader.Instance.GetZoneData() is { isTutorial: true };
 
-    /// <summary>Requests the 7-day attendance event. If its popup opens, the task runs until the popup is closed.</summary>
+    /// <summary>Requests the player's progress in the 7-day attendance event. If its popup opens, the task runs until the popup is closed.</summary>
     sealed class AttendancePopupTask_Special7Days(bool isAutoPopup) : IAttendancePopupTask
     {
         bool isDone, isPutOff;
@@ -69,7 +69,7 @@ public partial class WebEventManager
             // An automatic popup opens at most once after a login, and only for an unclaimed reward.
             var isWanted = !isAutoPopup || (instance.IsFirstRequestAttendance_7Days && hasReward && !isPutOff);
             if (result == eCommonResult.Success && isWanted)
-                // While the popup is open, the task runs on.
+                // If the popup opens, the task continues until it is closed.
                 isDone = UIManager.Open<PopupEventDaily>() == null;
             else
                 isDone = true;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Checks which rewards can be claimed, and which events are running. Sends nothing.
+// Checks which rewards can be claimed, and which events are running. Sends no requests.
 public partial class WebEventManager
 {
     public static readonly eEventType[] CouponEventTypes =
@@ -77,7 +77,7 @@ public partial class WebEventManager
 
     public bool IsEventPeriod(eEventType eventType) => GetEventInfo(eventType) is { } info && IsRunning(info);
 
-    /// <summary>Returns true at most once each server day, and not in its first second.</summary>
+    /// <summary>Returns true at most once a day for each event type, and never in the first second of a day.</summary>
     public bool IsEventResetTime(eEventType eventType)
     {
         var now = Now;

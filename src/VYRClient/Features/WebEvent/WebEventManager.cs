@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The schedule of the calendar events, and the player's progress in them.</summary>
+/// <summary>The schedule of web events, such as attendance events, and the player's progress in them.</summary>
 public partial class WebEventManager : iContents
 {
     public sealed class EventTypeComparer : IEqualityComparer<eEventType>
@@ -16,7 +16,7 @@ public partial class WebEventManager : iContents
 
     public readonly Dictionary<eEventType, WebEventInfoForPacket> mapWebEventInfo = new(Comparer);
 
-    /// <summary>Item id of the tickets that the event window counts.</summary>
+    /// <summary>Item id of the event tickets. The event window shows how many the player has.</summary>
     public int eventCouponId;
 
     readonly Dictionary<eEventType, int> step = new(Comparer), stepCondition = new(Comparer), rewardValue = new(Comparer);

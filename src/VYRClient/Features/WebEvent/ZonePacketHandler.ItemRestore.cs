@@ -25,7 +25,7 @@ public partial class ZonePacketHandler
         if (!Succeeded(packet, out SC_WebEventItemRestoreReward recv))
             return;
         recv.restoreItem.itemData = DataManager.Instance.GetItemData(recv.restoreItem.itemId); // nothing reads it yet
-        // Requests the list again. The popup closes if the player can restore no more items.
+        // Requests the list of restorable items again. The popup closes if the player can restore no more items.
         NetworkManager.Instance.SendPacket(new CS_WebEventItemRestoreInfo(), new SC_WebEventItemRestoreInfo().PacketType, CloseAfterLastRestore,
             PacketHook.ExtendRemoveType.Onece);
     }

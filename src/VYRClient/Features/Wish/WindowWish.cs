@@ -23,7 +23,7 @@ public partial class WindowWish : UIWindow
         if (UIManager.Open<WindowWish>() is not { } window)
             return;
         window.SetNPCId(zId);
-        // Requests the warehouse first, because the reply to SendWishInfo refreshes the counts of stored materials.
+        // Requests the warehouse's items first, because the reply to SendWishInfo refreshes the counts of stored materials.
         ZonePacketHandler.SendGetWareHouseList();
         ZonePacketHandler.SendWishInfo(zId);
     }

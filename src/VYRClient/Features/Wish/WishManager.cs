@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>For each wish, the player's attempts since the last reward, and the number of rewards.</summary>
+/// <summary>For each wish, the player's failed attempts since the last reward, and the number of rewards.</summary>
 public class WishManager : iContents
 {
     public readonly Dictionary<int, WishEvent> WishEventDict = [];
@@ -12,7 +12,7 @@ public class WishManager : iContents
     public WishEvent? RecordOf(WishData wish) => WishEventDict.GetValueOrDefault(wish.id);
     public bool IsAtLimit(WishData wish) => wish.rewardCount != 0 && RecordOf(wish)?.rewardCount >= wish.rewardCount;
 
-    /// <summary>Whether the player has tried often enough to claim the reward without luck.</summary>
+    /// <summary>Whether enough tries have failed for the player to claim the reward.</summary>
     public bool IsClaimable(WishData wish) => RecordOf(wish)?.wishCount >= wish.wishCount;
 
     /// <summary>Returns the materials for one try. An item can occur twice.</summary>

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Messages about the world raid and the board of bosses.
+// Messages about the world raid and the boss status board.
 public partial class ZonePacketHandler
 {
     public static void SendWorldBossRaidInfo() => NetworkManager.Instance.SendPacket(new CS_WorldBossRaidInfo());
@@ -35,7 +35,7 @@ public partial class ZonePacketHandler
         WidgetMenu.UpdateWorldBossReddot();
     }
 
-    /// <summary>Shows the error if the request failed.</summary>
+    /// <summary>Shows the error if the teleport to a boss failed.</summary>
     [Packet(13353, typeof(SC_BossStatusBoardMove))]
     public void Process_SC_BossStatusBoardMove(IPacket packet) => Succeeded(packet);
 

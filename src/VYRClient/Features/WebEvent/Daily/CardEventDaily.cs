@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A day of the seven days' attendance event.</summary>
+/// <summary>Card for one day of the 7-day attendance event.</summary>
 public class CardEventDaily : PooledEventCard
 {
     const eEventType SevenDays = eEventType.Attendance7daysEvent;

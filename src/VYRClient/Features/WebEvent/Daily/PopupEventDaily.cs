@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The attendance event of seven days, with a reward for each.</summary>
+/// <summary>The 7-day attendance event, with a reward for each day.</summary>
 public class PopupEventDaily : UIPopup1
 {
     const int PoolSize = 7;

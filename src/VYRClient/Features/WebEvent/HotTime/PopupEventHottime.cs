@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The bonuses of the running hot time, with their start and end.</summary>
+/// <summary>The bonuses of the running hot time event, with their start and end times.</summary>
 public class PopupEventHottime : UIPopup1
 {
     const int PoolSize = 2, FieldsOfRow = 4;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An offer of the ticket exchange. The player can accept the same offer any number of times.</summary>
+/// <summary>A reward that the player can exchange event tickets for, any number of times.</summary>
 public class CardEventCoupon : PooledEventCard
 {
     public override void RefreshInfo()

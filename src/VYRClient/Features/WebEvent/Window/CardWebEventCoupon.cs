@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An item that the player can buy with tickets.</summary>
+/// <summary>An item that the player can buy with event tickets.</summary>
 public class CardWebEventCoupon : HostedCouponCard
 {
     CardItem? cardItem;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Base class of the ticket exchange's cards, for use in any window.</summary>
+/// <summary>Base class of cards on which players spend event tickets, for use in any window.</summary>
 public abstract class HostedCouponCard : UICard
 {
     public eEventType eventType = eEventType.CouponExchange;

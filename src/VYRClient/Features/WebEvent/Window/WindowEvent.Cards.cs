@@ -71,7 +71,7 @@ public partial class WindowEvent
     void MakeSeqAttendance(List<WebEventData> list, Dictionary<int, CardEventAttendance> listCards) =>
         MakeCards([.. list.Take(SequenceHolders)], listCards, nameof(CardEventAttendance), i => GetUIEventObject($"obj_att_continue_{i + 1}")!.Object);
 
-    /// <summary>Stores the player's current types of attendance event. False if they have not changed.</summary>
+    /// <summary>Updates the types of the player's two attendance events. False if they have not changed.</summary>
     bool CheckChangedAttenanceState()
     {
         var hasChanged = AttenanceEventType_Acc != Events.AttendanceEventType_Acc || AttenanceEventType_Seq != Events.AttendanceEventType_Seq;

@@ -30,7 +30,7 @@ public partial class WindowEvent : UIWindow
             EventUITab = eEventUIType.Attendance;
         CategorizeEvent();
         SetMenuSide();
-        // Selects the first tab, index 0, if the current one has no event any more.
+        // Selects the current tab again, or the first one (index 0) if the current tab's events have ended.
         if (popupMenuSide != null)
             popupMenuSide.ChangeToggle(onEventDict.FirstOrDefault(tab => tab.Value == EventUITab).Key);
         RefreshBadge();
@@ -150,7 +150,7 @@ public partial class WindowEvent : UIWindow
         }
     }
 
-    /// <summary>Shows the page of a tab and hides all others. Null and <see cref="eEventUIType.Pvp"/> have no page to show.</summary>
+    /// <summary>Shows the page of a tab and hides all others. Null and <see cref="eEventUIType.Pvp"/> hide all pages.</summary>
     void ShowPage(eEventUIType? kind)
     {
         for (var page = 0; page < Pages.Length; page++)
