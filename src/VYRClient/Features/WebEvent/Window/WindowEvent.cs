@@ -30,7 +30,7 @@ public partial class WindowEvent : UIWindow
             EventUITab = eEventUIType.Attendance;
         CategorizeEvent();
         SetMenuSide();
-        // Selects the current tab again, or the first one (index 0) if the current tab's events have ended.
+        // Selects the current tab again, or the first one (index 0) if the current tab has no running event.
         if (popupMenuSide != null)
             popupMenuSide.ChangeToggle(onEventDict.FirstOrDefault(tab => tab.Value == EventUITab).Key);
         RefreshBadge();
