@@ -45,7 +45,7 @@ public class CameraFader : Component, IGuiPass
         }
     }
 
-    /// <summary>The fader that shows an image during a teleport. Locks the player's controls until the image begins to fade.</summary>
+    /// <summary>The fader for revivals and teleports within a zone. Locks the player's controls until its image begins to fade.</summary>
     public static CameraFader teleportFader
     {
         get

@@ -20,7 +20,7 @@ public partial class EffectManager
     }
 
     /// <summary>Plays a link effect's hit effect on the attacker's side of the model, facing the attacker.</summary>
-    /// <param name="direction">vector from the attacker to the model; its length limits how far the effect is moved back</param>
+    /// <param name="direction">vector from the attacker to the model; its length limits how far the effect is moved towards the attacker</param>
     /// <param name="remoteHit">whether a projectile has hit; the effect then also tilts up or down</param>
     public static uint PlayHitLinkEffect(int effectId, ModelBase? model, Vector3 direction, bool remoteHit)
     {
@@ -37,7 +37,7 @@ public partial class EffectManager
         return PlayEffect(hitEffectId, model.Transform.Position, Angles.LookRotation(facing, Vector3.UnitY), model.Object, new EffectProperty(back * distance), NullEffectKey);
     }
 
-    /// <summary>Plays a hit effect in the direction of the hit.</summary>
+    /// <summary>Plays a hit effect that points in the direction of the hit.</summary>
     public static uint PlayBlowEffect(eEffectId effectId, ModelBase model, Vector3 direction)
     {
         var level = direction with { Y = 0 };
@@ -79,7 +79,7 @@ public partial class EffectManager
         return effect?.GetRemoteControler();
     }
 
-    /// <summary>Notifies a link effect that one of the effects it has started is over.</summary>
+    /// <summary>Clears the key of an ended effect in the link effect that has started it.</summary>
     public static void NotifyDeletedEffectKey(uint parentKey, uint key) => (Playing(parentKey) as LinkEffect)?.SetDeletedEffectKey(key);
 
     static int FindLink(EffectLinkData link, eLinkEffectType type)

@@ -23,7 +23,7 @@ public partial class EffectManager
                 foreach (var path in sound.dataPaths ?? [])
                     ResourceManager.TryPreloadAsset<AudioClip>(path);
                 break;
-            // The table has "0" for an effect without a prefab.
+            // Effects without a prefab can have "0" as their dataPath.
             case EffectPrefabData { dataPath: not (null or "" or "0") } prefab:
                 ResourceManager.TryPreloadGameObject(prefab.dataPath);
                 break;

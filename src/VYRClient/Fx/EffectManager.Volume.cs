@@ -11,7 +11,7 @@ public partial class EffectManager
     static readonly AudioMixer MaseterMixer = new("MasterMixer", nameof(eSoundMixerType.BGM), nameof(eSoundMixerType.UI));
     static readonly AudioMixer WorldMixer = new("WorldMixer", nameof(eSoundMixerType.Effect), nameof(eSoundMixerType.Environment), nameof(eSoundMixerType.Voice));
 
-    /// <summary>The groups, indexed by <see cref="eSoundMixerType"/>.</summary>
+    /// <summary>The sound groups, indexed by <see cref="eSoundMixerType"/>.</summary>
     static readonly AudioGroup[] MixerGroup = [.. MaseterMixer.Groups, .. WorldMixer.Groups];
 
     /// <summary>Decibels of each group at full volume.</summary>

@@ -64,7 +64,7 @@ public class ActionController : Component, ILateFrame
             if (row.actionType == eActionEffectType.Shake && t < row.lifeTime)
                 sinPos += new Vector3(EaseSine(row, axis: 0, t), EaseSine(row, axis: 1, t), EaseSine(row, axis: 2, t)) / sizeRate;
         }
-        // Without an offset, the target keeps its pose. After the last shake, Push restores the original pose.
+        // Skips frames without movement. Push restores the target's original pose after the last shake.
         if (sinPos == Vector3.Zero)
             return;
         if (mTarget != null)
@@ -86,7 +86,7 @@ public class ActionController : Component, ILateFrame
 
     static float AmplitudeOf(EffectActionData row, int axis)
     {
-        // Amplitudes for x, y and z. With three more, each frame uses a random value in between.
+        // Amplitudes for x, y and z. If a second set follows, each frame uses random values between the two.
         var amplitudes = row.value1!;
         if (amplitudes.Count < 6)
             return amplitudes[axis];

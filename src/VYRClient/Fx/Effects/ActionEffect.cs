@@ -94,7 +94,7 @@ public class ActionEffect : EffectObject
             return (IsOwn(character, model) ? EffectManager.CameraObj : null, 1);
         if (model != null)
             return (model.Object, model.GetModelSize());
-        // Without a model, an object shakes as a whole, but a character does not shake at all.
+        // A character without a model does not shake. Other objects need no model.
         return (character == null ? mTarget : null, 1);
     }
 

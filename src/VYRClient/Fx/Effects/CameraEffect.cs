@@ -14,7 +14,7 @@ public class CameraEffect : EffectObject
             if (_cutscene == null)
                 return;
             EngineObject.Destroy(_cutscene.Object);
-            // The destroyed cutscene leaves garbage to collect.
+            // Collects the garbage that the destroyed cutscene leaves.
             if (GameManager.IsInstall)
                 GameManager.Instance.FlushMemory(soft: true);
         }
@@ -39,7 +39,7 @@ public class CameraEffect : EffectObject
 
     public override eEffectType eType => eEffectType.Camera;
 
-    /// <summary>Clears the keys of the current camera effects, for when keys start at 1 again.</summary>
+    /// <summary>Clears the keys of the current camera effects. New effects could otherwise get the same keys.</summary>
     internal static void ForgetCurrent() => smCameraEffectKey = smCameraCutSceneEffectKey = 0;
 
     public override void Update(float deltaTime)
@@ -99,7 +99,7 @@ public class CameraEffect : EffectObject
                 ProcessCutscene();
                 break;
             default:
-                // The other types move nothing, and only stop the current effect.
+                // Effects of other types only stop the current camera effect.
                 ReplaceCurrentEffect(ref smCameraEffectKey);
                 Stop();
                 break;

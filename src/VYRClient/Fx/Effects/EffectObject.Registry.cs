@@ -64,7 +64,7 @@ public abstract partial class EffectObject
         effect._kind = kind;
         // Notifies the effect that it has left its pool.
         effect.Pop();
-        // 0 means no effect.
+        // Skips key 0, which means no effect.
         effectKeyCount = effectKeyCount == uint.MaxValue ? 1 : effectKeyCount + 1;
         effect.SetKey(effectKeyCount);
         smEffectList[effectKeyCount] = effect;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Fades a shader property on copies of an object's materials, or of the effect's own material.</summary>
+/// <summary>Fades a shader property of an object's materials, or of a material that the effect puts on the object.</summary>
 public class MaterialEffect : EffectObject
 {
     readonly List<Renderer> mRenderers = [];
@@ -114,7 +114,7 @@ public class MaterialEffect : EffectObject
         }
     }
 
-    /// <summary>Keeps the last value for the rest of the lifetime. The fade-out in the effect's row has no effect.</summary>
+    /// <summary>Keeps the shader property's last value for the rest of the lifetime. Ignores the row's <c>fadeOut</c>.</summary>
     void ProcessFadeInEnd() => SetTimer(Math.Max(mData!.lifeTime - mData.fadeIn, 0), StopCall);
 
     static Vector4 PropertyLerp(ePropertyDataType type, Vector4 from, Vector4 to, float ratio)

@@ -117,7 +117,7 @@ public class PrefabController : Component
         PlayParticle(secondsLate: 0);
     }
 
-    /// <summary>Runs a callback with the loaded object, or with null if loading fails later.</summary>
+    /// <summary>Runs the callback with the loaded object, at once or when it first plays. Passes null if loading fails later.</summary>
     public void SetPlayAction(Action<SceneObject?>? callback)
     {
         mPlayAction = callback;

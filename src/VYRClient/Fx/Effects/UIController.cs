@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Draws its child objects with a widget of the UI, instead of in the 3D scene.</summary>
+/// <summary>Draws its child objects in front of a UI widget or behind it, instead of in the 3D scene.</summary>
 public class UIController : Component
 {
     readonly List<Renderer> mRenderers = [];
@@ -19,7 +19,7 @@ public class UIController : Component
 
     public void SetUIRenderer(SceneObject shown)
     {
-        // The renderers are already known if the effect plays again.
+        // A second call would lose the renderers' original layers.
         if (mRenderers.Count > 0)
             return;
         shown.AllInChildren(mRenderers, inactiveToo: true);

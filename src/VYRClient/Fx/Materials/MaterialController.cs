@@ -43,7 +43,7 @@ public class MaterialController : Component
                 renderer.RemoveMaterial(material);
         }
 
-        /// <summary>Sets a property only of the material with this key.</summary>
+        /// <summary>Sets a shader property of the added material with this key.</summary>
         public void SetPropertyData(uint key, int propertyId, Vector4 value)
         {
             if (modifyMaterials.TryGetValue(key, out var material) && material.Properties.Has(propertyId))

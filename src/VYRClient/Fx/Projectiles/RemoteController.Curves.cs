@@ -37,7 +37,7 @@ public partial class RemoteController
             yield return Ease(ease, start, end - start, elapsed, total);
     }
 
-    /// <param name="eases">one for each axis</param>
+    /// <param name="eases">one easing function for each axis</param>
     public static IEnumerable<Vector3> NewEase(Function[] eases, Vector3 start, Vector3 end, float total, IEnumerable<float> driver)
     {
         foreach (var elapsed in driver)

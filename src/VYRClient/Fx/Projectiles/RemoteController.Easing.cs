@@ -11,7 +11,7 @@ public partial class RemoteController
 
     const float HalfPi = 1.5707964f, Pi = 3.1415927f;
 
-    /// <summary>Indexed by <see cref="EaseType"/>.</summary>
+    /// <summary>Easing functions, indexed by <see cref="EaseType"/>.</summary>
     static readonly Function[] Functions =
     [
         Linear, EaseInQuad, EaseOutQuad, EaseInOutQuad, EaseInCubic, EaseOutCubic, EaseInOutCubic, EaseInQuart, EaseOutQuart, EaseInOutQuart, EaseInQuint,
@@ -28,7 +28,7 @@ public partial class RemoteController
         ease(start.Y, distance.Y, elapsedTime, duration),
         ease(start.Z, distance.Z, elapsedTime, duration));
 
-    /// <param name="eases">one for each axis</param>
+    /// <param name="eases">one easing function for each axis</param>
     public static Vector3 Ease(Function[] eases, Vector3 start, Vector3 distance, float elapsedTime, float duration) => new(
         eases[0](start.X, distance.X, elapsedTime, duration),
         eases[1](start.Y, distance.Y, elapsedTime, duration),

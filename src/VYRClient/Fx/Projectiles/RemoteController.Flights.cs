@@ -43,7 +43,7 @@ public partial class RemoteController
                 yield return null;
             }
         }
-        // Shows the projectile at its end for one frame.
+        // Shows the projectile at the end of its path for one frame.
         Transform.Position = mEndPos;
         yield return null;
         HitEvent();
@@ -73,7 +73,7 @@ public partial class RemoteController
             }
             yield return null;
         }
-        // Shows the projectile at its end for one frame.
+        // Shows the projectile at the end of its path for one frame.
         Transform.Position = mEndPos;
         yield return null;
         HitEvent();
@@ -104,7 +104,7 @@ public partial class RemoteController
         Finish();
     }
 
-    /// <summary>Rotates one vector into another. Angle and length change evenly.</summary>
+    /// <summary>Interpolates between two vectors. Angle and length change evenly.</summary>
     static Vector3 Turn(Vector3 from, Vector3 to, float progress)
     {
         var fromLength = from.Length();

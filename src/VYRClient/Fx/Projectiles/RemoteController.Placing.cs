@@ -18,7 +18,7 @@ public partial class RemoteController
         mStartPos = mStartTs.Position;
         mEndPos = mEndTs.Position;
         var hasEndBone = mEndTs != zccTo.Transform;
-        // If the target lacks the bone, the flight ends at the height of its start, except for missiles.
+        // If the target lacks the endBone, the flight ends at the height of its start, except for missiles.
         if (!hasEndBone)
             mEndPos.Y = mStartPos.Y;
         SetEnds(data, targetSize: CappedSize(zccTo));

@@ -9,7 +9,7 @@ public class DriftingAir : Component, IEachFrame
     /// <summary>Metres from the camera to the emitter.</summary>
     const float Ahead = 11;
 
-    /// <summary>Movement in metres per frame that counts as a teleport: the air then fills at once.</summary>
+    /// <summary>Movement in metres per frame that counts as a teleport. Particles then fill the air at once.</summary>
     const float Leap = 20;
 
     /// <summary>New particles appear only while the camera is within this many metres of the parent object. 0 means no limit.</summary>

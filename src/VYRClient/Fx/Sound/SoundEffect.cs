@@ -7,7 +7,7 @@ namespace VYRClient;
 public class SoundEffect : EffectObject
 {
     const float MusicFade = 3, MusicRise = 2;
-    /// <summary>Largest random change of pitch, up or down, as a fraction of the normal pitch. Only sounds with several takes vary.</summary>
+    /// <summary>Largest random change of pitch, up or down, as a fraction of the normal pitch. Only sounds with several clips vary.</summary>
     const float PitchRange = 0.04f;
 
     readonly EffectTimerCallBack _processSound, _onLifeOver, _deleteNow;
@@ -93,7 +93,7 @@ public class SoundEffect : EffectObject
     protected override void SetData()
     {
         mData = mEffectData as EffectSoundData;
-        // Sets the remaining lifetime to 0: before the sound plays, OnStop has nothing to fade out.
+        // The sound's lifetime has not begun, so OnStop has nothing to fade out.
         stopTime = Clock.Time;
         if (mData?.dataPaths is not { Count: > 0 } paths)
         {
@@ -101,7 +101,7 @@ public class SoundEffect : EffectObject
             return;
         }
         var isVaried = paths.Count > 1;
-        // Selects one of the sound's takes. SoundController.SetData loads the clip at dataPath.
+        // Selects one of the sound's clips. SoundController.SetData loads it from dataPath.
         mData.dataPath = paths[isVaried ? ThreadSafeRandom.Instance.Next(paths.Count) : 0];
         if (mData.mixerType == eSoundMixerType.BGM)
         {
