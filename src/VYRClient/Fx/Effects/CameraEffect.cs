@@ -39,7 +39,7 @@ public class CameraEffect : EffectObject
 
     public override eEffectType eType => eEffectType.Camera;
 
-    /// <summary>Clears the keys of the current camera effects. New effects could otherwise get the same keys.</summary>
+    /// <summary>Clears the keys of the current camera effects, because new effects can get the same keys.</summary>
     internal static void ForgetCurrent() => smCameraEffectKey = smCameraCutSceneEffectKey = 0;
 
     public override void Update(float deltaTime)
