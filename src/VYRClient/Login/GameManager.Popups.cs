@@ -10,7 +10,7 @@ public partial class GameManager
 
     public const int RecaptchaAtLogin = 1, RecaptchaAtChannelChange = 2, RecaptchaAtZoneEnter = 3;
 
-    /// <summary>Reports a failed captcha, then loads the lobby.</summary>
+    /// <summary>Shows that the captcha has failed, then loads the lobby.</summary>
     public static void ShowRecaptchaFailPopup(int type)
     {
         var text = $"{Localization.Get("UI_ReCaptcha_Cancel_Desc")} ({RecaptchaCode + type})";

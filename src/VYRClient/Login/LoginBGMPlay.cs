@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Starts the music of the login scene when the component is enabled.</summary>
 public class LoginBGMPlay : Component
 {
-    /// <summary>The operators whose builds play the music.</summary>
+    /// <summary>Service types of the builds that play the music.</summary>
     public eServiceType serviceType = eServiceType.QuillMark3 | eServiceType.Daxor | eServiceType.Orchavel;
     public List<int> BGMList = [];
 

@@ -97,7 +97,7 @@ public partial class LoginPacketHandler : PacketHandler
             PacketMsgHandler.ShowMsg("SC_WAITTING_INFO", recv.result, callback: null, appendEnum: true);
     }
 
-    /// <summary>Does nothing: the client leaves the queue when it sends the request.</summary>
+    /// <summary>Does nothing: the client already leaves the queue when it sends <see cref="CS_WaittingCancel"/>.</summary>
     [Packet(1014, typeof(SC_WaittingCancel))]
     public void Proccess_SC_WATTING_CANCEL(IPacket packet) { }
 

@@ -57,7 +57,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
         }
         else if (IsMaintenance(errorCode))
         {
-            // Does not sign in again, because the session may still be valid.
+            // After maintenance, the session may still be valid, so the player need not sign in again.
             _ozuLoginFunction = RequestUserInfo;
         }
         else

@@ -135,7 +135,7 @@ public partial class LoginToGameServerBridge : Component
         }
         else if (Network.IsConnected)
         {
-            // The step ends when the server closes the connection.
+            // Makes the server close the connection, which ends this step of the login.
             LeaveServer();
         }
         else

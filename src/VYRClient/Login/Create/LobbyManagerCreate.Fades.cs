@@ -48,7 +48,7 @@ public partial class LobbyManagerCreate
         }
         else
         {
-            // The plane is only visible if this change of view interrupts a fade.
+            // The black plane is only visible here if this change of view interrupts a fade.
             backplaneColor = Color.Black;
             uiFadePlane.Enabled = true;
         }

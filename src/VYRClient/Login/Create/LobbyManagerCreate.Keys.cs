@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class LobbyManagerCreate
 {
-    /// <summary>Keys of the scene's objects. A None key such as <see cref="eObjectKey.CreateSelectNone"/>, plus a race's number, is that race's key.</summary>
+    /// <summary>Keys of the scene's objects. A race's key is its group's None key, such as <see cref="eObjectKey.CreateSelectNone"/>, plus the race's number.</summary>
     public enum eObjectKey
     {
         none = 0,
@@ -100,7 +100,7 @@ public partial class LobbyManagerCreate
         public eLobbyCharacterId characterID;
         public byte _bodyStyle;
         public byte _hairStyle; // 1 to 3
-        public byte _armor; // 0 to 2, only to look at
+        public byte _armor; // 0 to 2, for the preview only
         public byte _hairColorKey; // 1 to 5
         public string? _name;
 

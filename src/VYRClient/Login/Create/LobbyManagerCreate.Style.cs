@@ -102,7 +102,7 @@ public partial class LobbyManagerCreate
             .ConvertAll(marker => (marker.Transform, Path: GetPathToParent(marker.Transform, from)));
         foreach (var (effect, path) in effects)
         {
-            // The new model's counterpart of the effect's parent.
+            // Finds the object in the new model that corresponds to the effect's old parent.
             var target = GetParentByString(path, startTransform: to);
             effect.SetParent(target != null ? target : to, keepWorld: false);
         }

@@ -159,7 +159,7 @@ public partial class LobbyManagerCreate
         // Deselects all races.
         SelectHighlightLobby(eLobbyCharacterId.None, goIntro: true);
         dicObjectTransform[eObjectKey.CreateSelectRoot].SetActive(bShow);
-        // Shows this menu even if bShow is false, because that hides the menus of other views.
+        // Shows the selection menu even if bShow is false, because showing it hides all other menus.
         if (_windowLobbyCreate != null)
             _windowLobbyCreate.ShowMenuCreateChracterSelect(bShow: true);
     }

@@ -2,5 +2,5 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Empty component for objects of the lobby scene. The game does not read it.</summary>
+/// <summary>Empty component. Neither the scenes nor the code use it.</summary>
 public class LobbyDescriptionV3 : Component;

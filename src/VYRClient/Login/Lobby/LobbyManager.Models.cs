@@ -118,7 +118,7 @@ public partial class LobbyManager
             isShowHelm: (uc.equipView & (short)eEquipVisibilityFlag.Helm) != 0, owner: parent, parent, createModelCallBack: null);
         // Counts a missing model too, or coRefreshSelectCharacter would wait for it forever.
         remainCreateModelCount--;
-        // State 1 selects the animations that extended weapons have instead of the normal ones.
+        // State 1 selects the animations for extended weapons, 0 those for normal weapons.
         var weaponState = data.GetItemData(main)?.IsExtendWeapon() == true ? 1 : 0;
         if (model != null)
             ReplaceLobbyAnimator(model, weaponState);

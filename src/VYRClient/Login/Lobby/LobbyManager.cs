@@ -166,7 +166,7 @@ public partial class LobbyManager : Component, IEachFrame
             _packetHandler.SendCharacterSelect(character.id);
     }
 
-    /// <summary>Starts in the given zone, for developers.</summary>
+    /// <summary>Starts the game in the given zone, for developers.</summary>
     [PublicAPI]
     public void SendStartGame_CheatForceZoneEnter(int zoneId)
     {

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A character model of the creation scene, whose hair, hair colour and weapons can be changed.</summary>
+/// <summary>A model in the character creation. Its hair, hair colour and weapons can be changed.</summary>
 public class LobbyModel : Component
 {
     const string ModelFile = "loadingpreview/LobbyModelData";

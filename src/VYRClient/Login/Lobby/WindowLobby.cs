@@ -30,7 +30,7 @@ public class WindowLobby : UIWindow
         Hide("btn_character_recover", "btn_character_delete");
     }
 
-    /// <summary>Updates the zone names after a change of the language.</summary>
+    /// <summary>Updates the zone names on the cards, because the language may have changed.</summary>
     public override void Refresh()
     {
         foreach (var card in _cardLobbyCharacterSelect)
