@@ -57,7 +57,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
         }
         else if (IsMaintenance(errorCode))
         {
-            // After maintenance, the session may still be valid, so the player need not sign in again.
+            // After maintenance, the session may still be valid, so it is tried before a new sign-in.
             _ozuLoginFunction = RequestUserInfo;
         }
         else

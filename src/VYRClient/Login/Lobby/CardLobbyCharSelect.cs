@@ -114,7 +114,7 @@ public class CardLobbyCharSelect : UICard
             var text = RemainText((int)span.TotalSeconds);
             SetLabel("obj_deleting_deleteTime", text);
             SetLabel("obj_deleting_deleteTime2", text);
-            // If SendDueDelete ran before the countdown ended, the server would not delete the character.
+            // The server does not delete the character if SendDueDelete runs before the countdown has ended.
             if (span <= TimeSpan.Zero)
                 break;
             yield return Waiters.Seconds(1);
