@@ -18,7 +18,7 @@ public class PopupRecaptcha : UIPopup2
             UIManager.Instance.DeleteUI(ID);
     }
 
-    /// <summary>Lets the back key close the popup. <see cref="GameManager.DisableRecaptcha"/> does nothing in this build.</summary>
+    /// <summary>Lets the back key close the popup, and calls <see cref="GameManager.DisableRecaptcha"/>, which does nothing in this build.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         base.OnStackBackBtn(ref isPopStack);

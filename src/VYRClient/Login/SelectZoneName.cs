@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A zone in a list from which developers choose where to start.</summary>
+/// <summary>Card for a zone in which developers can start the game. Not used.</summary>
 public class SelectZoneName : UICard
 {
     public int zoneId, spawnerId;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Records whether a server group has a card, while the cards of the server list are created.</summary>
+/// <summary>A server group for which the server list needs a card.</summary>
 class ServerGroupInfoUI(ServerGroupInfo data)
 {
     public readonly ServerGroupInfo _data = data;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Sample server groups for testing the lists.</summary>
+/// <summary>Sample server groups for testing the server lists.</summary>
 public partial class WindowLogin
 {
     const int BandsOfNames = 6;
@@ -14,7 +14,7 @@ public partial class WindowLogin
     /// <summary>Number of sample servers for each name prefix: 6 creates "zod1" to "zod6".</summary>
     public int maxline = 6;
 
-    /// <summary>Whether to create a random number of sample servers (3 to 8) for each server name, instead of <see cref="maxline"/>.</summary>
+    /// <summary>Whether each name prefix gets a random number of sample servers (3 to 8), instead of <see cref="maxline"/>.</summary>
     public bool randomline;
 
     /// <summary>Fills the server lists with the given server groups, and with sample groups to test the lists.</summary>
@@ -55,8 +55,8 @@ public partial class WindowLogin
     }
 
     /// <summary>
-    /// Compares server names by their index in <see cref="_liveServerOrder"/>, then alphabetically. Adds at most one
-    /// unknown name to the list.
+    /// Compares server names by the index of their prefix in <see cref="_liveServerOrder"/>, then alphabetically. Also
+    /// adds the first missing prefix to that list.
     /// </summary>
     [PublicAPI]
     public int SortOrder(string a, string b)
@@ -68,7 +68,7 @@ public partial class WindowLogin
         var familyB = FamilyOf(b);
         if (familyA != familyB)
             return familyA < familyB ? -1 : 1;
-        // Two names without an index have no fixed order: the result is always -1.
+        // Two names without a known prefix have no fixed order: the result is always -1.
         return familyA < 0 ? -1 : string.Compare(a, b, CultureInfo.CurrentCulture, CompareOptions.None);
     }
 

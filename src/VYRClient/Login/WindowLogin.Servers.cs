@@ -15,7 +15,7 @@ public partial class WindowLogin
     CardHoldingChar? _lastFindCharCard;
     bool _isWhiteMember;
 
-    /// <summary>Server name on the button that opens the list. For null, the button asks the player to choose one.</summary>
+    /// <summary>Server name on the button that opens the server list. If null, the button asks the player to choose a server.</summary>
     string? _shownServer;
 
     public void OnReceiveServerGroupList(List<ServerGroupInfo> groups, bool isWhiteMember)
@@ -43,7 +43,7 @@ public partial class WindowLogin
     {
         SetVisible(panel, true);
         ActiveDevGameserverConnectButton(false);
-        // Lets the advertising service show an advertisement for this panel.
+        // Lets the advertising service show an advertisement when the panel opens.
         Platform.CallPlacement(placement);
         NetworkManager.Instance.SendPacket(request);
     }
@@ -62,7 +62,7 @@ public partial class WindowLogin
         var orders = DataManager.Instance.loaderLoginUIServerOrder?.GetAllOrders() ?? [];
         for (var i = 0; i < orders.Count; i++)
         {
-            // Skips a server without an entry, and also the line break after it.
+            // Skips a server of the order table that is not in entries, and also the line break after it.
             if (entries.Find(entry => entry._data.name == orders[i].serverName) is not { } named)
                 continue;
             SetCardData(CardServerSelect.CreateCard(grid.Object), named._data, i, isDummy: false);

@@ -17,7 +17,7 @@ public partial class WindowLogin : UIWindow
 
     static PlatformManager Platform => PlatformManager.Instance;
 
-    /// <summary>Whether a step of the login is running. Another press must not start a second one.</summary>
+    /// <summary>Whether a step of the login is running. A second one must not start meanwhile.</summary>
     bool IsBusy => _connecter.IsBusy || _serverBridge.IsBusy;
 
     public void InitLoginScene(LoginToGameServerBridge bridge, LoginServerConnecter connecter, LoginDevUI? devUI)

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Pushes back the trunk of a model that is hit, without changing the model's position.</summary>
 public sealed class HitReaction : Component, ILateFrame
 {
-    /// <summary>Stiffness of the spring that pulls the trunk back. The trunk leans farthest 1 / <see cref="Stiffness"/> seconds after the hit.</summary>
+    /// <summary>Stiffness of the spring that returns the trunk to its pose. The trunk leans farthest 1 / <see cref="Stiffness"/> seconds after the hit.</summary>
     const float Stiffness = 15;
     const float MaxMetres = 0.34f, LeanPerMetre = 1.2f, StillMetres = 0.004f;
 

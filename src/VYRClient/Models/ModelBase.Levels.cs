@@ -35,7 +35,7 @@ public partial class ModelBase
                 group.Force(level > 0 ? level : -1); // -1 lets the distance decide
             return;
         }
-        // mainLODGroup stays enabled only for levels from the model's own file.
+        // Disables mainLODGroup, unless the model uses levels of detail from its own file.
         if (mainLODGroup != null && _fileLevels.Length == 0)
             mainLODGroup.Enabled = false;
         if (group != null)
@@ -90,7 +90,7 @@ public partial class ModelBase
             StartCoroutine(CoRecalculateBounds(mainLODGroup));
     }
 
-    /// <summary>Fixes the level of detail, whatever the distance. 0 is the finest.</summary>
+    /// <summary>Forces a level of detail, whatever the distance. 0 is the finest.</summary>
     public void ForceLOD(int level)
     {
         foreach (var group in Object.AllInChildren<LodGroup>(inactiveToo: true))

@@ -46,7 +46,7 @@ public partial class ModelBase
     /// <summary>Flashes the model. Each hit restarts the flash.</summary>
     public void HitGlitterEffect() => HitFlash.Play(Object, materialBlock);
 
-    /// <summary>Switches the outline of this model only. Uses <see cref="materialBlock"/>, because other models share the materials.</summary>
+    /// <summary>Shows or hides the outline of this model only. Uses <see cref="materialBlock"/>, because other models share the materials.</summary>
     public void SetOutline(bool enable) => materialBlock.Set(Material.OutlineBorder, enable ? OutlineWidth : 0);
 
     public void SetReciveShadow(bool enable)
@@ -58,10 +58,7 @@ public partial class ModelBase
         }
     }
 
-    /// <summary>
-    /// Returns the renderers for an effect that changes their materials, and backs these materials up for
-    /// <see cref="RestoreMat"/>.
-    /// </summary>
+    /// <summary>Returns the model's renderers, and backs up their materials for <see cref="RestoreMat"/>.</summary>
     /// <param name="weapon">not used</param>
     /// <returns>False if the model has no renderers.</returns>
     public bool BackupMat(out Renderer[]? renderers, bool weapon = false)

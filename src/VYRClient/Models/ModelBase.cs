@@ -189,7 +189,7 @@ public abstract partial class ModelBase : Component
 
     protected void ResetModules() => Broadcast(static module => module.OnReset());
 
-    /// <summary>Returns the scale from a row: a fixed one, or a random one between two values.</summary>
+    /// <summary>Returns the scale from a model's table row: a fixed one, or a random one between two values.</summary>
     public static float DrawScale(ModelDataBase row) => row.scale switch
     {
         [var low, var high, ..] => float.Lerp(low, high, ThreadSafeRandom.Instance.NextSingle()),

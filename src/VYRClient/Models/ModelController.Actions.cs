@@ -61,7 +61,7 @@ public partial class ModelController
 
     [PublicAPI] public void PlayEffect(int effectId) => mEffect?.PlayEffect(effectId);
 
-    /// <summary>Flashes, flinches, and plays the effects of a hit.</summary>
+    /// <summary>Makes the model flash and flinch, and plays the effects of a hit.</summary>
     /// <param name="effectId">effect of the attack or skill; 0 for none</param>
     /// <param name="playMatHit">whether to play a general impact effect; critical hits always have one</param>
     /// <param name="bulletEffectID">effect of the attacker's ammunition; 0 for none</param>
@@ -127,7 +127,7 @@ public partial class ModelController
             if (aniStopCount == 0)
                 mAnimator.SetAniSpeed(IsAniState(eAniTrigger.Hit) ? delayFrameSpeed : aniSpeedBackup);
             yield return null;
-            // The own character's cooldownShock is counted down with the player's other timers.
+            // ZonePlayer counts down the cooldownShock of the player's own character.
             if (!IsOwn)
                 cooldownShock = Math.Max(0, cooldownShock - Clock.Delta);
         }

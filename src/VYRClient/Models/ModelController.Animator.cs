@@ -22,7 +22,7 @@ public partial class ModelController
 
     public void SetRunMove(bool run) => isRun = run;
 
-    /// <summary>Sets the speeds, in metres a second, for which walking and running are animated.</summary>
+    /// <summary>Sets the movement speeds, in metres a second, that match the walking and running animations.</summary>
     public void SetAniMoveSpeed(float walk, float run)
     {
         walkAniSpeed = walk;

@@ -138,7 +138,7 @@ public partial class ModelController
         callback?.Invoke(isWanted && clip != null);
     }
 
-    /// <summary>Handles a request that needs no loading. False if the clip must be loaded from the clip folder.</summary>
+    /// <summary>Sets or empties a clip slot if no loading is needed. False if the clip must be loaded from the clip folder.</summary>
     /// <param name="hasClip">whether the slot holds the clip of <paramref name="row"/>, or is already waiting for it</param>
     bool TryFillWithoutLoading(eAniOverrideType slot, OverrideAniInfo? row, out bool hasClip)
     {

@@ -35,7 +35,7 @@ public partial class ModelController
     public void UnEquipAllItem() => Gear.Empty();
     [PublicAPI] public void ResetEquip() => Gear.Reset();
 
-    /// <summary>Attaches an object to a bone. First removes the current object, or cancels one that is still loading. Null attaches nothing.</summary>
+    /// <summary>Replaces the object on a bone, or removes it if <paramref name="obj"/> is null. Also cancels an object that is still loading.</summary>
     /// <param name="obj">the object, which then belongs to the model</param>
     /// <param name="effectId">effect that plays on <paramref name="obj"/>, or on the model if <paramref name="obj"/> is null; 0 for none</param>
     [PublicAPI] public void SetEquipItemBone(SceneObject? obj, eCacheBoneType type, int effectId) => Gear.Attach(obj, type, effectId);
@@ -137,7 +137,7 @@ public partial class ModelController
             // Ends the effect without a fade.
             EffectManager.DeleteEffect2(mEquipEffectKeys[slot]);
             mEquipEffectKeys[slot] = 0;
-            // Bones other than the hands unregister the levels of detail of both weapons.
+            // For a bone other than the hands, removes the levels of detail of both weapons.
             if (type != Weapon_L)
                 self.UnregiesterLOD(eModelPrefabType.weaponR);
             if (type != Weapon_R)
@@ -298,7 +298,7 @@ public partial class ModelController
             aniWeaponL = aniWeaponR = null;
         }
 
-        /// <summary>Returns the object on a bone to the pool, with its original materials and visible.</summary>
+        /// <summary>Detaches the object on a bone, and returns it to the pool. First restores its materials and visibility.</summary>
         void Release(eCacheBoneType type)
         {
             RestoreMaterials(type);

@@ -51,7 +51,7 @@ public partial class ModelController : ModelBase
             case eModelType.PC or eModelType.NPC or eModelType.Monster or eModelType.Rider: InstallModule<EffectCharModule>(); break;
             case eModelType.Object:
                 InstallModule<EffectModule>();
-                // The camera passes through gates and fountains, which must then not block the view.
+                // Hides field objects, such as gates, near the camera, which can pass through them.
                 foreach (var part in Object.AllInChildren<Renderer>(inactiveToo: true))
                     part.HidesNearCamera = true;
                 break;

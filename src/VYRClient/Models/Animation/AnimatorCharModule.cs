@@ -85,7 +85,7 @@ public class AnimatorCharModule : AnimatorModule
 
     public override void SetAnimatorState(int index)
     {
-        // The animator only has the states 0, for normal weapons, and 1, for extended weapons.
+        // Only two weapon states exist: 0 for normal weapons, 1 for weapons with animations of their own.
         if (index > 1 || index == animatorState)
             return;
         animatorState = index;
@@ -137,7 +137,7 @@ public class AnimatorCharModule : AnimatorModule
         curAniStateInfo = stateInfo;
     }
 
-    /// <summary>Loads the fallback controller. Its clips move nothing, but its states have the behaviours that an actor needs to walk.</summary>
+    /// <summary>Loads the controller for models that have none. Its clips are empty, but its states let an actor walk, ride and die.</summary>
     static AnimatorController LoadFallback()
     {
         if (characterAnimatorGenericDummy != null)

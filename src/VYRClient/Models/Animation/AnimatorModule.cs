@@ -45,7 +45,7 @@ public class AnimatorModule : Module
     /// <param name="overrideClips">clips by <see cref="ModelController.eAniOverrideType"/>; where one is null, the controller's own clip plays</param>
     public virtual void SetAnimatorOverrideController(AnimationClip?[] overrideClips) { }
 
-    /// <summary>Creates a controller that plays the model's own clips in the given states. Null without states or a model.</summary>
+    /// <summary>Creates a controller that plays the model's own clips in the given states. Null without states or a model file.</summary>
     public OverrideController? MakeOverrideController(Template? states) =>
         states != null && GetAnimator2() is { Model: { } file } ? new OverrideController(file.ControllerOf(states)) : null;
 

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Animation clips that can replace the placeholder clips of an animator controller. Many models share the file with these clips.</summary>
+/// <summary>Lists of the clips that can replace an animator controller's placeholder clips. Many models share one file with such lists.</summary>
 [TemplateData]
 public class ClipLists
 {

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows how a figure in the scenery is hit, with animation, effects and a flash.</summary>
+/// <summary>Plays a hit on a figure in the scenery: animation, effects and a flash.</summary>
 public class PlayEventAnimation : Component
 {
     /// <summary>Seconds between enabling the component and the hit. 0 for no hit.</summary>
