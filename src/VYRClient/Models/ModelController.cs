@@ -51,7 +51,7 @@ public partial class ModelController : ModelBase
             case eModelType.PC or eModelType.NPC or eModelType.Monster or eModelType.Rider: InstallModule<EffectCharModule>(); break;
             case eModelType.Object:
                 InstallModule<EffectModule>();
-                // Hides field objects, such as gates, near the camera, which can pass through them.
+                // Hides field objects, such as gates, while the camera passes through them.
                 foreach (var part in Object.AllInChildren<Renderer>(inactiveToo: true))
                     part.HidesNearCamera = true;
                 break;
