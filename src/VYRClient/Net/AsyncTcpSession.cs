@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace VYRClient;
 
-/// <summary>A TCP connection that raises its events on other threads, one at a time.</summary>
+/// <summary>A TCP connection that raises its events on background threads, one at a time.</summary>
 public class AsyncTcpSession
 {
     const int ReceiveSize = 64 * 1024;
@@ -161,7 +161,7 @@ public class AsyncTcpSession
         }
         catch (Exception error)
         {
-            // The receive loop reports the error, so that events stay in order.
+            // The receive loop raises the Error event for it, so that events stay in order.
             _sendFailure = error;
             _ = _stop.CancelAsync();
         }
@@ -180,7 +180,7 @@ public class AsyncTcpSession
         }
     }
 
-    /// <summary>Reads all remaining data. Closing the socket before that could lose the last sent data.</summary>
+    /// <summary>Discards data that still arrives. Closing the socket at once could lose the last sent data.</summary>
     static async Task HangUp(Socket socket, byte[] buffer)
     {
         using var limit = new CancellationTokenSource(HangUpLimit);

@@ -20,7 +20,7 @@ public class EngineNetClient : NetClient
     /// <summary>Raised on the socket's thread, just before a decoded message is queued.</summary>
     public event Action<AsyncEvent> onCreatedAsyncEvent = static _ => { };
 
-    /// <summary>Raised on the main thread after a message's handler.</summary>
+    /// <summary>Raised on the main thread after a message's handler has run.</summary>
     public event Action<AsyncEvent> onAsyncEvent = static _ => { };
 
     /// <summary>Raised instead of <see cref="onAsyncEvent"/> if the message's own handler has thrown an exception.</summary>

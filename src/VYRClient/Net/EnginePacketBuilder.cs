@@ -65,7 +65,7 @@ public class EnginePacketBuilder : iPacketBuilder
         }
     }
 
-    /// <summary>Serializes a record into a new array. Overwrites <paramref name="stream"/>, which serves as a buffer.</summary>
+    /// <summary>Serializes an object into a new array. Overwrites <paramref name="stream"/>, which serves as a buffer.</summary>
     [PublicAPI]
     public byte[] DataBuild<T>(T item, ByteStream stream) where T : class
     {

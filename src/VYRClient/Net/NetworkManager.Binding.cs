@@ -42,7 +42,7 @@ public partial class NetworkManager
     public PacketHookSubject GetPacketHookSubject(ushort packetType) =>
         PacketType.isSendPacketType(packetType) ? _sendPacketHookSubject : _receivePacketHookSubject;
 
-    /// <summary>Calls back when a message of this id was sent or has been handled.</summary>
+    /// <summary>Adds a callback that runs when a message with this id was sent or has been handled.</summary>
     public void PacketHookAdd(ushort packetType, PacketHook.PacketCallback callback, PacketHook.ExtendRemoveType extendRemoveType) =>
         GetPacketHookSubject(packetType).AddHook(packetType, callback, extendRemoveType);
 

@@ -40,7 +40,7 @@ public partial class NetworkManager
         netClient!.Update();
     }
 
-    /// <summary>Resets the time limit of pings, since no reply can arrive while the machine sleeps.</summary>
+    /// <summary>Turns the ping timeout off until the next reply, since none can arrive while the machine sleeps.</summary>
     protected override void OnPause(bool paused) => lastPingReceiveTick = 0;
 
     public void InitPacketLock()
@@ -95,7 +95,7 @@ public partial class NetworkManager
     {
         if (netClient is not { IsValidSession: true })
             return false;
-        // In game time, a paused game would send no pings, and the connection would seem lost.
+        // Counts real time, because a paused game must also send pings. Otherwise, the connection would seem lost.
         pingSendTick += Clock.RealDelta;
         if (pingSendTick <= seconds)
             return false;

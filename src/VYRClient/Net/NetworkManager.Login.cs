@@ -38,9 +38,7 @@ public partial class NetworkManager
         }
     }
 
-    /// <summary>
-    /// Sets the values of later login requests. If <paramref name="serverIP"/> is empty, later requests use the build's values again.
-    /// </summary>
+    /// <summary>Replaces the build's values in later login requests. An empty <paramref name="serverIP"/> restores them.</summary>
     public static void SetCustomLoginInfo(string serverIP, string version, string productVersion, int assetbundleRevision, int svcID)
     {
         _useCustomLogin = serverIP.Length > 0;
@@ -132,7 +130,7 @@ public partial class NetworkManager
             clientDeviceName = Environment.MachineName,
         };
         SetPlatformInfo(pk);
-        // Drops the zone's events from before the connection was lost.
+        // Removes the zone's limited-time events, such as level buffs. The server sends them again.
         WebEventManager.instance.ClearZoneEventData();
         SendPacket(pk);
     }
@@ -190,7 +188,7 @@ public partial class NetworkManager
         SendLoginServer(GameManager.UserLoginID);
     }
 
-    /// <summary>Selects the server group. The login server then closes the connection, which starts the login to the game server.</summary>
+    /// <summary>Selects the server group. When the login server closes the connection, the login to the game server starts.</summary>
     public void LobbyConnect_GameServerConnect()
     {
         onClosed = LobbyConnect_GameServerLogin;

@@ -20,7 +20,7 @@ public partial class NetworkManager
         readonly EngineObjectPool<List<PacketHook>> _hookListPool = new(PoolSize);
         readonly Lock _hookDicLock = new();
 
-        /// <summary>The id whose hooks are running, 0 for none.</summary>
+        /// <summary>Id of the message whose hooks are running, 0 for none.</summary>
         ushort _packetTypeOnPacket;
 
         public bool IsActivePacketType(ushort type) => _checkerIsActivePacket is null || _checkerIsActivePacket(type);

@@ -15,7 +15,7 @@ public partial class NetworkManager
     /// <summary>Raised when the player must see a message or question about the connection, unless the loading screen shows it itself.</summary>
     public static event Action<ConnectionQuestion>? onQuestion;
 
-    /// <summary>Raised with true to show the waiting screen, and repeatedly with false to hide it.</summary>
+    /// <summary>Raised with true to show the waiting screen, and with false in each frame in which it must be hidden.</summary>
     public static event Action<bool>? onWaiting;
 
     /// <summary>Raised when the connection to the game server has ended, so that open windows close.</summary>

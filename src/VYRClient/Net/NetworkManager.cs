@@ -16,10 +16,10 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     bool isLogined;
     bool enterZone;
 
-    /// <summary>The session of the signed-in account. It outlives connections.</summary>
+    /// <summary>Key and game server of the signed-in account's session. Stays set when the connection ends.</summary>
     public SessionInfo sessionInfo;
 
-    /// <summary>The server's last error before it closed the connection.</summary>
+    /// <summary>Text of the last error message from the server.</summary>
     public string lastError = "";
     public string userID = "test";
 

@@ -65,7 +65,7 @@ public partial class PlatformManager
         UpdateRoleInfo();
         if (level is >= 2 and <= LastFunnelLevel)
             ThirdPartyHandler.LevelUpTracking(level);
-        // Notifies the offer wall at certain levels, so that it can show content.
+        // At certain levels, the offer wall may show an advertisement.
         if (level == ExtraPlacementLevel || level % PlacementLevels == 0)
             ThirdPartyHandler.LevelUpPlacement(level);
     }

@@ -62,7 +62,7 @@ public partial class PlatformManager
             _platform!.ShowOfferwall();
     }
 
-    /// <summary>Requests the server to check for completed tasks of the publisher's offer wall.</summary>
+    /// <summary>Asks the server whether the player has completed tasks of the publisher's offer wall.</summary>
     public void GetOfferwallItem_packetSend()
     {
         if (IsOfferwallAvailable())
@@ -79,7 +79,7 @@ public partial class PlatformManager
     static PlatformCSInfo CreateCSInfo()
     {
         var character = AccountInfo.IsInstall ? AccountInfo.Instance.GetCurrentCharaceter() : null;
-        // Before the first login request, the platform gets no data about the build.
+        // Market and version stay empty until the login has loaded the account's settings.
         var system = GameConfig.Account is null ? null : GameConfig.System;
         return new PlatformCSInfo
         {

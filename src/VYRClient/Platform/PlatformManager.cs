@@ -107,7 +107,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
     {
         PrintLog("PlatformManager :: RequestUserInfo");
         Platform.RequestUserInfo();
-        // Not too late: the result, which clears this flag, never arrives before this method returns.
+        // The result clears this flag, but never arrives before this method returns.
         Platform.SetRequestRunning();
         StartCoroutine(WaitRequest((code, msg) =>
         {

@@ -120,7 +120,7 @@ public sealed partial class PlatformOzu :
     public void OnEndingBannerExit() => App.Quit();
     public void OnRecvNotification(JsonObject notification) { }
 
-    /// <summary>Notifies the offer wall when the player allows or rejects push notifications.</summary>
+    /// <summary>Sends the player's choice about push notifications to the offer wall. Ignores other results.</summary>
     public void OnActionPerformedResult(QWResult result)
     {
         var tag = (QWRequestTypeTag)result.requestTag;

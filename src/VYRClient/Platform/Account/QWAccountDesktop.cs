@@ -16,7 +16,7 @@ public sealed class QWAccountDesktop : QWAccountNative
 
     int _country = (int)QWCountry.Korea;
 
-    /// <summary>The login token. It identifies this user to the game's own servers, and is not valid for other servers.</summary>
+    /// <summary>The login token. Only the servers that this user's games run on this computer accept it.</summary>
     public static string Token { get; set; } = Guid.NewGuid().ToString("N");
 
     /// <summary>The name of the signed-in account. Names below <see cref="ShortestName"/> characters are padded with zeros.</summary>
@@ -49,7 +49,7 @@ public sealed class QWAccountDesktop : QWAccountNative
                 break;
             case "setupSecondPassword":
                 Pages?.TellNotOffered();
-                // Replies without an error code, because an error would show the player a second message.
+                // TellNotOffered has already shown a message. An error code would show a second one.
                 Answer(QWRequestTypeTag.QWRequestTypeSetupSecondPassword, new() { ["authStatus"] = 0 });
                 break;
             case "showAccountMenu":

@@ -11,6 +11,6 @@ public abstract class QWAccountNative
     /// <summary>Starts a request. <paramref name="callback"/> gets the reply, now or later.</summary>
     public abstract void Call(string method, QWXCallback? callback, params object?[] arguments);
 
-    /// <summary>Calls a function that returns its value directly, without a callback. Yes and no are returned as 1 and 0.</summary>
+    /// <summary>Calls a function that returns its value directly, without a callback. Returns true and false as 1 and 0.</summary>
     public abstract int Get(string method, params object?[] arguments);
 }

@@ -29,7 +29,7 @@ public sealed class DesktopServices : Component, IEachFrame, IOfferwall, ICommun
 
     void IEachFrame.EachFrame()
     {
-        // Requests that a handler adds wait for the next frame.
+        // Requests that a RequestFailed handler adds wait for the next frame.
         for (var left = _requested.Count; left > 0; left--)
         {
             var placement = _requested.Dequeue();

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A place in the game where the offer wall may show something.</summary>
+/// <summary>A point in the game at which the offer wall may show an advertisement.</summary>
 public interface IPlacement
 {
     string Name { get; }

@@ -35,7 +35,7 @@ public sealed class QXAds : Component
             Call("setPushToken", deviceToken);
     }
 
-    /// <summary>Destroys the object if there is another instance.</summary>
+    /// <summary>Keeps only the first instance: destroys the objects of later ones.</summary>
     protected override void OnWake()
     {
         if (created)

@@ -38,7 +38,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
     public void ShowNaverCafeWidget(bool show) => _community?.ShowWidget(show);
     public void OnScreenShot() => _threadFlag = true;
 
-    /// <summary>Reports an event. The offer wall gets each event only once per device.</summary>
+    /// <summary>Sends an event to the offer wall, only once per device, and to the attribution service.</summary>
     public void EventTracking(string evtName)
     {
         // Despite its name, the method returns no count. It also marks the event as reported.

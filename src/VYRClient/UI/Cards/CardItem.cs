@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A card for an owned item or a table row. <see cref="ItemCardMarks"/> sets most of its icons and texts.</summary>
+/// <summary>A card for an owned item or a row of the item table. <see cref="ItemCardMarks"/> sets most of its icons and texts.</summary>
 public partial class CardItem : UICard, IItemCard
 {
     public const string RectItemUIEventKey = "rect_item", LabelCountUIEventKey = "lbl_count";
