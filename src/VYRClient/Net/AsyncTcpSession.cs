@@ -161,7 +161,7 @@ public class AsyncTcpSession
         }
         catch (Exception error)
         {
-            // The receive loop raises the Error event for it, so that events stay in order.
+            // The receive loop raises the Error event for this exception, so that events stay in order.
             _sendFailure = error;
             _ = _stop.CancelAsync();
         }
@@ -180,7 +180,7 @@ public class AsyncTcpSession
         }
     }
 
-    /// <summary>Discards data that still arrives. Closing the socket at once could lose the last sent data.</summary>
+    /// <summary>Waits until the peer closes its side, and discards its data. Closing the socket at once could lose the last sent data.</summary>
     static async Task HangUp(Socket socket, byte[] buffer)
     {
         using var limit = new CancellationTokenSource(HangUpLimit);

@@ -16,7 +16,7 @@ public sealed class QWAccountDesktop : QWAccountNative
 
     int _country = (int)QWCountry.Korea;
 
-    /// <summary>The login token. Only the servers that this user's games run on this computer accept it.</summary>
+    /// <summary>The login token. Only this user's local servers accept it.</summary>
     public static string Token { get; set; } = Guid.NewGuid().ToString("N");
 
     /// <summary>The name of the signed-in account. Names below <see cref="ShortestName"/> characters are padded with zeros.</summary>

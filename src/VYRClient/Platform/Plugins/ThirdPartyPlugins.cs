@@ -38,7 +38,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
     public void ShowNaverCafeWidget(bool show) => _community?.ShowWidget(show);
     public void OnScreenShot() => _threadFlag = true;
 
-    /// <summary>Sends an event to the offer wall, only once per device, and to the attribution service.</summary>
+    /// <summary>Sends an event to the offer wall, but only once per device. Some events also go to the attribution service.</summary>
     public void EventTracking(string evtName)
     {
         // Despite its name, the method returns no count. It also marks the event as reported.
