@@ -3,7 +3,7 @@ namespace VYRClient;
 /// <summary>The item card in its default size.</summary>
 public class CardItemMedium : CardItem
 {
-    /// <summary>Shows the frame and plate of the item's grade. If <paramref name="isShow"/> is false, hides the frame, but not the plate.</summary>
+    /// <summary>Shows the frame and background of the item's grade. If <paramref name="isShow"/> is false, hides only the frame.</summary>
     public override void SetGrade(bool isShow)
     {
         if (!isShow)

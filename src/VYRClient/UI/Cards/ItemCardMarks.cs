@@ -66,8 +66,8 @@ public static class ItemCardMarks
             display.OnReset();
             var isCooling = card is { Row: not null, item: { } cooling } && !cooling.IsCoolTimeEnd();
             display.Object.SetActive(isCooling);
-            // The id is only for listeners of CoolTimeEnd, and this card has none.
             if (isCooling)
+                // The id is only passed to CoolTimeEnd, which this card does not use.
                 display.StartCooldown(card.item!.GetCoolTime(), card.item!.GetRemainCoolTime(), id: 0);
         }
 
@@ -105,7 +105,7 @@ public static class ItemCardMarks
         {
             if (count != 0)
                 return count;
-            // NotCombine items have a count too.
+            // NotCombine items form stacks too, despite the name.
             var isStack = card.Row?.stackType is eItemStackType.Stackable or eItemStackType.NotCombine;
             return isStack ? card.item?.count : null;
         }

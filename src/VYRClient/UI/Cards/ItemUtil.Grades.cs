@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Names and colours of item grades, and paths of item icons. For an unknown grade, texts are empty and colours are clear.</summary>
+/// <summary>Names and colours of item grades, and paths of item icons. For an unknown grade, texts are empty and colours are transparent.</summary>
 public static partial class ItemUtil
 {
     readonly record struct GradeLook(string Text, string Bg, string EquipBg, string Outline, string Fill);

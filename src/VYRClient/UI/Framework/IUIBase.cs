@@ -4,7 +4,7 @@ public interface IUIBase
 {
     int ID { get; }
 
-    /// <summary>Path of the template.</summary>
+    /// <summary>Path of the window's template.</summary>
     string Name { get; }
 
     void Init();

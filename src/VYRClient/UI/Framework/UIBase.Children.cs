@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Access to the children by their keys.</summary>
+/// <summary>Access to a window's children by their keys.</summary>
 public abstract partial class UIBase
 {
     readonly Dictionary<string, UIEventObject> mEventObjects = [];
@@ -19,7 +19,7 @@ public abstract partial class UIBase
             // "The key is set twice in the UI."
             var text = $"{Object.Name} UI에 {key}키가 중복 설정되었습니다.";
             Log.Error(text);
-            // Waits a frame, because a message box that opens now would receive this window's remaining children.
+            // Waits a frame. Otherwise, this window's remaining children would register with the message box.
             UIManager.Instance.delayActionProcess.AddTickDelayAction(1, () => UIManager.ShowUIError(text));
             return 0;
         }
@@ -41,7 +41,7 @@ public abstract partial class UIBase
         // "The key is not registered in the UI."
         var text = $"{Object.Name} UI에 {key}키가 등록되지 않았습니다.";
         Log.Error(text);
-        // A second message box would lack the same key.
+        // A message box can't report its own missing key, because a new box would lack it too.
         if (this is not PopUpMessageBox)
             UIManager.ShowUIError(text);
         bLock = true;

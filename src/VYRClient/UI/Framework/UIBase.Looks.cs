@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Changes the look of children, by their keys. A child without the needed component stays as it is.</summary>
+/// <summary>Changes the look of a window's children, by their keys. A child without the needed component stays as it is.</summary>
 public abstract partial class UIBase
 {
     static readonly Color DisabledTint = new(0.5f, 0.5f, 0.5f);
@@ -201,12 +201,12 @@ public abstract partial class UIBase
             template.Instantiate(widget.Object).GetOrAddComponent<SpineController>().SetTarget(widget);
     }
 
-    /// <summary>Shows the text of a key on a label.</summary>
+    /// <summary>Shows the localized text of <paramref name="key"/> on a label.</summary>
     public static void SetLocalizeText(Label? label, string? key)
     {
         if (label == null)
             return;
-        // Makes an empty key visible: the label shows the word "Empty", which is no text key.
+        // For an empty key, the label shows the word "Empty", because no text has this key.
         if (string.IsNullOrEmpty(key))
             key = "Empty";
         var localize = label.GetComponent<Localize>();

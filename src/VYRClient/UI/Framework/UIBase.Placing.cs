@@ -85,7 +85,7 @@ public abstract partial class UIBase
         }
     }
 
-    /// <summary>Gives the panels in <paramref name="child"/> the sorting order of <paramref name="panel"/>. If the child is a widget, also raises its widgets.</summary>
+    /// <summary>Gives the panels in <paramref name="child"/> the sorting order of <paramref name="panel"/>. A widget is also drawn in front of the panel.</summary>
     public static void CalculateDepth(Panel panel, SceneObject child)
     {
         CalculateSortOrder(panel, child);
@@ -115,7 +115,7 @@ public abstract partial class UIBase
         if (lowest > parentDepth)
             return;
         var amount = parentDepth + 1 - lowest;
-        // Sets a panel's depth instead of raising it, because UI templates rely on this.
+        // Replaces a panel's old depth instead of adding to it. UI templates rely on this.
         foreach (var element in elements)
             element.Depth = element is Panel ? amount : element.Depth + amount;
     }

@@ -133,13 +133,13 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         _instantHideArg = HideOption.None;
         if (isCanBackBtn)
         {
-            // A UIWindow is not removed here, so that the back key can return to it.
+            // A UIWindow stays on the back stack, so that the back key can return to it.
             if (uiType != UIType.Window)
                 manager.RemoveStack(ID);
             // If this window owns the top bar, hides the bar and removes the window from the back stack.
             manager.HideStack(ID);
         }
-        // This lock of the back key ends when any window is hidden.
+        // Hiding any window unlocks the back key after an NPC interaction has locked it.
         if (manager.isLockWhenOpenDialogAfterNPCInteraction)
             manager.LockStackWhenOpenDialogAfterNPCInteraction(false);
         UIManager.OnHide(this);

@@ -134,7 +134,7 @@ public partial class UIManager
         ui.Hide();
         ui._Delete();
         mUIList.Remove(id);
-        // Detaches a card from its grid, which would count it until the end of the frame.
+        // Detaches a card from its grid, which would otherwise count it until the end of the frame.
         if (ui.vyrUIType != UIType.World)
             ui.Transform.SetParent(null);
         Destroy(ui.Object);
@@ -195,8 +195,9 @@ public partial class UIManager
         if (template != null)
             return template;
         Log.Error($"There is no template {path}");
-        // "There is no UI template." A missing message box can't report itself.
+        // A missing message box can't report itself.
         if (path != UIName.POPUP_MESSAGE_BOX)
+            // "There is no UI template."
             ShowUIError(path + "UI 프리팹이 없습니다.");
         return null;
     }

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Notifies observers of windows that are shown and hidden.</summary>
+/// <summary>Notifies observers when a window is shown or hidden.</summary>
 public partial class UIManager
 {
     readonly Dictionary<UIBase.EventType, List<UIBase.IEventObserver>> _uiBaseEventObservers = [];

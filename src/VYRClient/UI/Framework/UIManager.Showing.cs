@@ -160,7 +160,7 @@ public partial class UIManager
         reShowing.Clear();
     }
 
-    /// <summary>Closes all tutorial overlays, including the letter that comes before a tutorial.</summary>
+    /// <summary>Closes all tutorial overlays, including the letter before the awakening tutorial.</summary>
     public static void CloseTutorialUIs(UIBase.HideOption option)
     {
         foreach (var ui in mUIList.Values.ToArray())
@@ -200,7 +200,7 @@ public partial class UIManager
     {
         if (sceneType != eSceneType.Lobby)
             return;
-        // The lobby starts without the observers and transparent windows of the last zone.
+        // Forgets the last zone's observers, and the windows that AllHide made transparent there.
         _uiBaseEventObservers.Clear();
         _uiReShowing.Clear();
     }

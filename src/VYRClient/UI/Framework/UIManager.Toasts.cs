@@ -7,7 +7,7 @@ public partial class UIManager
 {
     public interface IStackableUI
     {
-        /// <summary>When the toast is shown, in seconds of <see cref="Clock.Time"/>.</summary>
+        /// <summary>Time at which the toast is shown, in seconds of <see cref="Clock.Time"/>.</summary>
         float timeOnPlay { get; set; }
         int prevStackableUID { get; set; }
         bool isClose { get; set; }
@@ -17,7 +17,7 @@ public partial class UIManager
         void Show(float timeForShow);
     }
 
-    /// <summary>A cooldown that starts with a click. The owner ignores further clicks while it runs.</summary>
+    /// <summary>Cooldown of a window's buttons, which starts with a click. The window ignores further clicks while it runs.</summary>
     public sealed class Cooltime
     {
         readonly Action _onEndCooltime;

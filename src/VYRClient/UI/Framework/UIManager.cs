@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Creates, finds, shows and hides all windows, and handles the back key.</summary>
 public partial class UIManager : SingletonComponentDontDestroy<UIManager>, IEachFrame
 {
-    /// <summary>The layers, from back to front. Pool holds unused windows and cards.</summary>
+    /// <summary>Layers of the UI, from back to front. Pool holds unused windows and cards.</summary>
     public enum eUIPanelType { None, Widget, Window, Popup1, Popup2, Popup3, Lock, Pool, __MAX__ }
 
     /// <summary>Id that means "no window". The id 0 means the same.</summary>

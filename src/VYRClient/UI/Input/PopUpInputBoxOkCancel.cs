@@ -69,7 +69,7 @@ public class PopUpInputBoxOkCancel : UIPopup1
 
     void Answer(ePopupResult result)
     {
-        // If nothing was typed, the answer is the default text, which only the label has.
+        // Reads the label, because it shows the default text if nothing was typed.
         var mustClose = question.Answer(() => OnResult?.Invoke(GetLabel("lbl_msg") ?? "", result));
         if (mustClose)
             Hide();
