@@ -85,7 +85,7 @@ public abstract partial class UIBase
         }
     }
 
-    /// <summary>Gives the panels in <paramref name="child"/> the sorting order of <paramref name="panel"/>. A widget is also drawn in front of the panel.</summary>
+    /// <summary>Gives the panels in <paramref name="child"/> the sorting order of <paramref name="panel"/>. If the child is a widget, also draws it in front.</summary>
     public static void CalculateDepth(Panel panel, SceneObject child)
     {
         CalculateSortOrder(panel, child);

@@ -133,7 +133,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         _instantHideArg = HideOption.None;
         if (isCanBackBtn)
         {
-            // A UIWindow stays on the back stack, so that the back key can return to it.
+            // Does not remove a UIWindow from the back stack, so that the back key can return to it.
             if (uiType != UIType.Window)
                 manager.RemoveStack(ID);
             // If this window owns the top bar, hides the bar and removes the window from the back stack.

@@ -160,7 +160,7 @@ public partial class UIManager
         reShowing.Clear();
     }
 
-    /// <summary>Closes all tutorial overlays, including the letter before the awakening tutorial.</summary>
+    /// <summary>Closes all tutorial overlays, including the letter that invites the player to the awakening.</summary>
     public static void CloseTutorialUIs(UIBase.HideOption option)
     {
         foreach (var ui in mUIList.Values.ToArray())

@@ -17,7 +17,7 @@ public partial class UIManager
         void Show(float timeForShow);
     }
 
-    /// <summary>Cooldown of a window's buttons, which starts with a click. The window ignores further clicks while it runs.</summary>
+    /// <summary>Cooldown that starts with a click on a button. Until it ends, the button's window or card ignores further clicks.</summary>
     public sealed class Cooltime
     {
         readonly Action _onEndCooltime;
