@@ -61,7 +61,7 @@ public abstract class UIWorld : UIBase, ILateFrame
         SetMainCamera();
     }
 
-    /// <param name="fixedUpdate">whether the window is scaled in each frame, so that its size on the screen stays fixed</param>
+    /// <param name="fixedUpdate">whether the updates in each frame also scale the window, to keep its size on the screen</param>
     /// <param name="scale">scale of the window at a distance of 1 m from the camera</param>
     public void SetAutoScaleUpdate(bool fixedUpdate, float scale)
     {

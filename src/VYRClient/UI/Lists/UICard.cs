@@ -52,7 +52,7 @@ public abstract class UICard : UIBase, ITouchable, IEachFrame
         Hide();
     }
 
-    /// <summary>Plays the card's click sound. Stops the one that is still playing.</summary>
+    /// <summary>Stops the card's previous click sound, and plays a new one.</summary>
     public void PlayClickSound()
     {
         if (clickEffectKey != 0)

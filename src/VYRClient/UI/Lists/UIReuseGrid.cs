@@ -14,7 +14,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
 
     /// <summary>Whether a vertical list has an extra row of cards, to avoid gaps while it scrolls.</summary>
     public bool additionLine;
-    /// <summary>Whether <see cref="SetPosition(int)"/> can scroll a vertical list to its very end.</summary>
+    /// <summary>Whether <see cref="SetPosition(int)"/> always reaches the end of a vertical list. If false, it can stop up to one line short.</summary>
     public bool isPullTopWhenMultiVerticalCellList, isPullTopWhenVerticalCellList;
 
     /// <summary>Set by the owner when its data has changed. The grid then requests the number of entries again.</summary>
@@ -158,7 +158,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         if (m_ScrollView == null)
             return;
         var p = Transform.LocalPosition;
-        // Mirrors the start on the axis that does not scroll, to centre the content there.
+        // Makes the bounds symmetric on the axis that does not scroll, to centre the content there.
         var end = IsVertical ? new Vector3(-p.X, p.Y - lines * m_cellHeight, p.Z) : new Vector3(p.X + lines * m_cellWidth, -p.Y, p.Z);
         var endBox = new Bounds(end, Extents: new Vector3(0.5f));
         m_ScrollView.bounds = endBox.Union(new Bounds(p, Extents: Vector3.Zero));
@@ -276,10 +276,10 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         }
     }
 
-    /// <summary>Returns the last line to scroll to the start of the view; 0 or less for a short list.</summary>
+    /// <summary>Returns the last line that <see cref="SetPosition(int)"/> normally scrolls to the start of the view; 0 or less for a short list.</summary>
     int LastStart(int lines) => lines + 1 - m_maxLine;
 
-    /// <summary>Limits a line to <see cref="LastStart"/>, unless the list can scroll to its very end.</summary>
+    /// <summary>Limits <paramref name="line"/> to <see cref="LastStart"/>, unless <see cref="SetPosition(int)"/> must reach the end of the list.</summary>
     int LimitLine(int line)
     {
         var canPullAnyLine = m_Column > 1 ? isPullTopWhenMultiVerticalCellList : isPullTopWhenVerticalCellList;

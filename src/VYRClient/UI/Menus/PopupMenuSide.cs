@@ -58,7 +58,7 @@ public class PopupMenuSide : UIPopup1
         ChangeTabUI(index);
         if (callback)
             OnTabClickResult?.Invoke(index);
-        // ChangeTabUI sets it only for tabs with a window.
+        // ChangeTabUI sets selectedIndex only for tabs with a window.
         selectedIndex = index;
     }
 
@@ -105,7 +105,7 @@ public class PopupMenuSide : UIPopup1
     /// <summary>Hides the window of the old tab, and shows the window of the new tab.</summary>
     internal static int SwitchUI(List<string> uiNames, int from, int to)
     {
-        // The old tab may be from a longer list.
+        // The old tab's index may come from an earlier, longer list.
         var before = uiNames[Math.Clamp(from, 0, uiNames.Count - 1)];
         var after = uiNames[to];
         if (from != to && UIManager.Instance.GetUI(before) is { } shown)

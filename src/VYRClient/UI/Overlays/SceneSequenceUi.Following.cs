@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Keeps children of the overlay at the positions of objects in other windows.</summary>
+/// <summary>Keeps children of this overlay at the positions of objects in other windows.</summary>
 public abstract partial class SceneSequenceUi
 {
     /// <summary>Keeps its object at the position of another object.</summary>

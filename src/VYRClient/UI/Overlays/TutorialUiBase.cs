@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>A tutorial overlay, which can require a click on a button in the window below.</summary>
 public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
 {
-    /// <summary>Numbers of the scenes that ignore clicks beside their target.</summary>
+    /// <summary>Numbers of the scenes that require a click on their target.</summary>
     protected readonly List<int> _interactiveTouchSceneNumbers = [];
 
     /// <summary>Window classes that stay open when the tutorial begins.</summary>

@@ -11,7 +11,7 @@ public struct OpenDialog
 
     public readonly bool IsOpen => _ifUnanswered is not null;
 
-    /// <summary>Asks a question, and answers "no" to an open one. Update the popup before this call.</summary>
+    /// <summary>Asks a question, and answers "no" to the previous one if it is still open. Update the popup before this call.</summary>
     /// <param name="ifUnanswered">the answer "no"; runs if the question gets no other answer</param>
     public void Ask(Action ifUnanswered)
     {
@@ -22,7 +22,7 @@ public struct OpenDialog
         previous?.Invoke();
     }
 
-    /// <summary>Requires an answer: if the popup closes without one, it no longer answers "no", and no callback runs.</summary>
+    /// <summary>Turns off the default answer "no": if the popup closes without an answer, no callback runs.</summary>
     public void RequireAnswer() => _ifUnanswered = Unheard;
 
     public readonly bool IsInsisting => _ifUnanswered == Unheard;
