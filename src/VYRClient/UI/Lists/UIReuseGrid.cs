@@ -14,7 +14,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
 
     /// <summary>Whether a vertical list has an extra row of cards, to avoid gaps while it scrolls.</summary>
     public bool additionLine;
-    /// <summary>Whether <see cref="SetPosition(int)"/> always reaches the end of a vertical list. If false, it can stop up to one line short.</summary>
+    /// <summary>Whether <see cref="SetPosition(int)"/> can always scroll a vertical list to its end. If false, it may stop up to one line short.</summary>
     public bool isPullTopWhenMultiVerticalCellList, isPullTopWhenVerticalCellList;
 
     /// <summary>Set by the owner when its data has changed. The grid then requests the number of entries again.</summary>

@@ -44,7 +44,7 @@ public class UIReuseScrollView : ScrollMotion
     /// <summary>Runs when content that the player has scrolled stops, or begins to spring back.</summary>
     public OnDragFinished? onDragFinished { get; set; }
 
-    /// <summary>Runs when the content springs back to a negative local y. Lists whose content starts at y 0 never do.</summary>
+    /// <summary>Runs when the content springs back to a negative local y. Never runs for lists whose content starts at y 0.</summary>
     public OnDragFinished? onDragTopLimit { get; set; }
 
     /// <summary>Runs when a list that is longer than the view springs back to its end.</summary>
