@@ -73,7 +73,7 @@ public class PopupHudMessageBox : UIPopup3
         base.OnDisableUI();
         coWaitClose = null;
         SetTextColor(UIAssist.HexToColor(RestingColor));
-        // Close does not run when a window that opens hides the box.
+        // An opening window can hide the box without calling Close, so _onClose must run here.
         if (_onClose is not null && UIManager.IsInstall)
             UIManager.Instance.delayActionProcess.AddTickDelayAction(1, _onClose);
         _onClose = null;

@@ -9,7 +9,7 @@ public static class ConfirmDialog
     public static PopUpMessageBox? Ask(string titleKey, string? text, Action onOk, string ok = "UIConfirm", string cancel = "UICancel") =>
         PopUpMessageBox.Show(titleKey.Length > 0 ? Localization.Get(titleKey) : "", text, PopUpMessageBox.ePopupType.OkCancel, WhenOk(onOk), ok, cancel);
 
-    /// <summary>Asks for confirmation. Lists may change while the box is open: <paramref name="onOk"/> must keep the entry itself, not its index.</summary>
+    /// <summary>Asks for confirmation. <paramref name="onOk"/> must not use a list index, because the list may change while the box is open.</summary>
     public static void Confirm(string? text, Action onOk) => Ask("UIConfirm", text, onOk);
 
     public static PopUpMessageBox.ResultDelegate WhenOk(Action act) => (result, _) =>

@@ -9,7 +9,7 @@ public static class HudUtil
 {
     const float FadeSeconds = 0.2f;
 
-    /// <summary>Returns the window of the template at a path; null if there is none.</summary>
+    /// <summary>Returns the window whose template is at <paramref name="path"/>; null if it has not been created.</summary>
     public static UIBase? Find(string path) => UIManager.IsInstall ? UIManager.Instance.GetUI(path) : null;
 
     public static void Toggle<T>() where T : UIBase
@@ -40,11 +40,11 @@ public static class HudUtil
             ui.SetTexture(key, PathOf(folder, name));
     }
 
-    /// <summary>Returns the time left of a status effect; zero if it has no end.</summary>
+    /// <summary>Returns the time left of a status effect; zero if the effect never ends.</summary>
     public static TimeSpan TimeLeft(CharStatusEffect effect) =>
         TimeSpan.FromSeconds(effect.absoluteTime == float.MaxValue ? 0 : Math.Max(0, effect.absoluteTime - RuleClock.Seconds()));
 
-    /// <summary>Returns the metres between the edges of the player and another character; 0 if one is missing.</summary>
+    /// <summary>Returns the gap between the player and another character in metres; 0 if one is missing.</summary>
     public static float DistanceTo(ZoneCharacterControl? other) =>
         other != null && ZonePlayer.OwnCharacter is { } own ? Math.Max(0, own.GetCharacterAi().Distance(other.GetCharacterAi())) : 0;
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Records which sprite its object shows. Nothing reads the record.</summary>
+/// <summary>Stores the name of its object's sprite. Nothing uses the name.</summary>
 public class UILocalizeImage : Component
 {
     /// <summary>Name of the sprite. The text "empty" stands for no sprite.</summary>

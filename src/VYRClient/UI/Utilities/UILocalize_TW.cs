@@ -41,7 +41,7 @@ public class UILocalize_TW : Component
     void SetPicture(Sprite sprite, string name)
     {
         var button = GetInParents<Button>();
-        // The button needs the sprite too, because it restores its own when its state changes.
+        // The button shows its NormalSprite again after each press, so that must change too.
         if (button != null && (button.TintTarget == sprite || button.Object == Object))
             button.NormalSprite = name;
         sprite.SpriteName = name;

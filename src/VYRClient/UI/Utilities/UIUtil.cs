@@ -9,7 +9,7 @@ public static partial class UIUtil
     /// <summary>Hour of the server's local time at which the daily contents reset.</summary>
     const int DayStartHour = 5;
 
-    /// <summary>Sets whether a button looks enabled. A disabled one can still be clicked, so that it can say why.</summary>
+    /// <summary>Sets whether a button looks enabled. The window still receives clicks on a disabled button, and can show the reason.</summary>
     public static void SetButtonVisualState(Button button, bool enable) => button.IsEnabled = enable;
 
     /// <summary>Returns a component of a window's child, and adds it if it is missing. Null if there is no such child.</summary>
@@ -19,7 +19,7 @@ public static partial class UIUtil
         return child == null ? null : child.Object.GetOrAddComponent<T>();
     }
 
-    /// <summary>Hides all windows and popups, except <paramref name="popup"/>, popups of the given classes, and message boxes that insist on an answer.</summary>
+    /// <summary>Hides all other windows and popups. Keeps popups of the given classes, and message boxes that require an answer.</summary>
     public static void HideOthers(UIBase popup, params Type[] exceptPopups)
     {
         UIManager.Instance.AllHide(UIType.Window, popup, exceptTypes: null);

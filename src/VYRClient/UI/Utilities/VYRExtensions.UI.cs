@@ -6,7 +6,7 @@ public static partial class VYRExtensions
 {
     const float CardSpringStrength = 100;
 
-    /// <summary>Scrolls the list around a card so that the card is in view.</summary>
+    /// <summary>Scrolls the list that contains this card until the card is in view.</summary>
     public static void RestrictWithinScrollViewBounds(this UICard card)
     {
         var panel = card.GetInParents<Panel>();
@@ -14,7 +14,7 @@ public static partial class VYRExtensions
         if (panel == null || view == null || !panel.Clips)
             return;
         var position = panel.Transform.LocalPosition;
-        // Negative, because the content moves the opposite way: up for a card further down.
+        // Negative, because the list moves up to show a card further down.
         var target = -panel.Transform.InversePoint(card.Transform.Position);
         var halfView = panel.ViewSize / 2;
         // Side of the view on which the card appears: -1 is left, 1 is right.

@@ -48,7 +48,7 @@ public class CustomUIClipper : Component
             return default;
         var aspect = Screen.Aspect;
         float width = root.manualWidth, height = root.manualHeight;
-        // Size of a canvas unit in world space. The screen is 2 units high there, and the canvas fills its width.
+        // Size of a canvas unit in world units. The screen is 2 world units high, and the canvas fills its width.
         var unit = 2 * aspect / width;
         // On very wide screens, the canvas must also fit the height.
         if (aspect > 2)

@@ -9,7 +9,7 @@ public sealed class PopupBackdrop : Component, ILateFrame
 
     static Sprite? _fadingCopy;
 
-    /// <summary>Copy that fades out after the popup closes. Created early, so that later popups lie above it.</summary>
+    /// <summary>Copy of the backdrop, which fades out after the popup closes. Created early, so that later popups lie above it.</summary>
     Sprite? _copy;
 
     /// <summary>Checks visibility each frame, because popups that wait for their turn are active, but out of view.</summary>

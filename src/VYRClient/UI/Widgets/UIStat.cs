@@ -31,7 +31,7 @@ public class UIStat : Component
             MakeGrid();
     }
 
-    /// <summary>Replaces all rows with one that has two texts.</summary>
+    /// <summary>Replaces all rows with a single row that shows two texts.</summary>
     public void RefreshStatusInfo(string desc1, string desc2)
     {
         statusList.Clear();

@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>The model of a mount. Only the player's own mount shows effects.</summary>
 public class HorseModelController : ModelBase
 {
-    /// <summary>Speed, in metres a second, at which the run animation fits the ground.</summary>
+    /// <summary>Speed of the mount, in metres a second, at which its run animation plays at normal speed.</summary>
     const float RunSpeed = 10;
     const float JumpPause = 1, IdlePause = 2;
     const int IdleRateStep = 5, IdleRateLoss = 10;
@@ -17,7 +17,7 @@ public class HorseModelController : ModelBase
 
     public float ModelScale = 1;
 
-    /// <summary>Height of the rider above the saddle in metres, by class.</summary>
+    /// <summary>Vertical offset of the rider from the saddle in metres, by class.</summary>
     public float[] RideSaddleOffsetY = [-0.2f, -0.1f, -0.1f, -0.05f];
 
     public Transform? saddleTrans;

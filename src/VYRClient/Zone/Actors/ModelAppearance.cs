@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>A character's appearance, used to create a copy of its model.</summary>
 public readonly record struct ModelAppearance(int ModelId, int StyleId, int CharacterId, int WeaponMain, int WeaponSub, int CostumeId, bool ShowsHelmet)
 {
-    /// <returns>null before the character's first model has loaded</returns>
+    /// <returns>null if the character has no model at the moment</returns>
     public static ModelAppearance? Of(ZoneCharacterControl character)
     {
         if (character.Model == null)

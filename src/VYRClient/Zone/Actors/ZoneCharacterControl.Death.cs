@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Handles the character's death and its loot.</summary>
 public partial class ZoneCharacterControl
 {
-    /// <summary>Values of the animator's parameter <see cref="eAniTrigger.Dead"/>. The server sends the value of a death as the action's <c>skillId</c>.</summary>
+    /// <summary>Values of the animator's parameter <see cref="eAniTrigger.Dead"/>. A death action from the server has the value in <c>skillId</c>.</summary>
     const int NotDead = 0, PlainDeath = 1, KnockBackDeath = 10;
 
     /// <summary>Runs when the death animation starts, and is then removed.</summary>
@@ -15,7 +15,7 @@ public partial class ZoneCharacterControl
     /// <summary>Items that the character drops. The server sends them before the death.</summary>
     readonly List<Item> dropItemsForEffect = [];
 
-    /// <param name="zId">not used, because the loot always belongs to this character</param>
+    /// <param name="zId">id of this character; not used</param>
     public bool SetDropItemEffect(int zId, List<Item> items)
     {
         dropItemsForEffect.AddRange(items);

@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>State of the character's full record, and distance to the player. <see cref="ZoneManager"/> requests the full records of the nearest players first.</summary>
+/// <summary>Loading state of the character's details, and its distance to the player. <see cref="ZoneManager"/> requests the nearest players' details first.</summary>
 public partial class ZoneCharacterControl
 {
     const float SecondsBeforeSimple = 5;

@@ -51,7 +51,7 @@ public partial class ZoneCharacterControl
             return false;
         if (slot == eEquipSlot.WeaponTwo && newItemId > 0)
             EmptySubHand();
-        // Stores item.itemId, because newItemId is 0 for a default item.
+        // SetEquipId stores item.itemId, because newItemId is 0 for a default item.
         var isVisibleSlot = SetEquipId(newItemId, slot, item);
         var attacksChanged = UpdateExtendedAttacks();
         if (slot is eEquipSlot.Armor or eEquipSlot.Costume)

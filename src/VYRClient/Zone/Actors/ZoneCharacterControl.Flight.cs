@@ -39,7 +39,7 @@ public partial class ZoneCharacterControl
         }
         var toTime = keys[next].Key;
         var toFov = keys[next].Value.fov;
-        // GroundFov at the end of the flight replaces the last of several keys.
+        // Ignores the last of several keys, and returns to GroundFov by the end of the flight instead.
         var returnsToGroundFov = next > 0 && next == keys.Count - 1;
         if (returnsToGroundFov)
         {
@@ -111,7 +111,7 @@ public partial class ZoneCharacterControl
             return true;
         }
 
-        /// <summary>Counts the time for which the flight has waited. Runs in each frame until the rider sits.</summary>
+        /// <summary>Counts the seconds for which the flight waits for its mount. Runs in each frame until the rider sits.</summary>
         public void Wait(float dt) => _waitedSeconds += dt;
 
         public void Reset()

@@ -35,7 +35,7 @@ public abstract class cBattleController : cBaseController
         model.LoadSkills(GetSkills(), callback: null, useAsync: !_zcc.IsMyPC, Rules.IsExtendWeapon);
         model.ResetAnimatorParameter();
         _zcc.ApplyAniAttackSpeed(model);
-        // Effect that the loaded ammunition adds to normal attacks.
+        // Adds the effect of the character's ammunition to normal attacks.
         model.SetBulletEffect(_zcc.effectIDRaceDmgBullet);
         model.SetAniListener(OnAniEnter, OnAniUpdate, OnAniExit);
         // For a model without animation states, OnAniUpdate would never set this flag.

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Controls the player's own character, whose full record is available from the start.</summary>
+/// <summary>Controls the player's own character, whose details, such as equipment, are known from the start.</summary>
 public class cMyPC : cPC
 {
     public override eCharType GetControlType() => eCharType.MyPC;

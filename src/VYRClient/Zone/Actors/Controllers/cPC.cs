@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Controls a player's character. Other players show a placeholder model until their full record arrives.</summary>
+/// <summary>Controls a player's character. Other players show a placeholder model until the server sends their equipment.</summary>
 public class cPC : cBattleController
 {
     public override eCharType GetControlType() => eCharType.PC;
