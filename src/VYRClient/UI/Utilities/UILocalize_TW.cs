@@ -41,7 +41,7 @@ public class UILocalize_TW : Component
     void SetPicture(Sprite sprite, string name)
     {
         var button = GetInParents<Button>();
-        // The button shows its NormalSprite again after each press, so that must change too.
+        // Changes NormalSprite too, because the button shows it again after each press.
         if (button != null && (button.TintTarget == sprite || button.Object == Object))
             button.NormalSprite = name;
         sprite.SpriteName = name;

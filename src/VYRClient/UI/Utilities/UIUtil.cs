@@ -19,7 +19,7 @@ public static partial class UIUtil
         return child == null ? null : child.Object.GetOrAddComponent<T>();
     }
 
-    /// <summary>Hides all other windows and popups. Keeps popups of the given classes, and message boxes that require an answer.</summary>
+    /// <summary>Hides all windows and popups, except <paramref name="popup"/>, popups of the given classes, and message boxes that require an answer.</summary>
     public static void HideOthers(UIBase popup, params Type[] exceptPopups)
     {
         UIManager.Instance.AllHide(UIType.Window, popup, exceptTypes: null);

@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>The model of a mount. Only the player's own mount shows effects.</summary>
 public class HorseModelController : ModelBase
 {
-    /// <summary>Speed of the mount, in metres a second, at which its run animation plays at normal speed.</summary>
+    /// <summary>Speed, in metres a second, at which the run animation of a mount of scale 1 plays at normal speed.</summary>
     const float RunSpeed = 10;
     const float JumpPause = 1, IdlePause = 2;
     const int IdleRateStep = 5, IdleRateLoss = 10;
