@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Loads the models of the character and its mount. Each model has a <see cref="CharacterController"/>.</summary>
 public partial class ZoneCharacterControl
 {
-    /// <summary>Scale of the character's height, for the billboard and the camera.</summary>
+    /// <summary>Factor on the character's height, which positions the billboard and the camera.</summary>
     public float modelSize = 1;
 
     /// <summary>Controller of the character's mount, if there is one, else the character's own.</summary>
@@ -44,7 +44,7 @@ public partial class ZoneCharacterControl
         _ => eCharType.__MAX__,
     };
 
-    /// <summary>Adds a controller of the given type, if it can follow the character's last one.</summary>
+    /// <summary>Adds a controller of the given type. Does nothing if it cannot be combined with the current one.</summary>
     public void CreateController(eCharType charType)
     {
         var controller = CreateInstance(charType);
@@ -57,7 +57,7 @@ public partial class ZoneCharacterControl
             controller.OnInstall();
     }
 
-    /// <summary>Removes the controller of the given type and all after it, but never the first.</summary>
+    /// <summary>Removes the controller of the given type, and all later ones in the chain. The root controller always stays.</summary>
     public CharacterController RemoveController(eCharType charType = eCharType.Base)
     {
         while (_controller.IsControlType(charType) && _controller.GetControlType() != eCharType.Base)
@@ -78,7 +78,7 @@ public partial class ZoneCharacterControl
         var ownController = _controller.GetControlType<cBattleController>() ?? _controller;
         if (ownController.ModelId == modelId)
             return false;
-        // The character's own controller was removed if its last model failed to load.
+        // If the character's last model failed to load, only the root controller is left.
         var hasOnlyRoot = _controller.GetControlType() == eCharType.Base;
         if (hasOnlyRoot)
             SpawnCreateModel(isMyPlayer: false);
@@ -118,7 +118,7 @@ public partial class ZoneCharacterControl
             obj.Visible(isEnableRender);
         ShowArrival(modelData);
         RestartEffectStatusEffectList();
-        // Plays the crown's effect again, because its position above the head depends on the model.
+        // Plays the siege crown's effect again, because its position above the head depends on the model.
         if (HasCrown)
             PlayCrownEffect();
         if (_uiBillboard != null)

@@ -6,7 +6,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Makes the character on the screen follow its <see cref="Locomotion"/> smoothly, on the ground.</summary>
+/// <summary>Moves the visible character smoothly to the position of its <see cref="Locomotion"/>, and keeps it on the ground.</summary>
 public partial class ZoneCharacterControl
 {
     const float LongestOwnFrame = 0.3f;
@@ -27,7 +27,7 @@ public partial class ZoneCharacterControl
     float timeElapsedAccelMove, timeEndAccelMove;
     Coroutine? _coTurnAngle;
 
-    /// <summary>Moves the character if its animation allows that. Flights first wait for their mount to load.</summary>
+    /// <summary>Moves the character if its animation allows that. Flights wait some seconds for their mount to load.</summary>
     public void EachFrame()
     {
         var isWaitingForMount = !updateLocomotion && charAi.locomotion.IsFlight;
@@ -154,7 +154,7 @@ public partial class ZoneCharacterControl
         locomotion.Forward = position.GetFoward();
     }
 
-    /// <summary>Moves the character by one step that the server reports.</summary>
+    /// <summary>Makes the character walk to a position that the server sends.</summary>
     /// <param name="isCorrection">whether the server has refused the player's own move</param>
     public void MovePosition(VYRVector position, bool isStop, bool isCorrection)
     {

@@ -74,7 +74,7 @@ public partial class ZoneCharacterControl
     IEnumerator DelayedRemove(float delay)
     {
         CloseLifeBarAndIndicator();
-        // Not Waiters.Seconds, which rounds to tenths of a second.
+        // Waiters.Seconds would round the delay to tenths of a second.
         yield return new Engine.WaitSeconds(delay * 0.25f);
         Disappear();
         yield return new Engine.WaitSeconds(delay * 0.5f);

@@ -42,11 +42,11 @@ public partial class ZoneCharacterControl
             return;
         }
         UnRide(restoresView: wasFlying || charAi.locomotion.IsFlight);
-        // UnRide does not end the movement along the route.
+        // Even without its mount, the character may still follow the flight route.
         var isStillOnRoute = charAi.locomotion.IsFlight;
         if (!isStillOnRoute)
             return;
-        // Lands the character at the end of the route.
+        // Lands the character at the end of the flight route.
         charAi.locomotion.SkipFlight();
         LocateTransform(charAi.position, charAi.forward);
     }
@@ -84,7 +84,7 @@ public partial class ZoneCharacterControl
         ResumeMoveAnimation();
     }
 
-    /// <summary>Adapts the name above the character to its height. For the player's own character, also adapts the camera.</summary>
+    /// <summary>Places the character's name at this height. For the player's own character, also adjusts the camera.</summary>
     public void OnChangeModelHeight(float height)
     {
         if (_uiBillboard != null)

@@ -87,13 +87,13 @@ public partial class ZoneCharacterControl
         ApplyCharacterUpdateEventDirtyFlag(update, ref refreshBits);
         EquipTitle(ch.titleId, refresh: false);
         UpdateDirtyFlagExcution(refreshBits);
-        // A status effect or the end of a flight may have moved the character.
+        // Moves the character back, because a status effect or the end of a flight may have moved it.
         Relocate(position, forward);
     }
 
     void ResetEquipment(Character ch)
     {
-        // EquipModel could clear ch.weaponSubId if ch were the character's own record.
+        // Copies the id first: EquipModel would clear it if ch were the character's own record.
         var subId = ch.weaponSubId;
         var isTwoHanded = Tables.GetItemData(ch.weaponMainId) is { equipSlot: eEquipSlot.WeaponTwo };
         var weaponChanged = EquipModel(ch.weaponMainId, isTwoHanded ? eEquipSlot.WeaponTwo : eEquipSlot.WeaponMain);
@@ -115,7 +115,7 @@ public partial class ZoneCharacterControl
         charAi.SetLevel(ch.level);
     }
 
-    /// <summary>Prepares the character's movement, and places it in the zone.</summary>
+    /// <summary>Initializes the character's <see cref="Locomotion"/>, and places the character in the zone.</summary>
     /// <param name="openGates">gates of the navmesh through which the character may walk, one bit each</param>
     void SpawnInitVehicle(int zId, VYRVector position, ulong openGates = ulong.MaxValue)
     {
@@ -152,7 +152,7 @@ public partial class ZoneCharacterControl
         charAi.locomotion.SetAuth(SiegeManager.DoorGate, !hasCrown);
     }
 
-    /// <summary>Shows the crown's effect on this character, and removes it from the previous holder.</summary>
+    /// <summary>Shows the siege crown's effect on this character, and removes it from the previous holder.</summary>
     public void PlayCrownEffect()
     {
         var siege = SiegeManager.instance;

@@ -7,7 +7,7 @@ public partial class ZoneCharacterControl
 {
     public float GetHPRate() => charInfo.maxHP > 0 ? (float)charInfo.currentHP / charInfo.maxHP : 0;
 
-    /// <summary>Adds a difference to the character's stats.</summary>
+    /// <summary>Adds the values of <paramref name="changedStat"/> to the character's stats.</summary>
     public void CalcStat(Stat changedStat, bool updateEvent)
     {
         charAi.AddStat(changedStat);
@@ -20,7 +20,7 @@ public partial class ZoneCharacterControl
         if (prev >= next)
             return;
         PlayEffect((int)EffectManager.eEffectId.MyPlayerLevelUp);
-        // Not prev: a full record may already have raised the level and the stats.
+        // The current level may be above prev, because a full record may already have raised level and stats.
         var known = charAi.level;
         charAi.SetLevel(next);
         charAi.RecoverHPRate(100);

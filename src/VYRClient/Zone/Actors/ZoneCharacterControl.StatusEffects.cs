@@ -33,7 +33,7 @@ public partial class ZoneCharacterControl
         _onAdded ??= OnAddStatusEffect;
         _onRemoved ??= OnRemoveStatusEffect;
         effect.SetOnRemovedDelegate(onAdded: _onAdded, onRemoved: _onRemoved);
-        // tCreate is not used.
+        // ApplyStatusEffect ignores tCreate.
         var applied = charAi.ApplyStatusEffect(effect.attacker, effect.statusEffect, tCreate: 0, effect.timeDuration, effect);
         if (applied is not null)
             PrintBattleLog(applied);

@@ -190,7 +190,7 @@ public partial class ZoneCharacterControl
         UpdateEventRide(state, wasFlying);
         if (!IsMyPC)
             SetBattleState(isBattle, weaponAni: true, forceset: true, skipAni: false);
-        // Without a model, ZonePlayer would assume a sheathed weapon, and request the server to unsheathe it.
+        // Without a model, ZonePlayer would treat the weapon as sheathed, and notify the server that it is drawn now.
         else if (mModel != null)
             ZonePlayer.Instance.SetBattleState(isBattle, weaponAni: true, forceSet: true, skipAni: false);
         if (IsMyPC)

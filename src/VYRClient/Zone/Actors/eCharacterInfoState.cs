@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Whether the client has a character's full record (Detail). RequestDetail prevents another request for it.</summary>
+/// <summary>State of a character's full record: Simple if it is missing, Detail if it is loaded. RequestDetail prevents further requests.</summary>
 public enum eCharacterInfoState { Simple, RequestDetail, Detail }

@@ -46,7 +46,7 @@ public partial class ZoneCharacterBehavior : Component
 
         var chosen = Choose(rules);
         _ownBehavior = chosen ?? BehaviorID.Idle;
-        // Without a default behaviour, the character gets Idle only after a quest has used it.
+        // Characters without a default behaviour start with none. They get Idle after a quest has used them.
         if (chosen is not null)
             SetBehavior(_ownBehavior);
         if (rules.IsNpc() || rules.IsFieldObject())
@@ -56,7 +56,7 @@ public partial class ZoneCharacterBehavior : Component
             GraphManager.Instance.AddGraphBehaviour(zcc, behaviourPath: "", isOwnerDestroyWhenRemove: false, callBack: null);
         }
         SetEnable(true);
-        // A model from the pool has already loaded, before this component could be notified.
+        // A model from the pool may have loaded before Init, so the behaviour is notified only now.
         if (zcc.Model != null)
             SetBehaviroCreateModel();
     }

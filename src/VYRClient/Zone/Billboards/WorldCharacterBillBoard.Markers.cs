@@ -19,7 +19,7 @@ public partial class WorldCharacterBillBoard
         or eNPCType.Teleporter or eNPCType.DailyContents or eNPCType.Shard or eNPCType.Trevi or eNPCType.Religion or eNPCType.BattlefieldUnion
         or eNPCType.Flight or eNPCType.Craft or eNPCType.PkItemResotre or eNPCType.PkChaoPointRestore;
 
-    /// <summary>Sets the marker. Objects that are collected for quests show their billboard only while a quest marks them.</summary>
+    /// <summary>Sets the marker above the character. Objects to collect for quests show their billboard only while they have a marker.</summary>
     public void SetMarker(eNameCardMarkerType type)
     {
         markerType = type;
@@ -106,7 +106,7 @@ public partial class WorldCharacterBillBoard
     void ShowMarkerNPCFieldObj(WorldIndicator markers, CharacterAi who, ZoneCharacterBehavior behavior)
     {
         var givesQuest = who.GetNpcType() == eNPCType.Quest && !behavior.IsNullQuest();
-        // A quest may also mark monsters, with an effect of their own.
+        // Quest markers above monsters have an effect of their own.
         var effect = who.IsMonster() ? (int)EffectManager.eEffectId.QuestMonsterEffect : WorldIndicator.NullEffectID;
         markers.SetQuestIndicator(givesQuest || markerType == eNameCardMarkerType.Quest, effect);
         markers.UpdateQuestIndicatorActive(!_isQuestIndicatorDisable);

@@ -168,7 +168,7 @@ public partial class WorldCharacterBillBoard
         else
         {
             CloseParts();
-            // A billboard that is only too far away keeps the flags of its name and markers.
+            // A billboard that is hidden only because of its distance keeps the flags of its name and markers.
             if (!updateDistance)
                 billboardActive = eBillBoard.none;
         }
@@ -190,7 +190,7 @@ public partial class WorldCharacterBillBoard
     {
         if (Character is not { IsMyPC: false } zcc)
             return;
-        // Hides a disabled billboard. ActiveBillboardInner below may show it again, but then also calls this method again.
+        // Hides a disabled billboard. If ActiveBillboardInner below shows it again, it also calls this method again, which hides it.
         if (!enable)
             ActiveBillboardInner(active: false, updateDistance: false);
         var isClose = IsCloseDistanceToShow(zcc);

@@ -25,7 +25,7 @@ public partial class WorldCharacterBillBoard
     /// <summary>Seconds for which an attacker's HP bar shows. The table has the time in units of 0.1 ms.</summary>
     static float _attackerLifebarViewtime => DataManager.Instance.GetConfigConstatant().AttackerMiniHPinfoView * 0.0001f;
 
-    /// <summary>Number of visible HP bars, including the player's own, from which on further attackers get no bar.</summary>
+    /// <summary>Limit on visible HP bars, including the player's own. Once it is reached, further attackers get no bar.</summary>
     static int _attackerLifebarViewtimeMax => DataManager.Instance.GetConfigConstatant().AttackerMiniHPinfoViewCount + 1;
 
     bool HasAttackerTimer => _attackerLifebarUntil != Never;
@@ -87,7 +87,7 @@ public partial class WorldCharacterBillBoard
 
     public void RefreshHPOnLevelUp() => UpdateHP(eStatEvent.HP);
 
-    /// <summary>Shows the HP bar for some seconds, because the character has attacked the player or a party member.</summary>
+    /// <summary>Shows this attacker's HP bar for some seconds.</summary>
     public void AttackerLifebarTimer()
     {
         if (!enable || !showLifebar || Character is not { IsMyPC: false } zcc || !IsFighter(zcc))
@@ -115,7 +115,7 @@ public partial class WorldCharacterBillBoard
         namecardShowOption &= ~eNameCardShowOption.AttackMe;
         if (enable && namecardShowOption == eNameCardShowOption.None)
         {
-            // The next frame checks whether the billboard still shows.
+            // Checks in the next frame whether the character is near enough to keep its billboard.
             _nextDistanceCheck = Clock.Time;
             RefreshNamecardActive();
         }
@@ -135,7 +135,7 @@ public partial class WorldCharacterBillBoard
         var released = holder;
         if (released == null || (toRelease != null && toRelease != released))
             return;
-        // Also removes the marks of a battle target.
+        // Despite its name, OnReleasePicking also removes a battle target's guild name and HP bar.
         released.OnReleasePicking();
         holder = null;
         released.RemoveActiveNameCardOption(option);

@@ -189,7 +189,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         {
             WorldDamageCard.showDamageText = options.showDamageText;
             WorldDamageCard.myDamageOnly = options.showMyDamage;
-            // Damage that concerns only other members of the party never shows.
+            // Damage that only other party members deal or take never shows.
             WorldDamageCard.showPartyDamage = false;
             showGuild = options.showGuild;
             showCharacterName = options.showCharacterName;
@@ -222,7 +222,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
 
     static bool UpdateConditionAlways() => true;
 
-    /// <summary>Whether there is anything to update. Most billboards are far away or empty, and must cost nothing in a frame.</summary>
+    /// <summary>Whether the billboard shows anything. Empty or distant billboards are not updated, which saves time in each frame.</summary>
     bool UpdateConditionMonsterNPCFieldObj() => pickingOrTarget || (billboardActive != eBillBoard.none && distShow);
 
     void ScaleUpdateInner(Transform camera)
