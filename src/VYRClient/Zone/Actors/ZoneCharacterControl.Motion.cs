@@ -27,7 +27,7 @@ public partial class ZoneCharacterControl
     float timeElapsedAccelMove, timeEndAccelMove;
     Coroutine? _coTurnAngle;
 
-    /// <summary>Moves the character if its animation allows that. Flights wait some seconds for their mount to load.</summary>
+    /// <summary>Moves the character if its animation allows that. Flights first wait for their mount to load, but only a few seconds.</summary>
     public void EachFrame()
     {
         var isWaitingForMount = !updateLocomotion && charAi.locomotion.IsFlight;
@@ -154,7 +154,7 @@ public partial class ZoneCharacterControl
         locomotion.Forward = position.GetFoward();
     }
 
-    /// <summary>Makes the character walk to a position that the server sends.</summary>
+    /// <summary>Moves the character to a position that the server sends.</summary>
     /// <param name="isCorrection">whether the server has refused the player's own move</param>
     public void MovePosition(VYRVector position, bool isStop, bool isCorrection)
     {

@@ -84,7 +84,7 @@ public partial class ZoneCharacterControl
         ResumeMoveAnimation();
     }
 
-    /// <summary>Places the character's name at this height. For the player's own character, also adjusts the camera.</summary>
+    /// <summary>Passes a new height to the character's billboard and, for the player's own character, to the camera.</summary>
     public void OnChangeModelHeight(float height)
     {
         if (_uiBillboard != null)

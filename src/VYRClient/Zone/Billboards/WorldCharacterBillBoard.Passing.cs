@@ -94,7 +94,7 @@ public partial class WorldCharacterBillBoard
     void ShowDamageCard(eDamageType type, int damage, int combo, Vector3 attakerPos, bool alwaysShow)
     {
         RecordPart(eBillBoard.damage, isShown: true);
-        // Turns the billboard to the camera now, because the damage card moves along its axes.
+        // Turns the billboard to the camera now, because damage cards move along the billboard's axes.
         AxisUpdateLoop();
         var card = WorldDamageCard.CreateDamageCard(type);
         card.SetCanvasEventCamera(worldCamera);
