@@ -187,7 +187,7 @@ public partial class WorldDamageCard
         return swell.At(age);
     }
 
-    /// <summary>Returns left or right along the billboard's axes, towards the half of the screen in which the point is.</summary>
+    /// <summary>Returns the direction, along the billboard's X axis, to the half of the screen that contains the point.</summary>
     static Vector3 DirectionToSideOf(Vector3 point)
     {
         if (Camera.Main is not { } camera)

@@ -13,7 +13,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     /// <summary>Frame rate on which <see cref="drift"/> is based. The values of <see cref="drift"/> are in metres per frame.</summary>
     const float FramesPerSecond = 30;
 
-    /// <summary>Pixels at the top of the screen in which no card of an uncommon monster, such as a boss, appears.</summary>
+    /// <summary>Minimum distance, in pixels, from the top of the screen at which cards of uncommon monsters, such as bosses, start.</summary>
     const float TopMargin = 150;
 
     const float ClipFractionBeforeFade = 0.6f;
@@ -86,7 +86,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     }
 
     /// <summary>Returns the card to the pool.</summary>
-    /// <param name="runCallback">whether to notify the billboard; false if the billboard itself removes the card</param>
+    /// <param name="runCallback">whether to run the <c>endCallback</c>; false if the billboard itself removes the card</param>
     public void UpdateEnd(bool runCallback)
     {
         if (updateEndCalled)

@@ -17,7 +17,7 @@ public partial class WorldNameCard : WorldBillBoardCard
     Label charName = null!, upperName = null!;
     Sprite ground = null!, upperGround = null!;
 
-    /// <summary>Whether the card shows. If false, it is empty, and <see cref="SetName"/> does not fill it.</summary>
+    /// <summary>Whether the card shows texts and emblems. If false, <see cref="SetName"/> leaves it empty.</summary>
     bool isActive = true;
 
     bool _belongsToPlayer;

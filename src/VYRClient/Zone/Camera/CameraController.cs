@@ -17,7 +17,7 @@ public interface CameraController
     void SetCameraHeightOffset(float h);
 
     /// <summary>Sets the view for a flight, or the normal view at the end of a flight.</summary>
-    /// <param name="pos">only the height is used: metres above the normal view</param>
+    /// <param name="pos">only Y is used: metres to add to the normal height of the view</param>
     /// <param name="rot">is not used</param>
     void SetCustomCameraView(Vector3 pos, Quaternion rot, float fov);
 

@@ -14,7 +14,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     const float HeadRoom = 1.7f, FaintFromNear = 0.35f;
     /// <summary>Near plane in metres. Larger values cut the character open, smaller ones show the inside of walls.</summary>
     const float NearPlaneAtWall = 0.7f;
-    /// <summary>After a wall, the camera moves back at <c>ReturnRate</c> per second, until <c>FullFraction</c> of its distance.</summary>
+    /// <summary>Once no wall is in the way, the camera moves back at <c>ReturnRate</c> per second. The move ends at <c>FullFraction</c> of its distance.</summary>
     const float ReturnRate = 5, FullFraction = 0.995f;
     /// <summary>Seconds for which the camera keeps its direction after the player has turned it.</summary>
     const float FollowPause = 1;
@@ -31,7 +31,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     Vector3 offsetFromTarget, prevFollowTargetPos, retPos;
     Quaternion retRot = Quaternion.Identity;
     float timeToFollow;
-    /// <summary>Fraction of <see cref="distance"/> at which the camera stands. Below 1 if a wall is between camera and character.</summary>
+    /// <summary>Fraction of <see cref="distance"/> at which the camera stands. Below 1 after a wall has pushed the camera nearer.</summary>
     float distanceFraction = 1;
     readonly CameraOcclusionFade sight = new();
     /// <summary>Renderers of the character that are transparent in this frame.</summary>

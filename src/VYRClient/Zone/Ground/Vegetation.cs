@@ -15,7 +15,7 @@ public class Vegetation : Component, IEachFrame
 
     static Vegetation? _current;
 
-    /// <summary>Folder of the zone's soil textures.</summary>
+    /// <summary>Folder of the textures for the <see cref="VegetationMap"/>.</summary>
     public string maps = "";
 
     /// <summary>Fraction of ferns among the plants.</summary>

@@ -62,7 +62,7 @@ public class ZoneHeightData : Component
         Vector3 Point(int p, int q)
         {
             var isOnGrid = p < resolution && q < resolution;
-            // Beyond its edge, the ground is level.
+            // Points beyond the grid get the height of the sample (i, j).
             var height = isOnGrid ? heightdata[p].rowData[q] : heightdata[i].rowData[j];
             return new(p * stepX, height, q * stepZ);
         }

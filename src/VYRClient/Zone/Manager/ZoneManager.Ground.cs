@@ -25,7 +25,7 @@ public partial class ZoneManager
         return true;
     }
 
-    /// <summary>Returns the row of the zone that is being entered or played.</summary>
+    /// <summary>Returns the settings of the zone that is loading or loaded.</summary>
     public ZoneSettingData? GetCurrentZoneSettingData() => currentZoneSettingData ??= SceneLoader.Instance.GetZoneData();
 
     public static bool GetZoneType(int zoneId, ZoneSettingData.eZoneType type) => DataManager.Instance.GetZoneSettingData(zoneId)?.zoneType == type;

@@ -41,7 +41,7 @@ public partial class ZoneManager
         {
             if (ZCCDictionary.TryGetValue(action.zId1, out var actor))
                 actor.ProcessAction(action);
-            // The character may have left already, or may not have entered yet.
+            // Plays the teleport effect even if the character has already left, or has not entered yet.
             else if (action.type == eActionType.Teleport)
                 EffectManager.PlayEffect((int)EffectManager.eEffectId.Teleport, (Vector3)action.pos1);
         }
@@ -56,7 +56,7 @@ public partial class ZoneManager
         }
     }
 
-    /// <summary>Keeps a walking player visible who has left the area of interest, so that he does not vanish in mid-step.</summary>
+    /// <summary>Keeps a player visible who walks out of the area of interest, so that he does not vanish in mid-step.</summary>
     /// <returns>whether the character stays visible; if not, the next <see cref="SendDeleteCharacterInfo()"/> notifies the server</returns>
     public bool AddUnmanagedList(ZoneCharacterControl? zcc, eMoveType moveType)
     {

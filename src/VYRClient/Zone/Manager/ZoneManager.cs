@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Keeps the characters that are shown in a zone. Each zone has its own instance.</summary>
+/// <summary>Adds, finds and removes the characters that are shown in a zone. Each zone has its own instance.</summary>
 public partial class ZoneManager : SingletonComponent<ZoneManager>
 {
     /// <summary>Devices with less memory than this report it to the server, by setting <see cref="CS_ZoneMySpawnInfo.isLayerSpawn"/>.</summary>
@@ -26,7 +26,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
 
     protected override void OnStart() => StartCoroutine(SetUp());
 
-    /// <summary>Sets up the zone's objects once its scene is there: the manager may be created while the zone still loads.</summary>
+    /// <summary>Sets up the zone's objects once its scene has loaded. The manager may be created earlier.</summary>
     IEnumerator SetUp()
     {
         while (Object.Scene.Name == SceneLoader.cstrLoadingSceneName)
@@ -96,7 +96,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
     public void RemoveCharacter(ZoneCharacterControl zcc, float delay)
     {
         var rules = zcc.GetCharacterAi();
-        // A character that was added later may have the id of this dead body, and must stay.
+        // Skips a character that was removed before: a new character may have its id now.
         if (!ZCCDictionary.TryGetValue(rules.zId, out var registered) || !ReferenceEquals(registered, zcc))
             return;
         ZCCDictionary.Remove(rules.zId);

@@ -79,7 +79,7 @@ public partial class PathFindingManager
 
     IEnumerator FollowSection()
     {
-        // The section in the middle of the lines. ShowSection has created them around section (0, 0).
+        // Section around which the lines lie. CreateSectionLine draws them around section (0, 0).
         (int X, int Z) last = default;
         while (true)
         {
