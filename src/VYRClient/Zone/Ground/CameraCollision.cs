@@ -34,7 +34,7 @@ public class CameraCollision : Component
         var isAiry = model.Name.Contains("bunting", StringComparison.Ordinal) || model.Name.Contains("web", StringComparison.Ordinal);
         var isThin = MathF.Max(size.X, size.Z) < MinWidth || MathF.Min(size.X, size.Z) < MinThickness;
         var isObstacle = isTall && !isTree && !isAiry && !isThin;
-        // Statues stop the camera, but fade too: close to the character, they can still hide it.
+        // Statues fade even if they stop the camera: close to the character, they can still hide it.
         var isStatue = model.Name.Contains("statue", StringComparison.Ordinal);
         foreach (var renderer in renderers)
             renderer.HidesNearCamera = isTall && (!isObstacle || isStatue);
