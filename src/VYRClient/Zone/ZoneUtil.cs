@@ -10,7 +10,7 @@ public static partial class ZoneUtil
     /// <summary>Runs when <see cref="lockSendZoneLeave"/> becomes false. Sends a request to leave the zone that had to wait for an earlier request.</summary>
     public static Action? actionWhenUnlockSendZoneLeave;
 
-    /// <summary>Whether a zone change is in progress, up to the next spawn. Setting it to false also runs <see cref="actionWhenUnlockSendZoneLeave"/>.</summary>
+    /// <summary>Whether the player is changing zones, until the next spawn. Setting it to false also runs <see cref="actionWhenUnlockSendZoneLeave"/>.</summary>
     public static bool lockSendZoneLeave
     {
         get => _lockSendZoneLeave;

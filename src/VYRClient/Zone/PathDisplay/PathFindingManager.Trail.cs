@@ -5,18 +5,18 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The trail: points from the character to its destination. The next <see cref="nDrawPoint"/> points have markers.</summary>
+/// <summary>Finds the path to the destination, and shows markers on its next <see cref="nDrawPoint"/> points.</summary>
 public partial class PathFindingManager
 {
     const float GroundReach = 5, Smoothness = 0.3f;
 
-    /// <summary>The trail point nearest to the character is searched among this many points before and after the previous nearest point.</summary>
+    /// <summary>Number of path points before and after <see cref="startPoint"/> to search for the one nearest to the character.</summary>
     const int SearchedPoints = 10;
 
     readonly List<NNInfo> temporaryPath = new(100);
     readonly List<Vector3> newPathPoint = new(100);
 
-    /// <summary>Points of the trail, from the character to the destination.</summary>
+    /// <summary>Points of the marked path, from the character to the destination.</summary>
     public readonly List<Vector3> pathPoints = [];
 
     /// <summary>Marker of each point in <see cref="pathPoints"/>, or null if none is shown. The destination has <see cref="lastPositionEffect"/> instead.</summary>
@@ -25,10 +25,10 @@ public partial class PathFindingManager
     readonly Stack<SceneObject> objectPool = [];
     SceneObject? lastPositionEffect;
 
-    /// <summary>Index of the point nearest to the character.</summary>
+    /// <summary>Index in <see cref="pathPoints"/> of the point nearest to the character.</summary>
     int startPoint;
 
-    /// <summary>Creates the trail, with a point every <see cref="stepDist"/> metres. False if there is no path.</summary>
+    /// <summary>Fills <see cref="pathPoints"/> with a point every <see cref="stepDist"/> metres. False if there is no path.</summary>
     public bool CreatePathPoint()
     {
         ClearAllEffects();
@@ -37,7 +37,7 @@ public partial class PathFindingManager
             return false;
 
         pathPoints.Add(newPathPoint[^1]);
-        // Metres from the start of a segment to the next point of the trail.
+        // Metres from the start of a path segment to the next marker.
         var next = stepDist;
         for (var i = newPathPoint.Count - 1; i > 0; i--)
         {
@@ -78,7 +78,7 @@ public partial class PathFindingManager
     {
         while (targetLocomotion != null)
         {
-            // A fast character may have passed more points than one search covers.
+            // Repeats the search: a fast character may have passed more points than one search covers.
             for (var i = 0; i < SearchedPoints; i++)
             {
                 var moved = MoveNextStep();
@@ -101,8 +101,8 @@ public partial class PathFindingManager
         }
     }
 
-    /// <summary>Updates <see cref="startPoint"/>. Creates a new trail if the character has left the path.</summary>
-    /// <returns>number of points by which the nearest one has moved</returns>
+    /// <summary>Updates <see cref="startPoint"/>. Searches a new path if the character has left the marked one.</summary>
+    /// <returns>number of points by which <see cref="startPoint"/> has moved; 0 after the search for a new path</returns>
     public int MoveNextStep()
     {
         if (startPoint < 0 || startPoint >= pathPoints.Count || targetLocomotion == null)
@@ -113,7 +113,7 @@ public partial class PathFindingManager
         for (var offset = -SearchedPoints; offset <= SearchedPoints; offset++)
         {
             var index = startPoint + offset;
-            // Point 0 is left out: it is where the trail starts.
+            // Skips point 0, the start of the path.
             if (index <= 0 || index >= pathPoints.Count || position.Distance2D(pathPoints[index]) >= nearest)
                 continue;
             nearest = position.Distance2D(pathPoints[index]);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Marks the path to the player's destination. Also shows developers the server's positions and sections.</summary>
+/// <summary>Marks the path to the player's destination. For developers, also shows the characters' positions on the server, and the zone's sections.</summary>
 public partial class PathFindingManager : SingletonComponent<PathFindingManager>
 {
     const string StepMarker = "Effect/ETC/FX_Quest_MovePoint01", EndMarker = "Effect/ETC/FX_Quest_MoveEndPoint01";
@@ -12,32 +12,32 @@ public partial class PathFindingManager : SingletonComponent<PathFindingManager>
     /// <summary>Metres between two markers.</summary>
     public float stepDist = 4;
 
-    /// <summary>Seconds between two updates of the trail; 0 updates it every frame.</summary>
+    /// <summary>Seconds between two updates of the path markers; 0 updates them every frame.</summary>
     public float updateTimer;
 
     public int nDrawPoint = 10;
 
-    /// <summary>Distance in metres from the trail at which the character gets a new trail.</summary>
+    /// <summary>Metres between the character and the marked path beyond which a new path is searched.</summary>
     public float recalcualteDist = 5;
 
-    /// <summary>Metres that the pet runs ahead.</summary>
+    /// <summary>Metres that the pet runs ahead of the character on the marked path.</summary>
     public float nFrontDist = 10;
 
-    /// <summary>Metres before a corner at which the trail starts to turn.</summary>
+    /// <summary>Metres before a corner at which the marked path starts to turn.</summary>
     public float radius = 5;
 
-    /// <summary>Effect that the pet plays along the trail.</summary>
+    /// <summary>Id of the effect that the pet plays along the marked path.</summary>
     public int effectId = 47370;
 
     public Vector3 dest;
 
-    /// <summary>Position to which the pet runs while a trail is shown.</summary>
+    /// <summary>Position to which the pet runs while a path is marked.</summary>
     public Vector3 frontPos;
 
-    /// <summary>Locomotion of the character whose trail is shown, or null.</summary>
+    /// <summary>Locomotion of the character whose path is marked, or null.</summary>
     public Locomotion? targetLocomotion;
 
-    /// <summary>Whether the player's options allow the trail.</summary>
+    /// <summary>Whether the option to show path markers is on.</summary>
     public bool enableShowPath;
 
     Coroutine? CoDrawPath;

@@ -5,7 +5,7 @@ public class FSMInfo<T> where T : struct, Enum
 {
     public bool forceTrans;
     public bool isTransByEndTime = true;
-    /// <summary>Seconds left of a wait that the state has set. Continues to count down below 0.</summary>
+    /// <summary>Remaining seconds of a wait that the current state has started. Continues to count down below 0.</summary>
     public float timeMin;
 
     public T Cur { get; private set; }

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A reference to a character. Null once the character's object has returned to the pool.</summary>
+/// <summary>A reference to a character. <see cref="Get"/> returns null once the character's object has returned to the pool.</summary>
 public class ZCCRef
 {
     ZoneCharacterControl? _target;
@@ -33,7 +33,7 @@ public class ZCCRef
 
     public bool Is(ZoneCharacterControl? other) => Get() == other;
 
-    /// <summary>Listens to this trigger in place of the last one. Null ends the listening.</summary>
+    /// <summary>Subscribes to the trigger, and unsubscribes from the previous one. Null only unsubscribes.</summary>
     void Listen(UnitTrigger? trigger)
     {
         if (trigger == _trigger)

@@ -31,7 +31,7 @@ public partial class ZonePlayer
         }
     }
 
-    /// <summary>Metres from the hunting ground's middle, or from the last destination, beyond which an idle character returns.</summary>
+    /// <summary>Metres from the hunting ground's middle, or from the last destination, beyond which an idle character walks to the middle.</summary>
     const float StrayDistance = 45, ShortDistance = 3;
 
     /// <summary>Seconds without a target after which auto play tries again to reach characters that were unreachable.</summary>
@@ -87,7 +87,7 @@ public partial class ZonePlayer
         if (clearPause)
             isAutoPlayPause = false;
         curAutoPlay.Clear();
-        // Auto play attacks the characters in this table first.
+        // Otherwise, the next auto play would attack the characters in this table first.
         ClearAggroTable();
         EventManager.AutoPlayEvent(eAutoPlayType.None);
     }
@@ -178,7 +178,7 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <summary>Returns the character to the hunting ground's middle if it has strayed or stopped early.</summary>
+    /// <summary>Returns the character to the hunting ground's middle if it has strayed, or stopped before its destination.</summary>
     /// <returns>true if a walk is queued</returns>
     bool WaitForTarget(Vector3 middle)
     {

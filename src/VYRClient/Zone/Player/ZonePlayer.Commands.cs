@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The running and the queued command, and the keys and the joystick that give commands.</summary>
+/// <summary>Queues commands for the player's character, and reads the keys and the joystick.</summary>
 public partial class ZonePlayer
 {
     const float JumpPause = 1;
@@ -19,7 +19,7 @@ public partial class ZonePlayer
 
     Vector3 moveDir, moveDirPrev;
     float lastTimejump;
-    /// <summary>Start time of the current movement input: when the player last pressed a movement key, or began to move the joystick.</summary>
+    /// <summary>Time at which the player last pressed a movement key, or began to move the joystick.</summary>
     float _moveInputBegan;
 
     /// <summary>Whether the movement keys are still held from the last zone.</summary>
@@ -31,7 +31,7 @@ public partial class ZonePlayer
         cmdNext.Clear();
     }
 
-    /// <returns>true if the command is queued</returns>
+    /// <returns>false if the character is dead, or if the command already in the queue must stay</returns>
     public bool CommandMove(eMoveMethod method, Vector3 dest, bool auto)
     {
         if (!cmdNext.CanOverwrite(auto) || currentState == eState.Dead)
@@ -106,7 +106,7 @@ public partial class ZonePlayer
 
     bool ProcessCommandMoveInput()
     {
-        // Forward is the camera's direction, which is unknown until the camera has its target.
+        // Movement keys are relative to the camera, whose direction is unknown until it has a target.
         if (!canInputControl || cameraMain == null || cameraMain.mainCam == null || cameraMain.target == null)
             return false;
         var hasPressedKey = Array.Exists(MoveKeys, Input.WentDown);
@@ -118,7 +118,7 @@ public partial class ZonePlayer
         var isStop = IsZero(moveDir);
         if (isStop && IsZero(moveDirPrev))
             return false;
-        // Held movement keys must not replace a command that the player has given since.
+        // Movement keys that are still held must not replace a newer command of the player.
         if (!HasCommandSinceMoveInput())
         {
             if (isStop)
@@ -139,11 +139,11 @@ public partial class ZonePlayer
             _hasKeysFromLastZone = false;
         if (!_hasKeysFromLastZone)
             return input;
-        // Allows only forward: other directions could lead back through the gate.
+        // Allows only forward: other directions could lead back to the last zone.
         return input.Z > 0 ? Vector3.UnitZ : Vector3.Zero;
     }
 
-    /// <summary>Whether an attack, skill, interaction or quest walk given after the movement input began is still active.</summary>
+    /// <summary>Whether an attack, skill, interaction or quest walk that is newer than the movement input is still active.</summary>
     bool HasCommandSinceMoveInput()
     {
         var isLedToQuest = curAutoPlay.type == eAutoPlayType.QuestMove && _autoPlayBegan >= _moveInputBegan;

@@ -48,7 +48,7 @@ public partial class ZonePlayer
             AddAggro(targetZid, amount);
     }
 
-    /// <returns>true for a new entry</returns>
+    /// <returns>true if the character is new in the aggro table</returns>
     bool AddAggro(int zid, int amount)
     {
         var isKnown = DamageAggroTable.TryGetValue(zid, out var value);

@@ -15,7 +15,7 @@ public partial class ZonePlayer
 
     public bool CanNormalAttack() => Ai.CanNormalAttack(margin: 0);
 
-    /// <returns>true if the attack is queued</returns>
+    /// <returns>true if the attack is queued, or if the character is already attacking the target</returns>
     public bool ManualNormalAttack()
     {
         if (!IsReadyForInput || Ai.seDisableAttack != 0)

@@ -96,7 +96,7 @@ public partial class ZonePlayer
             End();
         }
 
-        /// <summary>Handles a new state of any collectable in sight, also of those that other players gather.</summary>
+        /// <summary>Runs when any collectable object in sight changes its state, even if another player gathers it.</summary>
         public void OnState(IZoneCharacterBehavior_CollectableBase behavior, eObjectActionType type)
         {
             if (type == eObjectActionType.Complete && behavior == CollectableOf(_collectingZoneCharCtrlRef.Get()))

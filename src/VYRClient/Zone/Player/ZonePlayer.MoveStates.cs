@@ -80,7 +80,7 @@ public partial class ZonePlayer
             if (player.Locomotion.HasNoWay)
             {
                 Refuse("UIBattleMsgNoMove");
-                // Auto play would repeat the same command for ever.
+                // After an automatic walk, also ends auto play, which would repeat the same command for ever.
                 GiveUp(player, endsAutoPlay: cmd.auto);
                 return;
             }
@@ -158,7 +158,7 @@ public partial class ZonePlayer
 
         static void Act(ZonePlayer player, PlayerCommand cmd)
         {
-            // After a walk to one target, others that had no path may have one.
+            // From the new position, targets that were unreachable may have a path.
             if (!cmd.targetRef.Is(player.PC))
                 player.unReachableTargets.Clear();
             switch (cmd.type)

@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Starts and stops the character's movement, and reports it to the server.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>Minimum seconds between unforced movement reports to the server, and maximum age of a reported jump.</summary>
+    /// <summary>Minimum seconds between unforced movement reports to the server. A report omits a jump that is older than this.</summary>
     const float ReportSeconds = 0.3f;
 
     readonly CS_MovePath movePacket = new();
@@ -69,7 +69,7 @@ public partial class ZonePlayer
     public void SendJump()
     {
         timeJump = Clock.Time;
-        // Does not move the character, but reports the jump to the server.
+        // Only reports the jump to the server. The character does not move.
         Locomotion.Jump();
     }
 

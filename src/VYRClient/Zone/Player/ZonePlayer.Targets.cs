@@ -102,7 +102,7 @@ public partial class ZonePlayer
                 var isWanted = charId == 0 || ai.charId == charId;
                 if (!isWanted || ai.Distance(center) > radius)
                     continue;
-                // CheckAutoCounter finds players that auto play must not attack; CheckMannerMode, monsters that others already fight.
+                // CheckAutoCounter is true for players whom auto play must not attack, CheckMannerMode for monsters that others already fight.
                 if (!self.IsValidHostile(other) || !self.IsAttackable(other) || self.CheckAutoCounter(other) || self.CheckMannerMode(other))
                     continue;
                 var victim = other.TargetCur.Get();

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Controls the player's own character in a zone. This file has its set-up and its steps in each frame.</summary>
+/// <summary>Controls the player's own character in a zone. This file sets the character up, and updates it each frame.</summary>
 public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
 {
     const float StatusEffectPeriod = 1, AreaTypePeriod = 2;
@@ -49,7 +49,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
 
     public void SendPacket(IPacket packet) => NetworkManager.Instance.SendPacket(packet);
 
-    // Not in OnStart, which may run after SetPC, and would reset the character's commands.
+    // OnStart would be too late: it may run after SetPC, and would reset the character's commands.
     protected override void OnWake() => InitFSM();
 
     /// <summary>Sets up the player's character, with its camera and HUD, when it first spawns in the zone.</summary>

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>One object of a cell's scenery, with its position in the world.</summary>
+/// <summary>One scenery object in a cell of a streamed map, with its position in the world.</summary>
 [TemplateData]
 public class StreamObjEntity
 {

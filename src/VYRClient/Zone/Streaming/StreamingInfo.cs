@@ -11,7 +11,7 @@ public class StreamingInfo : Component
     public string mapName = "";
     public Bounds[] streamingBounds = [];
 
-    /// <summary>Whether the distances stay the same at every graphics quality.</summary>
+    /// <summary>Whether the view distances are the same at every graphics quality.</summary>
     public bool QualityDistanceLock;
 
     /// <summary>Metres within which each layer is loaded at the highest graphics quality.</summary>

@@ -118,7 +118,7 @@ public partial class StreamingManager
         var hadQueuedCells = false;
         while (true)
         {
-            // The last cell creates its objects in the next frame, and still needs fastStreaming then.
+            // After the last cell, waits one frame: the cell creates its objects then, and still needs fastStreaming.
             var isDone = !hadQueuedCells || Array.TrueForAll(reserveIndexList, static queue => queue.Count == 0);
             // Without fastStreaming, each pass over the layers has a frame of its own.
             var hasTimeForNextPass = fastStreaming && Clock.RealTime - began <= MaxSecondsPerFrame;

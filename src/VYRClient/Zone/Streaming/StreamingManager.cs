@@ -15,7 +15,7 @@ public partial class StreamingManager : Component, IEachFrame
     readonly float[] viewLimit = new float[LayerCount];
     readonly bool[] visibleLOD = new bool[LayerCount];
 
-    /// <summary>Edge length in metres of <see cref="bound"/>. A new value also starts a new check of the cells.</summary>
+    /// <summary>Edge length in metres of <see cref="bound"/>. After a change, the manager checks which cells to load or unload.</summary>
     public int viewLength = 200;
 
     int prevViewLength = -1;
@@ -179,7 +179,7 @@ public partial class StreamingManager : Component, IEachFrame
             SetViewLimit(info.cullDistances.AsSpan(0, LayerCount));
     }
 
-    /// <param name="limits">metres for each layer</param>
+    /// <param name="limits">view distance of each layer in metres</param>
     public void SetViewLimit(params ReadOnlySpan<float> limits)
     {
         limits.CopyTo(viewLimit);
