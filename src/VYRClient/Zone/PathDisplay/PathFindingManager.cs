@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Marks the path to the player's destination. For developers, also shows the characters' positions on the server, and the zone's sections.</summary>
+/// <summary>Marks the path to the player's destination. Also shows developers the characters' positions on the server and the zone's sections.</summary>
 public partial class PathFindingManager : SingletonComponent<PathFindingManager>
 {
     const string StepMarker = "Effect/ETC/FX_Quest_MovePoint01", EndMarker = "Effect/ETC/FX_Quest_MoveEndPoint01";

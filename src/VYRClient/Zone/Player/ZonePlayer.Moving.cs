@@ -69,7 +69,7 @@ public partial class ZonePlayer
     public void SendJump()
     {
         timeJump = Clock.Time;
-        // Only reports the jump to the server. The character does not move.
+        // Only reports the jump to the server, without moving the character.
         Locomotion.Jump();
     }
 
