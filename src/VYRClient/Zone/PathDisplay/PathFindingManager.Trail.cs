@@ -37,7 +37,7 @@ public partial class PathFindingManager
             return false;
 
         pathPoints.Add(newPathPoint[^1]);
-        // Metres from the start of a path segment to the next marker.
+        // Metres from the start of a path segment to the next point of pathPoints.
         var next = stepDist;
         for (var i = newPathPoint.Count - 1; i > 0; i--)
         {
@@ -101,8 +101,8 @@ public partial class PathFindingManager
         }
     }
 
-    /// <summary>Updates <see cref="startPoint"/>. Searches a new path if the character has left the marked one.</summary>
-    /// <returns>number of points by which <see cref="startPoint"/> has moved; 0 after the search for a new path</returns>
+    /// <summary>Updates <see cref="startPoint"/>. Calculates a new path if the character has left the marked one.</summary>
+    /// <returns>number of points by which <see cref="startPoint"/> has moved; 0 if the character has left the path</returns>
     public int MoveNextStep()
     {
         if (startPoint < 0 || startPoint >= pathPoints.Count || targetLocomotion == null)

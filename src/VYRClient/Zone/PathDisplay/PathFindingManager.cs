@@ -17,7 +17,7 @@ public partial class PathFindingManager : SingletonComponent<PathFindingManager>
 
     public int nDrawPoint = 10;
 
-    /// <summary>Metres between the character and the marked path beyond which a new path is searched.</summary>
+    /// <summary>Metres between the character and the marked path beyond which a new path is calculated.</summary>
     public float recalcualteDist = 5;
 
     /// <summary>Metres that the pet runs ahead of the character on the marked path.</summary>
