@@ -3,7 +3,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art;
 
-/// <summary>Capitals and digits of logos and age ratings as paths, which need no installed font. They are 100 units high.</summary>
+/// <summary>Capitals and digits for logos and age ratings. They are paths, 100 units high, and need no installed font.</summary>
 static class Lettering
 {
     static readonly Dictionary<char, (SKPath Shape, float Width)> Letters = new()

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Builder.Art;
 
-/// <summary>The theme's colours, converted for drawing.</summary>
+/// <summary>The theme's colours, converted to SkiaSharp colours.</summary>
 sealed class Palette(Theme theme)
 {
     public Theme Theme { get; } = theme;

@@ -5,7 +5,7 @@ namespace Builder.Art;
 /// <summary>Writes PNG files.</summary>
 static class PictureFiles
 {
-    /// <summary>Compression level, up to 9. Higher ones take several times as long, for files one percent smaller.</summary>
+    /// <summary>Compression level, up to 9. Higher levels take several times as long, for files one percent smaller.</summary>
     const int Effort = 6;
 
     /// <summary>Writes a PNG with premultiplied colours. The game must load it with <see cref="Engine.Texture.AsPremultiplied"/>.</summary>

@@ -63,7 +63,7 @@ sealed class PictureStep(string root)
         }
     }
 
-    /// <summary>Returns the code files in the folder "Scenery", or all others.</summary>
+    /// <summary>Returns the code files in the folder "Scenery", or those outside it.</summary>
     IEnumerable<string> Sources(bool inScenery)
     {
         var scenery = Path.Combine(_code, "Scenery") + Path.DirectorySeparatorChar;

@@ -5,7 +5,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Icons;
 
-/// <summary>Draws the two sides of cards, coloured backgrounds, and frames of skills.</summary>
+/// <summary>Draws the fronts and backs of cards, coloured backgrounds and skill frames.</summary>
 sealed class Cards(Palette colors)
 {
     public Picture? Make(SpriteEntry entry)
@@ -31,7 +31,7 @@ sealed class Cards(Palette colors)
         canvas.Fill(Star(128, 180, rays: 8, outer: 70, inner: 22), Down(110, 250, Hex("#F6DC98"), Hex("#B07A2C")));
         canvas.Fill(Star(128, 180, rays: 8, outer: 44, inner: 14, turn: 22.5f), color.Dark(.5f));
         canvas.Gem(128, 180, 16, color.Light(.25f));
-        // A diamond above and below
+        // A diamond above the rings, and one below
         foreach (var y in (float[])[58, 302])
             canvas.Fill(Diamond(128, y, 30, 18), Hex("#E3B552"));
     }
@@ -39,11 +39,11 @@ sealed class Cards(Palette colors)
     static void Face(SKCanvas canvas, SKColor color)
     {
         Sheet(canvas, color);
-        // The field for the picture, with rays of light
+        // The area for the card's picture, with rays of light
         canvas.Fill(Box(20, 20, 216, 248, round: 6), Shades.Round(128, 140, 170, color.Light(.35f), color.Dark(.2f), color.Dark(.7f)));
         canvas.Inside(Box(20, 20, 216, 248, round: 6), () => canvas.Fill(Star(128, 144, rays: 16, outer: 210, inner: 20), Shades.Round(128, 144, 170, SKColors.White.Fade(.22f), SKColors.White.Fade(0))));
         canvas.Line(Box(20, 20, 216, 248, round: 6), Hex("#E3B552").Fade(.8f), 2);
-        // The field for the name
+        // The area for the card's name
         canvas.Fill(Box(20, 282, 216, 56, round: 5), SKColors.Black.Fade(.45f));
     }
 

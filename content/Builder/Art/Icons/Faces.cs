@@ -12,7 +12,7 @@ static class Faces
     public static Picture Emoticon(SpriteEntry entry)
     {
         var color = Hex(entry.Option("color", "#F2C04A"));
-        // DrawFeatures explains the notation of eyes and mouths. "T" draws a tear, "Z" the letters "ZZ".
+        // Data of the eyes and the mouth for DrawFeatures, then extras: "T" is a tear, "Z" the letters "ZZ".
         var (eyes, mouth, extra) = entry.Word(0) switch
         {
             "smile" => ("M27 44 C30 38 38 38 41 44 M55 44 C58 38 66 38 69 44", "M30 58 C36 72 60 72 66 58", ""),
@@ -46,7 +46,10 @@ static class Faces
     }
 
     /// <summary>Draws the eyes or the mouth of an emoticon.</summary>
-    /// <param name="data">"F" and an SVG path to fill; or any eyes ("D X Y" round, "H X Y" a heart), then an optional SVG path to draw as lines.</param>
+    /// <param name="data">
+    /// "F PATH" fills an SVG path; "PATH" alone draws it as lines.
+    /// "D X Y" draws a round eye, "H X Y" a heart. Lines may follow the eyes.
+    /// </param>
     static void DrawFeatures(SKCanvas canvas, string data)
     {
         var ink = Hex("#4A2412");

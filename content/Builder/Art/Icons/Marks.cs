@@ -153,7 +153,7 @@ sealed class Marks(Palette colors)
         {
             canvas.Fill(Box(0, 0, 96, 112, round: 8), Hex("#FBF7EC"));
             canvas.Fill(Box(4, 4, 88, 104, round: 5), color);
-            // Centred at x = 48: .27 is half of the scale.
+            // Centres the number at x = 48: .27 is half of the scale.
             canvas.Fill(number.Placed(48 - width * .27f, 18, scale: .54f), Hex("#FBF7EC"));
             // A line and an arrow below the number
             canvas.Fill(Box(14, 84, 68, 3, round: 1.5f), Hex("#FBF7EC").Fade(.75f));

@@ -103,7 +103,7 @@ static class Powers
                 var spike = Path("M48 48 L41 30 L48 3 L55 30 Z M46 26 L33 20 L35 12 L47 19 Z M50 26 L63 20 L61 12 L49 19 Z");
                 canvas.Line(spike, Hex("#12324E"), 3);
                 canvas.Fill(spike, Down(3, 48, SKColors.White, Ice, Hex("#3A8ED0")));
-                // Shades the right side of an arm, less on the arms that point to the light.
+                // Shades the right side of each arm of the star, less on the two arms that face the light.
                 canvas.Fill(Path("M48 48 L48 3 L55 30 Z"), Hex("#1E6AB0").Fade(arm is 0 or 5 ? .2f : .5f));
             });
         canvas.Gem(48, 48, 8, Ice);
@@ -140,7 +140,7 @@ static class Powers
         });
     }
 
-    /// <summary>Draws rings of air, wider towards the top. Each shows its dark inside.</summary>
+    /// <summary>Draws rings of air with dark insides, wider towards the top.</summary>
     static void Whirlwind(SKCanvas canvas, SKColor color)
     {
         var air = color.Light(.55f);
@@ -255,7 +255,7 @@ static class Powers
     static void Horn(SKCanvas canvas)
     {
         canvas.Solid(Path("M6 30 L13 24 C22 46 40 50 55 26 L86 10 C96 24 94 44 86 56 C62 88 16 74 6 30 Z"), Hex("#E6D2A6"), shine: .8f, contour: 3);
-        // Two gold bands, and the bell
+        // Two gold bands around the horn, and its wide opening
         canvas.Solid(Path("M22 58 L34 43 L42 46 L34 68 Z"), Hex("#C8922E"), shine: .9f, contour: 2);
         canvas.Solid(Path("M55 26 L63 21 L78 65 L70 70 Z"), Hex("#C8922E"), shine: .9f, contour: 2);
         canvas.Turned(-12, 87, 33, () =>

@@ -12,7 +12,7 @@ static class Skills
 
     /// <summary>
     /// Draws the icon of a skill. Entry in the sprite list: <c>skill KIND [color=#RRGGBB] [air=dust] [move=calm] [passive=1] [turn=DEGREES]</c>
-    /// <para>KIND is a drawing of <see cref="Powers"/>, a piece of equipment (with the option tier), or an outline of <see cref="Outlines"/>.</para>
+    /// <para>KIND is a drawing of <see cref="Powers"/>, a piece of equipment (tier=1 to 7 selects its look), or an outline of <see cref="Outlines"/>.</para>
     /// <para>air is the element in the background (see <see cref="DrawAir"/>), move the shape of light behind the subject (see <see cref="DrawMove"/>).</para>
     /// <para>passive makes the icon a diamond instead of a disc. turn rotates the subject.</para>
     /// </summary>

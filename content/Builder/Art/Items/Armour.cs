@@ -20,10 +20,10 @@ static class Armour
             canvas.Solid(horn, style.Trim, shine: .7f);
         }
         var dome = Path("M48 12 C68 12 78 28 78 48 L76 76 L62 86 L58 58 H38 L34 86 L20 76 L18 48 C18 28 28 12 48 12 Z");
-        // The dark inside, then the dome
+        // The dark inside of the helmet, then its dome
         canvas.Fill(Path("M36 54 H60 V84 L48 88 L36 84 Z"), Hex("#120E0C"));
         canvas.Solid(dome, style.Metal, shine: .8f);
-        // The guard of nose and brows, and the crest
+        // The guard over nose and brows, and the crest
         canvas.Solid(Path("M22 46 L44 52 L48 60 L52 52 L74 46 L73 55 L56 60 L52 78 L48 82 L44 78 L40 60 L23 55 Z"), style.Trim, shine: .7f, contour: 1.8f);
         canvas.Solid(Path("M45 8 H51 L53 44 L48 52 L43 44 Z"), style.Trim, shine: .8f, contour: 1.8f);
         if (style.HasGem)

@@ -49,7 +49,7 @@ static class Goods
             canvas.Soft(rune, ribbon.Fade(.6f), blur: 2.5f);
             canvas.Fill(rune, Down(30, 66, ribbon, ribbon.Dark(.5f)));
         }
-        // The rolled ends with their knobs
+        // The rolled ends of the scroll, with their knobs
         foreach (var y in (float[])[13, 75])
         {
             canvas.Solid(Box(15, y, 66, 12, round: 6), Hex("#D9C08A"), shine: .7f);
@@ -62,7 +62,7 @@ static class Goods
     {
         canvas.Solid(Box(10, 22, 76, 54, round: 3), Hex("#E6D6B0"), shine: .5f);
         canvas.Line(Path("M11 75 L40 48 M85 75 L56 48"), Hex("#8A6C3C").Fade(.6f), 1.6f);
-        // The flap
+        // The flap of the envelope
         canvas.Solid(Path("M11 23 H85 L52 54 C50 56 46 56 44 54 Z"), Hex("#F0E2C0"), shine: .5f, contour: 2);
         // The seal
         canvas.Solid(Star(48, 53, rays: 12, outer: 12, inner: 10.4f), seal, shine: .7f, contour: 2.2f);
@@ -71,7 +71,7 @@ static class Goods
 
     public static void Book(SKCanvas canvas, SKColor cover, SKPath? mark) => canvas.Turned(-10, 48, 48, () =>
     {
-        // The pages
+        // The pages of the book
         canvas.Solid(Path("M24 84 H80 V14 H84 V90 H28 C22 90 22 84 24 84 Z"), Hex("#E8DAB8"), shine: .3f);
         foreach (var y in (float[])[85.5f, 87.5f])
             canvas.Line(Path($"M28 {y} H82"), Hex("#9A8458"), .7f);
@@ -94,7 +94,7 @@ static class Goods
         var lid = Path("M10 46 C10 22 22 14 34 14 H62 C74 14 86 22 86 46 Z");
         canvas.Solid(Path("M12 44 H84 V80 C84 84 82 86 78 86 H18 C14 86 12 84 12 80 Z"), wood.Dark(.1f), shine: .3f);
         canvas.Solid(lid, wood, shine: .45f);
-        // Joints of the boards
+        // Joints between the boards of the chest
         foreach (var y in (float[])[58, 71])
             canvas.Line(Path($"M14 {y} H82"), wood.Dark(.6f), 1.6f);
         // Two upright metal bands, cut to the shape of the chest, and one across
@@ -111,7 +111,7 @@ static class Goods
     {
         canvas.Solid(Path("M34 30 C22 40 12 56 14 72 C16 86 30 90 48 90 C66 90 80 86 82 72 C84 56 74 40 62 30 Z"), cloth, shine: .4f);
         canvas.SoftLine(Path("M40 36 C32 50 28 62 30 80 M56 36 C64 50 68 62 66 80"), SKColors.Black.Fade(.35f), width: 3, blur: 1.2f);
-        // The opening, tied with a cord
+        // The opening of the pouch, tied with a cord
         canvas.Solid(Path("M34 28 C28 20 26 14 28 8 L38 14 L48 7 L58 14 L68 8 C70 14 68 20 62 28 Z"), cloth.Light(.08f), shine: .4f);
         canvas.Solid(Box(31, 26, 34, 7, round: 3), cord, shine: .8f, contour: 2);
         // An emblem
@@ -121,7 +121,7 @@ static class Goods
 
     public static void Coin(SKCanvas canvas, SKColor metal, SKPath? mark)
     {
-        // The edge, then the face above it
+        // The edge of the coin, then its face
         canvas.Solid(Disc(48, 51, 37), metal.Dark(.35f), shine: .3f, contour: 3);
         canvas.Solid(Disc(48, 46, 37), metal, shine: .9f, contour: 1.6f);
         canvas.Line(Disc(48, 46, 29), metal.Dark(.45f), 2);

@@ -57,7 +57,7 @@ static class Nature
             canvas.Solid(Path($"M12 {y + 4} C12 {y} 16 {y - 2} 20 {y - 2} H78 C86 {y - 2} 88 {y + 16} 78 {y + 16} H20 C14 {y + 16} 12 {y + 12} 12 {y + 8} Z"), color.Light(fold * .09f), shine: .5f);
             canvas.Line(Path($"M20 {y + 11} H76"), color.Dark(.4f).Fade(.7f), 1.3f);
         }
-        // The ribbon around the pile
+        // The ribbon around the folded cloth
         canvas.Solid(Box(38, 22, 11, 58, round: 1), Hex("#DDB55A"), shine: .6f, contour: 2);
     }
 
@@ -67,7 +67,7 @@ static class Nature
             canvas.Turned(turn, 48, 48, () => canvas.Moved(x, 0, () =>
             {
                 canvas.Solid(Path("M36 16 C46 10 56 12 62 18 C62 46 56 70 40 90 C42 66 38 42 36 16 Z"), color, shine: .75f);
-                // The leather cap
+                // The leather cap on the root of the fang
                 canvas.Solid(Path("M33 12 C44 6 56 8 65 14 L63 28 C54 24 44 24 35 28 Z"), Hex("#7A5334"), shine: .5f, contour: 2.2f);
             }));
     }
@@ -78,7 +78,7 @@ static class Nature
         canvas.Solid(Path("M43 62 H53 V80 C62 78 64 90 55 90 C54 96 42 96 41 90 C32 90 34 78 43 80 Z"), Hex("#F0E6D0"), shine: .6f);
         canvas.Solid(Path("M48 2 C72 2 78 26 72 44 C68 58 60 68 48 68 C36 68 28 58 24 44 C18 26 24 2 48 2 Z"), Hex("#B5642F"), shine: .6f);
         canvas.SoftLine(Path("M34 16 C30 26 30 36 34 46"), Hex("#FFD9A0").Fade(.8f), width: 5, blur: 1.6f);
-        // Marks of the grill
+        // Grill marks
         foreach (var y in (float[])[24, 36, 48])
             canvas.Line(Path($"M46 {y} L62 {y - 6}"), Hex("#6E3414").Fade(.6f), 2.4f);
     });

@@ -95,7 +95,7 @@ static class Weapons
     {
         // The bowstring
         canvas.Line(Path("M34 -8 L34 104"), Hex("#F2EAD2"), 1.4f);
-        // The upper limb, and its mirror image
+        // The upper limb of the bow, then its mirror image
         float bend = 74 + style.Tier;
         var limb = style.Tier < 3
             ? Path($"M32 -10 C52 -2 {bend} 22 {bend - 2} 48 L{bend - 9} 48 C{bend - 10} 28 48 6 32 -10 Z")
@@ -161,7 +161,7 @@ static class Weapons
         field.Transform(SKMatrix.CreateScale(.8f, .8f, 48, 47));
         canvas.Solid(field, style.Cloth, shine: .35f, contour: 1.6f);
         canvas.Inside(field, () => canvas.Fill(Box(48, 0, 48, 96), SKColors.Black.Fade(.2f)));
-        // A wooden shield with its boss
+        // A wooden shield with a metal knob in the middle
         if (style.Tier == 1)
         {
             foreach (var x in (float[])[33, 48, 63])
@@ -186,7 +186,7 @@ static class Weapons
         canvas.Glow(Disc(48, 42, 26), gem, blur: 6);
         canvas.Gem(48, 42, 26, gem);
         canvas.Line(Arc(48, 42, 17, start: 20, sweep: 120), gem.Light(.7f).Fade(.7f), 2.5f);
-        // The stand
+        // The stand of the orb
         canvas.Solid(Path("M20 50 C24 70 36 76 48 76 C60 76 72 70 76 50 L82 56 C80 72 68 82 56 84 L60 92 H36 L40 84 C28 82 16 72 14 56 Z"), style.Trim, shine: .8f);
         if (style.Tier >= 3)
             canvas.Sparkle(66, 22, 8, gem);

@@ -58,7 +58,7 @@ sealed class Hud(Palette colors)
         new("hud_vignette", 240, 135, canvas => canvas.Fill(Box(0, 0, 240, 135), Round(120, 67, 140, [SKColors.Black.Fade(0), SKColors.Black.Fade(.55f)], [.55f, 1])), Scale: 1),
     ];
 
-    /// <summary>The background of most groups of the HUD, with a thinner version of the windows' brass edge.</summary>
+    /// <summary>The background of most HUD panels, with a thinner version of the windows' brass edge.</summary>
     void Plate(SKCanvas canvas)
     {
         var shape = Box(0, 0, 64, 64, round: 5);

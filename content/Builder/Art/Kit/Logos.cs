@@ -28,7 +28,7 @@ sealed class Logos
         canvas.Soft(Oval(400, 190, 330, 64), SKColors.Black.Fade(.45f), blur: 26);
         Mark(canvas, 400, 136, 1);
 
-        // Centred at x = 400: .49 is half of the scale.
+        // Centres the name at x = 400: .49 is half of the scale.
         var name = Lettering.Word(Game, spacing: 11, out var width).Placed(400 - width * .49f, 152, scale: .98f);
         // The name in gold, with a shadow and two outlines
         canvas.Moved(0, 5, () => canvas.Soft(name, SKColors.Black.Fade(.9f), blur: 5));
@@ -92,7 +92,7 @@ sealed class Logos
     {
         sign(canvas);
         var word = Lettering.Word(name, spacing: 26, out var width);
-        // Centred at x = 320: .24 is half of the scale.
+        // Centres the name at x = 320: .24 is half of the scale.
         canvas.Fill(word.Placed(320 - width * .24f, 174, scale: .48f), color);
     }
 
@@ -100,7 +100,7 @@ sealed class Logos
     static void AgeMark(SKCanvas canvas, string age, SKColor color) => Plate(canvas, color, ink =>
     {
         var number = Lettering.Word(age, spacing: 8, out var width);
-        // Centred at x = 100: .54 is half of the scale.
+        // Centres the number at x = 100: .54 is half of the scale.
         ink.Fill(number.Placed(100 - width * .54f, 46, scale: 1.08f), Hex("#FBF7EC"));
     });
 

@@ -34,7 +34,7 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
     /// <param name="y">Vertical position in the picture, from 0 (top) to 1 (bottom). Only affects the sun and its light.</param>
     public Vector3 At(float x, float height, float y)
     {
-        // The root gives the lower colours less room: a sky changes most near the horizon.
+        // With the square root, the colours change fastest near the horizon, as in a real sky.
         var place = Math.Clamp(MathF.Sqrt(Math.Clamp(height, 0, 1)), 0, .9999f) * (Sky.Length - 1);
         var index = (int)place;
         var part = place - index;
