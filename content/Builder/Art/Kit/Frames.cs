@@ -86,7 +86,7 @@ sealed class Frames(Palette colors)
         canvas.Fill(Box(0, 88, 64, 10), Down(88, 98, SKColors.Black.Fade(.5f), SKColors.Black.Fade(0)));
     }
 
-    /// <summary>Draws wood of the title bar, from transparent (left) to opaque (right). It fades out the end of a picture on the bar.</summary>
+    /// <summary>Draws wood of the title bar, from transparent (left) to opaque (right). It fades out the right end of a picture on the bar.</summary>
     void HeadFade(SKCanvas canvas)
     {
         canvas.SaveLayer();
