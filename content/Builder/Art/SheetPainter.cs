@@ -76,7 +76,7 @@ sealed class SheetPainter(SKCanvas canvas, string atlasFolder, string iconFolder
         var sprite = state switch { "down" => button.Pressed, "off" => button.Disabled, _ => button.Sprite };
         var color = state == "off" ? button.DisabledText : button.Text;
         Sprite(sprite, x, y + drop, width, height);
-        // The baseline lies about a third of the type size below the button's middle.
+        // The baseline lies about a third of the font size below the button's middle.
         Text(text, x + width / 2, y + drop + height / 2 + theme.Size(button.Size) * .36f, button.Size, color, button.Font, SKTextAlign.Center);
     }
 

@@ -21,7 +21,7 @@ sealed class AssetFolders(string root)
         "content/scenes", "content/sounds", "artifacts/content/recordings", "artifacts/content/pictures",
     ];
 
-    /// <summary>Returns the files. Those made by hand replace generated ones with the same path.</summary>
+    /// <summary>Returns all files to pack. Handmade files replace generated ones with the same asset path.</summary>
     public IEnumerable<AssetFile> Files()
     {
         // Recordings are sounds made by hand, which the builder has only compressed.
@@ -58,7 +58,7 @@ sealed class AssetFolders(string root)
             yield break;
         foreach (var file in Directory.EnumerateFiles(full, "*", SearchOption.AllDirectories))
         {
-            // Skips the builder's stamps, READMEs, and hidden files of editors.
+            // Skips the builder's stamp files, READMEs, and hidden files of editors.
             if ((Path.GetFileName(file) is "stamp" or ['.', ..]) || (Path.GetExtension(file) is ".md" or ".stamp"))
                 continue;
             var inner = Path.GetRelativePath(full, Path.GetDirectoryName(file)!).Replace('\\', '/');

@@ -22,7 +22,7 @@ sealed partial class BundleStep(string root, string output)
 
     public void Run()
     {
-        // Must come first, because the joined table is one of the files to pack.
+        // Joins the texts before the files are listed, because the joined table is packed too.
         JoinTexts();
         var files = new AssetFolders(root).Files().ToList();
         var bundles = files.GroupBy(file => file.Bundle).OrderBy(bundle => bundle.Key, StringComparer.Ordinal).ToList();

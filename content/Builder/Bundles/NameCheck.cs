@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Builder.Bundles;
 
-/// <summary>Reports text keys without a text, and windows without a template. Skips names composed at run time.</summary>
+/// <summary>Throws for text keys without a text, and for windows without a template. Skips names composed at run time.</summary>
 sealed partial class NameCheck(string root)
 {
     public void Run()

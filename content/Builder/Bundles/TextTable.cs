@@ -3,7 +3,7 @@ using Engine;
 
 namespace Builder.Bundles;
 
-/// <summary>Reads the text tables of content/texts and joins them into one, because the game reads only one table per frame.</summary>
+/// <summary>Joins the text tables of content/texts into one. The game loads one table per frame, so many would take longer.</summary>
 static class TextTable
 {
     /// <exception cref="BundleSourceException">A key appears twice, a row does not have one text for each language, or the tables have different languages.</exception>

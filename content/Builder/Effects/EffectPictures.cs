@@ -176,7 +176,7 @@ sealed class EffectPictures(string root)
         var thick = widest * Pow(Max(0, Cos(angle * 0.85f)), 1.3f);
         if (thick <= 0 || depth <= 0)
             return 0;
-        // 0 at the outer edge of the slash, 1 at its inner edge
+        // 0 at the outer edge of the crescent, 1 at its inner edge
         var inward = depth / thick;
         var core = SoftEdge(0.24f - inward, softness: 0.1f);
         var strands = SoftEdge(1 - inward - 0.55f * Strands(depth / widest * 9) * (0.4f + Abs(angle) * 0.6f), 0.75f);

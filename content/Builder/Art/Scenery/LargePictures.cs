@@ -1,6 +1,6 @@
 namespace Builder.Art.Scenery;
 
-/// <summary>Paints the large pictures that show no 3D models, for example the login background.</summary>
+/// <summary>Paints the login background and the world map, which show no 3D models.</summary>
 static class LargePictures
 {
     static readonly (string Name, Action<string> Write)[] Pictures = [("UI/LobbyImg/login_background", WriteLake), .. Maps.All];

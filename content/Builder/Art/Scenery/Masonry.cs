@@ -7,12 +7,12 @@ namespace Builder.Art.Scenery;
 /// <summary>Draws buildings. All colours except <see cref="Window"/> already include the haze.</summary>
 sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShade, SKColor Window, bool LitFromLeft)
 {
-    /// <summary>Returns a building's colours in the haze at <paramref name="z"/> metres. The haze is brighter near the sun.</summary>
+    /// <summary>Returns the colours of a building <paramref name="z"/> metres away, in the haze. The haze is brighter near the sun.</summary>
     public static Masonry At(Painting painting, float x, float y, float z, SKColor lit, SKColor shade, SKColor roof, SKColor window) => new(
         painting.Far(lit, z, x, y), painting.Far(shade, z, x, y), painting.Far(roof, z, x, y), painting.Far(roof.Mix(shade, .7f), z, x, y),
         window, painting.Air.Sun.X * Painting.Width < x);
 
-    /// <summary>Returns the gradient of a round wall between its left and right edge.</summary>
+    /// <summary>Returns a horizontal gradient that makes a tower's wall or roof look round.</summary>
     SKShader Body(float left, float right, SKColor lit, SKColor shade) =>
         LitFromLeft ? Stops(left, 0, right, 0, [lit, lit.Mix(shade, .35f), shade, shade.Dark(.12f)], [0, .3f, .72f, 1])
                     : Stops(left, 0, right, 0, [shade.Dark(.12f), shade, lit.Mix(shade, .35f), lit], [0, .28f, .7f, 1]);

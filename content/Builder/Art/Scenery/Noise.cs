@@ -49,7 +49,7 @@ static class Noise
         return sum;
     }
 
-    /// <summary>Returns a random number from 0 to 1 for a cell, regardless of its neighbours.</summary>
+    /// <summary>Returns a pseudo-random number from 0 to 1, always the same for a cell and seed.</summary>
     public static float Cell(int x, int y, int seed = 0) => (Hash(x, y, seed) & 0xFFFF) / 65535f;
 
     static float Fade(float part) => part * part * part * (part * (part * 6 - 15) + 10);

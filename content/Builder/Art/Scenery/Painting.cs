@@ -100,7 +100,7 @@ sealed class Painting : IDisposable
                 return sunlight * (facing * sunshine) + skylight;
             var (sun, sky) = scene.LightAt(ground, normal: Vector3.Zero); // zero, because the land itself is not in the shadow map
             var day = sunlight * (PictureScene.Wrap(facing) * sunshine * sun) + skylight * sky;
-            // Adds the daylight and the lamps as linear colours, which are the squares of screen colours.
+            // Adds the daylight and the light of fires as linear colours, which are the squares of screen colours.
             return Vector3.SquareRoot(day * day + scene.LampLight(ground, Vector3.UnitY));
         }
     }
@@ -215,7 +215,7 @@ sealed class Painting : IDisposable
         return (mean, spread.X + spread.Y + spread.Z);
     }
 
-    /// <summary>Copies the sky, the land and the models to <see cref="Canvas"/>. Whatever is drawn later uses the canvas.</summary>
+    /// <summary>Copies the sky, the land and the models to <see cref="Canvas"/>. All later drawing must use the canvas.</summary>
     public unsafe void CopyToCanvas()
     {
         Parallel.For(0, Height, y =>

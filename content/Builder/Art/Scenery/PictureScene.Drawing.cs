@@ -34,7 +34,7 @@ sealed partial class PictureScene
     /// <summary>Returns the fractions of the sun's and the sky's light that reach a point.</summary>
     public (float Sun, float Sky) LightAt(Vector3 point, Vector3 normal) => (Seen(_sun, point, normal), .4f + .6f * Seen(_sky, point, normal));
 
-    /// <summary>Returns the fraction of a light that reaches a point, by the first map that covers it.</summary>
+    /// <summary>Returns the fraction of a light that reaches a point, from the first shadow map that covers it.</summary>
     static float Seen(Shadows[] maps, Vector3 point, Vector3 normal)
     {
         foreach (var map in maps)
@@ -144,7 +144,7 @@ sealed partial class PictureScene
                 }
                 if (covered == 0)
                     continue;
-                // Each triangle is lit once in a pixel, at its first sample.
+                // Computes a triangle's colour only once in each pixel, at its first sample.
                 var sum = Vector3.Zero;
                 var distance = 0f;
                 for (var i = 0; i < SamplesAcross * SamplesAcross; i++)

@@ -9,7 +9,7 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
     readonly List<Vector3> _points = [], _normals = [], _colours = [];
     readonly List<int> _indices = [];
 
-    /// <summary>Whether a triangle glows, by its number.</summary>
+    /// <summary>Whether each triangle glows, in the order of <see cref="_indices"/>.</summary>
     readonly List<bool> _glows = [];
 
     /// <summary>Positions of the figures placed so far. <see cref="Scatter"/> places no model in front of a figure that is near the viewer.</summary>
@@ -37,7 +37,7 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
         {
             var carried = models.Find(name);
             var mesh = carried.LevelFor(pixelsPerMetre: size * Painting.Focus / z);
-            // Subtracts the node's position, which the vertices of models with bones already include.
+            // The vertices of carried models with bones already include the node's position, so it is subtracted.
             var own = mesh.Bones.Length > 0 ? Matrix4x4.CreateTranslation(-carried.PlaceOf(node).Translation) : Matrix4x4.Identity;
             Add(mesh, pose: null, hold: own * figure.PlaceOf(node, clip, time), place);
         }

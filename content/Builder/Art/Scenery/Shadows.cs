@@ -8,7 +8,7 @@ sealed class Shadows
     /// <summary>Width of a shadow's soft edge, in cells of the shadow map.</summary>
     const int Edge = 4;
 
-    /// <summary>Added to all depths, so that they are above 0, which stands for an empty cell.</summary>
+    /// <summary>Added to all depths to keep them above 0, the depth of an empty cell.</summary>
     const float Far = 2000;
 
     readonly Vector3 _middle, _right, _up, _light;
@@ -45,7 +45,7 @@ sealed class Shadows
         int column = (int)MathF.Floor(left), row = (int)MathF.Floor(top);
         if (column < 0 || row < 0 || column + Edge >= _size || row + Edge >= _size)
             return 1;
-        // Averages the light over a square. Each cell counts by the fraction of it that is inside.
+        // Averages the light over a square. A cell's weight is the fraction of it inside the square.
         float partX = left - column, partY = top - row;
         var lit = 0f;
         for (var y = 0; y <= Edge; y++)

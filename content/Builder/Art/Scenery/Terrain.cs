@@ -8,7 +8,7 @@ sealed class Terrain
     public const int Cells = 1024;
     const int Half = Cells / 2;
 
-    /// <summary>Half the width that a painting shows at a distance of one unit.</summary>
+    /// <summary>Half the visible width at a distance of 1 m, in metres.</summary>
     const float InView = Painting.Width / 2f / Painting.Focus;
 
     readonly float[] _heights = new float[Cells * Cells];
