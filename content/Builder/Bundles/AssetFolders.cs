@@ -21,7 +21,7 @@ sealed class AssetFolders(string root)
         "content/scenes", "content/sounds", "artifacts/content/recordings", "artifacts/content/pictures",
     ];
 
-    /// <summary>Returns all files to pack. Handmade files replace generated ones with the same asset path.</summary>
+    /// <summary>Returns all files to pack. Handmade files replace generated ones of the same asset path and kind.</summary>
     public IEnumerable<AssetFile> Files()
     {
         // Recordings are sounds made by hand, which the builder has only compressed.

@@ -7,7 +7,7 @@ sealed class ResourceStep(string root, string output)
 
     static readonly string[] Atlases = ["kit", "logos"];
 
-    /// <summary>Names of the tables whose texts the game shows before it loads the bundles.</summary>
+    /// <summary>Names of the tables whose texts the game needs before it loads the bundles.</summary>
     static readonly string[] Texts = ["common", "loading", "network", "start"];
 
     public void Run()

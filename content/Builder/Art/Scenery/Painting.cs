@@ -215,7 +215,7 @@ sealed class Painting : IDisposable
         return (mean, spread.X + spread.Y + spread.Z);
     }
 
-    /// <summary>Copies the sky, the land and the models to <see cref="Canvas"/>. All later drawing must use the canvas.</summary>
+    /// <summary>Copies the sky, the land and the models to <see cref="Canvas"/>. Call <see cref="Brush"/> and <see cref="PictureScene.Draw"/> before it.</summary>
     public unsafe void CopyToCanvas()
     {
         Parallel.For(0, Height, y =>
