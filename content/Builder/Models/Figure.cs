@@ -1,6 +1,6 @@
 namespace Builder.Models;
 
-/// <summary>What a recipe creates: solids and, for a model that moves, a skeleton and animation clips.</summary>
+/// <summary>The result of a recipe: an SDF model and, if it moves, a skeleton and animation clips.</summary>
 public sealed class Figure
 {
     public SdfModel SdfModel { get; init; } = new();

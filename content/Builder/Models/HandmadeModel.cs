@@ -87,7 +87,7 @@ static class HandmadeModel
     /// <summary>Throws if the size differs too much from that of the replaced model.</summary>
     static void CheckSize(Engine.Model model, Figure figure)
     {
-        // The bones set the size of a model with a skeleton.
+        // Skips models with a skeleton: bones can scale the mesh, so its own size says nothing.
         if (figure.Skeleton != null || figure.SdfModel.Parts.Count == 0)
             return;
         var own = figure.SdfModel.Bounds;

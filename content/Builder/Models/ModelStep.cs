@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Builder.Models;
 
-/// <summary>Builds the model of each recipe that has changed. A handmade model in content/models replaces its recipe.</summary>
+/// <summary>Builds the model of each recipe that has changed. A handmade model in content/models replaces the recipe of the same name.</summary>
 /// <param name="only">Recipes to build, for tests; null for all.</param>
 public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
 {

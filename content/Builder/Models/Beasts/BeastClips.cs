@@ -89,7 +89,7 @@ public static class BeastClips
         Clip Move(string name, float length, params (float, string)[] keys) => Keyed(name, length, "", keys).And((_, pose) => Resize(pose, size));
     }
 
-    /// <summary>Returns the running clip of a mount, for 10 metres per second.</summary>
+    /// <summary>Returns the running clip of a mount, whose steps fit a speed of 10 metres per second.</summary>
     public static Clip Race(float height) => Cycle("run", 0.5f, (phase, pose) => Gallop(phase, pose, height / 0.75f, stand: height / 5));
 
     static void Resize(Pose pose, float size)

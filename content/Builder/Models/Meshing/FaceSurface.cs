@@ -139,7 +139,7 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
         return best;
     }
 
-    /// <summary>Returns where in the mesh's index list each triangle starts that shows skin and faces forward.</summary>
+    /// <summary>Finds the skin triangles that face forward. Returns the start of each in the mesh's index list.</summary>
     static int[] Front(ModelMesh mesh, Bounds head, Vector3 skin)
     {
         var front = new List<int>();

@@ -8,7 +8,7 @@ public static class Lighting
     static readonly Vector3[] Sky = SkyDirections();
 
     /// <summary>Returns the ambient light of each point, 0 to 1.</summary>
-    /// <param name="grain">Width in metres of the cubes whose points share one value; 0 for none.</param>
+    /// <param name="grain">Points in the same cube of this width in metres share one value; 0 measures every point.</param>
     public static float[] Measure(SdfModel sdfModel, Vector3[] points, float step, float grain = 0)
     {
         var light = new float[points.Length];

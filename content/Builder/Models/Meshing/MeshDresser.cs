@@ -54,7 +54,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
             var material = sdfModel.Materials[corner.Tone];
             var mirrored = material.IsMetal ? Lighting.Mirrored(corner.Normal) : 1;
             var colour = Lighting.Shade(material, _light[corner.Point]) * mirrored;
-            // In figures, the vertex alpha marks skin, dyed cloth, leather and metal for the game's shader.
+            // With a skeleton, the vertex alpha marks skin, dyed cloth, leather and metal for the game's shader.
             var alpha = skeleton == null ? 1 : material.Alpha;
             vertices.Add(new(mesh.Points[corner.Point], corner.Normal, colour, _boneWeights[corner.Point], alpha));
             return added;
@@ -86,7 +86,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
         }
     }
 
-    /// <summary>Calculates ambient light and bone weights of the points that no finer level of detail has.</summary>
+    /// <summary>Calculates ambient light and bone weights of new points. Coarser levels of detail reuse those of the finest.</summary>
     void MeasureNewPoints(RoughMesh mesh)
     {
         var fresh = mesh.Triangles.SelectMany(triangle => (int[])[triangle.A, triangle.B, triangle.C]).Distinct().Where(i => !_boneWeights.ContainsKey(i)).ToArray();

@@ -17,10 +17,10 @@ public sealed class MeshSimplifier
     readonly List<int>[] _trianglesOf;
     readonly QuadricError[] _quadricErrors;
 
-    /// <summary>Quadric error of each point at its own position. Cached, because the cost of every neighbour needs it.</summary>
+    /// <summary>Quadric error of each point at its own position. Cached, because every merge into the point needs it.</summary>
     readonly double[] _ownErrors;
 
-    /// <summary>For each point, the neighbour with which a merge is cheapest; -1 if <see cref="Collapse"/> must search again after any change nearby.</summary>
+    /// <summary>Cheapest neighbour to merge each point with; -1 if <see cref="Collapse"/> must search again after any change nearby.</summary>
     readonly int[] _targets;
 
     /// <summary>Current version of each point. Its queue entries with a lower version are out of date.</summary>

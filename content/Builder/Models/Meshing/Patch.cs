@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Builder.Models;
 
 /// <summary>A point of a <see cref="Patch"/>: its position in the front view and its height above the skin, in metres.</summary>
-/// <param name="Colour">Colour in linear light, or a factor for the colour under it if <paramref name="TintsSkin"/> is set.</param>
+/// <param name="Colour">Colour in linear light, or a factor for the skin's colour if <paramref name="TintsSkin"/> is set.</param>
 public readonly record struct Spot(Vector2 Place, float Height, Vector3 Colour, bool TintsSkin = false);
 
 /// <summary>A thin mesh on the skin, as rows of points. A row can be a single point.</summary>

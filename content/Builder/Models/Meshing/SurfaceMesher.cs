@@ -85,7 +85,7 @@ public sealed class SurfaceMesher
         var box = new Bounds(Point(lowX, lowY, lowZ), Point(lowX + Block, lowY + Block, lowZ + Block));
         var parts = _sdfModel.PartsNear(box.Grow(_step), buffer);
         var middle = parts.Length == 0 ? 1e6f : _sdfModel.Distance((box.Low + box.High) / 2, parts);
-        // Some distance functions return too much, so only blocks well away from the surface are skipped.
+        // Some distance functions overestimate, so only blocks well away from the surface are skipped.
         var isEmpty = MathF.Abs(middle) > _step * Block * 1.8f;
         for (var z = lowZ; z < Math.Min(lowZ + Block, _depth); z++)
         {
@@ -267,7 +267,7 @@ public sealed class SurfaceMesher
             Add(b, d, a);
         }
 
-        // Uses the material at the triangle's centre if its corners have no common one.
+        // Adds a triangle with the material of its corners, or that at its centre if they differ.
         void Add(int i, int j, int k)
         {
             var least = int.MaxValue;

@@ -5,7 +5,7 @@ static class TriangleOrder
 {
     const int Patch = 64;
 
-    /// <summary>Returns the positions of the triangles in the list, grouped into patches of up to <see cref="Patch"/> neighbours.</summary>
+    /// <summary>Returns the list indices of the triangles, grouped into patches of up to <see cref="Patch"/> neighbours.</summary>
     public static List<int> InPatches(List<Triangle> triangles)
     {
         var around = triangles.Index().SelectMany(each => Corners(each.Item).Select(point => (point, each.Index))).ToLookup(pair => pair.point, pair => pair.Index);

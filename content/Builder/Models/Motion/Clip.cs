@@ -68,7 +68,7 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
             var pose = new Pose();
             foreach (var (channel, track) in tracks)
             {
-                // The lag ends with the clip, so that all channels reach their last value.
+                // The lag fades out at the end of the clip, so that all channels reach their last value.
                 var lag = LagOf(channel) * Math.Clamp((length - time) / 0.2f, 0, 1);
                 pose[channel] = track.At(MathF.Max(0, time - lag));
             }

@@ -108,7 +108,8 @@ public sealed class PoseSolver(Skeleton skeleton)
     /// <summary>Returns the direction of gravity as seen from a bone.</summary>
     Vector3 DownFrom(int bone) => Vector3.Transform(-Vector3.UnitY, Quaternion.Conjugate(_rotations[bone]));
 
-    /// <summary>Returns how upright a bone is, 0 to 1. <paramref name="down"/> comes from <see cref="DownFrom"/>.</summary>
+    /// <summary>Returns how upright a bone is, 0 to 1.</summary>
+    /// <param name="down">Direction of gravity as seen from the bone.</param>
     static float Uprightness(Vector3 down) => Math.Clamp(-down.Y * 2 - 0.4f, 0, 1);
 
     /// <summary>Turns a hand so that the object in it stays as upright as in the rest pose, however the arm moves.</summary>

@@ -174,7 +174,7 @@ public sealed class GlbWriter
         json.WriteEndObject();
     }
 
-    /// <summary>Returns the colour with 16 bits per channel. Alpha is not opacity here, but marks the kind of material: see <see cref="PartMaterial.Alpha"/>.</summary>
+    /// <summary>Returns the colour with 16 bits per channel. Alpha marks the kind of material, not opacity: see <see cref="PartMaterial.Alpha"/>.</summary>
     static ushort[] Colour(Vertex vertex)
     {
         var colour = Vector3.Clamp(vertex.Colour, Vector3.Zero, Vector3.One) * ushort.MaxValue;
@@ -189,7 +189,7 @@ public sealed class GlbWriter
             var bone = skeleton.Bones[i];
             var matrix = Matrix4x4.CreateFromQuaternion(Mirror(bone.Rotation)) * Matrix4x4.CreateTranslation(Mirror(bone.Position));
             Matrix4x4.Invert(matrix, out inverse[i]);
-            // The format requires exactly (0, 0, 0, 1), without the rounding errors of the inversion.
+            // The format requires exactly (0, 0, 0, 1) in this column, without the rounding errors of the inversion.
             inverse[i].M14 = 0;
             inverse[i].M24 = 0;
             inverse[i].M34 = 0;

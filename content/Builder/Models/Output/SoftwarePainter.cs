@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// <summary>Draws meshes without a graphics card, in the game's light: a warm sun, a blue sky and a thin bright rim.</summary>
 sealed class SoftwarePainter
 {
-    /// <summary>Supersampling: each pixel is the mean of this number of samples in both directions.</summary>
+    /// <summary>Supersampling: number of samples per pixel in each direction. The pixel gets their mean.</summary>
     const int SamplesPerSide = 2;
 
     static readonly Vector3 Background = new(0.62f, 0.72f, 0.80f);
@@ -46,14 +46,14 @@ sealed class SoftwarePainter
         _zoom = _fineSize * 0.5f * Distance * 0.97f;
     }
 
-    /// <summary>The scene as seen from the sun (shadow map). Meshes cast shadows here only if they are drawn there before <see cref="Finish"/>.</summary>
+    /// <summary>The shadow map: the scene as seen from the sun. Only meshes drawn into it before <see cref="Finish"/> cast shadows.</summary>
     public SoftwarePainter? Sun { get; private set; }
 
     Vector3 ToSun => Vector3.Normalize(_right * -0.45f + Vector3.UnitY * 0.75f - _ahead * 0.6f);
 
     public SoftwarePainter CreateShadowMap() => Sun = new(_size / 2, _middle, _radius, -ToSun);
 
-    /// <summary>Reuses the light of a finished picture from the same viewpoint for all pixels that match.</summary>
+    /// <summary>Reuses the lighting of a finished picture from the same viewpoint, for all pixels that show the same surface.</summary>
     public void ReuseLight(SoftwarePainter other)
     {
         Sun = other.Sun;
@@ -90,7 +90,7 @@ sealed class SoftwarePainter
     }
 
     /// <param name="isCutOut">Whether the background is transparent.</param>
-    /// <param name="paint">Returns the new colour for a point and its colour, in meshes drawn with isFace; null to keep the colours.</param>
+    /// <param name="paint">Returns the new colour from a position and the old colour, for meshes drawn with isFace; null keeps the colours.</param>
     public SKBitmap Finish(bool isCutOut = false, Func<Vector3, Vector3, Vector3>? paint = null)
     {
         var pixels = new SKColor[_size * _size];
@@ -114,7 +114,7 @@ sealed class SoftwarePainter
                 pixels[y * _size + x] = new((byte)colour.X, (byte)colour.Y, (byte)colour.Z, (byte)(covered * 255 / (SamplesPerSide * SamplesPerSide)));
             }
         });
-        // All at once, because setting a single pixel creates a canvas and a brush each time.
+        // Sets all pixels at once, because SetPixel creates a canvas and a brush each time.
         return new SKBitmap(new SKImageInfo(_size, _size, SKColorType.Rgba8888, SKAlphaType.Unpremul)) { Pixels = pixels };
     }
 

@@ -22,7 +22,7 @@ public sealed record Expression
     /// <summary>1 lifts the corners of the mouth, -1 draws them down.</summary>
     public float Corners { get; init; }
 
-    /// <summary>Height by which one corner of the mouth is raised: the corner on the viewer's left. 1 is 4.5 mm.</summary>
+    /// <summary>Height of the mouth's corner on the viewer's left; 1 raises it by 4.5 mm.</summary>
     public float Smirk { get; init; }
 
     /// <summary>Distance between the lips; 1 is two centimetres.</summary>

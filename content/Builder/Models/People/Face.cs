@@ -36,7 +36,7 @@ public sealed record Face
     /// <summary>Distance in metres by which the brows protrude over the eyes.</summary>
     public float Brow { get; init; }
 
-    /// <summary>Height of the nose between the eyes; 0 leaves only its tip.</summary>
+    /// <summary>Prominence of the nose's bridge, between the eyes; 0 leaves only the tip of the nose.</summary>
     public float Bridge { get; init; }
 
     /// <summary>Droop of the eyelids, 0 to 1.</summary>
