@@ -1,6 +1,6 @@
 namespace Builder.Models;
 
-/// <summary>The result of a recipe: an SDF model and, if it moves, a skeleton and animation clips.</summary>
+/// <summary>The result of a recipe: an SDF model, with a skeleton and animation clips if needed.</summary>
 public sealed class Figure
 {
     public SdfModel SdfModel { get; init; } = new();

@@ -67,7 +67,7 @@ public sealed class FoePictures(string root)
         using var land = SKBitmap.Decode(Path.Combine(Pictures, "lands", place + ".png"));
         using var far = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(3, 3), ColorFilter = SKColorFilter.CreateBlendMode(new(160, 160, 172), SKBlendMode.Modulate) };
         canvas.DrawBitmap(land, new SKRect(-10, -10, Width + 10, Height + 10), SKSamplingOptions.Default, far);
-        // Finds the monster's top row, which all pictures show at the same height.
+        // Finds the monster's top row of pixels, which all scenes show at the same height.
         var firstRow = Enumerable.Range(0, Size).First(y => Enumerable.Range(0, Size).Any(x => foe.GetPixel(x, y).Alpha > 0));
         var corner = new SKPoint((Width - Size) / 2f, Height * 0.205f - firstRow);
         using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadowOnly(0, 4, 14, 14, SKColors.Black) };

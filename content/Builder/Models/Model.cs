@@ -19,7 +19,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
     {
         var figure = recipe.Make();
         SunkenArms.Check(recipe.Name, figure);
-        // Joinery meshes the flat faces, and SurfaceMesher only the other parts.
+        // Joinery meshes the flat faces if the recipe keeps them. SurfaceMesher meshes the other parts.
         var joinery = recipe.KeepsFlatFaces ? new Joinery(figure.SdfModel, recipe.Step) : null;
         var withoutFeatures = Mesh(joinery?.Rest ?? figure.SdfModel, figure, recipe).Take(levels)
             .Select((mesh, level) => AddHair(joinery?.AddTo(mesh, level) ?? mesh, level)).ToArray();

@@ -8,7 +8,7 @@ public sealed class Joinery
     /// <summary>Minimum visible area of a face, in grid cells, for each level of detail. Most smaller faces are skipped.</summary>
     static readonly float[] LeastCells = [1.5f, 10, 28];
 
-    /// <summary>Distance in metres of the points that sample a face: above the face, and inwards from its edges.</summary>
+    /// <summary>Distance in metres between a face and its sample points, and between its edges and the outermost of them.</summary>
     const float Gap = 0.003f;
 
     /// <summary>Minimum width in metres of the floors and roofs that the finest level of detail keeps even if hidden.</summary>
@@ -24,7 +24,7 @@ public sealed class Joinery
         _step = step;
         var flat = whole.Parts.Where(part => part.Shape.Faces != null && !whole.IsPainted(part)).ToArray();
         Rest = whole.Without(flat);
-        // Draws small faces first: most are in front of large ones, whose hidden pixels are then skipped.
+        // Small faces are drawn first: most are in front of large ones, whose hidden pixels are then skipped.
         _faces = [.. flat.AsParallel().AsOrdered().SelectMany(part => part.Shape.Faces!.Select(corners => Measure(part, corners))).AsSequential().OrderBy(face => face.Area)];
     }
 
