@@ -177,7 +177,7 @@ static class Portraits
             view.Draw(SetComplexion(face), pose, Matrix4x4.Identity, tint: Vector3.One, isFace: true);
             foreach (var carried in model.Carries.Select(carried => models[carried.Model]))
             {
-                // The player's hair replaces the one that the figure usually has.
+                // The player's hair replaces the figure's usual hair.
                 var worn = carried.HairColour != null && hair is { } selected ? models[selected.Style] : carried;
                 var tint = worn.HairColour is { } own ? (hair?.Colour ?? own).Linear : Vector3.One;
                 view.Draw(worn.Levels[0], skin: null, Matrix4x4.CreateTranslation(neck - worn.Skeleton![Person.HeadBone]) * turned, tint);

@@ -52,7 +52,7 @@ public sealed record Features
     bool IsBehindEye(Vector2 place)
     {
         var at = new Vector2(MathF.Abs(place.X), place.Y - Person.Skull.Y) / Size;
-        // Leaves out the eye's rim, where skin that is moved inwards would open a gap at the lids.
+        // Excludes the eye's rim: skin behind the eye is moved inwards, which would open a gap at the lids.
         return Iris != null && !Expression.HasShutEyes && IsOpen(Eye + (at - Eye) * 1.15f);
     }
 
@@ -103,7 +103,7 @@ public sealed record Features
     }
 
     /// <summary>Returns the height of the lower lid's edge. For <paramref name="t"/>, see <see cref="X"/>.</summary>
-    /// <param name="furtherClosed">How much further the lid is closed than in the expression.</param>
+    /// <param name="furtherClosed">Additional closure of the lid, 0 to 1.</param>
     float LowerLid(float t, float furtherClosed = 0)
     {
         var lid = Math.Clamp(Expression.LowerLid + Lids * 0.25f + furtherClosed, 0, 1);
@@ -196,7 +196,7 @@ public sealed record Features
         float LowerLip(float t) => (IsWoman ? 0.0092f : 0.0072f) * MathF.Pow(1 - t * t, 0.7f);
         if (parted > 0)
         {
-            // The dark inside, and the upper teeth.
+            // The dark inside of the mouth, and the upper teeth.
             pen.Sheet(pieces: 12, Foot, Top, rows: [0, 0.52f], height: 0.0008f, _ => V(0.11f, 0.016f, 0.018f));
             pen.Sheet(12, Foot, Top, [0.52f, 1], 0.0010f, _ => V(0.84f, 0.80f, 0.75f));
         }
@@ -236,8 +236,8 @@ public sealed record Features
             new(new Vector2(place.X * Side, place.Y) * size + new Vector2(0, Person.Skull.Y), height * size * Clear, colour, tintsSkin);
 
         /// <summary>Fills the area between two curves. Each function returns the position on its curve for a parameter from -1 to 1.</summary>
-        /// <param name="pieces">Number of pieces along the lines in the finest level of detail.</param>
-        /// <param name="rows">Positions of the rows between the lines, 0 to 1.</param>
+        /// <param name="pieces">Number of pieces along the curves in the finest level of detail.</param>
+        /// <param name="rows">Positions of the vertex rows between the curves, 0 to 1.</param>
         /// <param name="height">Height above the skin, in metres.</param>
         /// <param name="tintsSkin">Whether the skin's colour is multiplied by the colour, instead of replaced.</param>
         /// <param name="bulge">Additional height of the middle, in metres.</param>
@@ -247,7 +247,7 @@ public sealed record Features
             var kept = IsCoarsest ? [rows[0], rows[^1]] : rows;
             Patches.Add(new([.. kept.Select(row => Enumerable.Range(0, count + 1).Select(i =>
             {
-                // Points are closer together at the corners, where the lines bend most.
+                // Points are closer together at the corners, where the curves bend most.
                 var t = -MathF.Cos(MathF.PI * i / count);
                 return At(Vector2.Lerp(low(t), high(t), row), height + bulge * 4 * row * (1 - row) * (1 - t * t), colour(IsCoarsest ? 0 : row), tintsSkin);
             }).ToArray())], IsRaised: bulge > 0 && !IsCoarsest));

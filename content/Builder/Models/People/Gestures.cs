@@ -3,7 +3,7 @@ using static Builder.Models.Gait;
 
 namespace Builder.Models;
 
-/// <summary>Animation clips of gestures, for players and townspeople.</summary>
+/// <summary>Animation clips of gestures, for players and NPCs.</summary>
 public static class Gestures
 {
     const string Relaxed = PersonClips.Relaxed;

@@ -20,7 +20,7 @@ public static class Hair
         return At(across * wide * (0.126f + lift), 0.152f + up * (0.140f + lift), ahead * wide * (0.130f + lift));
     }
 
-    /// <summary>Adds a dark layer of hair to the skull, so that no skin shows between the locks.</summary>
+    /// <summary>Adds a darker layer of hair to the skull, so that no skin shows between the locks.</summary>
     static void Cap(SdfModel to, PartMaterial material, float hairline = 0.245f)
     {
         var face = Ball(At(0, 0.07f, 0.18f), V(0.170f, hairline - 0.07f, 0.160f));
@@ -186,7 +186,7 @@ public static class Hair
                 shade = material * 0.90f;
             else if (i % 2 != 0)
                 shade = material * 0.95f;
-            // Thin at the forehead, and starting at different heights.
+            // The locks are thin at the forehead, and start at different heights.
             Lock(to, shade, isDarker: false, root: 0.016f, tip: 0.023f,
                 Over(-64 + MathF.Abs(i) * 1.8f + 5 * MathF.Sin(i * 2.1f), 0.95f), Over(-44, 1.015f), Over(-8, 1.01f), Over(50), Over(94), At(i * 0.015f, -0.02f - 0.010f * (i & 1), -0.122f));
         }

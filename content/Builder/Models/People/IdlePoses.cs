@@ -41,7 +41,7 @@ public static class IdlePoses
     public const string Prowling = "Pelvis.move 2 -7 0, Pelvis 8 10 2, Spine 9 -2 -2, Chest 5 -2, Head -18 -6, FootR.move 8 0 -9, FootR 0 26, FootL.move 6 0 12, FootL 0 12, " +
         "ArmR 4 0 20, ForearmR 48, HandR -16, ArmL 14 0 20, ForearmL 56, HandL 10";
 
-    /// <summary>Lengths in seconds of a breath, and of the whole clip.</summary>
+    /// <summary>Lengths in seconds of a breath, and of the clip of <see cref="Rest"/>.</summary>
     const float BreathSeconds = 3, LoopSeconds = 9;
 
     /// <summary>Returns the idle clips of an NPC, who looks around now and then without gestures.</summary>

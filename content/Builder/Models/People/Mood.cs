@@ -7,7 +7,7 @@ namespace Builder.Models;
 enum Moves { None, Eyes, Mouth }
 
 /// <summary>The mood of a person in a portrait.</summary>
-/// <param name="Name">Suffix of the picture's name.</param>
+/// <param name="Name">Suffix of the portrait's file name.</param>
 /// <param name="Expression">Null for the usual expression of the person.</param>
 /// <param name="Turn">Rotation of the head in degrees: down, to the side, and towards the shoulder.</param>
 sealed record Mood(string Name, Expression? Expression, Vector3 Turn)

@@ -62,7 +62,7 @@ public sealed partial class Person
         {
             // A collar that is open at the throat.
             var collar = Ring(V(0, 1.333f, -0.004f), 0.084f, 0.0125f).Turn(V(0, 1.333f, 0), 12, 0, 0);
-            // The factor 0.9 reduces the horizontal distance to a sloping side to about the shortest one.
+            // The horizontal distance times 0.9 is about the shortest distance to the sloping side.
             var throat = new Shape(point => (MathF.Abs(point.X) - 0.012f - (point.Y - 1.235f) * 0.42f) * 0.9f, new(V(-0.1f, 1.21f, 0), V(0.1f, 1.40f, 0.3f))).And(SharpBox(V(0, 1.31f, 0.15f), V(0.1f, 0.075f, 0.14f)));
             _body.Add(collar.Cut(throat), cloth * 0.88f, "Chest", melt: 0);
             _body.Paint(throat, skin, onlyOn: cloth);
@@ -182,7 +182,7 @@ public sealed partial class Person
         var inside = Cone(V(0, top - 0.06f, 0), V(0, hem - 0.06f, -0.01f), 0.125f, flare - 0.028f);
         if (slit <= 0)
         {
-            // Hollow only near the hem: further up, the inner side would show through the cloth.
+            // The skirt is hollow only near the hem: further up, the inner side would show through the cloth.
             inside = inside.And(SharpBox(V(0, hem, 0), V(1, 0.24f, 1)));
         }
         // Folds of different depth, which also make the hem uneven.
@@ -199,7 +199,7 @@ public sealed partial class Person
         {
             // The skirt's opening in front widens towards the hem.
             var opening = slit * 1.7f / (top - hem);
-            // The factor 0.8 keeps the horizontal distance to a sloping side below the shortest one.
+            // The horizontal distance times 0.8 is below the shortest distance to the sloping side.
             bell = bell.Cut(new Shape(point => (MathF.Abs(point.X) - (top - 0.07f - point.Y) * opening) * 0.8f, new(V(-1, 0, 0), V(1, 1, 1)))
                 .And(SharpBox(V(0, 0.5f, 0.5f), V(1, 1, 0.5f))));
         }
@@ -233,7 +233,7 @@ public sealed partial class Person
             .And(Box(V(0, (1.35f + hem) / 2, -0.52f), V(0.40f, (1.35f - hem) / 2, 0.40f), round: 0.01f));
         // Cuts tears of different height into the hem.
         if (torn > 0)
-            // The factor 0.25 reduces the vertical distance to a steep edge to about the shortest one.
+            // The vertical distance times 0.25 is about the shortest distance to the steep edge.
             folds = folds.Cut(new Shape(point => (point.Y - hem - torn * MathF.Abs(MathF.Sin(point.X * 17 + 0.6f)) * (0.7f + 0.3f * MathF.Sin(point.X * 41))) * 0.25f, new(V(-1, 0, -1), V(1, 1, 1))));
         if (onlyRight)
             folds = folds.And(SharpBox(V(0.46f, 0.7f, -0.5f), V(0.5f, 1, 0.5f)));
@@ -270,7 +270,7 @@ public sealed partial class Person
             var wrist = _bones["Hand" + side];
             var from = Vector3.Lerp(elbow, wrist, 0.25f);
             var to = Vector3.Lerp(elbow, wrist, 0.94f);
-            // Hollow only at the end, because the mesh of a long thin wall would have gaps.
+            // The sleeve is hollow only at its end, because the mesh of a long thin wall would have gaps.
             var bell = Cuff(from, to, 0.050f, 0.080f).Cut(Cone(Vector3.Lerp(from, to, 0.96f), to + (to - from) * 0.4f, 0.054f, 0.080f));
             _body.Add(bell, cloth, "Forearm" + side, melt: 0.02f);
             _body.Paint(Cuff(Vector3.Lerp(from, to, 0.84f), to + (to - from) * 0.3f, 0.12f, 0.12f).And(bell.Grow(0.01f)), trim);

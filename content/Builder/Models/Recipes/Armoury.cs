@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The weapons of player characters. Grip and direction are those of all <see cref="Weapons"/>.</summary>
+/// <summary>The weapons of player characters. <see cref="Weapons"/> describes their grip and direction.</summary>
 public static class Armoury
 {
     static readonly PartMaterial Leather = 0x4A3022, Gold = ((PartMaterial)0xDDAE4E).Metal();
@@ -170,7 +170,7 @@ public static class Armoury
                 AddInlaidBlade(to, style, (0.10f, -0.056f, 0.056f, 0.024f), (0.25f, -0.052f, 0.052f, 0.024f), (0.28f, -0.110f, 0.110f, 0.022f), (0.36f, -0.066f, 0.066f, 0.022f), (0.95f, -0.086f, 0.086f, 0.018f), (1.12f, -0.078f, 0.078f, 0.015f), (1.38f, 0, 0, 0));
                 break;
             default:
-                // Wavy like a flame, but narrow beside the character's face.
+                // The blade is wavy like a flame, but narrow beside the character's face.
                 AddInlaidBlade(to, style, (0.10f, -0.066f, 0.066f, 0.028f), (0.25f, -0.060f, 0.060f, 0.028f), (0.32f, -0.120f, 0.120f, 0.022f), (0.40f, -0.064f, 0.064f, 0.026f), (0.64f, -0.092f, 0.092f, 0.023f), (0.72f, -0.070f, 0.070f, 0.023f),
                     (0.98f, -0.160f, 0.160f, 0.019f), (1.06f, -0.092f, 0.092f, 0.019f), (1.26f, -0.140f, 0.140f, 0.014f), (1.54f, 0, 0, 0));
                 break;
@@ -178,7 +178,7 @@ public static class Armoury
         Guard(to, style, z: 0.105f, reach: 0.17f + 0.03f * style.Rank, thick: 0.030f);
     }
 
-    /// <summary>Adds a cross-guard: two horns that bend towards the point, and a gem between them.</summary>
+    /// <summary>Adds a cross-guard: two horns that bend towards the blade's tip, and a gem between them.</summary>
     static void Guard(SdfModel to, Style style, float z, float reach, float thick)
     {
         BothSides((s, _) => to.Add(Wing(s, (0, z - 0.030f, z + 0.030f, thick), (reach * 0.55f, z - 0.012f, z + 0.030f, thick * 0.8f), (reach, z + 0.060f, z + 0.075f, thick * 0.3f), (reach * 1.02f, z + 0.110f, z + 0.110f, 0)), style.Trim));
@@ -270,7 +270,7 @@ public static class Armoury
             return;
         }
         to.Add(Gem(V(0, 0, 0.70f), V(0.040f, 0.040f, 0.070f)), style.Trim);
-        // Four horns around the light, so that the staff looks the same from all sides.
+        // Four horns around the glowing gem, so that the staff looks the same from all sides.
         for (var turn = 0; turn < 360; turn += 90)
         {
             var wide = 0.10f + 0.045f * (style.Rank - 1);

@@ -104,7 +104,7 @@ public static class Buildings
         // The wall with its foot, its upper band and the battlements.
         to.Add(SharpBox(V(0, 2.0f, 0), V(3.0f, 2.2f, 0.65f)), Stone);
         to.Add(SharpBox(V(0, 0.15f, 0), V(3.02f, 0.40f, 0.82f)), Stone * 0.88f);
-        // A protruding band would have a dark underside, which looks like a line.
+        // The upper band hardly protrudes, or its dark underside would look like a line.
         to.Add(SharpBox(V(0, 4.15f, 0), V(3.02f, 0.13f, 0.652f)), Stone * 0.88f);
         for (var i = 0; i < 4; i++)
         {
