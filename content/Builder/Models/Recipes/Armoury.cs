@@ -206,7 +206,7 @@ public static class Armoury
         Guard(to, style, z: 0.068f, reach: 0.105f + 0.025f * style.Rank, thick: 0.022f);
     }
 
-    /// <summary>A dagger that is bent forward. Characters carry one in each hand.</summary>
+    /// <summary>A dagger with a curved blade. Characters carry one in each hand.</summary>
     static void Dagger(SdfModel to, Style style)
     {
         // The grip and the pommel.
