@@ -247,7 +247,7 @@ public sealed record Features
             var kept = IsCoarsest ? [rows[0], rows[^1]] : rows;
             Patches.Add(new([.. kept.Select(row => Enumerable.Range(0, count + 1).Select(i =>
             {
-                // Points are closer together at the corners, where the curves bend most.
+                // Points are closer together at both ends, where the curves bend most.
                 var t = -MathF.Cos(MathF.PI * i / count);
                 return At(Vector2.Lerp(low(t), high(t), row), height + bulge * 4 * row * (1 - row) * (1 - t * t), colour(IsCoarsest ? 0 : row), tintsSkin);
             }).ToArray())], IsRaised: bulge > 0 && !IsCoarsest));

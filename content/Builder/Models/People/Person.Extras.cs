@@ -54,7 +54,7 @@ public sealed partial class Person
         {
             var tail = Box(V(x, (1.36f + end) / 2, -0.215f), V(0.050f, (1.36f - end) / 2, 0.013f), round: 0.012f);
             // The scarf waves only towards the body, because weapons may lie on its outer side.
-            // The horizontal distance times 0.9 is about the shortest distance to the sloping wave.
+            // The factor 0.9 compensates for the slope of the wave, which makes the distance too large.
             var waving = new Shape(point => tail.Distance(point - V(0, 0, 0.014f + 0.014f * MathF.Sin(point.Y * 15 + x * 30))) * 0.9f, tail.Bounds.Grow(0.028f));
             // The two ends of the scarf spread apart towards the bottom.
             _body.Add(waving.Turn(V(x, 1.36f, -0.215f), 7, 0, x * 110), cloth, SkinningRules.Cape, melt: 0);
