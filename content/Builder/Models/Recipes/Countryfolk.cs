@@ -166,7 +166,7 @@ public static class Countryfolk
             .Skirt(oiled, hem: 0.52f, flare: 0.245f, slit: 0.07f)
             .Belt(Leather, Iron)
             .Mantle(oiled, oiled * 0.75f);
-        // The hood with two strands of hair, and the rope.
+        // The hood, two strands of hair, and the coil of rope at her belt.
         return person.Add(Ball(V(0, 1.600f, -0.035f), V(0.192f, 0.192f, 0.192f)).Melt(Cone(V(0, 1.70f, -0.10f), V(0, 1.74f, -0.22f), 0.10f, 0.02f), 0.06f)
                 .Cut(Ball(V(0, 1.535f, 0.17f), V(0.132f, 0.168f, 0.20f))).Cut(SharpBox(V(0, 1.30f, 0), V(0.3f, 0.12f, 0.3f))), oiled, Person.HeadBone, melt: 0.01f)
             .Add(Tube(0.024f, 0.014f, V(-0.070f, 1.700f, 0.105f), V(0.010f, 1.678f, 0.152f), V(0.080f, 1.620f, 0.140f), V(0.116f, 1.540f, 0.098f)), black, Person.HeadBone, melt: 0.004f)
@@ -175,7 +175,7 @@ public static class Countryfolk
             .Add(Ring(V(0.222f, 0.830f, 0.03f), 0.066f, 0.017f).Turn(V(0.222f, 0.830f, 0.03f), 0, 0, 96), 0xB8A274, "Pelvis", melt: 0).Figure;
     }
 
-    /// <summary>An explorer with a hard hat, goggles and a map.</summary>
+    /// <summary>An explorer with a pith helmet, goggles and a map.</summary>
     static Figure Explorer()
     {
         PartMaterial sand = 0xC9AE7C, copper = 0xA24A2A, hide = 0x7A4F33, scarf = 0x3E8A9A;
@@ -191,7 +191,7 @@ public static class Countryfolk
             .Strap(Leather)
             .Add(Ring(V(0, 1.345f, -0.004f), 0.086f, 0.036f).Turn(V(0, 1.345f, 0), 10, 0, 0), scarf, "Chest", melt: 0.02f);
         Hair.Fringe(person.Figure.SdfModel, copper);
-        // The round hard hat with its goggles.
+        // The pith helmet with its goggles.
         var band = V(0, 1.676f, -0.006f);
         person.Add(Ball(V(0, 1.680f, -0.010f), V(0.226f, 0.028f, 0.240f)), sand * 0.92f, Person.HeadBone, melt: 0.03f)
             .Add(Ball(V(0, 1.700f, -0.010f), V(0.162f, 0.112f, 0.168f)), sand, Person.HeadBone, melt: 0.03f)

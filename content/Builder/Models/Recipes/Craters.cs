@@ -38,7 +38,7 @@ public static class Craters
     /// <summary>A dragon's skull, which lies on its lower jaw and faces +z.</summary>
     static void Skull(SdfModel to)
     {
-        // The upper skull, hollow between the jaws.
+        // The upper skull, with a hollow in its underside.
         to.Add(Ball(V(0, 1.5f, -0.9f), V(1.15f, 1, 1.3f)).Melt(Cone(V(0, 1.35f, 0.2f), V(0, 0.95f, 2.9f), 0.85f, 0.42f), 0.5f)
             .Cut(Ball(V(0, 0.35f, 1.4f), V(0.45f, 0.42f, 1.9f))), Bone, melt: 0);
         BothSides((s, _) =>

@@ -63,7 +63,7 @@ public static class Cubs
         BothSides((s, _) => beast.Add(Cone(beast.AtHead(s * 0.065f, -0.018f, 0.04f), beast.AtHead(s * 0.128f, -0.036f, 0.012f), 0.040f, 0.008f), light, Head, melt: 0.02f));
         if (!isFox)
         {
-            // A patch much darker than the fur would look like a hole in the back.
+            // The back is slightly darker. A much darker patch would look like a hole.
             beast.Paint(Ball(V(0, 0.29f, -0.04f), V(0.075f, 0.055f, 0.16f)), fur * 0.88f, onlyOn: fur);
         }
         Bib(beast, light, fur);
@@ -71,7 +71,7 @@ public static class Cubs
         return beast;
     }
 
-    /// <summary>Adds shards along the back, and a mark on the forehead.</summary>
+    /// <summary>Adds spikes along the back, and a mark on the forehead.</summary>
     static Beast Crest(Beast beast, PartMaterial material)
     {
         for (var i = 0; i < 4; i++)
@@ -225,7 +225,7 @@ public static class Cubs
             var shoulder = build.Wing[0] * V(s, 1, 1);
             var wrist = build.Wing[1] * V(s, 1, 1);
             var tip = build.Wing[2] * V(s, 1, 1);
-            // Adds a tuft of feathers to the head, and the arm of the wing.
+            // Adds a tuft of feathers to the head, and the front edge of the wing.
             griffin.Add(Cone(griffin.AtHead(s * 0.055f, 0.075f, 0), griffin.AtHead(s * 0.085f, 0.135f, -0.055f), 0.028f, 0.007f), plume, Head, melt: 0.015f)
                 .Add(Cone(shoulder, wrist, 0.030f, 0.024f), plume, "Wing1" + side, melt: 0.01f)
                 .Add(Cone(wrist, tip, 0.024f, 0.010f), plume, "Wing2" + side, melt: 0.01f);

@@ -12,7 +12,7 @@ public static class Floors
     /// <summary>Half the height of a stone, and the offset between layers, in metres. Feet would sink into thicker stones.</summary>
     const float Thick = 0.012f, Layer = 0.004f;
 
-    // The game draws flat models at their coarsest level of detail. A small Step keeps all their parts in it.
+    // The game draws flat models at their coarsest level of detail. A small Step keeps every part visible there.
     public static IEnumerable<Recipe> All() =>
     [
         new("star_floor", Step: 0.015f, Triangles: 60, () => Figure.Of(Star)) { KeepsFlatFaces = true },
@@ -89,7 +89,7 @@ public static class Floors
         }
     }
 
-    /// <summary>A pillar that has broken into four pieces along z, with its capital beside it.</summary>
+    /// <summary>A pillar that lies along z, broken into four pieces, with its capital beside it.</summary>
     static void FallenPillar(SdfModel to)
     {
         PartMaterial stone = 0xA89E8C;

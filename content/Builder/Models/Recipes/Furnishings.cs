@@ -44,7 +44,7 @@ public static class Furnishings
         to.Add(Box(V(0, 0.38f, 0.06f), V(1.18f, 0.062f, 0.030f), round: 0.015f).Turn(V(0, 0.38f, 0), 0, 0, -1.2f), Plank);
     }
 
-    /// <summary>A 3 m long wall of pointed trunks, each of which is different.</summary>
+    /// <summary>A 3 m long wall of pointed trunks of different heights.</summary>
     static void Palisade(SdfModel to)
     {
         for (var i = 0; i < 8; i++)
@@ -62,7 +62,7 @@ public static class Furnishings
 
     static void Well(SdfModel to)
     {
-        // A wall of three rows of stones, and the water.
+        // The well's wall of three rows of stones, and the water.
         for (var row = 0; row < 3; row++)
         {
             for (var i = 0; i < 11; i++)
@@ -72,7 +72,7 @@ public static class Furnishings
             }
         }
         to.Add(Drum(V(0, 0, 0), height: 0.45f, bottomRadius: 0.76f, topRadius: 0.76f), 0x3F7FA8);
-        // The posts and the roof.
+        // The posts and the roof of the well.
         BothSides((s, _) =>
         {
             Post(to, V(s * 0.84f, 0, 0), high: 2.1f, half: 0.075f, Timber);
@@ -121,7 +121,7 @@ public static class Furnishings
 
     static void Campfire(SdfModel to)
     {
-        // A ring of stones, and the logs.
+        // A ring of stones around the fire, and the logs.
         for (var i = 0; i < 9; i++)
         {
             to.Add(Ball(V(0, 0.05f, 0.46f), V(0.135f, 0.095f, 0.105f)).Turn(V(0, 0.05f, 0), 0, i * 40, 0), i % 2 == 0 ? Stone : Stone * 0.85f, melt: 0);
@@ -131,7 +131,7 @@ public static class Furnishings
             var turn = i * MathF.Tau / 5;
             to.Add(Cone(V(MathF.Sin(turn) * 0.34f, 0.05f, MathF.Cos(turn) * 0.34f), V(-MathF.Sin(turn) * 0.03f, 0.36f, -MathF.Cos(turn) * 0.03f), 0.058f, 0.046f), Timber, melt: 0);
         }
-        // Only the embers: the flames are an effect.
+        // The embers. The flames are a separate particle effect.
         for (var i = 0; i < 6; i++)
         {
             to.Add(Ball(V(0, 0.07f, 0.17f), V(0.095f, 0.07f, 0.085f)).Turn(Vector3.Zero, 0, i * 60 + 20, 0), i % 2 == 0 ? Ember : Ember * 0.6f, melt: 0);
@@ -140,7 +140,7 @@ public static class Furnishings
 
     static void Lantern(SdfModel to)
     {
-        // The foot, the post and the arm.
+        // The foot, the post, and the arm that holds the lantern.
         to.Add(Drum(V(0, -0.04f, 0), height: 0.20f, bottomRadius: 0.20f, topRadius: 0.13f, round: 0.03f), Stone);
         to.Add(Cone(V(0, 0.1f, 0), V(0, 2.45f, 0), 0.052f, 0.042f), Iron);
         to.Add(Tube(0.034f, 0.026f, V(0, 2.40f, 0), V(0.05f, 2.62f, 0), V(0.22f, 2.70f, 0), V(0.38f, 2.62f, 0), V(0.40f, 2.50f, 0)), Iron);
@@ -166,7 +166,7 @@ public static class Furnishings
         {
             var wave = 0.11f + 0.045f * MathF.Sin(p.X * 5 + p.Y * 1.6f) * Math.Clamp(3.0f - p.Y, 0, 1);
             var tail = 1.02f + 0.30f * (1 - MathF.Abs(p.X) / 0.5f);
-            // The factors correct the distances for the slope of the waves and of the lower edge.
+            // The factors shorten the distances, which are too long where the waves and the lower edge slope.
             return MathF.Max((MathF.Abs(p.Z - wave) - 0.017f) * 0.9f, MathF.Max(MathF.Abs(p.X) - 0.50f, MathF.Max(p.Y - 3.0f, tail - p.Y) * 0.8f));
         }, new(V(-0.5f, 1.0f, 0), V(0.5f, 3.0f, 0.25f)));
         to.Add(cloth, Red);
@@ -196,7 +196,7 @@ public static class Furnishings
         {
             var q = p - V(0, 1.62f, 0);
             var wide = 0.36f * (1 - MathF.Abs(q.Y) / (q.Y > 0 ? 0.85f : 0.62f));
-            // The factor 0.85 reduces the horizontal distance to a sloping side to about the shortest one.
+            // Approximates the shortest distance to the sloping side, which is less than the horizontal one.
             return (MathF.Max(MathF.Abs(q.X) * 0.87f + MathF.Abs(q.Z) * 0.5f, MathF.Abs(q.Z)) - wide) * 0.85f;
         }, new(V(-0.45f, 0.95f, -0.45f), V(0.45f, 2.5f, 0.45f)));
         to.Add(crystal, 0x6FD3EE);
@@ -209,7 +209,7 @@ public static class Furnishings
         var body = new Shape(p =>
         {
             var wide = 0.30f + 0.065f * (1 - MathF.Pow((p.Y - 0.45f) / 0.45f, 2));
-            // The factor 0.95 reduces the horizontal distance to the sloping side to about the shortest one.
+            // Approximates the shortest distance to the sloping side, which is less than the horizontal one.
             return MathF.Max((MathF.Sqrt(p.X * p.X + p.Z * p.Z) - wide) * 0.95f, MathF.Abs(p.Y - 0.45f) - 0.45f);
         }, new(V(-0.38f, 0, -0.38f), V(0.38f, 0.9f, 0.38f)));
         to.Add(body.Cut(Drum(V(0, 0.85f, 0), height: 0.2f, bottomRadius: 0.265f, topRadius: 0.265f, round: 0)), Plank);

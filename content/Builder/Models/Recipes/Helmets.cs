@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The helmets of the better armour. A helmet replaces the hair, so it covers the whole scalp.</summary>
+/// <summary>The helmets of armour for level 20 and above. A helmet replaces the hair, so it covers the whole scalp.</summary>
 public static class Helmets
 {
     public static IEnumerable<Recipe> All() =>
@@ -42,7 +42,7 @@ public static class Helmets
     static void Crested(SdfModel to, PartMaterial material)
     {
         Shell(to, material);
-        // A tall comb from the forehead to the back of the head.
+        // A tall crest from the forehead to the back of the head.
         to.Add(Ball(V(0, 1.655f, -0.040f), V(0.020f, 0.165f, 0.190f)).Cut(Ball(V(0, 1.590f, -0.008f), V(0.160f, 0.162f, 0.168f))).Cut(SharpBox(V(0, 1.40f, 0), V(0.3f, 0.15f, 0.4f))), material * 0.5f, Person.HeadBone, melt: 0);
     }
 
@@ -60,7 +60,7 @@ public static class Helmets
         to.Paint(SharpBox(V(0, 1.60f, -0.20f), V(0.007f, 0.30f, 0.22f)), material * 0.72f, onlyOn: material);
     }
 
-    /// <summary>A helmet with a notched comb and horns, both bright: dark spikes would look like hair.</summary>
+    /// <summary>Adds a helmet with a notched crest and horns. Both are bright, because dark spikes would look like hair.</summary>
     static void DragonCrest(SdfModel to, PartMaterial material)
     {
         Shell(to, material);
@@ -97,7 +97,7 @@ public static class Helmets
         });
     }
 
-    /// <summary>Adds a hood with a crown on it, whose crystals are in front.</summary>
+    /// <summary>Adds a hood with a crown that has crystals at the front.</summary>
     static void Crown(SdfModel to, PartMaterial material)
     {
         Hood(to, material);

@@ -9,7 +9,7 @@ public static class Heroes
     static readonly PartMaterial Leather = 0x4A3426;
     static readonly PartMaterial Gold = ((PartMaterial)0xD9AE54).Metal();
 
-    /// <summary>The faces of player characters. Their outlines differ only below the eyes, to fit the same hair.</summary>
+    /// <summary>The faces of player characters. Their outlines differ only below the eyes, so that every hairstyle fits.</summary>
     internal static readonly Face
         Strong = new()
         {

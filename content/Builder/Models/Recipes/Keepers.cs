@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>NPCs with a special service, such as the keeper of lost items. Players recognise each by the head.</summary>
+/// <summary>NPCs with a special service, such as the keeper of lost items. Players recognise each by hair or headwear.</summary>
 public static class Keepers
 {
     static readonly PartMaterial Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;
@@ -46,7 +46,7 @@ public static class Keepers
             .Add(Cone(lamp - V(0, 0, 0.052f), lamp - V(0, 0, 0.056f), 0.040f), 0x4A4A52, "HandR", melt: 0).Figure;
     }
 
-    /// <summary>The keeper of the wishing tree, with a crown of five star-like rays.</summary>
+    /// <summary>The keeper of the wishing tree, with a crown of five rays.</summary>
     static Figure Wishkeeper()
     {
         var star = new PartMaterial(new(1f, 0.90f, 0.55f));

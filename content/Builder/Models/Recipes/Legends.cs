@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The armour of the last levels, which players recognise from far away by its outline.</summary>
+/// <summary>Armour of player characters for level 40 and above, recognisable from far away by its outline.</summary>
 public static class Legends
 {
     static readonly PartMaterial Skin = Heroes.Skin, Leather = 0x3E2C22, Gold = ((PartMaterial)0xDDB257).Metal();
@@ -74,7 +74,7 @@ public static class Legends
             .Carry("weapon_dagger_dragonfire", "Weapon_Bone_R")
             .Carry("weapon_dagger_dragonfire", "Weapon_Bone_L")
             .Carry("hair_swept", Person.HeadBone);
-        // The wide left shoulder with its claws.
+        // The wide armour plate on the left shoulder, with its claws.
         var shoulder = person.Figure.Skeleton!["ArmL"] + V(-0.030f, 0.030f, 0);
         person.Add(Ball(shoulder, V(0.140f, 0.092f, 0.132f)).Cut(SharpBox(shoulder - V(0, 0.12f, 0), V(0.3f, 0.10f, 0.3f))).Turn(shoulder, 0, 0, 12), bone * 0.9f, "ClavicleL", melt: 0);
         for (var i = 0; i < 3; i++)

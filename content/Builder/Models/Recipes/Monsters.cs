@@ -256,7 +256,7 @@ public static class Monsters
         return king.Figure;
     }
 
-    /// <summary>A monster between ox and orc, with horns, a mane, a scythe, and sheaves of wheat at his belt.</summary>
+    /// <summary>Half ox, half orc, with horns, a mane, a scythe, and sheaves of wheat at his belt.</summary>
     static Figure Ravager()
     {
         PartMaterial skin = 0xA65A3C, mane = 0x2C2020, hide = 0x6A4630, iron = 0x5A5F6A, rope = 0xC2A060, wheat = 0xE8BE4A, paint = 0xF0E6D2;
@@ -369,7 +369,7 @@ public static class Monsters
         }
         BothSides((s, side) =>
         {
-            // Adds a block between two joints. `part` is the position of its middle, 0 to 1.
+            // Adds a block between two joints. `part` is the position of its middle: 0 at `bone`, 1 at `next`.
             void Stone(string bone, string next, float wide, float part = 0.5f)
             {
                 var from = bones[bone + side];

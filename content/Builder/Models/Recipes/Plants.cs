@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// <summary>Trees, bushes, grass, mushrooms, rocks and webs.</summary>
 public static class Plants
 {
-    /// <summary>The golden angle in radians. Points that are each rotated by it are spread evenly, like the seeds of a sunflower.</summary>
+    /// <summary>The golden angle in radians. Points at multiples of this angle spread evenly, like the seeds of a sunflower.</summary>
     const float GoldenAngle = 2.399f;
 
     static readonly PartMaterial Bark = 0x6E4E36, Snow = 0xEAF1FA;
@@ -70,14 +70,14 @@ public static class Plants
             var wide = 1.38f - i * 0.27f;
             var high = 1.95f - i * 0.12f;
             var start = i * 1.3f;
-            // Each tier is a cone with a wavy lower edge.
+            // Each tier of branches is a cone with a wavy lower edge.
             var tier = new Shape(p =>
             {
                 var turn = MathF.Atan2(p.X, p.Z) * 8 + start;
                 var away = MathF.Sqrt(p.X * p.X + p.Z * p.Z);
                 var tent = away - wide * MathF.Pow(Math.Clamp(1 - (p.Y - low) / high, 0, 1.3f), 0.9f) * (1 + 0.06f * MathF.Sin(turn));
                 var hem = low + 0.11f * MathF.Cos(turn) - 0.10f * away + 0.12f - p.Y;
-                // The factors correct the distances for the slope of the sides and of the wavy edge.
+                // The factors shorten the distances, which are too long where the sides and the wavy edge slope.
                 return MathF.Max(tent * 0.7f, MathF.Max(hem * 0.85f, p.Y - low - high));
             }, new(V(-wide * 1.2f, low - 0.3f, -wide * 1.2f), V(wide * 1.2f, low + high, wide * 1.2f)));
             to.Add(tier, new PartMaterial(new Vector3(0.27f, 0.50f, 0.30f) + new Vector3(0.035f, 0.045f, 0.01f) * i), melt: 0.02f);
@@ -95,7 +95,7 @@ public static class Plants
         var tips = new Vector3[clusters];
         for (var i = 0; i < clusters; i++)
         {
-            // The golden angle spreads the clusters evenly, and the random height hides its spiral.
+            // The golden angle spreads the clusters evenly. The random height hides their spiral pattern.
             var high = 1 - (i + 0.2f + 0.6f * Chance(i, 7)) * 2 / clusters;
             var wide = MathF.Sqrt(1 - high * high);
             var turn = i * GoldenAngle + centre.X * 5;
