@@ -19,7 +19,7 @@ sealed class ChancePages(string root)
 
     static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
-    /// <summary>Kinds of equipment by their group in the tables for enchanting and reforging.</summary>
+    /// <summary>Names of the kinds of equipment. The index is the group id in the tables for enchanting and reforging.</summary>
     static readonly string[] Gear = ["", "{Page_Weapons}", "{Page_Armour}", "{Page_Jewels}", "{Page_Shards}"];
 
     public void Run()

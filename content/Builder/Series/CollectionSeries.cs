@@ -3,7 +3,7 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>Writes the item collections. An item's collection with the highest enchant level gives a lasting bonus, the others rewards.</summary>
+/// <summary>Writes the item collections, one for each of several enchant levels. The highest level gives a lasting bonus, the others rewards.</summary>
 static class CollectionSeries
 {
     /// <summary>Base ids of the collections, their reward groups and their status effects.</summary>
@@ -14,7 +14,7 @@ static class CollectionSeries
     /// <summary>Item ids of the currencies.</summary>
     const int Gold = 1, Gems = 2;
 
-    /// <summary>Enchant groups that have collections, at tier 1: weapons, armour, jewellery. Each further tier adds 1.</summary>
+    /// <summary>Enchant groups of tier 1 items with collections: weapons, armour, jewellery. The id for each further tier is 1 higher.</summary>
     static readonly int[][] FirstGroupsByKind = [[21111, 21211, 20211, 10211], [30211, 30411, 30311, 30111], [40311, 40111, 40211]];
     static readonly int[] EquipmentLevels = [0, 3, 5, 7], CostumeLevels = [0, 3, 5];
 
@@ -62,7 +62,7 @@ static class CollectionSeries
     {
         for (var grade = 1; grade <= Grades; grade++)
         {
-            // The last step gives a bonus in place of a reward.
+            // Leaves out the highest enchant level, which gives a bonus in place of a reward.
             for (var step = 0; step < EquipmentLevels.Length - 1; step++)
             {
                 yield return Reward(Gold, 200 * grade * grade * (step + 1));

@@ -78,7 +78,7 @@ public static class Stages
         }
     }
 
-    /// <summary>A stand for a character, 0.16 m high. Stands are at least 1.66 m apart, and must not touch.</summary>
+    /// <summary>A stand for a character, 0.16 m high. It must be narrower than 1.66 m, the smallest distance between stands.</summary>
     static void Stand(SdfModel to)
     {
         to.Add(Disc(low: -0.1f, high: 0.09f, radius: 0.80f, round: 0.02f), Dark);

@@ -42,7 +42,7 @@ public static class Traces
         to.Add(Ball(shield + V(-0.02f, 0.065f, 0), V(0.10f, 0.055f, 0.10f)), 0xC99A3E, melt: 0);
     }
 
-    /// <summary>A snow drift: gentle on the side of the wind, steep behind its crest.</summary>
+    /// <summary>A snow drift: gentle on the windward side, steep behind the crest.</summary>
     static void Drift(SdfModel to) => to.Add(new Shape(p =>
     {
         var along = p.X / 2.1f;

@@ -144,7 +144,7 @@ public static class Vaults
         }
     }
 
-    /// <summary>The crown that floats above the holder of a castle: gold, with a ruby under each high point.</summary>
+    /// <summary>The crown that players fight for in a siege. It floats above its holder.</summary>
     static void CastleCrown(SdfModel to)
     {
         Crown(to, V(0, 0, 0), size: 1);

@@ -46,7 +46,7 @@ public static class Weapons
     {
         PartMaterial steel = ((PartMaterial)0x7C8AA0).Metal(), light = ((PartMaterial)0x66F0FF).Glow();
         var blade = Blade(from: 0.09f, to: 1.16f, half: 0.060f, thick: 0.018f);
-        // Notches.
+        // Cuts notches into the blade.
         foreach (var (z, side) in (ReadOnlySpan<(float, float)>)[(0.46f, 1), (0.74f, -1), (0.88f, 1)])
         {
             blade = blade.Cut(Ball(V(0, side * 0.066f, z), V(0.05f, 0.022f, 0.030f)));
@@ -67,7 +67,7 @@ public static class Weapons
     {
         to.Add(Tube(0.023f, 0.021f, V(0, 0.03f, -0.62f), V(0, 0, -0.2f), V(0, 0, 0.2f), V(0, -0.02f, 0.82f)), Wood);
         to.Add(Cone(V(0, 0, -0.28f), V(0, 0, 0.06f), 0.028f), Leather, melt: 0);
-        // The edge is the inner side of the curve.
+        // The scythe's curved blade, with the cutting edge on the inner side.
         var outer = Ball(V(0, 0.30f, 0.46f), V(0.3f, 0.46f, 0.44f));
         var inner = Ball(V(0, 0.36f, 0.335f), V(0.3f, 0.50f, 0.42f));
         var flat = new Shape(p => MathF.Abs(p.X) - 0.015f, new(V(-0.015f, -1, -1), V(0.015f, 2, 2)));

@@ -78,7 +78,7 @@ public static class Wonders
         {
             // An arm.
             to.Add(Tube(1.25f, 1, V(s * 2.6f, 10.8f, 0), V(s * 3.3f, 8.2f, 1.4f), V(s * 1.5f, 7.4f, 3.6f)), Old * 1.05f, melt: 0.4f);
-            // Long sleeves that hang from the arms.
+            // A long sleeve that hangs from the arm.
             to.Add(Cone(V(s * 2.9f, 7.9f, 1.9f), V(s * 2.7f, 4.2f, 2.2f), 1.1f, 0.55f), Old * 1.05f, melt: 0.8f);
             // A hand, and moss on the shoulder.
             to.Add(Ball(V(s * 0.95f, 7.2f, 4.1f), V(0.8f, 0.5f, 0.7f)), Old * 1.2f, melt: 0.1f);

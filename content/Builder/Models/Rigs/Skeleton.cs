@@ -28,7 +28,7 @@ public sealed class Skeleton
         _bones.Add(new(name, parent == "" ? -1 : IndexOf(parent), position, rotation));
     }
 
-    /// <summary>Rotates and re-attaches a bone that moves no vertices. Call it before the first pose is solved.</summary>
+    /// <summary>Rotates a bone that moves no vertices, and changes its parent. Call it before the first pose is solved.</summary>
     public void Swing(string name, Vector3 about, Quaternion by, string parent)
     {
         var index = IndexOf(name);

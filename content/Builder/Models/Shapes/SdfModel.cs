@@ -10,7 +10,7 @@ public sealed class SdfModel
     readonly List<PartMaterial> _materials = [];
     readonly List<int> _materialOfPart = [];
 
-    /// <summary>What <see cref="Distance"/> needs of all parts, in one array for speed; null after a part was added.</summary>
+    /// <summary>The parts' data in one array, which makes <see cref="Distance"/> faster. Null after a part was added.</summary>
     Solid[]? _solids;
 
     public IReadOnlyList<Part> Parts => _parts;

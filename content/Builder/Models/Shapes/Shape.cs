@@ -251,7 +251,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         return nearest;
     }, shapes.Select(shape => shape.Bounds).Aggregate((a, b) => a.Union(b)));
 
-    /// <summary>A triangular plate between three points, twice as thick as <paramref name="thickness"/>.</summary>
+    /// <summary>A triangular plate between three points. It extends by <paramref name="thickness"/> to both sides.</summary>
     public static Shape Sheet(Vector3 a, Vector3 b, Vector3 c, float thickness = 0.011f)
     {
         var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
@@ -277,7 +277,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
 
     public Shape And(Shape other) => new(point => MathF.Max(Distance(point), other.Distance(point)), Bounds.Intersect(other.Bounds));
 
-    /// <summary>Only the surface of the solid, twice as thick as <paramref name="thickness"/>.</summary>
+    /// <summary>A hollow shell of the solid. It extends by <paramref name="thickness"/> to both sides of the surface.</summary>
     public Shape Shell(float thickness) => new(point => MathF.Abs(Distance(point)) - thickness, Bounds.Grow(thickness));
 
     public Shape Grow(float margin) => new(point => Distance(point) - margin, Bounds.Grow(margin));

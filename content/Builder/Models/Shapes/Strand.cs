@@ -22,8 +22,8 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         _ => (FewestRings(least: 3, most: 7, stray: 0.040f)[1..^1], 3),
     };
 
-    /// <summary>Returns the positions of as few cross-sections as possible on the path, 0 to 1.</summary>
-    /// <param name="stray">maximum distance between mesh and path in metres, if <paramref name="most"/> allows it</param>
+    /// <summary>Returns positions on the path, 0 to 1, for as few cross-sections as possible.</summary>
+    /// <param name="stray">maximum distance in metres between mesh and path; <paramref name="most"/> cross-sections may exceed it</param>
     float[] FewestRings(int least, int most, float stray)
     {
         for (var count = least; count < most; count++)
