@@ -5,7 +5,7 @@ static class SharedBuildCache
 {
     static readonly TimeSpan KeptFor = TimeSpan.FromDays(2);
 
-    /// <summary>Copies the built files from the cache, or builds them and adds them. The main worktree has no cache.</summary>
+    /// <summary>Copies the built files from the cache, or builds them and adds them to it. The main worktree has no cache.</summary>
     /// <param name="stamp">hash of everything on which the files depend</param>
     /// <param name="make">writes the files below <paramref name="root"/> and returns their paths</param>
     public static void Make(string root, string stamp, Func<string[]> make)
@@ -21,7 +21,7 @@ static class SharedBuildCache
             Copy(Directory.GetFiles(folder, "*", SearchOption.AllDirectories), folder, root);
             return;
         }
-        // Filled under another name, so that no other worktree copies an incomplete folder.
+        // Fills the cache folder under another name, so that no other worktree copies an incomplete folder.
         var incomplete = Directory.CreateDirectory($"{folder}.{Guid.NewGuid():N}").FullName;
         Copy(make(), root, incomplete);
         try { Directory.Move(incomplete, folder); }

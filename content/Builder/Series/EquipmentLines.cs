@@ -5,7 +5,7 @@ namespace Builder.Series;
 /// <summary>All equipment that exists in several tiers, and the names of its items.</summary>
 static class EquipmentLines
 {
-    /// <summary>The description of all shards.</summary>
+    /// <summary>The item description that all shards share.</summary>
     static readonly Words song = new("원소별 파편을 하나씩 강화해 모두 장착하면 세트 효과를 얻습니다. 여섯 파편이 서로 노래합니다.", "Equip one enchanted shard of each element for a set bonus. Together, they sing.", "六种元素各装备一枚强化过的碎片，便会共鸣，激活套装效果。");
 
     public static readonly EquipmentLine[] All =

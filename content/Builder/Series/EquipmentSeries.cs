@@ -6,7 +6,7 @@ namespace Builder.Series;
 /// <summary>Writes the table rows of equipment for items, the auction house and the smithy's shop.</summary>
 static class EquipmentSeries
 {
-    /// <summary>The smithy's shop. <c>ShopMargin</c>: its selling price as a multiple of what it pays.</summary>
+    /// <summary><c>Smithy</c>: id of the smithy's shop. <c>ShopMargin</c>: price of its equipment, as a multiple of what merchants pay for it.</summary>
     const int Smithy = 3, FirstShopId = 101, ShopTiers = 4, ShopMargin = 12;
 
     const int Unlimited = -1, MythSkills = 1, ShardSet = 100;
@@ -66,7 +66,7 @@ static class EquipmentSeries
             ("getPopup", tier > (int)eItemGrade.Normal), ("dropEffect", DropEffectOf(tier)), ("battleStat", new Raw(stats)));
     }
 
-    /// <summary>Returns an item's stats. Without the added health, some enchant levels would raise none of them.</summary>
+    /// <summary>Returns an item's stats. Adds health where some enchant levels would otherwise raise no stat.</summary>
     static IEnumerable<(string Stat, int Value)> StatsOf(EquipmentLine line, Piece piece)
     {
         var stats = line.Stats(piece);

@@ -36,6 +36,6 @@ static class SeriesSection
             _ => value.ToString()!,
         };
 
-    /// <summary>A value that is already JSON, such as a record within the row.</summary>
+    /// <summary>A value that is already JSON, such as an object within the row.</summary>
     public sealed record Raw(string Text);
 }

@@ -11,7 +11,7 @@ static class SetSeries
 
     const int ShardSet = 100, ShardLevels = 10;
 
-    /// <summary>Values of <see cref="SetItemGroupData.equipType"/>, which the game ignores in rows that require a grade.</summary>
+    /// <summary>Values of <see cref="SetItemGroupData.equipType"/>, which the game reads only in the rows of shards.</summary>
     const int BySlot = 2, NotUsed = 0;
 
     /// <summary>Value of <see cref="StatusEffect.keepType"/> for effects that outlast a logout, death and a change of zone.</summary>
@@ -42,7 +42,7 @@ static class SetSeries
             {
                 var effect = FirstEffect + set * 10 + level - 1;
                 var power = (int)grade * level;
-                // Health from the first level on, attack from the second, defence from the third.
+                // All levels raise health, levels 2 and 3 also attack, and level 3 also defence.
                 AddEffect(effect, name, level, [power * 25, level > 1 ? power : 0, level > 2 ? power : 0]);
                 AddStep(EquipmentSeries.SetOf((int)grade), equipType: NotUsed, equipValue: (int)grade, enchant: 0, effect, count: ItemsForLevel[level - 1]);
             }

@@ -25,7 +25,7 @@ static class Instruments
         var loss = 0.36 * Math.Clamp(Math.Pow(200 / frequency, 0.4), 0.35, 1);
         var period = Wave.Rate / frequency - loss / (1 - loss);
         var length = (int)period;
-        // An allpass filter adds the fraction of a sample, without which high notes would be out of tune.
+        // An allpass filter delays the tone by this fraction of a sample. Without it, high notes would be out of tune.
         var rest = period - length;
         var allpass = (1 - rest) / (1 + rest);
         var loop = Strike(length, place, bright, new SeededRandom(seed));
@@ -219,7 +219,7 @@ static class Instruments
         return cycle;
     }
 
-    /// <summary>Returns the value of a wave at a phase in cycles. Whole cycles make no difference.</summary>
+    /// <summary>Returns the value of a wave at a phase in cycles, of which only the fraction counts.</summary>
     static double Read(double[] cycle, double phase)
     {
         var at = (phase - Math.Floor(phase)) * cycle.Length;

@@ -6,7 +6,7 @@ static class Loudness
     /// <summary>Length of a section whose loudness is measured: 400 ms, in samples.</summary>
     const int Window = Wave.Rate * 4 / 10;
 
-    /// <summary>10 ms, in samples.</summary>
+    /// <summary>Length of a measuring step: 10 ms, in samples.</summary>
     public const int Step = Wave.Rate / 100;
 
     /// <returns>the loudness in LUFS: for a loop the mean, for other sounds that of the loudest 400 ms</returns>
@@ -50,7 +50,7 @@ static class Loudness
         }
     }
 
-    /// <summary>Creates the filter that raises high frequencies. Computes its coefficients, because the standard (ITU-R BS.1770) lists them only for 48 kHz.</summary>
+    /// <summary>Creates the filter that raises high frequencies. Computes its coefficients, because ITU-R BS.1770 lists them only for 48 kHz.</summary>
     static Biquad Shelf(double frequency, double decibels, double sharpness)
     {
         var k = Math.Tan(Math.PI * frequency / Wave.Rate);

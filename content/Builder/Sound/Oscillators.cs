@@ -3,7 +3,7 @@ namespace Builder.Sound;
 /// <summary>Generates the basic sounds of which most others consist. Times are in seconds, frequencies in hertz.</summary>
 static class Oscillators
 {
-    /// <summary>Frequencies of materials' overtones, relative to their lowest one.</summary>
+    /// <summary>Frequencies of a struck material's tones, as multiples of the lowest one.</summary>
     public static readonly double[] Steel = [1, 1.47, 2.09, 2.56, 3.39, 4.08, 5.2], Glass = [1, 2.32, 4.25, 6.63], Wood = [1, 2.57, 4.9];
 
     public static float[] Make(double seconds, Func<double, double> sample)
@@ -18,7 +18,7 @@ static class Oscillators
     public static double Fall(double time, double decay, double attack = 0.002) => Math.Min(time / attack, 1) * Math.Exp(-6.9 * time / decay);
 
     /// <summary>An envelope that rises and falls over the whole length.</summary>
-    /// <param name="top">when it is loudest, 0 to 1</param>
+    /// <param name="top">time of the maximum, as a fraction of <paramref name="length"/></param>
     public static double Swell(double time, double length, double top = 0.5)
     {
         var part = time / length;

@@ -78,7 +78,7 @@ static class Reverb
         readonly double[] _samples = new double[samples];
         int _at;
 
-        /// <summary>Returns the oldest value, to be replaced by the newest.</summary>
+        /// <summary>Returns a reference to the oldest value, which the caller replaces with the newest.</summary>
         public ref double Next()
         {
             _at++;

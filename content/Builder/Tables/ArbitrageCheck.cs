@@ -10,7 +10,7 @@ sealed class ArbitrageCheck
     /// <summary>Maximum value of salvaged materials, as a multiple of the item's price. Above it, nobody would sell the item.</summary>
     const int SalvageGain = 2;
 
-    /// <param name="Mileage">points that the buyer gets</param>
+    /// <param name="Mileage">mileage points that the buyer gets</param>
     sealed record Sale(int Item, int Count, eCurrencyType Currency, long Price, string Place, int Mileage = 0, int BonusItem = 0, int BonusCount = 0);
 
     readonly Dictionary<int, ItemData> _items = [];
@@ -40,7 +40,7 @@ sealed class ArbitrageCheck
                     _rewards[reward.rewardGroupId].Add(reward);
                     break;
                 case ShopItemData row: _sold.Add(new(row.itemID, Count: 1, (eCurrencyType)row.buyType, row.buyPrice, place)); break;
-                // Leaves out free products, which are gifts and limited.
+                // Leaves out free products: they are gifts, and each player gets only a few.
                 case BMData { itemId: > 0, currencyAmount: > 0 } row:
                     _sold.Add(new(row.itemId, row.itemCount, row.currencyType, row.currencyAmount, place, row.mileage, row.bonusItemId, row.bonusItemCount));
                     break;

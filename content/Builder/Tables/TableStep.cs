@@ -89,7 +89,7 @@ sealed class TableStep(string sources, string texts, string output)
         }
     }
 
-    /// <summary>Copies all table sources except JSON files, because the client reads some of them as text. Deletes old copies first.</summary>
+    /// <summary>Copies the table sources that are not JSON, some of which the client reads as text. Deletes old copies first.</summary>
     void CopyTextTables()
     {
         var texts = SourceFileNames().Where(file => Path.GetExtension(file) != ".json");

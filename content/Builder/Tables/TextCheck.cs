@@ -5,10 +5,10 @@ using VYRShareLib;
 
 namespace Builder.Tables;
 
-/// <summary>Finds text keys in tables that lack a text in content/texts.</summary>
+/// <summary>Checks that content/texts has a text for each text key in the tables.</summary>
 sealed class TextCheck(string folder)
 {
-    /// <summary>An entry among a loading screen's text keys that is not a key: it marks the screen as for adults only.</summary>
+    /// <summary>Marks a loading screen as for adults only. It stands among the screen's text keys, but has no text.</summary>
     const string AdultMark = "TipAdultOnly";
 
     /// <summary>Table and member in which each text key was found first, for error messages.</summary>
@@ -46,7 +46,7 @@ sealed class TextCheck(string folder)
         }
     }
 
-    /// <summary>Returns all keys, each with the error in its row or null.</summary>
+    /// <summary>Returns all keys in content/texts, each with the error in its row, or null if the row is correct.</summary>
     Dictionary<string, string?> ReadFaults()
     {
         var faults = new Dictionary<string, string?>();

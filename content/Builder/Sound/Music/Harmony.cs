@@ -1,6 +1,6 @@
 namespace Builder.Sound.Music;
 
-/// <summary>Reads notes and chords, and leads the voices from chord to chord. Notes are MIDI numbers.</summary>
+/// <summary>Reads notes and chords, and distributes each chord to four voices. Notes are MIDI numbers.</summary>
 static class Harmony
 {
     const int Octave = 12, LowC = 36;

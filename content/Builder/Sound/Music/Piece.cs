@@ -4,7 +4,7 @@ namespace Builder.Sound.Music;
 
 /// <summary>A looping piece of music, written as text.</summary>
 /// <param name="chords">such as "F | Dm C"; "|" separates the bars, and the chords of a bar are equally long</param>
-/// <param name="dynamics">volume at the start of each bar, 1 (very quiet) to 9; the last digit also holds for later bars</param>
+/// <param name="dynamics">volume at the start of each bar as a digit, 1 (very quiet) to 9; the last digit also holds for later bars</param>
 sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string dynamics = "5")
 {
     /// <summary>A chord with its start and length in beats, and the notes of its voices.</summary>
@@ -70,7 +70,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
         Wave.Add(sound, at: beat * Beat + _random.Next() * Late, loud, side);
     }
 
-    /// <summary>Returns the volume that the piece's dynamics set for a beat, from -4 (digit 1) to 4 (digit 9).</summary>
+    /// <summary>Returns the volume at a beat, in steps of <see cref="DecibelsEach"/>: -4 (very quiet) to 4 (very loud).</summary>
     double LevelAt(double beat)
     {
         var bar = beat / beatsPerBar;

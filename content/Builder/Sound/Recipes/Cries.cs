@@ -5,7 +5,7 @@ namespace Builder.Sound.Recipes;
 /// <summary>Cries of people and monsters. Those of pain and death are short and quiet, because players hear them very often.</summary>
 static class Cries
 {
-    /// <summary>Loudness of hits and deaths in LUFS.</summary>
+    /// <summary>Loudness in LUFS: <c>Hurt</c> for cries of pain, <c>Last</c> for deaths and howls.</summary>
     const double Hurt = -21, Last = -19;
 
     /// <param name="Pitch">in hertz</param>
@@ -28,8 +28,8 @@ static class Cries
         .. Of("stone", seed => new Wave(0.6).Add(Rumble(seed, 0.4, 500, time => Fall(time, 0.3, 0.01)), gain: 1.4).Strew(seed, 9, 0, 0.3, random => InterfaceSounds.Tick(random.Seed(), random.Between(400, 1500), 0.04), 0.8)),
     ];
 
-    /// <summary>Three takes of a hit and two of a death.</summary>
-    /// <param name="seconds">length of a hit's cry; that of a death is 3.2 times as long</param>
+    /// <summary>Three variants of a cry of pain, and two of a cry of death.</summary>
+    /// <param name="seconds">length of a cry of pain; a cry of death is 3.2 times as long</param>
     static IEnumerable<(string Name, Func<Wave> Make)> Of(string who, Throat throat, double seconds) =>
     [
         .. Of(who, seed => new Wave(seconds + 0.15).Add(Cry(seed, throat, seconds, from: 1.12, to: 0.8))),
@@ -45,7 +45,7 @@ static class Cries
     static Wave Finish(Wave wave, double loudness) => wave.AddReverb(volume: 0.12, roomSize: 0.15).FadeEnd(0.05).FromOnePlace().Level(loudness);
 
     /// <summary>The howl of a wolf, which rises and falls.</summary>
-    /// <param name="height">factor of the frequency</param>
+    /// <param name="height">factor by which the frequency is multiplied</param>
     static float[] Howl(double height)
     {
         double phase = 0;

@@ -39,7 +39,7 @@ static class FightSounds
         .. Takes("ailment", -20, 3, (seed, tone) => new Wave(0.8).Add(Shimmer(seed, 0.7, 330 * tone, -1)).Add(Glide(260 * tone, 110, 0.5, 0.2), gain: 0.7).Add(Rumble(seed, 0.5, 700, time => Fall(time, 0.4, 0.03)), gain: 0.7).AddReverb(0.25, 0.4)),
     ];
 
-    /// <summary>Several takes of a recipe, each with another seed and pitch. The seeds follow from the name's first two letters.</summary>
+    /// <summary>Several variants of a sound, each with its own seed and pitch. The seeds depend on the name's first two letters.</summary>
     /// <param name="make">gets the seed, and a factor around 1 for the frequencies</param>
     static IEnumerable<(string Name, Func<Wave> Make)> Takes(string name, double loudness, int count, Func<int, double, Wave> make) =>
         Enumerable.Range(0, count).Select(take => ($"{name}{take + 1}", (Func<Wave>)(() =>

@@ -40,7 +40,7 @@ static class InterfaceSounds
         return wave.Add(Instruments.Horn(frequency: 587.33, seconds: 0.9, strength: 0.8, seed: 1), 0.5, 0.3).Add(Instruments.Bell(frequency: 1174.7, seconds: 1, strength: 1, seed: 1), 0.5, 0.25).AddReverb(volume: 0.4, roomSize: 0.7).FadeEnd(0.8).Level(Triumph);
     }
 
-    /// <summary>The player's character dies: a falling cello and a bell.</summary>
+    /// <summary>The player's character dies: a cello plays falling notes, with a bell.</summary>
     static Wave Defeat()
     {
         var wave = new Wave(seconds: 4);
