@@ -40,7 +40,7 @@ sealed class ArbitrageCheck
                     _rewards[reward.rewardGroupId].Add(reward);
                     break;
                 case ShopItemData row: _sold.Add(new(row.itemID, Count: 1, (eCurrencyType)row.buyType, row.buyPrice, place)); break;
-                // Leaves out free products: they are gifts, and each player gets only a few.
+                // Leaves out free products: each player can get only a limited number of them.
                 case BMData { itemId: > 0, currencyAmount: > 0 } row:
                     _sold.Add(new(row.itemId, row.itemCount, row.currencyType, row.currencyAmount, place, row.mileage, row.bonusItemId, row.bonusItemCount));
                     break;
