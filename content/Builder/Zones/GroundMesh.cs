@@ -1,6 +1,6 @@
 namespace Builder.Zones;
 
-/// <summary>Joins pieces of ground to a navmesh in which neighbours share whole edges.</summary>
+/// <summary>Joins pieces of ground into a navmesh in which neighbours share whole edges.</summary>
 sealed class GroundMesh
 {
     /// <summary>Highest region id that fits into the 9 bits of a navmesh node.</summary>
@@ -75,7 +75,7 @@ sealed class GroundMesh
     /// <summary>Links triangles that share an edge as neighbours.</summary>
     void Connect()
     {
-        // Edges whose second triangle is still to come.
+        // Edges of which only one triangle has been found so far.
         var open = new Dictionary<(int, int), GroundTriangle>();
         foreach (var triangle in Triangles)
         {

@@ -15,7 +15,7 @@ static class GroundModels
     /// <summary>Normal y below which ground is bare rock. Must be close to the ground shader's limit for rock.</summary>
     const float RockFrom = 0.8f;
 
-    /// <param name="shade">Sunlight to store as vertex alpha. Null for a picture of the zone, whose colours include roads and paving.</param>
+    /// <param name="shade">Sunlight to store as vertex alpha. If null, the colours include roads and paving, for a picture of the zone.</param>
     public static IEnumerable<Model> Of(Terrain terrain, BakedShadows? shade = null)
     {
         for (var x = 0; x < terrain.Width; x += Tile)
@@ -160,7 +160,7 @@ static class GroundModels
         int IndexOf(int u, int v) => u * (depth + 1) + v;
     }
 
-    /// <summary>Returns the ground's height; on the zone's border, that of the coarser mesh beyond.</summary>
+    /// <summary>Returns the ground's height. On the zone's border, returns the height of the coarser mesh outside.</summary>
     static float HeightWithoutGap(Terrain terrain, int x, int z)
     {
         // Rounds down to a vertex of the coarser mesh.

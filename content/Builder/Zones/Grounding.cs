@@ -5,19 +5,19 @@ namespace Builder.Zones;
 /// <summary>Lowers a zone's models onto the ground, and finds those that cannot stand there.</summary>
 sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
 {
-    /// <summary>Maximum fraction of a solid model's triangles that may lie within another model: a beam rests on a pillar.</summary>
+    /// <summary>Maximum fraction of a solid model's triangles that may lie within another model, as where a beam rests on a pillar.</summary>
     const float MaxOverlap = 0.05f;
 
-    /// <summary>Maximum depth in metres to which most models are sunk into a slope.</summary>
+    /// <summary>Maximum depth in metres to which models are sunk into a slope. Landmarks, rows and solid scattered models may sink deeper.</summary>
     const float MaxSinking = 0.45f;
 
-    /// <summary>Models without collision below this height, in metres, are not lowered into a slope: they would disappear in the ground.</summary>
+    /// <summary>Height in metres below which models without collision count as flat. They are not lowered into slopes, where they would disappear.</summary>
     const float FlatHeight = 0.3f;
 
     /// <summary>Maximum height in metres at which an edge of a flat model may hang over a slope.</summary>
     const float MaxFlatGap = 0.2f;
 
-    /// <summary>Models that may overlap each other and the pieces of a row, as walls run into towers.</summary>
+    /// <summary>Models that may overlap each other and pieces of rows. Walls, for example, run into towers.</summary>
     static readonly string[] joined = ["castle_wall", "castle_gate", "tower", "web"];
 
     /// <summary>Returns the placements at their final heights. Leaves out randomly scattered models that cannot stand where they are.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Zones;
 
-/// <summary>Lines a hall with masonry wherever there is rock behind it, so that passages stay open.</summary>
+/// <summary>Builds walls along a hall's sides, but only in front of rock, so that passages stay open.</summary>
 static class HallWalls
 {
     public const string Wall = "tomb_wall", Pier = "tomb_corner", Torch = "torch";

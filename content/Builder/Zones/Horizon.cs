@@ -10,10 +10,10 @@ static class Horizon
     /// <summary><c>Far</c>: width in metres of the detailed land beyond the zone's border. <c>Step</c>: side length in metres of its squares.</summary>
     public const int Far = 160, Step = 10;
 
-    /// <summary>Outer sizes of the rings around the detailed land, as factors. The last ring ends out of sight.</summary>
+    /// <summary>Outer sizes of the rings around the detailed land, as multiples of its size. The last ring ends out of sight.</summary>
     static readonly float[] Spreads = [2.6f, 14];
 
-    /// <summary>Heights of land in metres: no mountains below <c>Shore</c>, only lower ones below <c>Inland</c>.</summary>
+    /// <summary>Heights in metres: land below <c>Shore</c> has no mountains, and land below <c>Inland</c> has lower ones.</summary>
     const float Shore = 0.4f, Inland = 1.6f;
 
     /// <summary>Approximate height in metres from which mountains are white.</summary>
@@ -98,7 +98,7 @@ static class Horizon
         }
     }
 
-    /// <summary>Returns the outermost vertices of the detailed part, clockwise as seen from above.</summary>
+    /// <summary>Returns the outermost vertices of the detailed land, clockwise as seen from above.</summary>
     static IEnumerable<(int X, int Z)> Rim(Terrain terrain)
     {
         var right = -Far + (terrain.Width + 2 * Far) / Step * Step;

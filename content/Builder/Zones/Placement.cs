@@ -10,10 +10,10 @@ sealed record Placement(string Model, Vector3 Place, float Turn, float Size, boo
 {
     static readonly string[] burning = ["campfire", "brazier", "brazier_cold", "vent"];
 
-    /// <summary>The asset that the game shows: the model, or for burning ones the effect template that contains it.</summary>
+    /// <summary>Path of the asset that the game shows: the model, or for a burning model the effect template that contains it.</summary>
     public string Asset => (Array.IndexOf(burning, Model) < 0 ? "models/" : "effects/scenery/") + (Look ?? Model);
 
-    /// <summary>A model of the same shape that is shown instead, with colours that fit the ground; null for the model itself.</summary>
+    /// <summary>Name of a model of the same shape to show instead, with colours that fit the ground; null to show <c>Model</c>.</summary>
     public string? Look { get; init; }
 
     /// <summary>Whether the model is only an obstacle: players see a spawned model or a landmark in its place.</summary>

@@ -6,7 +6,7 @@ namespace Builder.Zones;
 /// <summary>The mesh of a placed model, for checks against the ground and other models.</summary>
 sealed class Prop
 {
-    /// <summary>Heights in metres between which two models can collide. What hangs higher is no obstacle.</summary>
+    /// <summary>Heights in metres above a model's position between which it can collide with other models.</summary>
     const float Ankle = 0.15f, Head = 1.7f;
 
     /// <summary><c>points</c>: all vertices. <c>middles</c>: the centres of the triangles, without those below <see cref="Ankle"/> or above <see cref="Head"/>.</summary>
@@ -37,7 +37,7 @@ sealed class Prop
         float gap = 0;
         foreach (var point in points)
         {
-            // Measures from the model's origin if a vertex is higher, as in a pennant.
+            // Measures from the model's origin if the vertex is above it, as in a pennant.
             if (point.Y < foot)
                 gap = MathF.Max(gap, MathF.Min(point.Y, origin) - terrain.Height(new Vector2(point.X, point.Z)));
         }

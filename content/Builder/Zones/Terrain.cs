@@ -23,7 +23,7 @@ sealed partial class Terrain
     /// <summary>Distance in metres to the nearest area without scattered models, such as a road, square or field; negative within the area.</summary>
     readonly float[,] clearance;
 
-    /// <summary>Slope before rock is shaped into ledges. Decides where characters walk and models are scattered, because ledges are dead ends.</summary>
+    /// <summary>Slope before rock is shaped into ledges. Decides where characters walk and models are scattered, so that flat ledges stay unused.</summary>
     readonly float[,] climb;
 
     /// <summary>The lines of the coasts, with the sea to their right.</summary>
@@ -54,7 +54,7 @@ sealed partial class Terrain
         var rolling = recipe.Number("rolling", 0.5f);
         var seed = (int)recipe.Number("seed", 0);
         Change((place, _) => ground + Noise.Layers(place.X / 38, place.Y / 38, octaves: 3, seed) * rolling);
-        // Shape lowers the clearance around roads, squares and fields.
+        // Starts with a large clearance, which Shape lowers around roads, squares and fields.
         Each((x, z) => clearance[x, z] = 99);
         foreach (var element in recipe.Children)
             Shape(element);

@@ -21,7 +21,7 @@ sealed class WalkableGround
     /// <summary>Margin in metres around obstacles in which vertices are updated. Must exceed a square's diagonal.</summary>
     const float ToNextVertex = 1.5f;
 
-    /// <summary>Value of <see cref="freeDistance"/> that closes a vertex. Near 0, so that the ground ends close to it.</summary>
+    /// <summary>Value of <see cref="freeDistance"/> that blocks a vertex. Near 0, so that the walkable ground ends close to the vertex.</summary>
     const float JustBelowZero = -0.01f;
 
     /// <summary>Maximum width and height in metres of steep river banks, which flyers can cross.</summary>
@@ -35,7 +35,7 @@ sealed class WalkableGround
     /// <summary>Whether a vertex lies in a deep river or on its steep bank. False in the sea.</summary>
     readonly bool[,] isWater;
 
-    /// <summary>Whether an obstacle runs through the middle of the square.</summary>
+    /// <summary>Whether an obstacle runs through the middle of a one-metre square.</summary>
     readonly bool[,] isCrossed;
 
     readonly List<(Vector2 Low, Vector2 High, int Gate)> gates;
@@ -132,7 +132,7 @@ sealed class WalkableGround
         });
     }
 
-    /// <summary>Blocks the vertices on both sides of a wall halfway between them, which <see cref="Block"/> misses.</summary>
+    /// <summary>Blocks two neighbouring vertices if a thin wall runs halfway between them. <see cref="Block"/> misses such walls.</summary>
     void BlockBetween(Vector2[] outline)
     {
         var low = outline.Aggregate(Vector2.Min);
@@ -147,7 +147,7 @@ sealed class WalkableGround
             void Close(int nextX, int nextZ)
             {
                 var areOpen = freeDistance[x, z] > 0 && freeDistance[nextX, nextZ] > 0;
-                // Walls that cross farther from the middle between the vertices are within BodyRadius of one: Block finds them.
+                // A wall that crosses farther from the middle is within BodyRadius of a vertex, so Block has found it.
                 const float MaxFromMiddle = 0.5f - BodyRadius;
                 if (!areOpen || DistanceTo(outline, new Vector2(x + nextX, z + nextZ) / 2) > MaxFromMiddle)
                     return;
@@ -201,7 +201,7 @@ sealed class WalkableGround
                     if (isDone[x, z] || !IsUniform(x, z, size))
                         continue;
                     var (width, depth) = size > 1 ? (size, size) : Extend(isDone, x, z);
-                    // A closed square is water here: IsUniform rejects all others that are not walkable.
+                    // An unwalkable square is water here: IsUniform rejects all other unwalkable ones.
                     var topography = IsClosed(x, z) ? AStarNode.topographyWater : 0;
                     pieces.Add(new GroundPiece([At(x, z), At(x, z + depth), At(x + width, z + depth), At(x + width, z)], topography, GateAt(x, z)));
                     for (var i = 0; i < width * depth; i++)
@@ -279,7 +279,7 @@ sealed class WalkableGround
             dry.Add(edge);
             wet.Add(edge);
         }
-        // Six points: two opposite corners are walkable, and the wall between them separates their triangles.
+        // With six points, two opposite corners are walkable. The wall between them separates their triangles.
         if (dry.Count == 6 && isCrossed[x, z])
         {
             var isFirstDry = freeDistance[x, z] > 0;
@@ -290,7 +290,7 @@ sealed class WalkableGround
         {
             pieces.Add(new GroundPiece([.. dry], Topography: 0, GateAt(x, z)));
         }
-        // With two shores in the square (six points), the pieces would overlap.
+        // With two shores in the square (six points), the land and water pieces would overlap.
         if (isShore && (wet.Count is 3 or 4 or 5) && dry.Count < 6)
             pieces.Add(new GroundPiece([.. wet], AStarNode.topographyWater, GateAt(x, z)));
     }
@@ -298,7 +298,7 @@ sealed class WalkableGround
     /// <summary>Returns the point between a and b at which the walkable ground ends.</summary>
     GroundPoint Edge((int X, int Z) a, (int X, int Z) b)
     {
-        // Both squares beside the edge must get the same point.
+        // Always calculates from the same end, so that both squares at this edge get exactly the same point.
         if (a.X + a.Z > b.X + b.Z)
             (a, b) = (b, a);
         var from = freeDistance[a.X, a.Z];

@@ -10,7 +10,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
     /// <summary>Side length in pixels at which the chart is drawn, before it is scaled down to <see cref="Size"/> for smooth edges.</summary>
     const int DrawnSize = 2 * Size;
 
-    /// <summary><c>ContourMetres</c>: height in metres between two contour lines. <c>LongestShadow</c>: maximum metres of a shadow to the east and south.</summary>
+    /// <summary><c>ContourMetres</c>: height in metres between two contour lines. <c>LongestShadow</c>: maximum metres that a shadow reaches east and south.</summary>
     const float ContourMetres = 4, LongestShadow = 5;
 
     static readonly Vector3 Paper = new(0.62f, 0.5f, 0.3f), Ink = new(0.03f, 0.022f, 0.015f), Sun = Vector3.Normalize(new Vector3(-1, 1.6f, 1));
@@ -18,7 +18,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
 
     readonly Vector2 middle = element.Has("at") ? element.Place("at") : new Vector2(terrain.Width, terrain.Depth) / 2;
 
-    /// <summary>Side length in metres. In MapData, <c>mapScale</c> must be <see cref="Size"/> / breadth.</summary>
+    /// <summary>Side length in metres of the area on the chart. In MapData, <c>mapScale</c> must be <see cref="Size"/> / breadth.</summary>
     readonly float breadth = element.Number("breadth", terrain.Width);
 
     /// <summary>Suffix of the file's name, after the zone's name.</summary>
@@ -78,7 +78,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
             return false;
         }
 
-        // Whether an object at a pixel, not the ground, is higher than the given height.
+        // Whether an object at a pixel is higher than the given height. The ground does not count.
         bool Rises(int x, int y, float height) =>
             x is >= 0 and < DrawnSize && y is >= 0 and < DrawnSize && tops[y * DrawnSize + x] > MathF.Max(height, ground[y * DrawnSize + x]);
     }
@@ -128,7 +128,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
     void Draw(Placement placement, Engine.Mesh mesh, Vector3[] colours, float[] tops)
     {
         var matrix = placement.Matrix;
-        // In pixels, with the height as z.
+        // Positions in pixels, with the height in metres as z.
         var points = Array.ConvertAll(mesh.Vertices, vertex =>
         {
             var world = Vector3.Transform(vertex, matrix);
