@@ -8,7 +8,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
     /// <summary>Maximum fraction of a solid model's triangles that may lie within another model, as where a beam rests on a pillar.</summary>
     const float MaxOverlap = 0.05f;
 
-    /// <summary>Maximum depth in metres to which models are sunk into a slope. Landmarks, rows and solid scattered models may sink deeper.</summary>
+    /// <summary>Maximum depth in metres to which models are sunk into a slope. Landmarks and solid models that are scattered or in a row may sink deeper.</summary>
     const float MaxSinking = 0.45f;
 
     /// <summary>Height in metres below which models without collision count as flat. They are not lowered into slopes, where they would disappear.</summary>

@@ -147,7 +147,7 @@ sealed class WalkableGround
             void Close(int nextX, int nextZ)
             {
                 var areOpen = freeDistance[x, z] > 0 && freeDistance[nextX, nextZ] > 0;
-                // A wall that crosses farther from the middle is within BodyRadius of a vertex, so Block has found it.
+                // A wall that crosses farther from the middle between two vertices is within BodyRadius of one, so Block has found it.
                 const float MaxFromMiddle = 0.5f - BodyRadius;
                 if (!areOpen || DistanceTo(outline, new Vector2(x + nextX, z + nextZ) / 2) > MaxFromMiddle)
                     return;
