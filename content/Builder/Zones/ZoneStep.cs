@@ -22,7 +22,7 @@ sealed class ZoneStep(string root)
 
     readonly string charts = Path.Combine(root, "artifacts/content/ui/map");
 
-    /// <summary>Folder of the navmeshes, in lower case as in bundles.</summary>
+    /// <summary>Folder of the navmeshes, in lower case like the paths in bundles.</summary>
     readonly string grounds = Path.Combine(root, "artifacts/content/data/table/pathnodedata");
 
     public void Run()

@@ -12,7 +12,7 @@ static class Achievements
         server.InZone<CS_AchievementInfo, SC_AchievementInfo>((player, _) => new() { achievementList = player.Character.Achievements, achievementActivity = player.Character.Activity });
         server.InZone<CS_AchievementReward, SC_AchievementReward>(Claim);
         server.InZone<CS_AchievementActivityReward, SC_AchievementActivityReward>(ClaimRank);
-        // Progress is never taken from the client.
+        // Rejects the request, because the server counts all progress itself.
         server.InZone<CS_AchievementProgress, SC_AchievementProgress>((_, _) => new() { result = eCommonResult.NotClientProgressQuestType });
         server.Selecting += (player, reply) => reply.achievementList = SyncWithTables(player);
         server.Quests.Subscribing += player => SyncWithTables(player).ForEach(achievement => Subscribe(player, achievement));
@@ -76,7 +76,7 @@ static class Achievements
         {
             held[held.IndexOf(step)] = next;
             Subscribe(player, next);
-            // The reply introduces the next step, so the message about its completion must come later.
+            // Clients receive the next step with this reply, so its completion must be sent afterwards.
             if (next.IsCompleteCondition())
                 player.Server.AfterReply(next.SetCompleted);
         }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Gives characters titles for some achievements. A character has its highest title, and the status effect of that title.</summary>
+/// <summary>Gives characters titles for some achievements. A character has only its highest title, with the status effect of that title.</summary>
 static class Titles
 {
     /// <summary>The achievements whose reward includes a title, lowest title first.</summary>

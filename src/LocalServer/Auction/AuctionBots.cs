@@ -12,10 +12,10 @@ public static class AuctionBots
 
     static readonly TimeSpan Hesitation = TimeSpan.FromMinutes(1);
 
-    /// <summary>Highest factor of an item's value at which dealers buy, and lowest at which they sell. Dealers must sell for more than they pay.</summary>
+    /// <summary>Highest price that dealers pay and lowest that they ask, relative to an item's value. They must ask more than they pay.</summary>
     const double Generosity = 1.04, CheapestOffer = 1.05;
 
-    /// <summary>Returns the value of a stack in gems. Ignores reforging, or players could reforge for profit.</summary>
+    /// <summary>Returns the value of a stack in gems. Ignores reforging, or players could reforge items and sell them at a profit.</summary>
     public static long PriceOf(Item piece) => Math.Max(1, (long)(GemPrice.Of(piece.Row) * piece.count));
 
     static double AskingPrice(Item piece) => PriceOf(piece) * (1 + 0.2 * (piece.GetReforgeRank() + piece.reforgeEnchant));

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Controls a simulated player, which sends ordinary requests. Without other orders it strolls around its home.</summary>
+/// <summary>Controls a simulated player, which sends the same requests as a client. Without other orders it strolls around its home.</summary>
 public sealed partial class BotPlayer(Player player, BotProfile profile)
 {
     const float StrollRadius = 22;

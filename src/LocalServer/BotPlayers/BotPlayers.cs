@@ -42,7 +42,7 @@ public sealed class BotPlayers
     /// <summary>Finds a bot by name, online or not.</summary>
     public BotPlayer? Find(int serverGroupId, string name) => _all.Find(botPlayer => botPlayer.Player.ServerGroupId == serverGroupId && botPlayer.Player.Name == name);
 
-    /// <summary>Adds a reaction of all bots to a type of message. It must not change the message.</summary>
+    /// <summary>Adds a reaction of all bots to a type of message. Reactions must not change the message.</summary>
     public void On<TMessage>(Action<BotPlayer, TMessage> react) where TMessage : IPacket =>
         _reactions[typeof(TMessage)] = _reactions.GetValueOrDefault(typeof(TMessage)) + ((botPlayer, message) => react(botPlayer, (TMessage)message));
 

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Mutes a player for a while after too many lines in a short time.</summary>
+/// <summary>Mutes a player for a while after too many chat lines in a short time.</summary>
 sealed class ChatThrottle
 {
     readonly Queue<double> _lineTimes = [];

@@ -78,7 +78,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         After(pause, () => SetState(eZoneState.ColosseumStart, eZoneColosseumSubState.WaveStartWait, startWait: next.Delay - pause));
     }
 
-    /// <summary>Ends the run when the player dies. Moves him first, or the death popup would hide the result.</summary>
+    /// <summary>Ends the run when the player dies. Revives him first, or the death popup would hide the result.</summary>
     protected override void OnDeath(Actor victim)
     {
         base.OnDeath(victim);
@@ -100,7 +100,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         var seconds = isWon ? ResultSeconds : FailSeconds;
         _resultEndsAt = Zone.Now + seconds;
         Fighters.ForEach(SendResult);
-        // Mails the prize after the result closes, unless a returning player has received it by then.
+        // Mails the prize when the result closes, unless the player has returned and received it by then.
         MailRewardsToDisconnected(fighter => _givenPrizes.ContainsKey(fighter.Record.charGuId) ? [] : RewardOf(fighter, PrizeGroupId), seconds);
         // Seconds until the zone closes.
         return seconds + GraceSeconds;

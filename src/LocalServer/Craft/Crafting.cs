@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Crafts items from recipes. A full backpack or the recipe's limit ends a request early.</summary>
+/// <summary>Crafts items from recipes. Makes fewer than requested if the backpack is full or the recipe's limit is reached.</summary>
 sealed class Crafting(GameServer server)
 {
     const int Million = 1_000_000;
@@ -83,7 +83,7 @@ sealed class Crafting(GameServer server)
             return;
         if (ServerTables.All.loaderCraft.GetRandomGreatRewardData(recipe.greatRewardGroup) is not { } bonus)
             return;
-        // The key only numbers the entry.
+        // The key is only a running number.
         reply.greatRewardItems.Add(reply.greatRewardItems.Count, new(bonus.itemId, bonus.itemCount));
         if (bonus.IsContentNotice())
             RareFindAnnouncer.Announce(player, eChatSubType.ItemCraftGreatReward, $"{recipe.craftItem}");

@@ -65,7 +65,7 @@ abstract class BossRun : Instance
         bonus.AddStatUnit(eStat.HpMax, level * lifePerLevel - Boss.Record.maxHP);
         ai.AddStat(bonus);
         ai.SetLevel(level);
-        // After AddStat, which has raised maxHP.
+        // Must follow AddStat, which raises maxHP.
         ai.SetCurrentHP(Boss.Record.maxHP);
         SendHelpersAtBoss();
     }

@@ -7,7 +7,7 @@ public static class DungeonTime
 {
     const int OnlyUnawakened = 1, OnlyAwakened = 2;
 
-    /// <summary>Row number of the price that does not depend on the day's earlier purchases.</summary>
+    /// <summary>The <see cref="AddEnterDungeonData.enterCount"/> of the price that applies to every purchase.</summary>
     const int AlwaysOffered = 0;
 
     const int SecondsPerMinute = 60;
@@ -112,7 +112,7 @@ public static class DungeonTime
         return eCommonResult.Success;
     }
 
-    /// <summary>Sells more time for today. Tries the <see cref="AlwaysOffered"/> price first, as the client's window does.</summary>
+    /// <summary>Sells more time for today in a group of zones.</summary>
     static SC_Zone_TimeLimit_Buy Buy(Player player, CS_Zone_TimeLimit_Buy request)
     {
         if (Zones.GetTimeGroupDataByGroupId(request.timeGroupId) is not { } group)
@@ -120,6 +120,7 @@ public static class DungeonTime
         if (player.Server.Schedule.Today.AddDays(1) - player.Server.Clock.LocalNow < TimeSpan.FromHours(1))
             return new() { result = eCommonResult.CannotBuyTimeLimitZoneOverTime };
         var time = Of(player, group.timeGroupId);
+        // As in the client's window, the price is AlwaysOffered if the player can pay it, otherwise that of the next purchase.
         var result = TakePrice(AlwaysOffered);
         if (result == eCommonResult.Success)
         {

@@ -41,7 +41,7 @@ sealed class GuildRaidRun : BossRun
 
     protected override bool Admits(long charGuId) => Server.Guilds.Of(charGuId) == _guild;
 
-    /// <summary>Recalculates the raid's end at each spawn, because its timer pauses while the computer sleeps.</summary>
+    /// <summary>Recalculates the raid's end each time a player spawns, because the raid's timer pauses while the computer sleeps.</summary>
     protected override void SetTimeLeft(SC_ZoneMySpawn spawn) => spawn.endDate = Server.Clock.LocalNow.AddSeconds(SecondsLeft);
 
     protected override void Begin() => CallHelpers(Server.Guilds.Online(_guild));
@@ -50,7 +50,7 @@ sealed class GuildRaidRun : BossRun
     {
         if (isWon)
         {
-            // Before the rewards, which depend on the ranks.
+            // Must stay before GiveRewards, because the rewards depend on the ranks.
             Rank();
             GiveRewards(RollRaidReward);
             Zone.Send(new SC_ZonePhase { phase = eZoneState.GuildRaidClear, remainSec = EndingSeconds });

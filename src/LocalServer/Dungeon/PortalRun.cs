@@ -39,7 +39,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         if (Zone.Row.IsRaidDungeon())
             Zone.Send(new SC_ZonePhase { phase = eZoneState.RaidClear });
         SendVictory();
-        // Except in Latium dungeons, players may stay until the time is up.
+        // Except in Latium dungeons, players may stay until the time limit.
         return Zone.Row.IsLatiumDungeon() ? ResultSeconds + GraceSeconds : Math.Max(SecondsLeft, GraceSeconds);
     }
 

@@ -16,7 +16,7 @@ static class BotCombat
         };
         fight.Struck += (attacker, victim, _) =>
         {
-            // Keeps a foe that is a monster with a target, or a player: players have no Mind.
+            // Bots keep their current foe if it is a player, whose Mind is null, or a monster that still has a target.
             if (victim.Player?.BotPlayer is { Foe: null or { Mind.Target: null } } botPlayer)
                 botPlayer.Foe = attacker;
         };
