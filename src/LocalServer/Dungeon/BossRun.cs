@@ -65,7 +65,7 @@ abstract class BossRun : Instance
         bonus.AddStatUnit(eStat.HpMax, level * lifePerLevel - Boss.Record.maxHP);
         ai.AddStat(bonus);
         ai.SetLevel(level);
-        // Must follow AddStat, which raises maxHP.
+        // Must follow AddStat, which changes maxHP.
         ai.SetCurrentHP(Boss.Record.maxHP);
         SendHelpersAtBoss();
     }

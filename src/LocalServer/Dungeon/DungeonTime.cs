@@ -7,7 +7,7 @@ public static class DungeonTime
 {
     const int OnlyUnawakened = 1, OnlyAwakened = 2;
 
-    /// <summary>The <see cref="AddEnterDungeonData.enterCount"/> of the price that applies to every purchase.</summary>
+    /// <summary>The <see cref="AddEnterDungeonData.enterCount"/> of the price that is offered for every purchase.</summary>
     const int AlwaysOffered = 0;
 
     const int SecondsPerMinute = 60;
@@ -120,7 +120,7 @@ public static class DungeonTime
         if (player.Server.Schedule.Today.AddDays(1) - player.Server.Clock.LocalNow < TimeSpan.FromHours(1))
             return new() { result = eCommonResult.CannotBuyTimeLimitZoneOverTime };
         var time = Of(player, group.timeGroupId);
-        // As in the client's window, the price is AlwaysOffered if the player can pay it, otherwise that of the next purchase.
+        // Tries the AlwaysOffered price first, as the client's window does, and then the price of the next purchase.
         var result = TakePrice(AlwaysOffered);
         if (result == eCommonResult.Success)
         {
