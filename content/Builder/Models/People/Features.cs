@@ -66,7 +66,7 @@ public sealed record Features
             {
                 DrawBlush(pen);
                 if (Expression.HasShutEyes)
-                    pen.Line(from: 0, pieces: 14, t => new(X(t), LowerLid(t, furtherClosed: 0.30f)), t => 0.0052f * Taper(t, 0.35f), height: 0.0016f, _ => Ink);
+                    pen.Line(from: -1, pieces: 14, t => new(X(t), LowerLid(t, furtherClosed: 0.30f)), t => 0.0052f * Taper(t, 0.35f), height: 0.0016f, _ => Ink);
                 else
                     DrawEye(pen, iris.Linear, side);
             }
