@@ -184,10 +184,32 @@ public class FigureTests
         Vector3 AtRest(Vector3 place, Joint[] joints, string bone) =>
             Matrix4x4.Invert(Place(joints, bone), out var back) ? Vector3.Transform(place, back) + skeleton[bone] : throw new ArithmeticException(bone);
 
-        Matrix4x4 Place(Joint[] joints, string bone)
-        {
-            int index = skeleton.IndexOf(bone), parent = skeleton.Bones[index].Parent;
-            return joints[index].Matrix * (parent < 0 ? Matrix4x4.Identity : Place(joints, skeleton.Bones[parent].Name));
-        }
+        Matrix4x4 Place(Joint[] joints, string bone) => PlaceOf(skeleton, joints, bone);
+    }
+
+    [Theory]
+    [InlineData("weapon_axe")]
+    [InlineData("weapon_axe_plain")]
+    [InlineData("weapon_cleaver")]
+    [InlineData("weapon_scythe")]
+    public void The_edge_of_a_one_sided_weapon_leads_a_blow(string name)
+    {
+        var bounds = Recipes.Find(name).Make().SdfModel.Bounds;
+        // The edge is on the side that reaches farther from the handle.
+        var edge = bounds.High.Y > -bounds.Low.Y ? bounds.High.Y : bounds.Low.Y;
+        var skeleton = PersonSkeleton.Make(new());
+        var poseSolver = new PoseSolver(skeleton);
+        var chop = FightClips.Heavy().Single(clip => clip.Name == "attack4");
+        // The weapon comes down between these two times.
+        var motion = HeadAt(0.43f, y: 0) - HeadAt(0.40f, y: 0);
+        Assert.True(Vector3.Dot(HeadAt(0.40f, edge) - HeadAt(0.40f, y: 0), motion) > 0);
+
+        Vector3 HeadAt(float seconds, float y) => Vector3.Transform(new(0, y, 0.7f), PlaceOf(skeleton, poseSolver.Solve(chop.At(seconds)), "Weapon_Bone_R"));
+    }
+
+    static Matrix4x4 PlaceOf(Skeleton skeleton, Joint[] joints, string bone)
+    {
+        int index = skeleton.IndexOf(bone), parent = skeleton.Bones[index].Parent;
+        return joints[index].Matrix * (parent < 0 ? Matrix4x4.Identity : PlaceOf(skeleton, joints, skeleton.Bones[parent].Name));
     }
 }

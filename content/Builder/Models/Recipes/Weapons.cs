@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Weapons that point along z, with the grip at the origin. A bow's string is at +y.</summary>
+/// <summary>Weapons that point along z, with the grip at the origin. A bow's string is at +y. The edge of a one-sided weapon is at -y, the side that leads a blow.</summary>
 public static class Weapons
 {
     static readonly PartMaterial Steel = ((PartMaterial)0xBFC5CE).Metal();
@@ -65,17 +65,17 @@ public static class Weapons
 
     static void Scythe(SdfModel to)
     {
-        to.Add(Tube(0.023f, 0.021f, V(0, 0.03f, -0.62f), V(0, 0, -0.2f), V(0, 0, 0.2f), V(0, -0.02f, 0.82f)), Wood);
+        to.Add(Tube(0.023f, 0.021f, V(0, -0.03f, -0.62f), V(0, 0, -0.2f), V(0, 0, 0.2f), V(0, 0.02f, 0.82f)), Wood);
         to.Add(Cone(V(0, 0, -0.28f), V(0, 0, 0.06f), 0.028f), Leather, melt: 0);
         // The scythe's curved blade, with the cutting edge on the inner side.
-        var outer = Ball(V(0, 0.30f, 0.46f), V(0.3f, 0.46f, 0.44f));
-        var inner = Ball(V(0, 0.36f, 0.335f), V(0.3f, 0.50f, 0.42f));
-        var flat = new Shape(p => MathF.Abs(p.X) - 0.015f, new(V(-0.015f, -1, -1), V(0.015f, 2, 2)));
-        to.Add(outer.Cut(inner).And(flat).And(SharpBox(V(0, 0.40f, 0.80f), V(0.1f, 0.42f, 0.32f))), Steel * 0.9f);
+        var outer = Ball(V(0, -0.30f, 0.46f), V(0.3f, 0.46f, 0.44f));
+        var inner = Ball(V(0, -0.36f, 0.335f), V(0.3f, 0.50f, 0.42f));
+        var flat = new Shape(p => MathF.Abs(p.X) - 0.015f, new(V(-0.015f, -2, -1), V(0.015f, 1, 2)));
+        to.Add(outer.Cut(inner).And(flat).And(SharpBox(V(0, -0.40f, 0.80f), V(0.1f, 0.42f, 0.32f))), Steel * 0.9f);
         to.Add(Box(V(0, 0, 0.80f), V(0.030f, 0.036f, 0.046f), round: 0.012f), 0x5F6570);
         foreach (var z in (float[])[0.56f, 0.62f])
         {
-            to.Add(Cone(V(0, -0.012f, z), V(0, -0.012f, z + 0.012f), 0.028f), 0xC2A060, melt: 0);
+            to.Add(Cone(V(0, 0.012f, z), V(0, 0.012f, z + 0.012f), 0.028f), 0xC2A060, melt: 0);
         }
     }
 
@@ -97,8 +97,8 @@ public static class Weapons
         PartMaterial iron = ((PartMaterial)0x4E525C).Metal(), edge = ((PartMaterial)0xC4C8D0).Metal(), bone = 0xE9E0CB;
         to.Add(Cone(V(0, 0, -0.38f), V(0, 0, 0.86f), 0.025f), Wood);
         to.Add(Cone(V(0, 0, -0.25f), V(0, 0, 0.06f), 0.031f), Leather, melt: 0);
-        // Returns a cross-section of the axe's blade at y.
-        Vector3[] Ring(float y, float low, float high, float thick) => [V(-thick, y, high), V(-thick, y, low), V(thick, y, low), V(thick, y, high)];
+        // Returns a cross-section of the axe's head, `reach` metres from the middle of the haft towards the edge.
+        Vector3[] Ring(float reach, float low, float high, float thick) => [V(-thick, -reach, high), V(-thick, -reach, low), V(thick, -reach, low), V(thick, -reach, high)];
         // The blade, and its edge with a notch.
         to.Add(Loft(Ring(-0.06f, 0.58f, 0.80f, 0.030f), Ring(0.10f, 0.54f, 0.86f, 0.026f), Ring(0.24f, 0.30f, 0.98f, 0.020f)), iron);
         to.Add(Loft(Ring(0.235f, 0.28f, 0.58f, 0.021f), Ring(0.32f, 0.34f, 0.56f, 0)), edge);
@@ -131,9 +131,9 @@ public static class Weapons
         to.Add(Cone(V(0, 0, -0.24f), V(0, 0, 0.50f), 0.019f), Branch);
         // Widens the blade towards the edge: a plain block would look like a hammer.
         // The factor 0.8 turns the distance to the sloping side along z into roughly the shortest one.
-        var wedge = new Shape(p => (MathF.Abs(p.Z - 0.42f) - 0.034f - 0.62f * MathF.Max(0, p.Y - 0.03f)) * 0.8f, new(V(-0.04f, -0.02f, 0.25f), V(0.04f, 0.20f, 0.59f)));
-        to.Add(Box(V(0, 0.085f, 0.42f), V(0.013f, 0.090f, 0.14f), round: 0.008f).And(wedge).And(Ball(V(0, 0.02f, 0.42f), V(0.2f, 0.155f, 0.150f))), 0x9A9DA2);
-        to.Add(Box(V(0, -0.01f, 0.42f), V(0.026f, 0.030f, 0.034f), round: 0.012f), 0x7E7F80);
+        var wedge = new Shape(p => (MathF.Abs(p.Z - 0.42f) - 0.034f - 0.62f * MathF.Max(0, -p.Y - 0.03f)) * 0.8f, new(V(-0.04f, -0.20f, 0.25f), V(0.04f, 0.02f, 0.59f)));
+        to.Add(Box(V(0, -0.085f, 0.42f), V(0.013f, 0.090f, 0.14f), round: 0.008f).And(wedge).And(Ball(V(0, -0.02f, 0.42f), V(0.2f, 0.155f, 0.150f))), 0x9A9DA2);
+        to.Add(Box(V(0, 0.01f, 0.42f), V(0.026f, 0.030f, 0.034f), round: 0.012f), 0x7E7F80);
     }
 
     static void PlainDagger(SdfModel to)
