@@ -44,7 +44,7 @@ static class ArtSheet
         select new Piece(sprite.Name, sprite.Width / sprite.Scale, sprite.Height / sprite.Scale,
             (painter, x, y) => painter.Sprite(atlas, sprite, x + sprite.Beyond.Left, y + sprite.Beyond.Top));
 
-    /// <summary>Returns the icons at half their pixel size, because most have 2 pixels for each unit.</summary>
+    /// <summary>Returns the icons at half their pixel size, because most are drawn with 2 pixels for each UI unit.</summary>
     static IEnumerable<Piece> Icons(string folder)
     {
         foreach (var file in Directory.GetFiles(folder, "*.png", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
@@ -63,7 +63,7 @@ static class ArtSheet
         }
     }
 
-    /// <summary>Returns the slot sprite behind an item's icon; null for other icons. A digit from 1 to 7 at the end of the name is the grade.</summary>
+    /// <summary>Returns the slot sprite behind an item's icon; null for other icons. A final digit from 1 to 7 is the item's grade.</summary>
     static string? SlotFor(string icon)
     {
         if (!icon.StartsWith("item_"))
@@ -73,10 +73,10 @@ static class ArtSheet
     }
 
     /// <summary>Places the pieces in rows, and returns the height of the sheet.</summary>
-    /// <param name="draw">Draws a piece at x and y; null only measures.</param>
+    /// <param name="draw">Draws a piece at x and y; null to get only the height.</param>
     static int LayOut(List<Piece> pieces, Action<Piece, float, float>? draw)
     {
-        // Begins below the two sample screens.
+        // The first row begins below the two sample screens.
         float x = Margin, y = ScreenHeight * 2 + Margin;
         var rowHeight = 0f;
         foreach (var piece in pieces)

@@ -3,7 +3,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art;
 
-/// <summary>Capitals and digits for logos and age ratings. They are paths, 100 units high, and need no installed font.</summary>
+/// <summary>The capitals and digits that logos and age ratings use, as paths 100 units high. They need no installed font.</summary>
 static class Lettering
 {
     static readonly Dictionary<char, (SKPath Shape, float Width)> Letters = new()

@@ -21,7 +21,7 @@ sealed class PictureStep(string root)
     {
         RenewAtlases();
         var views = Path.Combine(_output, "views");
-        // The large pictures also use these files, so a change to one of them redraws the pictures.
+        // The large pictures also use these code files, so a change to one of them redraws the pictures.
         string[] shared = ["Ink.cs", "Shades.cs", "Shapes.cs", "PictureFiles.cs"];
         var code = Sources(inScenery: true).Concat(shared.Select(file => Path.Combine(_code, file)));
         Stamp.Renew(views, root, code, () => LargePictures.WriteAll(views));
@@ -63,7 +63,7 @@ sealed class PictureStep(string root)
         }
     }
 
-    /// <summary>Returns the code files in the folder "Scenery", or those outside it.</summary>
+    /// <summary>Returns the code files inside or outside the folder "Scenery".</summary>
     IEnumerable<string> Sources(bool inScenery)
     {
         var scenery = Path.Combine(_code, "Scenery") + Path.DirectorySeparatorChar;
@@ -85,7 +85,7 @@ sealed class PictureStep(string root)
         var make = Maker(theme, entries);
         foreach (var group in entries.Where(entry => !SpriteList.IsFolder(entry.Group)).GroupBy(entry => entry.Group))
         {
-            // The sprites that this atlas draws itself. Only their aliases can share an image.
+            // Names of the sprites drawn in this atlas. Only aliases of these sprites can share an image.
             var drawn = group.Where(entry => entry.Recipe != Recipes.Same).Select(entry => entry.Name).ToHashSet();
             var isKit = group.Key == "kit";
             if (isKit)

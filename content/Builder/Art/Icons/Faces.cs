@@ -47,8 +47,8 @@ static class Faces
 
     /// <summary>Draws the eyes or the mouth of an emoticon.</summary>
     /// <param name="data">
-    /// "F PATH" fills an SVG path; "PATH" alone draws it as lines.
-    /// "D X Y" draws a round eye, "H X Y" a heart. Lines may follow the eyes.
+    /// "F PATH" fills an SVG path. "PATH" alone draws lines along it.
+    /// "D X Y" draws a round eye, "H X Y" a heart-shaped one. A "PATH" may follow the eyes.
     /// </param>
     static void DrawFeatures(SKCanvas canvas, string data)
     {

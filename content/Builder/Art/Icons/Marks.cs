@@ -40,7 +40,7 @@ sealed class Marks(Palette colors)
             var inner = new SKPath(outline);
             inner.Transform(SKMatrix.CreateScale(.85f, .85f, 48, shape == "banner" ? 44 : 48));
             canvas.Solid(inner, field, shine: .35f, contour: 1.6f);
-            // A darker part: the right half, or the lower end of a banner
+            // Darkens the right half of the crest, or the lower end of a banner.
             canvas.Inside(inner, () => canvas.Fill(shape == "banner" ? Box(0, 58, 96, 40) : Path("M48 0 H96 V96 H48 Z"), field.Dark(.5f).Fade(.45f)));
             var mark = sign.Placed(25, 23, scale: 46 / Outlines.Grid);
             canvas.Line(mark, field.Dark(.8f), 2.6f);

@@ -91,7 +91,7 @@ static class Powers
             return new SKPoint(x + MathF.Cos(angle) * reach, y + MathF.Sin(angle) * reach);
         }).ToArray();
         canvas.Facets(rim, new(x - 4, y - 5), Rock);
-        // Glowing cracks
+        // Glowing cracks in the boulder
         canvas.Line(Path($"M{x - 14} {y + 6} L{x - 4} {y + 2} L{x + 2} {y + 11} M{x - 4} {y + 2} L{x + 3} {y - 9} L{x + 13} {y - 6}"), Fire, 2.2f);
     }
 
@@ -134,7 +134,7 @@ static class Powers
         canvas.Solid(cloud, Hex("#7C88B8"), shine: .8f, contour: 3);
         canvas.Inside(cloud, () =>
         {
-            // Light from above and shade below
+            // Light on the top of the cloud, and shade at its bottom
             canvas.Soft(Disc(42, 16, 17), SKColors.White.Fade(.55f), blur: 5);
             canvas.Soft(Box(14, 48, 70, 14), Hex("#1E2448").Fade(.7f), blur: 5);
         });
@@ -159,7 +159,7 @@ static class Powers
         canvas.Line(shape, color.Dark(.85f), 3);
         canvas.Fill(shape, Round(54, 74, 62, color.Light(.5f), color.Light(.1f), color.Dark(.45f)));
         canvas.InnerShadow(shape, color.Light(.8f).Fade(.8f), 1.4f, 1.6f, blur: 1);
-        // The highlight
+        // The highlight on the drop
         canvas.Turned(24, 34, 56, () => canvas.Soft(Oval(34, 56, 4.5f, 13), SKColors.White.Fade(.95f), blur: 1.2f));
     }
 
@@ -171,7 +171,7 @@ static class Powers
         canvas.Line(shape, color.Dark(.85f), 3);
         canvas.Fill(shape, Round(34, 30, 66, color.Light(.65f), color.Light(.12f), color.Dark(.4f)));
         canvas.InnerShadow(shape, SKColors.White.Fade(.75f), 1.4f, 1.6f, blur: 1);
-        // The highlight
+        // The highlight on the heart
         canvas.Turned(-38, 27, 30, () => canvas.Soft(Oval(27, 30, 9, 5), SKColors.White.Fade(.95f), blur: 1.4f));
     }
 
@@ -187,7 +187,7 @@ static class Powers
             canvas.Fill(Oval(48, 48, 6, 14), Hex("#0C0806"));
             canvas.Soft(Box(0, 14, 96, 17), Hex("#2A1408").Fade(.55f), blur: 4);
         });
-        // The highlight
+        // The highlight on the eye
         canvas.Fill(Disc(40, 40, 4.6f), SKColors.White);
     }
 
@@ -196,7 +196,7 @@ static class Powers
         canvas.Save();
         canvas.Translate(x, y);
         canvas.Scale(size);
-        // The shaft, the feathers and the head
+        // The shaft, feathers and head of the arrow
         canvas.Solid(Box(-2.8f, -30, 5.6f, 70, round: 2), Hex("#A8723C"), shine: .7f, contour: 2.4f);
         foreach (var side in (int[])[-1, 1])
             canvas.Solid(Path($"M{side * 2} 20 L{side * 12} 30 V48 L{side * 2} 40 Z"), Hex("#E8DCC0"), shine: .8f, contour: 2.2f);
@@ -218,13 +218,13 @@ static class Powers
     static void Tower(SKCanvas canvas)
     {
         var stone = Hex("#B4AC9C");
-        // The wall, and above it the battlements
+        // The wall of the tower, then its battlements
         canvas.Solid(Path("M28 38 H68 L74 90 H22 Z"), stone, shine: .8f, contour: 3.2f);
         canvas.Solid(Path("M16 8 H31 V18 H41 V8 H55 V18 H65 V8 H80 V34 L70 42 H26 L16 34 Z"), stone.Light(.15f), shine: .9f, contour: 3.2f);
         // Single stones in the wall
         foreach (var (x, y) in ((float, float)[])[(30, 52), (56, 50), (42, 62), (27, 72), (60, 70), (46, 80)])
             canvas.Fill(Box(x, y, 11, 5, round: 1), stone.Dark(.4f).Fade(.55f));
-        // The gate
+        // The gate of the tower
         canvas.Fill(Path("M42 90 V76 C42 66 54 66 54 76 V90 Z"), Hex("#2A1C12"));
     }
 
@@ -235,7 +235,7 @@ static class Powers
         canvas.Solid(shape, Hex("#D8D0F4"), shine: .9f, contour: 2.8f);
         canvas.Inside(shape, () =>
         {
-            // Craters
+            // Craters on the moon
             foreach (var (x, y, radius) in ((float, float, float)[])[(30, 48, 5), (38, 68, 6), (54, 80, 4), (40, 26, 3.5f)])
                 canvas.Solid(Disc(x, y, radius), Hex("#A89CD0"), shine: .2f, contour: .6f);
         });

@@ -97,12 +97,12 @@ static class Armour
         canvas.Solid(body, style.Cloth, shine: .3f);
         canvas.Inside(body, () =>
         {
-            // Folds and the hem
+            // Folds and the hem of the robe
             foreach (var x in (float[])[32, 64])
                 canvas.Line(Path($"M{x} 58 L{48 + (x - 48) * 1.5f} 92"), SKColors.Black.Fade(.35f), 2.4f);
             canvas.Line(Path("M14 86 C36 90 60 90 82 86"), style.Trim, 3);
         });
-        // The band down the front, and the belt
+        // The band down the front of the robe, and the belt
         canvas.Solid(Path("M44 16 H52 L55 90 H41 Z"), style.Trim, shine: .6f, contour: 1.6f);
         canvas.Solid(Path("M26 50 C40 55 56 55 70 50 V57 C56 62 40 62 26 57 Z"), style.Trim.Dark(.3f), shine: .5f, contour: 1.6f);
         if (style.HasGem)
@@ -114,7 +114,7 @@ static class Armour
     public static void Gloves(SKCanvas canvas, Style style) => canvas.Turned(14, 48, 48, () =>
     {
         var cloth = style.Tier <= 2 ? style.Cloth : style.Metal;
-        // The cuff
+        // The cuff of the glove
         canvas.Solid(Path("M28 58 L24 88 C36 94 60 94 72 88 L68 58 Z"), cloth.Mix(style.Trim, .2f), shine: .6f);
         canvas.Solid(Path("M26 62 H70 L70.5 68 H25.5 Z"), style.Trim, shine: .8f, contour: 1.8f);
         var hand = Path("M30 60 L28 38 C26 34 18 34 16 28 C14 22 22 18 28 24 L34 30 L33 12 C33 6 41 6 42 12 L43 8 C44 2 52 2 52 8 L53 11 C54 6 61 6 61 12 L62 17 C64 13 70 14 70 20 L68 60 Z");
@@ -135,7 +135,7 @@ static class Armour
             canvas.Moved(x, y, () =>
             {
                 canvas.Solid(Path("M30 12 H54 L53 50 C60 58 74 62 78 70 C80 76 79 82 78 84 H30 C28 70 30 56 30 50 Z"), leather, shine: .55f);
-                // The sole
+                // The sole of the boot
                 canvas.Solid(Path("M29 80 H79 C80 86 79 88 78 89 H29 Z"), Hex("#3A2A1E"), shine: .3f, contour: 1.8f);
                 // The cuff of the boot, and the strap at the ankle
                 canvas.Solid(Path("M27 8 H57 L55 20 H29 Z"), style.Trim, shine: .7f, contour: 1.8f);
@@ -148,11 +148,11 @@ static class Armour
     public static void Belt(SKCanvas canvas, Style style)
     {
         canvas.Solid(Path("M6 40 C30 52 66 52 90 40 L88 62 C66 74 30 74 8 62 Z"), style.Cloth.Dark(.1f), shine: .4f);
-        // Seams and rivets
+        // Seams and rivets of the belt
         canvas.Line(Path("M9 46 C30 57 66 57 87 46 M11 57 C30 68 66 68 85 57"), style.Trim.Fade(.75f), 1.2f);
         foreach (var x in (float[])[20, 76])
             canvas.Solid(Disc(x, 55, 4), style.Trim, shine: .8f, contour: 1.6f);
-        // The buckle, and the leather or metal in its middle
+        // The buckle of the belt, then the leather or metal in its middle
         canvas.Solid(style.Tier < 4 ? Box(32, 38, 32, 38, round: 5) : Path("M48 30 L68 40 L70 66 L48 84 L26 66 L28 40 Z"), style.Trim, shine: .85f);
         canvas.Solid(style.Tier < 4 ? Box(39, 46, 18, 22, round: 2) : Diamond(48, 57, 28, 34), style.Tier < 3 ? Hex("#2A201A") : style.Metal, shine: .6f, contour: 1.8f);
         if (style.HasGem)
@@ -167,7 +167,7 @@ static class Armour
         canvas.Solid(cloth, style.Cloth, shine: .35f);
         canvas.Inside(cloth, () =>
         {
-            // Folds and the hem
+            // Folds and the hem of the cloak
             foreach (var x in (float[])[-26, -10, 10, 26])
                 canvas.SoftLine(Path($"M{48 + x * .3f} 22 C{48 + x * .7f} 44 {48 + x} 60 {48 + x * 1.15f} 92"), SKColors.Black.Fade(.45f), width: 3.5f, blur: 1.2f);
             canvas.Line(Path("M8 84 C18 78 24 88 34 86 C42 80 54 80 62 86 C72 88 78 78 88 84"), style.Trim, 2.6f);

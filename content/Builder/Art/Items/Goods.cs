@@ -64,7 +64,7 @@ static class Goods
         canvas.Line(Path("M11 75 L40 48 M85 75 L56 48"), Hex("#8A6C3C").Fade(.6f), 1.6f);
         // The flap of the envelope
         canvas.Solid(Path("M11 23 H85 L52 54 C50 56 46 56 44 54 Z"), Hex("#F0E2C0"), shine: .5f, contour: 2);
-        // The seal
+        // The wax seal of the letter
         canvas.Solid(Star(48, 53, rays: 12, outer: 12, inner: 10.4f), seal, shine: .7f, contour: 2.2f);
         canvas.Line(Disc(48, 53, 6), seal.Dark(.4f), 1.6f);
     });
@@ -114,7 +114,7 @@ static class Goods
         // The opening of the pouch, tied with a cord
         canvas.Solid(Path("M34 28 C28 20 26 14 28 8 L38 14 L48 7 L58 14 L68 8 C70 14 68 20 62 28 Z"), cloth.Light(.08f), shine: .4f);
         canvas.Solid(Box(31, 26, 34, 7, round: 3), cord, shine: .8f, contour: 2);
-        // An emblem
+        // An emblem on the pouch
         canvas.Solid(Disc(48, 60, 12), cord, shine: .8f, contour: 2);
         canvas.Line(Disc(48, 60, 7), cord.Dark(.5f), 1.6f);
     }

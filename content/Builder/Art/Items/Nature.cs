@@ -31,7 +31,7 @@ static class Nature
         var skin = Path("M30 8 L40 16 H56 L66 8 L72 22 L90 26 L80 44 L84 62 L92 78 L74 80 L64 90 L48 82 L32 90 L22 80 L4 78 L12 62 L16 44 L6 26 L24 22 Z");
         canvas.Solid(skin, color, shine: .45f);
         canvas.InnerShadow(skin, color.Light(.5f).Fade(.6f), 0, 0, blur: 3);
-        // Spots
+        // Spots on the hide
         foreach (var (x, y) in ((float, float)[])[(34, 36), (58, 32), (46, 50), (30, 60), (62, 58), (48, 68)])
             canvas.Soft(Oval(x, y, 5, 3.4f), color.Dark(.6f).Fade(.6f), blur: 1);
     }
@@ -93,19 +93,19 @@ static class Nature
 
     public static void Fish(SKCanvas canvas, SKColor color) => canvas.Turned(-24, 48, 48, () =>
     {
-        // Tail and fins
+        // Tail and fins of the fish
         canvas.Solid(Path("M66 48 L92 28 C88 42 88 54 92 68 Z"), color.Dark(.15f), shine: .5f);
         canvas.Solid(Path("M38 28 C48 12 60 16 64 30 Z M40 66 C48 80 56 78 58 64 Z"), color.Dark(.2f), shine: .5f);
         var body = Path("M4 50 C16 26 52 20 74 48 C52 76 16 74 4 50 Z");
         canvas.Solid(body, color, shine: .7f);
         canvas.Inside(body, () =>
         {
-            // A pale belly, and scales
+            // The pale belly and the scales of the fish
             canvas.Soft(Oval(38, 66, 32, 10), SKColors.White.Fade(.5f), blur: 4);
             for (var i = 0; i < 4; i++)
                 canvas.Line(Arc(30 + i * 10, 48, 12, start: -60, sweep: 120), color.Dark(.4f).Fade(.6f), 1.3f);
         });
-        // The eye
+        // The eye of the fish
         canvas.Fill(Disc(18, 45, 4.4f), Hex("#FFF6DC"));
         canvas.Fill(Disc(17.5f, 45.4f, 2.4f), Hex("#17110C"));
     });
@@ -117,7 +117,7 @@ static class Nature
         canvas.Solid(shell, color, shine: .7f, contour: 3);
         canvas.Inside(shell, () =>
         {
-            // A zigzag band and spots
+            // A zigzag band and spots on the egg
             canvas.Fill(Path("M10 62 L22 54 L34 64 L48 54 L62 64 L74 54 L88 62 V72 L74 64 L62 74 L48 64 L34 74 L22 64 L10 72 Z"), spots.Fade(.85f));
             foreach (var (x, y, size) in ((float, float, float)[])[(34, 34, 6), (60, 28, 5), (54, 44, 4), (40, 82, 4), (62, 82, 5)])
                 canvas.Fill(Diamond(x, y, size * 2, size * 2.3f), spots.Fade(.85f));

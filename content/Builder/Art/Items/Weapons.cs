@@ -4,7 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Items;
 
-/// <summary>Draws weapons, shields and orbs. Most weapons are upright at x = 48, on a canvas that is rotated to a diagonal.</summary>
+/// <summary>Draws weapons, shields and orbs. Most weapons are drawn upright at x = 48, on a rotated canvas.</summary>
 static class Weapons
 {
     /// <summary>The right half of a blade from tip to guard, by tier.</summary>
@@ -72,7 +72,7 @@ static class Weapons
             canvas.Glow(head, style.Glow);
         canvas.Solid(head, style.Metal, shine: .85f);
         canvas.Inside(head, () => canvas.InnerShadow(head, SKColors.White.Fade(.55f), -3.5f, 0, blur: 1.2f));
-        // The socket on the shaft
+        // The socket that holds the axe head on the shaft
         canvas.Solid(Box(42, 6, 12, 34, round: 3), style.Trim);
         if (style.HasGem)
             canvas.Gem(48, 22, 5, style.Gem);
@@ -85,7 +85,7 @@ static class Weapons
         if (style.Glows)
             canvas.Glow(head, style.Glow);
         canvas.Solid(head, style.Metal, shine: .8f);
-        // The band around the head
+        // The band around the head of the hammer
         canvas.Solid(Box(40, -1, 16, 38, round: 3), style.Trim);
         if (style.HasGem)
             canvas.Gem(48, 18, 6, style.Gem);
@@ -110,7 +110,7 @@ static class Weapons
             canvas.Solid(wing, style.Trim);
             canvas.Solid(Flipped(wing), style.Trim);
         }
-        // The grip between two rings
+        // The grip of the bow, between two rings
         canvas.Solid(Box(bend - 12, 36, 13, 24, round: 4), style.Cloth);
         foreach (var y in (float[])[36, 57])
             canvas.Solid(Box(bend - 13, y, 15, 4, round: 1.5f), style.Trim);

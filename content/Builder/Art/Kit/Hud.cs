@@ -4,7 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Kit;
 
-/// <summary>Draws the sprites of the HUD. They lie directly on the world, so most have a dark background.</summary>
+/// <summary>Draws the sprites of the HUD. Most have a dark background, because the game world is visible behind them.</summary>
 sealed class Hud(Palette colors)
 {
     SKColor Ink => colors["ink"];
@@ -20,7 +20,7 @@ sealed class Hud(Palette colors)
         }),
         new("hud_skill_main", 168, 168, canvas => Medal(canvas, 168, down: false)),
         new("hud_skill_main_down", 168, 168, canvas => Medal(canvas, 168, down: true)),
-        // Scale: pixels for each unit. Soft and plain sprites need only 1 instead of 2.
+        // Blurred and plain sprites need only 1 pixel for each unit (Scale: 1) instead of 2.
         new("hud_skill_glow", 128, 128, canvas => canvas.Fill(Ring(64, 64, outer: 64, inner: 46), Round(64, 64, 64, [colors.Amber.Fade(0), colors.Amber.Fade(.9f), colors.Amber.Fade(0)], [.74f, .82f, 1])), Scale: 1),
         new("hud_cooldown", 96, 96, canvas => canvas.Fill(Disc(48, 48, 48), SKColors.Black.Fade(.62f))),
         new("hud_cooldown_box", 96, 96, canvas => canvas.Fill(Box(0, 0, 96, 96, round: 5), SKColors.Black.Fade(.62f))),
@@ -114,7 +114,7 @@ sealed class Hud(Palette colors)
             canvas.Turned(side * 90, 112, 112, () => canvas.Fill(Path("M112 14 L122 27 L112 23 L102 27 Z"), colors.Pale.Fade(.6f)));
     }
 
-    /// <summary>The ring around the radar, with marks for the directions.</summary>
+    /// <summary>The ring around the radar, with a mark for each compass direction.</summary>
     void Radar(SKCanvas canvas)
     {
         canvas.Soft(Ring(128, 130, outer: 121, inner: 114), SKColors.Black.Fade(.7f), blur: 2);

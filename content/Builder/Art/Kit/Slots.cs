@@ -58,7 +58,7 @@ sealed class Slots(Palette colors)
         canvas.Fill(shape, Down(2, 62, color.Light(.3f), color.Dark(.45f)));
         canvas.Fill(Disc(32, 32, 21), Down(11, 53, color.Dark(.6f), color.Dark(.25f)));
         canvas.Line(Disc(32, 32, 21), color.Light(.45f), 1.5f);
-        // The number of stars is the grade.
+        // Draws as many stars as the pet's grade.
         for (var i = 0; i < grade; i++)
         {
             var angle = (i - (grade - 1) / 2f) * 46 / Math.Max(1, grade / 2.4f);

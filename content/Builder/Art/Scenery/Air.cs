@@ -65,7 +65,7 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
         var cover = Smooth(0, .34f, mass);
         if (cover <= 0)
             return color;
-        // Density of the clouds higher up on the sun's side. The lower it is, the more light comes through.
+        // Density of the clouds towards the sun. Thinner clouds there let more light through.
         var towardsSun = Noise.Layers(u + warp + .16f * Math.Clamp((Sun.X - x) * 5, -1, 1), v + warp * .6f - .1f, octaves: 5, Seed) + Clouds - .5f;
         var light = Math.Clamp(.55f + (mass - towardsSun) * 1.6f + MathF.Exp(-fromSun * 4) * .5f, 0, 1);
         return Vector3.Lerp(color, Vector3.Lerp(CloudShade, CloudLight, light), cover * .88f * Smooth(0, .12f, height));
