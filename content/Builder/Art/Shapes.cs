@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Builder.Art;
 
-/// <summary>Creates paths. Free forms are written as SVG path data, which any drawing program can show.</summary>
+/// <summary>Creates paths. Free forms are written as SVG path data, which drawing programs can show.</summary>
 static class Shapes
 {
     public static SKPath Path(string data) =>

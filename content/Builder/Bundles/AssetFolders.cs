@@ -24,7 +24,7 @@ sealed class AssetFolders(string root)
     /// <summary>Returns all files to pack. Handmade files replace generated ones of the same asset path and kind.</summary>
     public IEnumerable<AssetFile> Files()
     {
-        // Recordings are sounds made by hand, which the builder has only compressed.
+        // Recordings count as handmade, because the builder only copies and compresses them.
         AssetFile[] handmade = [.. FilesBelow("content"), .. Scenes(), .. FilesIn("artifacts/content/recordings", "sounds")];
         var generated = Placed.SelectMany(placed => FilesIn(placed.Folder, placed.Path)).Concat(FilesBelow("artifacts/content"));
         var taken = handmade.Select(KeyOf).ToHashSet(StringComparer.OrdinalIgnoreCase);
@@ -38,7 +38,7 @@ sealed class AssetFolders(string root)
         return file.AssetPath + (kind == ".wav" ? ".ogg" : kind);
     }
 
-    /// <summary>Returns the files of all folders in <paramref name="parent"/>, except for the folders and the single bundles that <see cref="LeftOut"/> names.</summary>
+    /// <summary>Returns the files in all subfolders of <paramref name="parent"/> that <see cref="LeftOut"/> does not name.</summary>
     IEnumerable<AssetFile> FilesBelow(string parent) =>
         from folder in Directory.GetDirectories(Path.Combine(root, parent))
         let name = $"{parent}/{Path.GetFileName(folder)}"

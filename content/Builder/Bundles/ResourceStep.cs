@@ -24,7 +24,7 @@ sealed class ResourceStep(string root, string output)
         }
     }
 
-    /// <summary>Maps the relative path of each output file to its source file.</summary>
+    /// <summary>Returns the source of each file to copy, by its path in the output folder.</summary>
     Dictionary<string, string> FindFiles()
     {
         var files = new Dictionary<string, string> { ["theme.xml"] = Path.Combine(root, "content", "theme.xml") };

@@ -52,7 +52,7 @@ static class TextTable
         }
     }
 
-    /// <summary>Returns the error in a row, or null.</summary>
+    /// <summary>Returns the error in a row, or null if the row is correct.</summary>
     public static string? FaultOf(List<string> row, int columns, string file)
     {
         var isComplete = row.Count == columns && !row.Contains("");

@@ -11,7 +11,7 @@ static class Airborne
     {
         for (var puff = 26; puff >= 0; puff--)
         {
-            // 0 at the foot, 1 at the top
+            // Height in the smoke: 0 at its foot, 1 at its top
             var way = puff / 26f;
             var y = foot - size * way * 3.2f;
             var middle = x + lean * way * way * size + Noise.At(way * 5, x, seed: 8) * size * .28f;

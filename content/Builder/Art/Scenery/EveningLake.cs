@@ -5,7 +5,7 @@ using static Builder.Art.Shades;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>The background of the login: a lake at dusk, calm in the middle, where the server list is.</summary>
+/// <summary>The login background: a lake at dusk. Its middle has few details, because the server list opens there.</summary>
 static class EveningLake
 {
     public static Painting Paint()

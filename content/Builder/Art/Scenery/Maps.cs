@@ -12,7 +12,7 @@ static class Maps
     {
         // The mainland, an oval
         var land = 1 - MathF.Sqrt(Square((x + .02f) / .72f) + Square((y + .03f) / .78f));
-        // Two islands with gentle slopes, so that the noise below can roughen their coasts
+        // Two islands with gentle slopes, so that noise can roughen their coasts
         var isles = .3f * MathF.Max(1 - MathF.Sqrt(Square((x - .52f) / .2f) + Square((y - .58f) / .14f)), 1 - MathF.Sqrt(Square((x + .72f) / .13f) + Square((y - .58f) / .17f)));
         var rough = Noise.Layers(x * 2.6f, y * 2.6f, octaves: 7, seed: 5) * .75f;
         var shape = MathF.Max(land, isles) * .5f + rough * .5f;

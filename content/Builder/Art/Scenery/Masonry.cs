@@ -74,15 +74,15 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
         }
     }
 
-    /// <summary>Draws a castle on its rock: a keep that rises in steps from the walls.</summary>
+    /// <summary>Draws a castle on its rock. Its towers rise in steps from the outer wall to the keep.</summary>
     public void DrawCastle(SKCanvas canvas, float x, float foot, float size)
     {
-        // All lengths are fractions of the castle's size.
+        // The parameters of Tower and Wall are fractions of the castle's size.
         void Tower(float at, float low, float width, float height, float roof) => DrawTower(canvas, x + at * size, foot - low * size, width * size, height * size, roof * size);
         void Wall(float left, float right, float low, float height) => DrawWall(canvas, x + left * size, x + right * size, foot - low * size, height * size, size * .018f);
 
         DrawCrag(canvas, x + size * .02f, foot, size);
-        // From the keep at the back to the outer wall
+        // Draws from back to front: first the keep, last the outer wall.
         Tower(at: .02f, low: .3f, width: .085f, height: .62f, roof: .26f);
         Tower(-.11f, .28f, .06f, .44f, .2f);
         Tower(.14f, .28f, .07f, .38f, .2f);
@@ -106,14 +106,14 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
     /// <summary>Draws the castle's rock, which fades into the slope below.</summary>
     void DrawCrag(SKCanvas canvas, float x, float foot, float size)
     {
-        // The lower edge, half an oval with bumps
+        // The rock's lower edge, half an oval with bumps
         var rim = new List<SKPoint>();
         for (var i = 0; i <= 24; i++)
         {
             float across = i / 12f - 1, low = MathF.Sqrt(Math.Max(0, 1 - across * across));
             rim.Add(new(x + across * size * .64f, foot + size * (.03f + low * .26f + (Noise.Cell(i, 1, seed: 12) - .5f) * .06f)));
         }
-        // The upper edge, behind the wall
+        // The rock's upper edge, mostly hidden by the outer wall
         rim.Add(new(x + size * .6f, foot - size * .02f));
         rim.Add(new(x - size * .6f, foot - size * .02f));
         var rock = Polygon([.. rim]);

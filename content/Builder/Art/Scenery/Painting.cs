@@ -8,7 +8,7 @@ sealed class Painting : IDisposable
 {
     public const int Width = 1920, Height = 1080;
 
-    /// <summary>Height of the picture in fractions of its width.</summary>
+    /// <summary>Factor that converts a fraction of the picture's height to a fraction of its width.</summary>
     public const float Aspect = Height / (float)Width;
 
     readonly Vector3[] _pixels = new Vector3[Width * Height];
@@ -128,7 +128,7 @@ sealed class Painting : IDisposable
         _water[at] = false;
     }
 
-    /// <summary>Draws a soft ball of light, which nearer land and models hide.</summary>
+    /// <summary>Draws a soft ball of light. Land and models in front of it hide it.</summary>
     public void DrawGlow(Vector3 place, float radius, Vector3 color)
     {
         var (x, y, scale) = Project(place.X, place.Y, place.Z);
@@ -266,16 +266,16 @@ sealed class Painting : IDisposable
         PictureFiles.WritePlain(small, path);
     }
 
-    /// <summary>Saves the parts of the picture that UI windows show, with transparent edges that blend into the wood of the windows.</summary>
+    /// <summary>Saves parts of the picture for UI windows. Their transparent edges blend into the wood of the windows.</summary>
     public void SaveParts(string path)
     {
         // Pixel row just below the feet of figures 12 m away.
         const int Feet = 904;
         // For the title bar: a strip as high as the figures that stand 12 m away.
         SavePart(path + "_band", new(0, Feet - 264, Width, Feet), width: 960, height: 132, Shades.Stops(0, 0, 960, 0, [SKColors.Black.Fade(0), SKColors.Black.Fade(.3f), SKColors.Black, SKColors.Black, SKColors.Black.Fade(0)], [0, .2f, .4f, .85f, 1]));
-        // For windows that enchant or change an item: the background behind the item.
+        // For the top of a panel: the background behind an item, a pet or a short note.
         SavePart(path + "_stage", new(0, Feet - 560, Width, Feet + 20), width: 960, height: 290, Shades.Stops(0, 0, 0, 290, [SKColors.Black, SKColors.Black, SKColors.Black.Fade(0), SKColors.Black.Fade(0)], [0, .4f, .92f, 1]));
-        // For the bottom of the side bar: the figure in the middle.
+        // For the bottom of the side bar: the figure in the middle of the picture.
         SavePart(path + "_foot", new(Width / 2 - 155, Feet - 400, Width / 2 + 155, Feet + 36), width: 256, height: 360, Shades.Down(0, 360, SKColors.Black.Fade(0), SKColors.Black, SKColors.Black));
         // For lists: the background of the space below the last entry.
         SavePart(path + "_floor", new(0, Feet - 520, Width, Feet + 40), width: 768, height: 224, Shades.Stops(0, 0, 0, 224, [SKColors.Black.Fade(0), SKColors.Black, SKColors.Black], [.08f, .75f, 1]),

@@ -93,7 +93,7 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
     void Add(SceneModel.Level mesh, Matrix4x4[]? pose, Matrix4x4 hold, Matrix4x4 place)
     {
         var first = _points.Count;
-        // The model files are mirrored on x.
+        // Mirrors the model on x, because the model files are mirrored.
         var all = hold * Matrix4x4.CreateScale(-1, 1, 1) * place;
         for (var i = 0; i < mesh.Points.Length; i++)
         {

@@ -15,7 +15,7 @@ static class DragonSky
         static float River(float z) => MathF.Sin(z * .013f) * 34 - 12;
         var land = new Terrain((x, z) =>
         {
-            // The figures stand on a ledge high above the river, which flows between mountains.
+            // The player characters stand on this ledge, high above a river between mountains.
             var ledge = 46 * Smooth(33, 19, z + MathF.Abs(x) * .3f + Noise.Layers(x * .2f, 2, octaves: 3) * 4) - 6;
             var beside = MathF.Abs(x - River(z));
             var mountains = Noise.Ridges(x * .0055f, z * .0055f, octaves: 7, seed: 33) * 190 * Smooth(50, 330, beside) * (.4f + Smooth(100, 700, z));
