@@ -11,7 +11,7 @@ sealed partial class BundleStep(string root, string output)
     /// <summary>Name of the folder with the bundles that all platforms share.</summary>
     public const string Platform = "Any";
 
-    /// <summary>Needed because the bundle "effects" lies beside a folder of the same name. The patch server adds it to requested paths.</summary>
+    /// <summary>Keeps the bundle "effects" apart from the folder of the same name. The patch server adds the extension to requested paths.</summary>
     const string Extension = ".bundle";
 
     const int Revision = 1;

@@ -10,7 +10,7 @@ sealed partial class NameCheck(string root)
         var code = Read(Path.Combine("src", "VYRClient"), "*.cs").Concat(Read(Path.Combine("src", "VYRClient.Tools"), "*.cs")).ToList();
         var templates = Read("content", "*.xml");
         var keys = Directory.GetFiles(Path.Combine(root, "content", "texts"), "*.csv").SelectMany(TextTable.KeysOf).ToHashSet();
-        // Collects the names of classes and scene objects, because they may look like text keys.
+        // Collects the names of classes and scene objects, which may look like text keys but need no text.
         var otherNames = code.Concat(Read(Path.Combine("src", "Engine"), "*.cs")).Concat(templates)
             .SelectMany(file => OtherName().Matches(file.Text)).Select(match => match.Groups[1].Value).ToHashSet();
         var paths = Read(Path.Combine("content", "ui"), "*.xml").Concat(Read(Path.Combine("content", "resources"), "*.xml"))

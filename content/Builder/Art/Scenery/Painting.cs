@@ -266,7 +266,7 @@ sealed class Painting : IDisposable
         PictureFiles.WritePlain(small, path);
     }
 
-    /// <summary>Saves parts of the picture for UI windows. Their transparent edges blend into the wood of the windows.</summary>
+    /// <summary>Saves parts of the picture for UI windows. The transparent edges of the parts blend into the wood of the windows.</summary>
     public void SaveParts(string path)
     {
         // Pixel row just below the feet of figures 12 m away.
