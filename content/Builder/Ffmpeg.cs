@@ -12,7 +12,7 @@ static class Ffmpeg
     /// <exception cref="FfmpegException">ffmpeg is not installed or has failed. Incomplete files are deleted.</exception>
     public static void Make(string file, params string[] arguments) => Make([], (file, arguments));
 
-    /// <summary>Writes several files in one run.</summary>
+    /// <summary>Runs ffmpeg once to write several files.</summary>
     /// <param name="sources">the arguments for the input files</param>
     /// <param name="files">the output files, each with its arguments</param>
     public static void Make(string[] sources, params (string File, string[] Arguments)[] files)

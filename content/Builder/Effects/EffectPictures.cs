@@ -30,7 +30,7 @@ sealed class EffectPictures(string root)
         ("fang", 256, (x, y) => Sickle(x, y, widest: 0.17f)),
         ("chip", 64, (x, y) => SoftEdge(0.7f - Max(Max(Abs(x * 0.9f + y * 0.2f), Abs(y)), Abs(x - y) * 0.66f), 0.06f)),
         ("fan", 512, (x, y) => WarningAlpha(InFan(x, y))),
-        // Bright at its sides, so that a figure in the middle stays visible.
+        // Bright at its sides, so that characters and items in the middle stay visible.
         ("beam", 128, (x, y) => (0.3f * Pow(Max(0, 1 - x * x), 2) + 0.75f * Pow(SoftEdge(0.3f - Abs(Abs(x) - 0.66f), 0.3f), 1.6f))
             * SoftEdge(y + 1, 0.12f) * (1 - y) / 2),
         ("bolt", 256, Bolt),
@@ -283,7 +283,7 @@ sealed class EffectPictures(string root)
         return along is > 0 and < 1 ? Trail(1 - (0.97f - Length(x, y)) * 4.6f, 1 - 2 * along) : 0;
     }
 
-    /// <summary>Returns the alpha of cracked ground: jagged clefts from the middle, which fork on their way out.</summary>
+    /// <summary>Returns the alpha of cracked ground: jagged clefts that run outwards from the middle.</summary>
     static float Crack(float x, float y)
     {
         float r = Length(x, y), angle = Atan2(y, x), open = 0;

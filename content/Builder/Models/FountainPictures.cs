@@ -12,7 +12,7 @@ static class FountainPictures
     public static void Write(SceneModels models, string folder)
     {
         using var fountain = ContactSheet.CutOut(models, "fountain", Size, turn: 20, tilt: 14, heightPercent: 42, sizePercent: 72);
-        // The model's water is already blue.
+        // Keeps the model's colours for gems, because its water is already blue.
         Write(fountain, new SKColor(90, 190, 255), Path.Combine(folder, "fountain_gem.png"));
         for (var y = 0; y < Size; y++)
         {

@@ -43,7 +43,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
             return Strand.Lay(mesh, strands, middleOfHead, followsHead, level);
         }
 
-        // Adds the features before BendFace, because their positions are those of a normal head.
+        // Adds the facial features before BendFace, because their positions fit a normal head.
         ModelMesh Finish(ModelMesh mesh, int level, Features? features)
         {
             var withFeatures = features?.LayOver(mesh, figure.Skeleton!, level) ?? mesh;
@@ -67,7 +67,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
         int[] limits = [recipe.Triangles, recipe.Triangles / (isRound ? 5 : 2), recipe.Triangles / (isRound ? 12 : 5)];
         return limits.Select((limit, level) =>
         {
-            // The limit includes the features and hair that are added later.
+            // The triangle limit includes the facial features and hair, which are added later.
             var ofFeatures = figure.Features?.Draw(level).Sum(patch => patch.TriangleCount) ?? 0;
             var ofHair = figure.SdfModel.Strands.Sum(strand => strand.TriangleCount(level));
             return dresser.Dress(simplifier.Reduce(limit - ofFeatures - ofHair));

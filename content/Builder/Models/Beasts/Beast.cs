@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>A four-legged body. The constructor creates only the skeleton; recipes add the trunk, the legs and all other shapes.</summary>
+/// <summary>A four-legged body. The constructor creates the skeleton; recipes add the trunk, the legs and all other shapes.</summary>
 public sealed class Beast
 {
     public const string Head = Person.HeadBone;

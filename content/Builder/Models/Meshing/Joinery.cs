@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>Meshes the flat faces of an SDF model, for which <see cref="SurfaceMesher"/> would need many more triangles.</summary>
+/// <summary>Creates triangles for the flat faces of an SDF model. <see cref="SurfaceMesher"/> would need many more.</summary>
 public sealed class Joinery
 {
-    /// <summary>Minimum visible area of a face, in grid cells, for each level of detail. Most smaller faces are skipped.</summary>
+    /// <summary>Minimum visible area of a face in grid cells, for each level of detail. For exceptions, see <see cref="IsInLevel"/>.</summary>
     static readonly float[] LeastCells = [1.5f, 10, 28];
 
-    /// <summary>Distance in metres between a face and its sample points, and between its edges and the outermost of them.</summary>
+    /// <summary>Distance in metres from a face to its sample points, which also stay this far from its edges.</summary>
     const float Gap = 0.003f;
 
     /// <summary>Minimum width in metres of the floors and roofs that the finest level of detail keeps even if hidden.</summary>
@@ -54,7 +54,7 @@ public sealed class Joinery
         // Keeps large floors and roofs, even hidden ones: WalkObstacles needs them to find the ground inside a model.
         if (face.IsLid && level == 0)
             return true;
-        // Lit windows are visible from afar, so the two coarser levels keep the same ones.
+        // Glowing faces, such as windows, are visible from afar, so the two coarser levels keep the same ones.
         var leastCells = LeastCells[face.Glows ? Math.Min(level, 1) : level];
         return face.SeenArea >= leastCells * _step * _step;
     }

@@ -9,14 +9,14 @@ public static class LevelCheck
     /// <summary>Greatest allowed distance between the surfaces of two levels of detail, as a fraction of the model's size.</summary>
     const float Most = 0.06f;
 
-    /// <summary>Minimum number of triangles whose distance to the other surface is measured. Smaller meshes are measured at every triangle.</summary>
+    /// <summary>Minimum number of triangles at which the distance between two meshes is measured. Smaller meshes use all their triangles.</summary>
     const int Samples = 500;
 
     public static void Check(Model model)
     {
         for (var level = 1; level < model.Levels.Length; level++)
         {
-            // In both directions, because each level may have a part that the other lacks.
+            // Measures in both directions, because each level may have a part that the other lacks.
             var stray = MathF.Max(Stray(model.Levels[0], model.Levels[level]), Stray(model.Levels[level], model.Levels[0]));
             if (stray > Most)
                 throw new ModelSourceException($"{model.Name} crumples with distance: its level of detail {level} differs from the finest by {stray:P0} of its size. Give it more triangles, or keep the flat faces of its blocks (KeepsFlatFaces).");

@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// <param name="softness">Distance in metres over which normals are averaged; 0 keeps edges sharp.</param>
 public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float step, float softness)
 {
-    /// <summary>Cosine of the angle from which the two sides of an edge have separate normals.</summary>
+    /// <summary>Cosine of the angle between two normals above which an edge stays sharp.</summary>
     const float SmoothEdge = 0.92f;
 
     readonly Dictionary<int, Follow> _boneWeights = [];
@@ -80,7 +80,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
             var inset = point + inward * MathF.Min(0.4f, step * 0.45f / MathF.Max(length, 1e-6f));
             var parts = sdfModel.PartsNear(Bounds.Around(inset, new(step * 2 + softness)), buffer);
             var normal = SurfaceMesher.Slope(sdfModel, inset, MathF.Max(step * 0.12f, softness), parts);
-            // Where a coarse triangle cuts off a corner, the SDF model's normal does not fit.
+            // A triangle that cuts off a corner of the SDF model gets its own normal, because the model's does not fit.
             var isCut = softness == 0 && Vector3.Dot(normal, face) < 0.5f;
             corners[index * 3 + i] = (points[i], triangle.Tone, isCut ? face : normal);
         }

@@ -54,7 +54,7 @@ public sealed class MeshSimplifier
         QueueAll(headFace);
     }
 
-    /// <summary>Reduces the mesh to this number of triangles, if possible. Each call continues from the last result.</summary>
+    /// <summary>Reduces the mesh to this number of triangles, if possible. Each call continues from the previous call's result.</summary>
     public RoughMesh Reduce(int triangles)
     {
         while (_trianglesLeft > triangles && _queue.TryDequeue(out var next, out _))

@@ -196,7 +196,7 @@ public sealed class SurfaceMesher
                 break;
             onBorder |= border < step * 0.05f;
             var apart = MathF.Min(step * 0.1f, border * 0.5f);
-            // The point is too close to the border to measure a direction to it.
+            // Stops if the point is too close to the border to measure a direction to it.
             if (apart < 1e-5f)
                 break;
             var slope = new Vector3(

@@ -64,7 +64,7 @@ public sealed class PoseSolver(Skeleton skeleton)
 
     static Quaternion RotationOf(string name, Vector3 degrees)
     {
-        // The angle that tips the trunk forward would swing hanging limbs back, so it is negated for them. Shins keep the sign, because knees bend back.
+        // Limbs hang down, so x is negated to swing them forward. Shins keep the sign, because knees bend back.
         var swingsForward = name.StartsWith("Arm", StringComparison.Ordinal) || name.StartsWith("Forearm", StringComparison.Ordinal) ||
             name.StartsWith("Hand", StringComparison.Ordinal) || name.StartsWith("Leg", StringComparison.Ordinal) || name.StartsWith("Foot", StringComparison.Ordinal);
         var side = IsLeft(name) ? -1 : 1;
@@ -95,7 +95,7 @@ public sealed class PoseSolver(Skeleton skeleton)
         var downFromCape = DownFrom(cape);
         // 0 if the character lies on the ground, so that the cape does not bend there.
         var stands = Uprightness(DownFrom(skeleton.IndexOf("Pelvis")));
-        // The bend is measured in the opposite direction to the swing, and therefore subtracted below.
+        // The bend goes in the opposite direction to the swing, so it is subtracted below.
         var bend = Math.Clamp(MathF.Atan2(downFromCape.Z, -downFromCape.Y) * 180 / MathF.PI - StretchedCape, 0, 70) * stands;
         foreach (var name in (string[])["Cape2", "Cape3"])
         {

@@ -83,7 +83,7 @@ static class ContactSheet
             var node = options.ContainsKey("sheathed") ? usual.Replace("Weapon_Bone", "Socket_weapon") : usual;
             var carried = models.Find(name);
             var mesh = carried.At(level);
-            // Models with bones, such as hair, already include the node's offset, which must not apply twice.
+            // Removes the node's offset from models with bones, such as hair, because their meshes already include it.
             var hold = mesh.Bones.Length > 0 ? Matrix4x4.CreateTranslation(-carried.PlaceOf(node).Translation) : Matrix4x4.Identity;
             meshes.Add(Place(mesh, pose: null, hold * mover.PlaceOf(node, clip, time)));
         }
