@@ -283,7 +283,7 @@ sealed class EffectPictures(string root)
         return along is > 0 and < 1 ? Trail(1 - (0.97f - Length(x, y)) * 4.6f, 1 - 2 * along) : 0;
     }
 
-    /// <summary>Returns the alpha of cracked ground: jagged clefts that run outwards from the middle.</summary>
+    /// <summary>Returns the alpha of cracked ground: jagged clefts that run outwards.</summary>
     static float Crack(float x, float y)
     {
         float r = Length(x, y), angle = Atan2(y, x), open = 0;

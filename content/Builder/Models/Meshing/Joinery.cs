@@ -8,7 +8,7 @@ public sealed class Joinery
     /// <summary>Minimum visible area of a face in grid cells, for each level of detail. For exceptions, see <see cref="IsInLevel"/>.</summary>
     static readonly float[] LeastCells = [1.5f, 10, 28];
 
-    /// <summary>Distance in metres from a face to its sample points, which also stay this far from its edges.</summary>
+    /// <summary>Distance in metres from a face to its sample points, which are also at least this far from its edges.</summary>
     const float Gap = 0.003f;
 
     /// <summary>Minimum width in metres of the floors and roofs that the finest level of detail keeps even if hidden.</summary>

@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// <param name="softness">Distance in metres over which normals are averaged; 0 keeps edges sharp.</param>
 public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float step, float softness)
 {
-    /// <summary>Cosine of the angle between two normals above which an edge stays sharp.</summary>
+    /// <summary>Cosine of the angle between two normals. At larger angles, an edge stays sharp.</summary>
     const float SmoothEdge = 0.92f;
 
     readonly Dictionary<int, Follow> _boneWeights = [];

@@ -95,7 +95,7 @@ public sealed class PoseSolver(Skeleton skeleton)
         var downFromCape = DownFrom(cape);
         // 0 if the character lies on the ground, so that the cape does not bend there.
         var stands = Uprightness(DownFrom(skeleton.IndexOf("Pelvis")));
-        // The bend goes in the opposite direction to the swing, so it is subtracted below.
+        // A positive bend is opposite to a positive swing, so it is subtracted below.
         var bend = Math.Clamp(MathF.Atan2(downFromCape.Z, -downFromCape.Y) * 180 / MathF.PI - StretchedCape, 0, 70) * stands;
         foreach (var name in (string[])["Cape2", "Cape3"])
         {
