@@ -6,7 +6,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Renders portraits of player classes and NPCs. NPCs also get closed eyes and an open mouth, for animation.</summary>
+/// <summary>Renders portraits of player classes and NPCs. NPCs also get pictures of closed eyes and an open mouth, for animation.</summary>
 static class Portraits
 {
     const int Size = 384, MedalSize = 144, ColoursOfHair = 5;
@@ -114,7 +114,7 @@ static class Portraits
     /// <summary>Builds head and shoulders only: the rest of the model would take most of the time.</summary>
     static Model BuildBust(Recipe recipe) => Model.Build(recipe with
     {
-        // With larger triangles, closing an eye would also deform the skin well outside the eye.
+        // With a larger Step, closing an eye would also deform the skin well outside the eye.
         Step = 0.0105f,
         Triangles = recipe.Triangles / 2,
         Make = () =>

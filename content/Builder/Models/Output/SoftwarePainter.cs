@@ -46,7 +46,7 @@ sealed class SoftwarePainter
         _zoom = _fineSize * 0.5f * Distance * 0.97f;
     }
 
-    /// <summary>The shadow map: the scene as seen from the sun. Only meshes drawn into it before <see cref="Finish"/> cast shadows.</summary>
+    /// <summary>The shadow map: the scene as seen from the sun. Meshes cast shadows only if drawn into this map before <see cref="Finish"/>.</summary>
     public SoftwarePainter? Sun { get; private set; }
 
     Vector3 ToSun => Vector3.Normalize(_right * -0.45f + Vector3.UnitY * 0.75f - _ahead * 0.6f);
@@ -90,7 +90,7 @@ sealed class SoftwarePainter
     }
 
     /// <param name="isCutOut">Whether the background is transparent.</param>
-    /// <param name="paint">Returns the new colour from a position and the old colour, for meshes drawn with isFace; null keeps the colours.</param>
+    /// <param name="paint">Recolours meshes drawn with isFace: receives a position and its colour, returns the new colour. Null keeps the colours.</param>
     public SKBitmap Finish(bool isCutOut = false, Func<Vector3, Vector3, Vector3>? paint = null)
     {
         var pixels = new SKColor[_size * _size];
@@ -138,7 +138,7 @@ sealed class SoftwarePainter
         return new(Project(point), point, normal, vertex.Colour);
     }
 
-    /// <summary>Returns the pixel of a point, and its depth as z.</summary>
+    /// <summary>Projects a point onto the screen: x and y in pixels, z as the depth.</summary>
     Vector3 Project(Vector3 point)
     {
         var fromEye = point - _eye;
@@ -242,7 +242,7 @@ sealed class SoftwarePainter
         return new(Display(light.X), Display(light.Y), Display(light.Z));
     }
 
-    /// <summary>Converts linear light to sRGB. Light above the knee only approaches white, so that folds in bright cloth stay visible.</summary>
+    /// <summary>Converts linear light to sRGB. Compresses bright light, so that folds in bright cloth stay visible.</summary>
     static float Display(float light)
     {
         const float Knee = 0.55f;

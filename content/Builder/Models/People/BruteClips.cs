@@ -7,7 +7,7 @@ public static class BruteClips
 {
     public static IEnumerable<Clip> With(IEnumerable<Clip> fighting) => With(IdlePoses.Prowling, IdlePoses.Fidget(IdlePoses.Prowling), fighting);
 
-    /// <summary>Returns the clips of a leader, who has his own idle stance and does not fidget.</summary>
+    /// <summary>Returns the clips of a monster that has its own idle stance and does not fidget.</summary>
     public static IEnumerable<Clip> Leader(string stance, IEnumerable<Clip> fighting) => With(stance, IdlePoses.Rest(stance, look: 26).Named("idle"), fighting);
 
     static IEnumerable<Clip> With(string stance, Clip idle, IEnumerable<Clip> fighting) => PersonClips.With(

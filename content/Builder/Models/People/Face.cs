@@ -21,7 +21,7 @@ public sealed record Face
     /// <summary>Additional height of the skull above the brows, as a fraction of the normal height there.</summary>
     public float Crown { get; init; }
 
-    /// <summary>Additional width of the face below the mouth, as a fraction of the normal width.</summary>
+    /// <summary>Additional width of the jaw, as a fraction of the normal width.</summary>
     public float Jaw { get; init; }
 
     /// <summary>Additional width of the face at the cheeks, as a fraction of the normal width.</summary>

@@ -29,7 +29,7 @@ public sealed record Features
     /// <summary>Distance in metres by which the middle of the brows is higher than normal.</summary>
     public float Arch { get; init; }
 
-    /// <summary>Whether to draw the brows thin, so that the brows of the player's hair model hide them.</summary>
+    /// <summary>Whether to draw thin brows, because the player's hair model covers them with its own.</summary>
     public bool HasHiddenBrows { get; init; }
 
     public bool IsWoman { get; init; }
@@ -52,7 +52,7 @@ public sealed record Features
     bool IsBehindEye(Vector2 place)
     {
         var at = new Vector2(MathF.Abs(place.X), place.Y - Person.Skull.Y) / Size;
-        // Excludes the eye's rim: skin behind the eye is moved inwards, which would open a gap at the lids.
+        // Excludes the eye's rim, because moving the skin there inwards would open a gap at the lids.
         return Iris != null && !Expression.HasShutEyes && IsOpen(Eye + (at - Eye) * 1.15f);
     }
 
@@ -86,7 +86,7 @@ public sealed record Features
         pen.Disc(new(0.074f, 0.087f), new(0.031f, 0.022f), pieces: 12, rings: [0, 0.35f, 0.7f, 1], height: 0.0005f, (far, _) => Vector3.Lerp(red, Vector3.One, far * far * (3 - 2 * far)), tintsSkin: true, bulge: 0.0030f);
     }
 
-    /// <summary>Returns an x coordinate in the eye, from the inner corner (-1) to the outer one (1).</summary>
+    /// <summary>Returns the x coordinate of a position in the eye: -1 is the inner corner, 1 the outer one.</summary>
     float X(float t) => Eye.X + HalfWidth * t;
 
     /// <summary>Returns the relative height of the eye's outline: 1 in the middle, 0 at the corners.</summary>
@@ -129,7 +129,7 @@ public sealed record Features
         var look = Eye + new Vector2(-0.0020f, 0.0010f);
         var size = new Vector2(0.0222f, 0.0250f) * (IsWoman ? 1.04f : 0.95f);
         pen.Disc(look, size, pieces: 20, rings: [0, 0.5f, 1], height: 0.0018f, (_, _) => Ink + iris * 0.12f, IsOpen);
-        // The light comes from above, which makes the lower part of an iris brightest.
+        // Makes the lower part of the iris brightest, because the light enters the eye from above.
         pen.Disc(look, size * 0.86f, 20, [0, 0.5f, 1], 0.0024f, (far, up) => iris * float.Lerp(2.1f, 0.40f, Math.Clamp(up * far * 0.62f + 0.50f, 0, 1)), IsOpen);
         if (!pen.IsCoarsest)
             pen.Disc(look + new Vector2(0, 0.0010f), size * 0.42f, 14, [0, 1], 0.0030f, (_, _) => Ink, IsOpen);
@@ -210,7 +210,7 @@ public sealed record Features
             pen.Line(from: -1, pieces: 14, t => Top(t * 1.06f), t => 0.0032f * Taper(t, 0.75f), height: 0.0024f, _ => line, tintsSkin: true);
     }
 
-    /// <summary>Returns 1 in the middle (0) and 1 - <paramref name="loss"/> at both ends (-1 and 1).</summary>
+    /// <summary>Returns a factor that makes a line thinner towards its ends, by up to <paramref name="loss"/>.</summary>
     static float Taper(float t, float loss) => 1 - loss * t * t;
 
     /// <summary>Draws shapes as patches: thin meshes on the skin. A higher <paramref name="level"/> gives them fewer triangles.</summary>
@@ -235,11 +235,11 @@ public sealed record Features
         Spot At(Vector2 place, float height, Vector3 colour, bool tintsSkin) =>
             new(new Vector2(place.X * Side, place.Y) * size + new Vector2(0, Person.Skull.Y), height * size * Clear, colour, tintsSkin);
 
-        /// <summary>Fills the area between two curves. Each function returns the position on its curve for a parameter from -1 to 1.</summary>
+        /// <summary>Fills the area between the curves <paramref name="low"/> and <paramref name="high"/>. Both return positions for a parameter from -1 to 1.</summary>
         /// <param name="pieces">Number of pieces along the curves in the finest level of detail.</param>
         /// <param name="rows">Positions of the vertex rows between the curves, 0 to 1.</param>
         /// <param name="height">Height above the skin, in metres.</param>
-        /// <param name="tintsSkin">Whether the skin's colour is multiplied by the colour, instead of replaced.</param>
+        /// <param name="tintsSkin">Whether <paramref name="colour"/> multiplies the skin's colour, instead of replacing it.</param>
         /// <param name="bulge">Additional height of the middle, in metres.</param>
         public void Sheet(int pieces, Func<float, Vector2> low, Func<float, Vector2> high, float[] rows, float height, Func<float, Vector3> colour, bool tintsSkin = false, float bulge = 0)
         {
@@ -258,7 +258,7 @@ public sealed record Features
         /// <param name="colour">Returns the colour for the distance from the middle (0 to 1) and the direction (-1 is down, 1 is up).</param>
         /// <param name="isOpen">Whether a position is visible between the lids; null if all are.</param>
         /// <param name="height">Height above the skin, in metres.</param>
-        /// <param name="tintsSkin">Whether the skin's colour is multiplied by the colour, instead of replaced.</param>
+        /// <param name="tintsSkin">Whether <paramref name="colour"/> multiplies the skin's colour, instead of replacing it.</param>
         /// <param name="bulge">Additional height of the middle, in metres.</param>
         public void Disc(Vector2 middle, Vector2 radii, int pieces, float[] rings, float height, Func<float, float, Vector3> colour, Func<Vector2, bool>? isOpen = null, bool tintsSkin = false, float bulge = 0)
         {
@@ -280,7 +280,7 @@ public sealed record Features
                 var fromMiddle = (place - middle) / radii;
                 var distance = fromMiddle.Length();
                 var upwards = distance > 0.01f ? fromMiddle.Y / distance : 0;
-                // If isOpen is null, "ring" equals the distance, but has no rounding errors.
+                // Uses ring if isOpen is null: it is the same distance, without rounding errors.
                 return At(place, height + bulge * (1 - ring * ring), colour(isOpen == null ? ring : distance, upwards), tintsSkin);
             }).ToArray())]));
         }
@@ -308,7 +308,7 @@ public sealed record Features
         /// <param name="pieces">Number of pieces along the curve in the finest level of detail.</param>
         /// <param name="way">Returns the position on the curve for a parameter between <paramref name="from"/> and 1.</param>
         /// <param name="height">Height above the skin, in metres.</param>
-        /// <param name="tintsSkin">Whether the skin's colour is multiplied by the colour, instead of replaced.</param>
+        /// <param name="tintsSkin">Whether <paramref name="colour"/> multiplies the skin's colour, instead of replacing it.</param>
         /// <param name="bulge">Height of the line's centre above its edges, in metres.</param>
         public void Line(float from, int pieces, Func<float, Vector2> way, Func<float, float> width, float height, Func<float, Vector3> colour, bool tintsSkin = false, float bulge = 0)
         {

@@ -2,7 +2,7 @@ using static Builder.Models.Clip;
 
 namespace Builder.Models;
 
-/// <summary>Animation clips for each kind of weapon: a battle stance, four attacks and five skills (first stage only).</summary>
+/// <summary>Animation clips for each kind of weapon: a battle stance, four attacks, and the first stage of five skills.</summary>
 public static class FightClips
 {
     public const string Ready = "Pelvis.move 0 -7 0, Pelvis 2 24, Spine 6 -6, Chest 0 -8, Head -4 -10, FootL.move 3 0 17, FootR.move 6 0 -15, FootR 0 34, " +

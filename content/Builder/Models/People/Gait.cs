@@ -71,7 +71,7 @@ public static class Gait
     {
         const float Stride = 86, Speed = 600;
         var stand = Stride / Speed / length;
-        // Matches Run to the steps below: the middle of the left foot's stance is phase 0.17 in Run, and stand / 2 here.
+        // Shifts the phase of Run, because the feet below spend less time on the ground.
         Run(phase + 0.17f - stand / 2, pose);
         foreach (var (foot, footPhase) in (ReadOnlySpan<(string, float)>)[("FootL", phase % 1), ("FootR", (phase + 0.5f) % 1)])
         {

@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// <summary>Hairstyles and beards, made of locks, for a head of size 1. <see cref="Alone"/> turns a hairstyle into a separate model.</summary>
 public static class Hair
 {
-    /// <summary>Returns a point by its position relative to <see cref="Person.Skull"/>.</summary>
+    /// <summary>Converts a position relative to <see cref="Person.Skull"/> to the coordinates of the model.</summary>
     static Vector3 At(float x, float y, float z) => V(x, 1.42f + y, z);
 
     /// <summary>Returns a point near the surface of the skull.</summary>
@@ -159,7 +159,7 @@ public static class Hair
         });
     }
 
-    /// <summary>Adds loose hair with a fringe that is long enough to hide the brows.</summary>
+    /// <summary>Adds loose hair with a fringe that covers part of the brows.</summary>
     public static void Fringe(SdfModel to, PartMaterial material)
     {
         Cap(to, material);

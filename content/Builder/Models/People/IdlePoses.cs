@@ -44,7 +44,7 @@ public static class IdlePoses
     /// <summary>Lengths in seconds of a breath, and of the clip of <see cref="Rest"/>.</summary>
     const float BreathSeconds = 3, LoopSeconds = 9;
 
-    /// <summary>Returns the idle clips of an NPC, who looks around now and then without gestures.</summary>
+    /// <summary>Returns an NPC's idle clips, with an occasional look around but no gestures.</summary>
     public static Clip[] Of(string stance) =>
     [
         Rest(stance, look: 14),

@@ -62,7 +62,7 @@ public sealed partial class Person
         {
             // A collar that is open at the throat.
             var collar = Ring(V(0, 1.333f, -0.004f), 0.084f, 0.0125f).Turn(V(0, 1.333f, 0), 12, 0, 0);
-            // The horizontal distance times 0.9 is about the shortest distance to the sloping side.
+            // The factor 0.9 converts the horizontal distance from the sloping side to about the shortest distance.
             var throat = new Shape(point => (MathF.Abs(point.X) - 0.012f - (point.Y - 1.235f) * 0.42f) * 0.9f, new(V(-0.1f, 1.21f, 0), V(0.1f, 1.40f, 0.3f))).And(SharpBox(V(0, 1.31f, 0.15f), V(0.1f, 0.075f, 0.14f)));
             _body.Add(collar.Cut(throat), cloth * 0.88f, "Chest", melt: 0);
             _body.Paint(throat, skin, onlyOn: cloth);
@@ -93,7 +93,7 @@ public sealed partial class Person
     void Hand(float s, string side, PartMaterial material)
     {
         var grip = _bones["Effect_" + side];
-        // A hand of natural size would look like a ball from a few metres away.
+        // Enlarges the hand, because one of natural size would look like a ball from a few metres away.
         var size = 1.16f * Thick;
         Vector3 At(float outward, float down, float ahead) => grip + V(s * (outward - 0.002f), 0.056f - down, ahead - 0.016f) * size;
         _body.Add(Cone(At(0.004f, -0.004f, 0.000f), At(0.008f, 0.036f, 0.000f), 0.024f * size, 0.027f * size).Melt(Cone(At(0.010f, 0.046f, -0.014f), At(0.010f, 0.046f, 0.030f), 0.021f * size, 0.021f * size), 0.03f), material, "Hand" + side, melt: 0.02f);
@@ -124,7 +124,7 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Returns a lower leg with a layer of <paramref name="over"/> metres around it.</summary>
+    /// <summary>Returns the shape of a lower leg, thicker by <paramref name="over"/> metres on each side.</summary>
     Shape Calf(string side, float over)
     {
         var knee = _bones["Shin" + side];
@@ -199,7 +199,7 @@ public sealed partial class Person
         {
             // The skirt's opening in front widens towards the hem.
             var opening = slit * 1.7f / (top - hem);
-            // The horizontal distance times 0.8 is below the shortest distance to the sloping side.
+            // The factor 0.8 keeps the result below the shortest distance to the sloping side.
             bell = bell.Cut(new Shape(point => (MathF.Abs(point.X) - (top - 0.07f - point.Y) * opening) * 0.8f, new(V(-1, 0, 0), V(1, 1, 1)))
                 .And(SharpBox(V(0, 0.5f, 0.5f), V(1, 1, 0.5f))));
         }
@@ -210,13 +210,13 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Returns the inner parts of folds, which are painted darker: from the game's camera, folds are visible only by their colour.</summary>
+    /// <summary>Returns the inner parts of folds. They are painted darker, so that the folds are visible from the game's camera.</summary>
     static Shape Hollows(Func<Vector3, float> fold, Shape cloth) => new(point => (fold(point) + 0.42f) * 0.04f, cloth.Bounds);
 
     /// <param name="hem">Height of the hem in metres.</param>
     /// <param name="wide">Radius at the hem in metres.</param>
     /// <param name="torn">Height of the tears above the hem, in metres; 0 for none.</param>
-    /// <param name="onlyRight">Whether it covers only the right half of the back.</param>
+    /// <param name="onlyRight">Whether the cape covers only the right half of the back.</param>
     /// <param name="border">Colour of the border at the hem; null for a darker shade of the cloth. A torn cape has no border.</param>
     public Person Cape(PartMaterial cloth, float hem = 0.30f, float wide = 0.335f, float torn = 0, bool onlyRight = false, PartMaterial? border = null)
     {
@@ -233,7 +233,7 @@ public sealed partial class Person
             .And(Box(V(0, (1.35f + hem) / 2, -0.52f), V(0.40f, (1.35f - hem) / 2, 0.40f), round: 0.01f));
         // Cuts tears of different height into the hem.
         if (torn > 0)
-            // The vertical distance times 0.25 is about the shortest distance to the steep edge.
+            // The factor 0.25 converts the vertical distance from the steep edge to about the shortest distance.
             folds = folds.Cut(new Shape(point => (point.Y - hem - torn * MathF.Abs(MathF.Sin(point.X * 17 + 0.6f)) * (0.7f + 0.3f * MathF.Sin(point.X * 41))) * 0.25f, new(V(-1, 0, -1), V(1, 1, 1))));
         if (onlyRight)
             folds = folds.And(SharpBox(V(0.46f, 0.7f, -0.5f), V(0.5f, 1, 0.5f)));
@@ -289,7 +289,7 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Adds a second layer over the shirt between two heights. Its opening in front is twice as wide as <paramref name="open"/>.</summary>
+    /// <summary>Adds a second layer over the shirt between two heights. <paramref name="open"/> is half the width of its opening in front.</summary>
     public Person Vest(PartMaterial cloth, float low, float high, float open)
     {
         var vest = _torso.Grow(0.017f).And(Box(V(0, (low + high) / 2, 0), V(0.5f, (high - low) / 2, 0.5f), round: 0.02f));

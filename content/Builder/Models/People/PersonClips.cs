@@ -132,7 +132,7 @@ public static class PersonClips
         pose.Set("Cape3", 2.5f * Wave(phase - 0.4f), 0, 2 * Wave(phase - 0.5f));
     }
 
-    /// <summary>Lowers the pelvis to 22 cm above the origin. The game places a rider's origin slightly below the saddle.</summary>
+    /// <summary>Sets a rider's pose, with the pelvis 22 cm above the origin. The game places the origin slightly below the saddle.</summary>
     static void Ride(float phase, Pose pose)
     {
         var bob = Wave(phase * 2);
