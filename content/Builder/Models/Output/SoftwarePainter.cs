@@ -138,7 +138,7 @@ sealed class SoftwarePainter
         return new(Project(point), point, normal, vertex.Colour);
     }
 
-    /// <summary>Projects a point onto the screen: x and y in pixels, z as the depth.</summary>
+    /// <summary>Projects a point onto the screen: x and y in samples (see <see cref="SamplesPerSide"/>), z as the depth.</summary>
     Vector3 Project(Vector3 point)
     {
         var fromEye = point - _eye;

@@ -86,7 +86,7 @@ public sealed record Features
         pen.Disc(new(0.074f, 0.087f), new(0.031f, 0.022f), pieces: 12, rings: [0, 0.35f, 0.7f, 1], height: 0.0005f, (far, _) => Vector3.Lerp(red, Vector3.One, far * far * (3 - 2 * far)), tintsSkin: true, bulge: 0.0030f);
     }
 
-    /// <summary>Returns the x coordinate of a position in the eye: -1 is the inner corner, 1 the outer one.</summary>
+    /// <summary>Returns the x coordinate of a position in the eye. <paramref name="t"/> is -1 at the inner corner, 1 at the outer one.</summary>
     float X(float t) => Eye.X + HalfWidth * t;
 
     /// <summary>Returns the relative height of the eye's outline: 1 in the middle, 0 at the corners.</summary>

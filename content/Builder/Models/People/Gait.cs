@@ -71,7 +71,7 @@ public static class Gait
     {
         const float Stride = 86, Speed = 600;
         var stand = Stride / Speed / length;
-        // Shifts the phase of Run, because the feet below spend less time on the ground.
+        // Aligns the two strides: the left foot is halfway through its stance at phase 0.17 in Run, and at stand / 2 below.
         Run(phase + 0.17f - stand / 2, pose);
         foreach (var (foot, footPhase) in (ReadOnlySpan<(string, float)>)[("FootL", phase % 1), ("FootR", (phase + 0.5f) % 1)])
         {

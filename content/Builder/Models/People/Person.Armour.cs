@@ -113,7 +113,7 @@ public sealed partial class Person
         // The collar is a hollow cone, wider at the top, with a gap in front.
         var collar = Cone(V(0, Foot - 0.03f, -0.008f), V(0, Foot + rise + 0.03f, -0.022f), 0.100f, wide).Shell(0.017f)
             .And(SharpBox(V(0, Foot + rise / 2, 0), V(0.4f, rise / 2, 0.4f)))
-            // The factor 0.7 converts the horizontal distance from the sloping side to about the shortest distance.
+            // The factor 0.7 turns the horizontal distance to the sloping side into roughly the shortest one.
             .Cut(new Shape(point => (MathF.Abs(point.X) - 0.030f - (point.Y - Foot) * 0.9f) * 0.7f, new(V(-1, 0, 0), V(1, 2, 1))).And(SharpBox(V(0, Foot, 0.5f), V(1, 1, 0.5f))));
         _body.Add(collar, material, "Chest", melt: 0);
         if (edge is { } trim)
