@@ -26,7 +26,7 @@ public static class Armoury
     static Recipe Forge(string name, Style style, Action<SdfModel, Style> shape) =>
         new($"weapon_{name}{style.Name}", Step: 0.0045f, Triangles: 1000 + 300 * style.Rank, () => Figure.Of(to => shape(to, style))) { KeepsFlatFaces = true };
 
-    /// <summary>A blade along z with the given cross-sections. <c>Thick</c> is half the thickness in the middle between the two edges.</summary>
+    /// <summary>A blade along z with the given cross-sections. <c>Thick</c> is half the thickness midway between the edges.</summary>
     static Shape Blade(params (float Z, float Low, float High, float Thick)[] places) =>
         Loft([.. places.Select(at => new[] { V(0, at.High, at.Z), V(-at.Thick, (at.Low + at.High) / 2, at.Z), V(0, at.Low, at.Z), V(at.Thick, (at.Low + at.High) / 2, at.Z) })]);
 
@@ -84,7 +84,7 @@ public static class Armoury
         Haft(to, style, from: -0.42f, end: style.Rank == 0 ? 0.88f : 0.76f, thick: 0.021f);
         if (style.Rank == 0)
         {
-            // The blade is high enough to be above the character's face.
+            // The blade is far up the shaft, so that it does not cover the character's face.
             to.Add(Wing(-1, (Y: -0.05f, Low: 0.72f, High: 0.84f, Thick: 0.026f), (0.03f, 0.72f, 0.84f, 0.030f), (0.10f, 0.69f, 0.87f, 0.020f), (0.19f, 0.60f, 0.93f, 0.011f), (0.225f, 0.67f, 0.87f, 0.004f), (0.235f, 0.77f, 0.77f, 0)), style.Metal);
             return;
         }

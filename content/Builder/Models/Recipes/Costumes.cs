@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Costumes that hide a player's armour. The character's class provides their animation clips.</summary>
+/// <summary>Costumes that hide a player's armour. They use the animation clips of the character's class.</summary>
 public static class Costumes
 {
     static readonly PartMaterial Skin = Heroes.Skin, Brows = 0x3A2A22, Leather = 0x4A3426, Gold = ((PartMaterial)0xDDB257).Metal(), White = 0xF1ECE2;
@@ -51,7 +51,7 @@ public static class Costumes
         .Belt(0x1E1A2C, 0xD8DEE8).WideSleeves(0x33265A, 0xD8DEE8).Cape(0x1E1A2C, hem: 0.24f)
         // The mask.
         .Add(Ball(V(0, 1.570f, 0.006f), V(0.147f, 0.160f, 0.152f)).And(Box(V(0, 1.562f, 0.15f), V(0.2f, 0.052f, 0.125f), round: 0.01f)).Cut(Ball(V(0.053f, 1.556f, 0.14f), V(0.027f, 0.033f, 0.09f))).Cut(Ball(V(-0.053f, 1.556f, 0.14f), V(0.027f, 0.033f, 0.09f))), Gold, Person.HeadBone, melt: 0)
-        // Three feathers at one temple.
+        // Three feathers on one side of the mask.
         .Add(Tube(0.024f, 0.006f, V(0.128f, 1.600f, 0.080f), V(0.205f, 1.690f, 0.050f), V(0.210f, 1.800f, 0.010f)), 0x6C4AB8, Person.HeadBone, melt: 0)
         .Add(Tube(0.022f, 0.006f, V(0.130f, 1.590f, 0.070f), V(0.235f, 1.650f, 0.020f), V(0.270f, 1.740f, -0.040f)), 0xD8DEE8, Person.HeadBone, melt: 0)
         .Add(Tube(0.020f, 0.006f, V(0.130f, 1.580f, 0.060f), V(0.240f, 1.600f, -0.010f), V(0.300f, 1.660f, -0.090f)), 0x6C4AB8, Person.HeadBone, melt: 0);

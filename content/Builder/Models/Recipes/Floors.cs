@@ -62,7 +62,7 @@ public static class Floors
     }
 
     /// <summary>Adds a ring of stones, whose materials alternate.</summary>
-    /// <param name="gap">one stone is missing in each group of this size; 0 for none</param>
+    /// <param name="gap">one stone is missing in each group of this size; 0 makes a complete ring</param>
     static void Circle(SdfModel to, int count, float radius, float half, int gap, params PartMaterial[] materials)
     {
         for (var i = 0; i < count; i++)
@@ -108,7 +108,7 @@ public static class Floors
         }
     }
 
-    /// <summary>Coins that have rolled off a heap. They lie closer together towards the heap, which is in the direction of +z.</summary>
+    /// <summary>Scattered gold coins, which lie closer together towards +z.</summary>
     static void Coins(SdfModel to)
     {
         const float GoldenAngle = 2.39996f; // spreads the coins evenly

@@ -166,7 +166,7 @@ public static class Furnishings
         {
             var wave = 0.11f + 0.045f * MathF.Sin(p.X * 5 + p.Y * 1.6f) * Math.Clamp(3.0f - p.Y, 0, 1);
             var tail = 1.02f + 0.30f * (1 - MathF.Abs(p.X) / 0.5f);
-            // The factors shorten the distances, which are too long where the waves and the lower edge slope.
+            // The factors correct for slopes: the shortest distance to the cloth is less than the one along an axis.
             return MathF.Max((MathF.Abs(p.Z - wave) - 0.017f) * 0.9f, MathF.Max(MathF.Abs(p.X) - 0.50f, MathF.Max(p.Y - 3.0f, tail - p.Y) * 0.8f));
         }, new(V(-0.5f, 1.0f, 0), V(0.5f, 3.0f, 0.25f)));
         to.Add(cloth, Red);

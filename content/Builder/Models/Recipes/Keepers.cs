@@ -116,7 +116,7 @@ public static class Keepers
             .Tabard(Linen, coat, low: 1.02f, high: 1.32f, half: 0.045f)
             .Pauldrons(coat, size: 0.80f, Gold);
         Hair.Wreath(person.Figure.SdfModel, grey);
-        // Sideburns, but no beard.
+        // Sideburns.
         BothSides((s, _) => person.Add(Tube(0.020f, 0.030f, V(s * 0.128f, 1.560f, 0.034f), V(s * 0.116f, 1.510f, 0.066f), V(s * 0.094f, 1.474f, 0.094f)), grey, Person.HeadBone, melt: 0.01f));
         // A white collar.
         return person.Add(Ring(V(0, 1.350f, 0.004f), 0.070f, 0.022f), Linen, "Neck", melt: 0.01f).Figure;

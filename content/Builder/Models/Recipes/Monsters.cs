@@ -138,7 +138,7 @@ public static class Monsters
             .Figure;
     }
 
-    /// <summary>A broad goblin with iron on his shoulders and a cooking pot with horns on his head.</summary>
+    /// <summary>A broad goblin with iron shoulder plates, and a horned cooking pot as a helmet.</summary>
     static Figure Brawler()
     {
         PartMaterial iron = ((PartMaterial)0x7C828C).Metal(), rust = 0x9A5A34;
@@ -200,7 +200,7 @@ public static class Monsters
             .Add(Cone(V(0, 1.84f, 0), V(-0.02f, 1.96f, -0.09f), 0.036f, 0.012f), 0x2B211C, Person.HeadBone, melt: 0.02f);
     }
 
-    /// <summary>The king of the goblins, with a crown of tin and the lid of a pot for a shield.</summary>
+    /// <summary>The king of the goblins, with a tin crown, and a pot lid as a shield.</summary>
     static Figure Grizzek()
     {
         PartMaterial skin = 0x7FA648, hide = 0x6A4630, tin = 0xE8C04A, iron = 0x8C929C, red = 0xB4242A, ermine = 0xF3EEE2;
@@ -324,7 +324,7 @@ public static class Monsters
         const string Stance = "Pelvis.move 0 -10 0, Pelvis 6 0 0, Spine 6 0, Chest 2 0, Head -10 0, FootR.move 12 0 6, FootR 0 22, FootL.move 12 0 -4, FootL 0 22, " +
             "ArmR 6 0 30, ForearmR 34, HandR 10, ArmL 6 0 30, ForearmL 34, HandL 10";
         var golem = Golem(heart, Stance);
-        // The crystals of the back.
+        // The crystals on the golem's back.
         foreach (var (x, y, lean, length) in (ReadOnlySpan<(float, float, float, float)>)[(0, 1.40f, 0, 0.50f), (-0.17f, 1.36f, -0.16f, 0.40f), (0.17f, 1.36f, 0.16f, 0.40f), (-0.08f, 1.20f, -0.09f, 0.34f), (0.10f, 1.18f, 0.12f, 0.30f), (-0.30f, 1.40f, -0.24f, 0.28f), (0.30f, 1.40f, 0.24f, 0.28f)])
         {
             var foot = V(x, y, -0.13f);

@@ -21,7 +21,7 @@ public static class OddMonsters
         new("monster_bat", 0.0085f, 6000, Bat),
     ];
 
-    /// <summary>Returns a skeleton with one bone for the body, and others that hold effects and the name tag.</summary>
+    /// <summary>Returns a skeleton with one bone for the body, and others to which effects and the name tag are attached.</summary>
     internal static Skeleton Bones(float middle, float top, string body = "Body")
     {
         var bones = new Skeleton();

@@ -56,7 +56,7 @@ public static class OddPets
         var hover = Beat("hover", 0.6f, lean: 0);
         var figure = new Figure { Skeleton = bones, Clips = [hover, Beat("fly", 0.45f, 26), hover.Named("wait"), hover.Named("idle"), hover.Named("spawn"), hover.Named("jump")] };
         var owl = figure.SdfModel;
-        // The grid is finer at the face.
+        // Meshes the owl's face with a finer grid.
         owl.FineRegion = new(V(-0.11f, 0.25f, 0.05f), V(0.11f, 0.37f, 0.14f));
         // The body, the head, the beak and the pale belly.
         owl.Add(Ball(V(0, 0.15f, 0), V(0.115f, 0.125f, 0.105f)), feathers, "Body", melt: 0.04f);
