@@ -77,13 +77,13 @@ public static class Plants
                 var away = MathF.Sqrt(p.X * p.X + p.Z * p.Z);
                 var tent = away - wide * MathF.Pow(Math.Clamp(1 - (p.Y - low) / high, 0, 1.3f), 0.9f) * (1 + 0.06f * MathF.Sin(turn));
                 var hem = low + 0.11f * MathF.Cos(turn) - 0.10f * away + 0.12f - p.Y;
-                // The factors shorten the distances, which are too long where the sides and the wavy edge slope.
+                // The factors turn the distances to the sloping sides and the wavy edge into roughly the shortest ones.
                 return MathF.Max(tent * 0.7f, MathF.Max(hem * 0.85f, p.Y - low - high));
             }, new(V(-wide * 1.2f, low - 0.3f, -wide * 1.2f), V(wide * 1.2f, low + high, wide * 1.2f)));
             to.Add(tier, new PartMaterial(new Vector3(0.27f, 0.50f, 0.30f) + new Vector3(0.035f, 0.045f, 0.01f) * i), melt: 0.02f);
             if (isSnowy)
             {
-                // The lower edge stays green.
+                // Paints snow on the tier, except on its lower edge.
                 to.Paint(tier.Grow(0.035f).And(new(p => low + 0.42f + 0.13f * MathF.Sin(MathF.Atan2(p.X, p.Z) * 5 + start) - p.Y, tier.Bounds)), Snow);
             }
         }
@@ -245,7 +245,7 @@ public static class Plants
     static void BareRock(SdfModel to, float size, int seed, PartMaterial material)
     {
         var stone = Ball(V(0, 0.28f, 0) * size, V(0.62f, 0.46f, 0.52f) * size);
-        // A ball that is cut by planes: the flat faces make it look like stone.
+        // Cuts flat faces into the ball, so that it looks like stone.
         for (var i = 0; i < 13; i++)
         {
             var turn = i * GoldenAngle + seed;

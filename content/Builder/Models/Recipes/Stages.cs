@@ -53,7 +53,7 @@ public static class Stages
     /// <summary>A round floor of slabs with a star of eight rays. Its top is at height 0.</summary>
     static void Floor(SdfModel to)
     {
-        // Darker than the characters who stand on it.
+        // The floor is darker than the characters who stand on it.
         PartMaterial slab = 0x8A8B8E, seams = 0x66676C;
         to.Add(Disc(low: -0.45f, high: 0, radius: 7.0f, round: 0.03f), slab);
         to.Add(Disc(-0.60f, -0.20f, 7.55f, 0.03f), seams);
@@ -120,7 +120,7 @@ public static class Stages
     /// <summary>A wall with an arch, on the tops of two pillars that stand 4.2 m apart.</summary>
     static void Arch(SdfModel to)
     {
-        // Only blocks with flat faces: the mesh of other shapes would look uneven from afar.
+        // Uses only blocks with flat faces, because other shapes would look uneven from afar.
         const float Radius = 1.72f, Foot = 5.3f, Top = 7.25f, End = 2.62f, Half = 0.40f;
         // In a row, neighbouring walls overlap above the pillar. The small rotation keeps their faces from flickering.
         void Wall(Shape block, PartMaterial material) => to.Add(block.Turn(Vector3.Zero, 0, 0.4f, 0), material);
@@ -204,7 +204,7 @@ public static class Stages
         // The factor 0.7 turns the vertical distance to a slope into roughly the shortest one.
         var land = new Shape(p => (p.Y - Height(p.X, p.Z)) * 0.7f, new(V(-170, -4, -10), V(170, 62, 330)));
         to.Add(land.And(SharpBox(V(0, 27, 160), V(168, 30, 168))), 0x6E8F4A);
-        // The fields first, since the river covers them.
+        // Paints the fields first, so that the river covers them.
         for (var i = 0; i < 46; i++)
         {
             var x = MathF.Sin(i * 2.4f) * 62;

@@ -15,7 +15,7 @@ public static class Traces
         new("snow_steps", 0.024f, 420, () => Figure.Of(Steps)),
     ];
 
-    /// <summary>The furrows of four claws, as long as a man.</summary>
+    /// <summary>The furrows of four claws, about 1.5 m long.</summary>
     static void Claws(SdfModel to)
     {
         for (var i = 0; i < 4; i++)

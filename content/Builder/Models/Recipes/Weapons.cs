@@ -3,7 +3,9 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Weapons that point along z, with the grip at the origin. A bow's string is at +y. The edge of a one-sided weapon is at -y, the side that leads a blow.</summary>
+/// <summary>
+/// Weapons that point along z, with the grip at the origin. A bow's string is at +y. The edge of a one-sided weapon is at -y, because that side leads a blow.
+/// </summary>
 public static class Weapons
 {
     static readonly PartMaterial Steel = ((PartMaterial)0xBFC5CE).Metal();
@@ -99,7 +101,7 @@ public static class Weapons
         to.Add(Cone(V(0, 0, -0.25f), V(0, 0, 0.06f), 0.031f), Leather, melt: 0);
         // Returns a cross-section of the axe's head, `reach` metres from the middle of the haft towards the edge.
         Vector3[] Ring(float reach, float low, float high, float thick) => [V(-thick, -reach, high), V(-thick, -reach, low), V(thick, -reach, low), V(thick, -reach, high)];
-        // The blade, and its edge with a notch.
+        // The blade, its notched edge, and a spike of bone on the back.
         to.Add(Loft(Ring(-0.06f, 0.58f, 0.80f, 0.030f), Ring(0.10f, 0.54f, 0.86f, 0.026f), Ring(0.24f, 0.30f, 0.98f, 0.020f)), iron);
         to.Add(Loft(Ring(0.235f, 0.28f, 0.58f, 0.021f), Ring(0.32f, 0.34f, 0.56f, 0)), edge);
         to.Add(Loft(Ring(0.235f, 0.64f, 1.02f, 0.021f), Ring(0.33f, 0.68f, 0.92f, 0)), edge);
@@ -110,7 +112,7 @@ public static class Weapons
         }
     }
 
-    // The plain weapons: player characters hold them if they have equipped none.
+    // Player characters who have equipped no weapon hold one of the four plain ones.
 
     static void PlainBow(SdfModel to)
     {
@@ -129,9 +131,9 @@ public static class Weapons
     static void PlainAxe(SdfModel to)
     {
         to.Add(Cone(V(0, 0, -0.24f), V(0, 0, 0.50f), 0.019f), Branch);
-        // Widens the blade towards the edge: a plain block would look like a hammer.
-        // The factor 0.8 turns the distance to the sloping side along z into roughly the shortest one.
+        // The factor 0.8 turns the distance along z to the wedge's sloping sides into roughly the shortest one.
         var wedge = new Shape(p => (MathF.Abs(p.Z - 0.42f) - 0.034f - 0.62f * MathF.Max(0, -p.Y - 0.03f)) * 0.8f, new(V(-0.04f, -0.20f, 0.25f), V(0.04f, 0.02f, 0.59f)));
+        // The wedge widens the blade towards its edge: a plain block would look like a hammer.
         to.Add(Box(V(0, -0.085f, 0.42f), V(0.013f, 0.090f, 0.14f), round: 0.008f).And(wedge).And(Ball(V(0, -0.02f, 0.42f), V(0.2f, 0.155f, 0.150f))), 0x9A9DA2);
         to.Add(Box(V(0, 0.01f, 0.42f), V(0.026f, 0.030f, 0.034f), round: 0.012f), 0x7E7F80);
     }

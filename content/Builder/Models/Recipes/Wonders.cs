@@ -40,7 +40,7 @@ public static class Wonders
             var floor = SharpBox(V(crown.X, crown.Y + wide - wide * 0.28f, crown.Z), V(wide * 2, wide, wide * 2));
             for (var i = 0; i < 4; i++)
             {
-                // turn is in degrees here, which is harmless: the angles only have to differ between the crowns.
+                // The unit of turn does not matter here: the angles only have to differ between the crowns.
                 var (aside, ahead) = MathF.SinCos(turn + i * 2.1f);
                 var heap = crown + (i == 0 ? default : V(aside * wide * 0.62f, -wide * 0.08f, ahead * wide * 0.62f));
                 to.Add(Ball(heap, V(1, 0.78f, 1) * wide * (i == 0 ? 0.78f : 0.56f)).And(floor), leaves[tone] * (i % 2 == 0 ? 1 : 0.95f), melt: 0.5f);

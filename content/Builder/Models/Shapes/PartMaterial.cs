@@ -11,7 +11,7 @@ namespace Builder.Models;
 /// <param name="IsLeather">Whether the part of a figure shines more in the sun than cloth.</param>
 public readonly record struct PartMaterial(Vector3 Colour, bool Glows = false, bool IsSkin = false, bool IsDyed = false, bool IsMetal = false, bool IsLeather = false)
 {
-    /// <summary>The colour in linear light.</summary>
+    /// <summary>The colour in linear RGB, for lighting calculations.</summary>
     public Vector3 Linear => new(MathF.Pow(Colour.X, 2.2f), MathF.Pow(Colour.Y, 2.2f), MathF.Pow(Colour.Z, 2.2f));
 
     /// <summary>The vertex alpha that marks the material in a figure's mesh, as surface.vert.glsl reads it.</summary>

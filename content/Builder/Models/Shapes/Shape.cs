@@ -5,7 +5,7 @@ namespace Builder.Models;
 /// <summary>A solid given by its signed distance function: negative inside, and approximately the distance in metres outside.</summary>
 public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
 {
-    /// <summary>Maximum radius in metres of edges that a mesh may show as sharp. A rounder box has no <see cref="Faces"/>.</summary>
+    /// <summary>Maximum edge radius in metres of boxes with flat <see cref="Faces"/>. Rounder boxes must be meshed with a grid.</summary>
     const float SharpEdge = 0.05f;
 
     /// <summary>Three quads that fill an octagon, as indices of its corners.</summary>
@@ -106,7 +106,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         };
     }
 
-    /// <summary>A log along z. Its eight sides and its ends stay flat in each level of detail.</summary>
+    /// <summary>A log along z, with eight flat sides.</summary>
     public static Shape Log(Vector3 centre, float halfLength, float radius)
     {
         Vector3 Corner(int i, float along) => centre + V(MathF.Cos(i * MathF.PI / 4) * radius, MathF.Sin(i * MathF.PI / 4) * radius, along);

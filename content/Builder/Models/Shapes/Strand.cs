@@ -23,7 +23,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
     };
 
     /// <summary>Returns positions on the path, 0 to 1, for as few cross-sections as possible.</summary>
-    /// <param name="stray">maximum distance in metres between mesh and path; <paramref name="most"/> cross-sections may exceed it</param>
+    /// <param name="stray">maximum distance in metres between mesh and path, unless the limit <paramref name="most"/> prevents it</param>
     float[] FewestRings(int least, int most, float stray)
     {
         for (var count = least; count < most; count++)
