@@ -112,7 +112,7 @@ public static class Weapons
         }
     }
 
-    // Player characters who have equipped no weapon hold one of the four plain ones.
+    // Plain weapons, which player characters hold if they have equipped none.
 
     static void PlainBow(SdfModel to)
     {
