@@ -65,7 +65,7 @@ try
     new TableStep(Path.Combine(root, "content", "tables"), Path.Combine(root, "content", "texts"), Path.Combine(root, "artifacts", "content")).Run();
     await Task.WhenAll(
         Start(pictures.Run),
-        // Zones need only the models. They wait for the land pictures, so that the films can start early.
+        // Zones need only the models, but start after the land pictures, because the films wait for those.
         Start(new ZoneStep(root).Run, lands),
         Start(new ModelPictures(root).Run, models),
         Start(new FoePictures(root).Run, lands),

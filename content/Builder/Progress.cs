@@ -17,7 +17,7 @@ sealed class Progress
         _count = count;
     }
 
-    /// <summary>Returns the terminal, or null. MSBuild redirects the output, so PROGRESS_TERMINAL can contain the terminal's path.</summary>
+    /// <summary>Returns the terminal; null if there is none. PROGRESS_TERMINAL can contain its path, because MSBuild redirects the output.</summary>
     static TextWriter? OpenTerminal()
     {
         if (!Console.IsOutputRedirected)

@@ -30,7 +30,7 @@ sealed class ChancePages(string root)
         string Goods(JsonNode row, string id, string count) => Stack(Number(row, id), Number(row, count));
 
         var boxes = Rows("ItemGamble");
-        // First the boxes of the shop, then those that players find or win.
+        // Lists the pet boxes of the cash shop first, then the boxes that are items.
         Write("chances_shop_gacha", PetBoxes().Concat(items.Where(item => (string?)item["itemType"] == "gamble").Select(Box)));
 
         Write("chances_pet_awaken", [Block(title: "", Rows("petFunction").Where(pet => Number(pet, "petAwakenProb") > 0).Select(pet => (Text(pet["name"]), Number(pet, "petAwakenProb") / TenThousand)))]);
@@ -83,7 +83,7 @@ sealed class ChancePages(string root)
         return
         [
             Pets(string.Join(", ", boxes.Select(box => Text(box["itemName"]))), PetBox.Grade),
-            // The largest boxes also hold a bonus pet of a better grade.
+            // The largest boxes also contain a bonus pet, which has better chances of a high grade.
             .. boxes.Where(box => Number(box, "itemCount") >= PetBox.MaxPets).Select(box => Pets($"{Text(box["itemName"])} - {{Page_BonusPet}}", PetBox.BonusGrade)),
         ];
 

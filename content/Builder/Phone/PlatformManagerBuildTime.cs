@@ -1,7 +1,7 @@
 namespace Builder;
 
 /// <summary>Adapts the Android manifest of a phone build to its edition and product type.</summary>
-/// <param name="setting">Returns a setting by its name, or null.</param>
+/// <param name="setting">Returns a setting by its name; null if it is not set.</param>
 sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> setting, TextWriter log)
 {
     static readonly int[] ServiceIds = [1291, 1292, 1293, 1294];
@@ -23,7 +23,7 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
     {
         var file = Directory.Exists(path) ? ManifestIn(path) : path;
         var edits = new PlatformManagerBuildTime(file, setting, log);
-        // Must come first: it searches for the package id that the next call replaces.
+        // Runs first, because it searches for the package id that the next call replaces.
         edits.ReplaceXML_DevPushOff(productType);
         var hasPackageId = edits.ReplaceXML_OzuPushName(buildAge); // replaces the package id
         if (!hasPackageId)
@@ -32,11 +32,11 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
         return true;
     }
 
-    /// <summary>Logs which service the manifest contains, by the service's id. The key is secret, and is not logged.</summary>
+    /// <summary>Logs the id of the service that the manifest contains. The service's key is secret, and is not logged.</summary>
     public void CheckXML_OzuServiceID()
     {
         var keys = ServiceIds.Select(id => (Id: id, Key: setting($"SERVICE_KEY_{id}"))).Where(service => !string.IsNullOrEmpty(service.Key)).ToList();
-        // The manifest contains three texts for a service: QWA_ID, the service's key, and ID.KEY.QX.
+        // Searches the manifest for three texts that contain a service's id, its key, or both.
         CheckStringFileIn(ServiceIds.Select(id => (Text: $"QWA_{id}", LoggedAs: $"QWA_{id}")), manifest);
         CheckStringFileIn(keys.Select(service => (Text: service.Key!, LoggedAs: $"the key of {service.Id}")), manifest);
         CheckStringFileIn(keys.Select(service => (Text: $"{service.Id}.{service.Key}.QX", LoggedAs: $"the registration of {service.Id}")), manifest);

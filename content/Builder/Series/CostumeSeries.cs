@@ -3,8 +3,8 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>Writes the rows of costumes at each enchant level. The texts are written by hand.</summary>
-/// <remarks>An item has only one model, so each class has its own items.</remarks>
+/// <summary>Writes the table rows of costumes at each enchant level. The texts are written by hand.</summary>
+/// <remarks>An item has only one model, so each class has its own items for a costume.</remarks>
 static class CostumeSeries
 {
     const int FirstGroup = 1501, FirstModel = 511, Classes = 4, TopEnchant = 10, TopWeaponEnchant = 10;

@@ -93,7 +93,7 @@ static class CraftSeries
             {
                 var group = (int)kind * 10 + tier;
                 var material = GetMaterial(stuff, tier);
-                // Number of materials: worth half of the item's price, but at least a fifth of what its recipe needs.
+                // Salvaging returns materials for half of the item's price, but at least a fifth of those in its recipe.
                 var count = Math.Max(1 + materialCounts[tier - 1] / 5, EquipmentLine.PriceOf(kind, tier) / 2 / prices[material]);
                 yield return Row(("salvageGroup", group), ("getRate", Certain), ("getItemId", material), ("getItemCount", count));
                 if (kind != EquipmentKind.Shard)

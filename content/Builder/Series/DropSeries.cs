@@ -15,7 +15,7 @@ static class DropSeries
     /// <summary>Base ids of drop groups, to which the species, equipment tier or level range is added.</summary>
     const int Species = 90, Equipment = 200, Supplies = 300;
 
-    /// <summary>Maps the ids of some drop lists to an additional drop group, which etcDropItemGroup.json defines.</summary>
+    /// <summary>Maps the character ids of some monsters to an additional drop group, which etcDropItemGroup.json defines.</summary>
     static readonly Dictionary<int, int> treasures = new() { [1009] = 401, [1019] = 402, [1020] = 403, [1038] = 404, [1045] = 405 };
 
     public static void Write(string tables)

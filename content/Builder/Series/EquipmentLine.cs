@@ -71,7 +71,7 @@ readonly record struct Piece(int Tier, int Enchant)
     /// <summary>The damage of an average weapon, from which nearly all stats are computed.</summary>
     public int Power => 10 + 6 * (Tier - 1) + 2 * (Tier - 1) * (Tier - 1);
 
-    /// <summary>Returns a stat of the item: <see cref="Power"/> times <paramref name="share"/>, plus about a fifteenth of that for each enchant level.</summary>
+    /// <summary>Returns <see cref="Power"/> times <paramref name="share"/>, as a stat of the item. Each enchant level adds about a fifteenth.</summary>
     public int Share(double share) => Share(share, leastRise: 0);
 
     /// <summary>Returns the damage of an item, to which each enchant level adds at least 1.</summary>

@@ -126,7 +126,7 @@ static class EquipmentLines
         [Stuff.Element] = [new("흐린", "Dull", "黯淡的"), new("빛나는", "Bright", "明亮的"), new("맑은", "Clear", "清澈的"), new("순수한", "Pure", "纯净的"), new("완전한", "Perfect", "完美的")],
     };
 
-    /// <summary>The weapons of tier 7, which have names of their own.</summary>
+    /// <summary>Names of the tier 7 weapons, which have no prefix.</summary>
     static readonly Dictionary<(eItemType, int), Words> heirlooms = new()
     {
         [(eItemType.axe, 1)] = new("왕의 통곡", "Kingsgrief", "王者之恸"),

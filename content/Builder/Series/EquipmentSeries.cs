@@ -66,7 +66,7 @@ static class EquipmentSeries
             ("getPopup", tier > (int)eItemGrade.Normal), ("dropEffect", DropEffectOf(tier)), ("battleStat", new Raw(stats)));
     }
 
-    /// <summary>Returns an item's stats. Adds health where some enchant levels would otherwise raise no stat.</summary>
+    /// <summary>Returns an item's stats. Adds health if needed, so that each enchant level raises a stat.</summary>
     static IEnumerable<(string Stat, int Value)> StatsOf(EquipmentLine line, Piece piece)
     {
         var stats = line.Stats(piece);

@@ -6,7 +6,7 @@ namespace Builder.Series;
 /// <summary>Writes the item sets, and the status effects that players get for wearing them.</summary>
 static class SetSeries
 {
-    /// <summary>First ids of the generated rows: status effects of equipment sets, status effects of shards, and rows of the table StatusEffectUnit.</summary>
+    /// <summary>First ids of the status effects for equipment sets, of those for shards, and of the StatusEffectUnit rows.</summary>
     const int FirstEffect = 7811, FirstShardEffect = 7851, FirstUnit = 1001;
 
     const int ShardSet = 100, ShardLevels = 10;
@@ -26,7 +26,7 @@ static class SetSeries
         (eItemGrade.Legend, new("전설 세트", "Legendary Set", "传说套装")), (eItemGrade.Myth, new("신화 세트", "Mythic Set", "神话套装")),
     ];
 
-    /// <summary>The stats that set bonuses raise, and their names in the descriptions of the bonuses.</summary>
+    /// <summary>Stats raised by the bonuses of item sets, with their names for the descriptions.</summary>
     static readonly (eStat Stat, Words Name)[] RaisedStats =
     [
         (eStat.HpMax, new("최대 생명력", "Max health", "最大生命值")), (eStat.Dmg, new("공격력", "Attack", "攻击力")), (eStat.Def, new("방어력", "Defence", "防御力")),

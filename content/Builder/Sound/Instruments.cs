@@ -219,7 +219,7 @@ static class Instruments
         return cycle;
     }
 
-    /// <summary>Returns the value of a wave at a phase in cycles, of which only the fraction counts.</summary>
+    /// <summary>Returns the value of a wave at a phase in cycles. Ignores whole cycles.</summary>
     static double Read(double[] cycle, double phase)
     {
         var at = (phase - Math.Floor(phase)) * cycle.Length;

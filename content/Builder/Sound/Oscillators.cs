@@ -51,7 +51,7 @@ static class Oscillators
             var tone = frequency * ratios[n];
             var decay = seconds / (1 + n * 0.45);
             var gain = 1.0 / (1 + n * 0.6);
-            // Close to half the sample rate a tone would be distorted.
+            // Skips tones close to half the sample rate or above, because they would be distorted.
             if (tone > Wave.Rate * 0.45)
                 continue;
             for (var i = 0; i < voice.Length; i++)

@@ -35,7 +35,7 @@ static class SoundSheet
     static string Describe(Wave wave)
     {
         double peak = wave.Left.Concat(wave.Right).Max(sample => Math.Abs(sample));
-        // The seam of a loop is audible if the step there is larger than all others.
+        // The seam of a loop is audible if neighbouring samples differ more there than anywhere else.
         double seam = Math.Abs(wave.Left[0] - wave.Left[^1]);
         double steps = wave.Left.Zip(wave.Left.Skip(1), (a, b) => Math.Abs(a - b)).Max();
         return $"{wave.Seconds:0.00} s, peak {Decibels(peak):0.0} dB, {Loudness.Of(wave):0.0} LUFS, step at the seam {seam:0.0000} of at most {steps:0.0000}";
@@ -75,7 +75,7 @@ static class SoundSheet
         for (var i = 0; i < Window && from + i < samples.Length; i++)
             data[i] = samples[from + i] * (0.5 - 0.5 * Math.Cos(i * Math.Tau / Window));
         Transform(data);
-        // A sine of amplitude 1 gets the magnitude 1.
+        // Scales the spectrum, so that a sine of amplitude 1 gets the magnitude 1.
         return [.. data.Take(Window / 2).Select(value => value.Magnitude / (Window / 4))];
     }
 

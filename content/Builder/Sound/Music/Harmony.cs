@@ -71,7 +71,7 @@ static class Harmony
     }
 
     /// <summary>Returns a note's semitones above C: -1 for "cb", 12 for "b#".</summary>
-    /// <param name="length">length of the note's name, with its sign</param>
+    /// <param name="length">length of the note's name, including a "#" or "b"</param>
     static int Step(string name, out int length)
     {
         var step = char.ToLowerInvariant(name[0]) switch { 'c' => 0, 'd' => 2, 'e' => 4, 'f' => 5, 'g' => 7, 'a' => 9, _ => 11 };

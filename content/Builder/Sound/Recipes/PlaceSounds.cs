@@ -87,7 +87,7 @@ static class PlaceSounds
             // Fraction of the current bird call that has passed. The last quarter of each call is silent.
             var passed = time / each - call;
             phase += pitches[call] * (1 + bend * passed + 0.03 * Math.Sin(passed * 30)) / Wave.Rate;
-            // With overtones and a little noise it sounds like a bird, not like a whistle.
+            // Overtones and a little noise make the call sound like a bird, not like a whistle.
             var tone = Math.Sin(phase * Math.Tau) + 0.3 * Math.Sin(phase * 2 * Math.Tau) + 0.12 * Math.Sin(phase * 3 * Math.Tau);
             return (tone + random.Between(-0.12, 0.12)) * Swell(passed, length: 0.75, top: 0.3);
         });
