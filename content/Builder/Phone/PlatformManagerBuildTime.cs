@@ -36,7 +36,7 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
     public void CheckXML_OzuServiceID()
     {
         var keys = ServiceIds.Select(id => (Id: id, Key: setting($"SERVICE_KEY_{id}"))).Where(service => !string.IsNullOrEmpty(service.Key)).ToList();
-        // Searches the manifest for three texts that contain a service's id, its key, or both.
+        // Searches the manifest for three kinds of text, which contain a service's id, its key, or both.
         CheckStringFileIn(ServiceIds.Select(id => (Text: $"QWA_{id}", LoggedAs: $"QWA_{id}")), manifest);
         CheckStringFileIn(keys.Select(service => (Text: service.Key!, LoggedAs: $"the key of {service.Id}")), manifest);
         CheckStringFileIn(keys.Select(service => (Text: $"{service.Id}.{service.Key}.QX", LoggedAs: $"the registration of {service.Id}")), manifest);

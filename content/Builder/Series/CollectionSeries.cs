@@ -3,7 +3,7 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>Writes the item collections, each for one enchant level of an item. The highest level gives a lasting bonus, the others rewards.</summary>
+/// <summary>Writes the item collections, each for one enchant level of an item. An item's last collection gives a lasting bonus, the others rewards.</summary>
 static class CollectionSeries
 {
     /// <summary>Base ids of the collections, their reward groups and their status effects.</summary>
