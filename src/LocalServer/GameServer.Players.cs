@@ -7,7 +7,7 @@ public sealed partial class GameServer
 {
     readonly Dictionary<long, Player> _players = [];
 
-    /// <summary>Raised when a character was selected in the lobby. Features clear what is left of its previous session.</summary>
+    /// <summary>Raised when a character was selected in the lobby. Features reset the state of its previous session.</summary>
     public event Action<Player>? CharacterSelected;
 
     /// <summary>Raised before the client gets the selected character's data, also after a reconnect. Features add their lists to the message.</summary>
@@ -54,7 +54,7 @@ public sealed partial class GameServer
         var wasOnline = _players.Remove(player.Id);
         if (!wasOnline)
             return;
-        // Two seconds back: clients' clocks lag slightly, and they cannot show a future time.
+        // Two seconds back, because clients' clocks lag slightly and clients cannot show a future time.
         character.Info.lastLogout = Clock.LocalNow.AddSeconds(-2);
         WentOffline?.Invoke(player);
     }

@@ -7,7 +7,7 @@ public sealed partial class GameServer : Server<Player>
 {
     public GameServer(LocalServers servers) : base(servers, servers.Options.GamePort)
     {
-        // Features that others use are created before the features that subscribe to them.
+        // A feature is created before the features that subscribe to its events.
         // Manors come after dungeons, because both set the spawn message's time limit and the last one applies.
         World = new World(this);
         Schedule = new Schedule(this);

@@ -27,7 +27,7 @@ sealed class GuildRaidRun : BossRun
     public static new void Register(GameServer server)
     {
         server.Guilds.RaidOpened += guild => FindOrStartOpenRaid(server, guild);
-        // Resumes a raid that was open when the servers stopped.
+        // Resumes the guild's open raid after a server restart.
         server.WentOnline += player => FindOrStartOpenRaid(server, server.Guilds.Of(player));
         server.Travel.OnFollow(eFollowType.Guild, (player, _) => Enter(player));
         server.Guilds.Left += (guild, charGuId) =>

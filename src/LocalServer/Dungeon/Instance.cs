@@ -38,7 +38,7 @@ public abstract class Instance
     /// <summary>Players who lost their connection in this zone at most <see cref="Parties.SeatSeconds"/> ago, or who are loading the zone again.</summary>
     IEnumerable<KeyValuePair<long, Visitor>> Disconnected => _visitors.Where(entry => IsAwaited(entry.Key, entry.Value));
 
-    /// <summary>Whether monsters stay wounded after a fight. True while a disconnected player may return to finish the fight.</summary>
+    /// <summary>Whether monsters stay wounded after a fight. By default, true while a disconnected player may return to finish it.</summary>
     public virtual bool KeepsWounds => Disconnected.Any(static entry => entry.Value.CutOffAt >= 0);
 
     /// <summary>The kind of mail that brings rewards to disconnected players.</summary>
@@ -85,7 +85,7 @@ public abstract class Instance
         server.World.Closed += copy => copy.Instance?.End(isWon: false);
         server.WentOffline += player =>
         {
-            // After a lost connection, Destination is the zone to which the player can return.
+            // Records when the player lost the connection. Destination is the zone to which he can return.
             if (player.IsCutOff && player.Session!.Destination?.Copy?.Instance?._visitors.GetValueOrDefault(player.Id) is { } visitor)
                 visitor.CutOffAt = server.Clock.Seconds;
         };
@@ -197,7 +197,7 @@ public abstract class Instance
         if (visitor.Actor.IsSpawned || !Admits(charGuId))
             return false;
         var isJustCutOff = Zone.Now - visitor.CutOffAt <= Parties.SeatSeconds;
-        // A player in Zone.Players without a spawned actor is still loading the zone.
+        // Also true for players who are loading the zone again, because Zone.Players includes them.
         return isJustCutOff || Zone.Players.Any(player => player.Id == charGuId);
     }
 
@@ -208,7 +208,7 @@ public abstract class Instance
             Server.Travel.SendOut(player);
             return;
         }
-        // The others won while this player was loading the zone.
+        // Counts the victory now if the others won while this player was loading the zone.
         if (Server.Clock.Seconds < _resultEndsAt && player.Character.WonWhileAway.Contains(Zone.Id))
         {
             player.Character.WonWhileAway.Remove(Zone.Id);
@@ -239,7 +239,7 @@ public abstract class Instance
     {
         public Actor Actor => actor;
 
-        /// <summary>When the connection was lost, in seconds of <see cref="ServerClock"/>; negative infinity if it was not.</summary>
+        /// <summary>When the connection was lost, in seconds of <see cref="ServerClock"/>; negative infinity if it has not been lost.</summary>
         public double CutOffAt { get; set; } = double.NegativeInfinity;
     }
 }

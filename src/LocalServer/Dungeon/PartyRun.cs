@@ -67,7 +67,7 @@ sealed class PartyRun : WaveRun
         }
         else
         {
-            // Nobody is in the zone, so the members are notified wherever they are.
+            // Notifies all party members, because no real player is in the zone.
             _party.Send(new SC_ContentsMessage { resultCode = eCommonResult.DisposePartyDungeonByTimeout });
         }
         _party.SetDungeon(zoneId: 0);
@@ -98,7 +98,7 @@ sealed class PartyRun : WaveRun
     {
         if (request.matchCancelFlag)
             player.Matchmaking = null;
-        // A request that only cancels the search names no dungeon.
+        // With a zoneId of 0, the request only cancels the matchmaking.
         if (request is { matchCancelFlag: true, zoneId: 0 })
             return eCommonResult.Success;
         if (player.Server.Parties.Of(player) is not { } party)

@@ -39,7 +39,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         if (Zone.Row.IsRaidDungeon())
             Zone.Send(new SC_ZonePhase { phase = eZoneState.RaidClear });
         SendVictory();
-        // Except in Latium dungeons, players may stay until the time limit.
+        // Latium dungeons close after the result. Other portal dungeons stay open until the time limit.
         return Zone.Row.IsLatiumDungeon() ? ResultSeconds + GraceSeconds : Math.Max(SecondsLeft, GraceSeconds);
     }
 
@@ -48,7 +48,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
     {
         var zones = (portal.Ai.GetLatiumEnterZoneIds() ?? []).Select(zoneId => ServerTables.All.GetZoneSettingData(zoneId)!).ToList();
         var level = player.Character.Info.level;
-        // If no zone fits, the check below returns why the first one does not.
+        // If no zone fits the player's level, takes the first one, so that DungeonEntry.Check returns the error.
         var zone = zones.Find(zone => level >= zone.minLevel && level <= zone.maxLevel) ?? zones.FirstOrDefault();
         if (zone is null)
             return eCommonResult.InvalidDungeon;
@@ -59,7 +59,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         if (result != eCommonResult.Success || action != eObjectActionType.Complete)
             return result;
         var run = new PortalRun(player.Server.World.OpenInstancedZone(player.ServerGroupId, zone.zoneId));
-        // After using a portal, clients do not leave the zone by themselves.
+        // Sends the player to the dungeon, because clients do not change the zone by themselves after using a portal.
         player.Server.Travel.To(player, run.Entrance);
         return DungeonEntry.Grant(player, run);
     }

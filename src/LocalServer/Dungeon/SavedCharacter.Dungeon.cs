@@ -12,7 +12,7 @@ public sealed partial class SavedCharacter
     [JsonConverter(typeof(RecordListConverter<TimeLimitZone>))]
     public List<TimeLimitZone> DungeonTimes { get; set; } = [];
 
-    /// <summary>Id of a zone that the character has paid for but not entered yet, or 0.</summary>
+    /// <summary>Id of the zone that the character has paid for but not entered yet; 0 if there is none.</summary>
     public int PaidZoneId { get; set; }
 
     /// <summary>Item id of the scroll that paid for <see cref="PaidZoneId"/>; 0 if tickets or raid points paid for it.</summary>

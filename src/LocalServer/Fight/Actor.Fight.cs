@@ -17,7 +17,7 @@ public sealed partial class Actor
     /// <summary>When the actor's current attack, <see cref="SkillUnit"/> or stagger ends, in seconds of <see cref="Zone.Now"/>.</summary>
     internal double BusyUntil { get; set; }
 
-    /// <summary>The skill in use, and the index of its next <see cref="SkillUnit"/>.</summary>
+    /// <summary>The current or last skill, and the index of its next <see cref="SkillUnit"/>.</summary>
     internal (SkillSequence? Skill, int NextUnit) Cast { get; set; }
 
     /// <summary>The sum of the stats that <see cref="Fight.CalculatingStat"/> has added to the actor, such as those from the collection book.</summary>

@@ -16,7 +16,7 @@ static class BotCombat
         };
         fight.Struck += (attacker, victim, _) =>
         {
-            // Bots keep their current foe if it is a player, whose Mind is null, or a monster that still has a target.
+            // Bots keep a foe that is a player (Mind is null) or a monster with a target.
             if (victim.Player?.BotPlayer is { Foe: null or { Mind.Target: null } } botPlayer)
                 botPlayer.Foe = attacker;
         };

@@ -23,7 +23,7 @@ public sealed partial class Fight
         victim.Stop();
         victim.LieDead();
         StatusEffects.EndAtDeath(victim);
-        // Show sends the death at the end of the step, after the rewards, which need the victim's actor.
+        // Clients receive this action after the rewards, for which they need the victim's actor.
         victim.Zone.Show(victim, new BattleAction
         {
             type = eActionType.Dead, zId1 = victim.Id, zId2 = killer?.Id ?? 0, pos1 = victim.Spot, skillId = isThrown ? KnockBackDeath : NormalDeath,
@@ -55,7 +55,7 @@ public sealed partial class Fight
         SharingRewards?.Invoke(kill);
         foreach (var killReward in kill.Rewards)
         {
-            // Clients count a kill for quests only if they have loaded the victim.
+            // Makes the player's client load the victim. Otherwise it would not count the kill for quests.
             victim.Zone.Introduce(victim, killReward.Player);
             killReward.HandOut(victim);
             _server.PlayerEvents.Report(killReward.Player, PlayerEventKind.Killed, victim.Record.characterId, target: victim);

@@ -50,7 +50,7 @@ public sealed partial class Fight
     }
 
     /// <summary>Applies a hit or a miss now: shows it, starts the fight, and may kill the victim.</summary>
-    /// <param name="attacker">null if nobody caused the damage</param>
+    /// <param name="attacker">null if the attacker has left the zone</param>
     public void ApplyHit(Actor? attacker, Actor victim, ActionResult result)
     {
         if (!victim.IsSpawned || victim.IsDead)
@@ -123,7 +123,7 @@ public sealed partial class Fight
 
     static void Step(Zone zone, float seconds)
     {
-        // Not foreach, because actors may be added meanwhile.
+        // Uses an index, because actors may be added during the loop.
         for (var i = 0; i < zone.Actors.Count; i++)
         {
             var actor = zone.Actors[i];

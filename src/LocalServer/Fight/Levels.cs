@@ -36,7 +36,7 @@ public static class Levels
         levelUp.levelUpSkill = learned.FindAll(skill => skill.skillLvl > 1);
         if (player.IsInZone)
             ApplyLevel(player.Actor, before, info.level);
-        // New skills go first, because the level-up message only raises skills that the client already has.
+        // Sends new skills first, because the level-up message only raises skills that the client already has.
         foreach (var skill in learned.Except(levelUp.levelUpSkill))
             player.SendInventoryUpdate(SkillBook.GainMessage(player, skill.skillId));
         player.SendInventoryUpdate(levelUp);

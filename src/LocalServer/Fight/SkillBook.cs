@@ -11,7 +11,7 @@ public static class SkillBook
         server.On<CS_SkillSlotChange, SC_SkillSlotChange>(ChangeSlot);
     }
 
-    /// <summary>Returns a learned skill at its level, or null.</summary>
+    /// <summary>Returns a skill at its learned level; null if the character has not learned it.</summary>
     public static SkillSequence? Find(SavedCharacter character, int skillId) =>
         character.Skills.TryGetValue(skillId, out var level) ? ServerTables.All.GetSkillData(skillId, level) : null;
 

@@ -13,10 +13,10 @@ static class Skills
     /// <summary>How long after the end of a SkillUnit's animation the client may still request the next SkillUnit, in seconds.</summary>
     const double NextUnitSeconds = 1;
 
-    /// <summary>Metres allowed between the edges of user and target at the end of a dash.</summary>
+    /// <summary>Maximum distance in metres between a skill's user and its target after a dash, not counting their radii.</summary>
     const float MaxDashGap = 2;
 
-    /// <summary>Begins the next <see cref="SkillUnit"/> of a skill, or the first. The client requests each SkillUnit, but does not send its index.</summary>
+    /// <summary>Begins the first or next <see cref="SkillUnit"/> of a skill. The client requests each SkillUnit, but does not send its index.</summary>
     public static bool TryUse(Player player, UserCommand command)
     {
         var user = player.Actor;

@@ -73,7 +73,7 @@ public static class StatusEffects
         return true;
     }
 
-    /// <summary>Replaces the actor's effects of a family with a single one that never expires. An id of 0 only removes them.</summary>
+    /// <summary>Replaces the actor's effects in <paramref name="family"/> with a single one that never expires. An id of 0 only removes them.</summary>
     public static void ApplyOnly(Actor actor, int statusEffectId, IEnumerable<int> family)
     {
         foreach (var other in family.Where(id => id != 0 && id != statusEffectId).Distinct())
@@ -112,7 +112,7 @@ public static class StatusEffects
     internal static void EndAtDeath(Actor actor)
     {
         actor.Ai.ClearStatusEffectByDead();
-        // Removals that were not sent yet must stay in the list.
+        // Drops unsent effects that end at death, but keeps unsent removals.
         actor.PendingUpdate.listStatusEffect.RemoveAll(static unsent => !unsent.IsDeleted() && !unsent.statusEffect!.isDeadKeep);
         if (actor.Player is { } player)
             StoreLastingEffects(player);
@@ -143,7 +143,7 @@ public static class StatusEffects
     /// <summary>Removes one record of an expired effect. An effect can have a record for each attacker.</summary>
     static void Expire(Actor actor, CharStatusEffect effect)
     {
-        // Remove deletes the effect's newest record. If this record is older, it stays, with the newest record's end time.
+        // Remove always deletes the newest record. If this record is older, it stays and takes over that record's end time.
         effect.absoluteTime = actor.Ai.GetCharStatusEffect(effect.statusEffectId)!.absoluteTime;
         Remove(actor, effect.statusEffectId);
     }

@@ -20,7 +20,7 @@ public sealed class Fountains
         server.WentOnline += _ => ResumeBuffs();
     }
 
-    /// <summary>What the next coin wins, in place of a random result. For scripts and tests.</summary>
+    /// <summary>Result of the next coin throw, for scripts and tests; null for a random result.</summary>
     public eFountainRewardType? NextWin { get; set; }
 
     static LoaderFountain Table => ServerTables.All.loaderFountain;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Has bots answer friend requests. The bot <see cref="Welcomer"/> sends one to each new character.</summary>
+/// <summary>Lets bots answer friend requests. The bot <see cref="Welcomer"/> also sends one to each new character.</summary>
 static class FriendBots
 {
     const string Welcomer = "Brenna";

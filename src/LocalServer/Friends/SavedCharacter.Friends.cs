@@ -12,7 +12,7 @@ public sealed partial class SavedCharacter
 
     public HashSet<long> Enemies { get; set; } = [];
 
-    /// <summary>Whether a bot has sent this character a friend request, which happens once.</summary>
+    /// <summary>Whether a bot has already welcomed this character with a friend request.</summary>
     public bool WasWelcomed { get; set; }
 
     /// <summary>The last day on which a bot asked this character to trade.</summary>

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Access to the stacks of a player's backpack or warehouse. Changes are not sent to the client: features use <see cref="Goods"/> instead.</summary>
+/// <summary>Access to the stacks of a player's backpack or warehouse. Does not send changes to the client, unlike <see cref="Goods"/>.</summary>
 /// <param name="capacity">maximum number of stacks</param>
 public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, int capacity)
 {
