@@ -67,7 +67,7 @@ sealed class PartyRun : WaveRun
         }
         else
         {
-            // Notifies all party members, because no real player is in the zone.
+            // Notifies the party, because no real player is in the zone.
             _party.Send(new SC_ContentsMessage { resultCode = eCommonResult.DisposePartyDungeonByTimeout });
         }
         _party.SetDungeon(zoneId: 0);

@@ -23,7 +23,7 @@ public sealed partial class Fight
         victim.Stop();
         victim.LieDead();
         StatusEffects.EndAtDeath(victim);
-        // Clients receive this action after the rewards, for which they need the victim's actor.
+        // Show sends this action at the end of the server tick, after the rewards, for which clients need the victim's actor.
         victim.Zone.Show(victim, new BattleAction
         {
             type = eActionType.Dead, zId1 = victim.Id, zId2 = killer?.Id ?? 0, pos1 = victim.Spot, skillId = isThrown ? KnockBackDeath : NormalDeath,

@@ -13,7 +13,7 @@ static class Skills
     /// <summary>How long after the end of a SkillUnit's animation the client may still request the next SkillUnit, in seconds.</summary>
     const double NextUnitSeconds = 1;
 
-    /// <summary>Maximum distance in metres between a skill's user and its target after a dash, not counting their radii.</summary>
+    /// <summary>Maximum distance in metres between a skill's user and its target after a dash, not counting their radii and network delay.</summary>
     const float MaxDashGap = 2;
 
     /// <summary>Begins the first or next <see cref="SkillUnit"/> of a skill. The client requests each SkillUnit, but does not send its index.</summary>
