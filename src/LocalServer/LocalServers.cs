@@ -55,7 +55,7 @@ public sealed class LocalServers : IDisposable
         using var scope = new RuleScope(this);
         Login.Step();
         Game.Step(seconds);
-        // Clients learn of a change only after it was saved.
+        // Sends messages only after saving, so that clients never learn of unsaved changes.
         if (Store.Commit())
             Outbox.Deliver();
         else

@@ -21,7 +21,7 @@ public static class ItemStacks
         {
             var piece = stack.Clone();
             piece.count = count;
-            // The number of times that a bonus package was opened stays with the original stack.
+            // Resets how often a bonus package was opened. Only the original stack keeps this count.
             if (count < stack.count)
                 piece.itemExp = 0;
             return piece;

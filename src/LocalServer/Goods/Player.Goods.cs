@@ -17,7 +17,7 @@ public sealed partial class Player
     /// <summary>Sends a message about items or currencies once the player is in a zone.</summary>
     internal void SendInventoryUpdate(IPacket news)
     {
-        // Between two zones, the client would ignore the message.
+        // Delays the message between two zones, because the client would ignore it there.
         if (IsInZone && Actor.IsSpawned)
             Send(news);
         else
@@ -30,7 +30,7 @@ public sealed partial class Player
         ClearPendingInventoryUpdates();
     }
 
-    /// <summary>Removes gold, experience and points from pending messages, because the character's record already includes them.</summary>
+    /// <summary>Removes gold, experience and points from pending messages, because <see cref="SC_ZoneEnter"/> already included them.</summary>
     internal void RemovePendingCharacterCurrencies()
     {
         _pendingInventoryUpdates.RemoveAll(news => news is SC_CurrencyUse { currencyType: eCurrencyType.Gold or eCurrencyType.SP or eCurrencyType.GrowPoint });

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Raises stats with points and runes, and resets the points.</summary>
+/// <summary>Raises stats with growth points and runes, and refunds spent growth points.</summary>
 static class Growth
 {
     public static void Register(GameServer server)
@@ -70,7 +70,7 @@ static class Growth
         return eCommonResult.Success;
     }
 
-    /// <summary>Raises a rune by one step. The row of a step holds the cost of the next.</summary>
+    /// <summary>Raises a rune by one step. Each step's table row contains the cost of the next step.</summary>
     static SC_StatRune_Use RaiseRune(Player player, CS_StatRune_Use request)
     {
         var table = ServerTables.All.loaderStatRune;

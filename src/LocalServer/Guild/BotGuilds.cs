@@ -126,9 +126,9 @@ public static class BotGuilds
     {
         var level = Charters[index].Level;
         var points = ServerTables.All.loaderGuild.GetAccumContribute(level) + level * level * (200 + index * 11);
-        // Splits the contribution points: the first of n members gets n shares, the last gets 1.
+        // Splits the contribution points. The last member gets one share, each earlier member one more.
         var shares = guild.Roster.Count * (guild.Roster.Count + 1) / 2;
-        // The members joined three days apart, the first of them 90 days ago.
+        // Sets the members' join dates three days apart, the first of them 90 days ago.
         foreach (var (seat, member) in guild.Roster.Index())
         {
             server.Guilds.Contribute(guild, member, points * (guild.Roster.Count - seat) / shares);
@@ -149,7 +149,7 @@ public static class BotGuilds
         var account = accounts.Open($"{AccountStore.BotPrefix}{serverGroupId}:{name}");
         if (account is null)
             return null;
-        // Varies bots by number, not at random, so that each always gets the same level and looks.
+        // Derives level and looks from the bot's number, so that each bot always gets the same.
         var level = (short)Math.Max(3, 12 + Charters[index].Level * 4 - seat * 2 - number % 3);
         var hairStyle = 1 + number % 3;
         var hairColour = 1 + number % 5;

@@ -53,7 +53,7 @@ static class GuildAffairs
             return eCommonResult.GuildHasMember;
         if (order.Guild.AllyIds.Any())
             return eCommonResult.CannotGuildRelationGuildDissolution;
-        // Adds the castle's collected tax to the guild's tax, which is mailed to the last member below.
+        // Gives up the guild's castle. Its tax is added to the money that the last member gets by mail.
         order.Player.Server.Castles.Leave(order.Guild);
         var record = order.Guild.Record;
         if (record.castleTaxGold > 0 || record.castleTaxCash > 0)

@@ -111,7 +111,7 @@ public sealed class GuildRelations
             Ally(asker, order.Guild);
             return result;
         }
-        // The other guild declined the offer, or the alliance is no longer possible.
+        // Sends a rejection if the offer was declined or the alliance is no longer possible.
         var rejection = Guilds.Describe(new GuildRelation { myGuildId = asker.Id, targetGuildId = order.Guild.Id, relationType = (short)eGuildRelationType.Reject });
         Guilds.FindInPlay(asker.Record.masterCharGuId)?.Send(new SC_GuildAllinceAck { ackMasterName = order.Player.Name, ackGuildRelation = rejection });
         return result;

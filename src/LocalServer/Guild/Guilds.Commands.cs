@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// CS_GuildCommand carries many commands. Each feature registers a handler for its own.
+// Handles CS_GuildCommand. Each feature registers handlers for its own commands.
 public sealed partial class Guilds
 {
     readonly Dictionary<eGuildCommand, (Func<GuildMemberData, int>? Right, Func<GuildCommand, eCommonResult> Answer)> _commands = [];

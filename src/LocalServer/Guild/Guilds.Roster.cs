@@ -47,7 +47,7 @@ public sealed partial class Guilds
         if (isNewMember)
             entry.joinDate = now;
         Save(guild);
-        // Skips a new guild, whose master gets the guild's data in the reply.
+        // Sends nothing to the master of a new guild, because the reply contains the guild's data.
         if (wasMember || guild.Roster.Count > 1)
             Tell(guild, DescribeChange(guild, entry, position, why), except);
         if (!isNewMember)

@@ -125,7 +125,7 @@ static class Inventory
         var slot = new QuickSlot { slotIndex = request.slotIndex };
         if (request.item_mId != 0)
         {
-            // If the stack is used up, its item id is still in the quick slot.
+            // Reads the item id from the quick slot if the stack is used up.
             var itemId = player.FindItem(request.item_mId)?.itemId ?? slots.Find(old => old.mId == request.item_mId)?.itemId ?? 0;
             if (ServerTables.All.GetItemData(itemId) is not { } row)
                 return new() { result = eCommonResult.InvalidItem };

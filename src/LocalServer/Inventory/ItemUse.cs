@@ -10,7 +10,7 @@ public sealed class ItemUse(Player player, Item stack, long count, int targetId)
     public ItemData Row => stack.Row;
     public long Count { get; } = count;
 
-    /// <summary>Id of the target actor, or 0. It comes from the request and is not checked yet.</summary>
+    /// <summary>Id of the target actor, or 0 without a target. It comes from the request and is not checked yet.</summary>
     public int TargetId => targetId;
 
     /// <summary>Number of pieces that the use consumes.</summary>

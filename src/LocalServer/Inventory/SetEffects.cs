@@ -24,7 +24,7 @@ static class SetEffects
         }
     }
 
-    /// <summary>Returns the id of the status effect for a set's equipped pieces, or 0.</summary>
+    /// <summary>Returns the id of the status effect that a set's equipped pieces earn, or 0 if they earn none.</summary>
     static int EffectOf(List<ItemData> pieces, List<SetItemGroupData> steps)
     {
         if (!pieces[0].IsShard())

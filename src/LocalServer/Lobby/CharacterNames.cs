@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>Checks the names of new and renamed characters. Clients make the checks of <see cref="IsValid"/> too before they send a name.</summary>
+/// <summary>Checks the names of new and renamed characters. Clients make the same checks as <see cref="IsValid"/> before they send a name.</summary>
 static class CharacterNames
 {
     public static bool IsValid(string? name)

@@ -13,7 +13,7 @@ static class SignIn
     {
         server.On<CS_Login, SC_Login>(Login, beforeLogin: true);
         server.On<CS_AccountRestore, SC_AccountRestore>(Restore, beforeLogin: true);
-        // Before the client connects to the game server, it waits until this connection is closed.
+        // Closes the connection. The client waits for this before it connects to the game server.
         server.On<CS_CHANNEL_LOGOUT>((client, _) => client.Close(), beforeLogin: true);
     }
 

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// The guild that kills the guardian holds it from then on.
+// Handles the manor's guardian and boss. The guild that kills the guardian holds it after its respawn.
 public sealed partial class ManorBattle
 {
     const int GuardianSpawner = 101, BossSpawner = 201, RisesAfterSeconds = 5;
@@ -19,7 +19,7 @@ public sealed partial class ManorBattle
     /// <summary>The team that holds the guardian. At first this is the manor's owner, or null if there is none.</summary>
     public ManorTeam? Holder => teams.Find(team => team.Guild.Id == (_saved.TakerId ?? manor.OwnerId));
 
-    /// <summary>The guardian, or null. It spawns <see cref="RisesAfterSeconds"/> after the fight begins, and the same time after each death.</summary>
+    /// <summary>The living guardian, or null. It spawns <see cref="RisesAfterSeconds"/> after the fight begins, and the same time after each death.</summary>
     public Actor? Guardian { get; private set; }
 
     internal void OnStruck(Actor victim)
@@ -67,7 +67,7 @@ public sealed partial class ManorBattle
         if (killer == victim)
             return;
         var killerScore = GetOrAddScore(killer);
-        // SC_ZoneScore contains only kills, not deaths. Without a killer's score, there is nothing new to send.
+        // Sends no score without a new kill, because SC_ZoneScore does not contain deaths.
         if (killerScore is null)
             return;
         killerScore.killCount++;
