@@ -17,7 +17,7 @@ public sealed partial class Player
     /// <summary>Sends a message about items or currencies once the player is in a zone.</summary>
     internal void SendInventoryUpdate(IPacket news)
     {
-        // Delays the message between two zones, because the client would ignore it there.
+        // Delays the message while the player is between two zones, because the client would ignore it.
         if (IsInZone && Actor.IsSpawned)
             Send(news);
         else

@@ -20,13 +20,13 @@ static class CharacterRename
         var refusal = Travel.Check(player, player.Zone.Id);
         if (refusal != eCommonResult.Success)
             return refusal;
-        // Spends no second ticket if the player lost the connection after the first.
+        // Spends no second ticket if the player lost the connection after using the first.
         if (player.Character.Info.NeedsName())
             use.Spent = 0;
         return use.Accept(() =>
         {
             player.Server.Travel.SendOut(player, eZoneChangeType.GoLobby);
-            // Leaves the party before the name changes, because party members are identified by name.
+            // Leaves the party before the name changes, because clients identify party members by name.
             player.Server.Parties.Remove(player);
             player.Character.Info.GiveUpName();
         });
