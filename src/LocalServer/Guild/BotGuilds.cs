@@ -126,7 +126,7 @@ public static class BotGuilds
     {
         var level = Charters[index].Level;
         var points = ServerTables.All.loaderGuild.GetAccumContribute(level) + level * level * (200 + index * 11);
-        // Splits the contribution points. The last member gets one share, each earlier member one more.
+        // Splits the contribution points. The first of n members gets n shares, the second n - 1, the last 1.
         var shares = guild.Roster.Count * (guild.Roster.Count + 1) / 2;
         // Sets the members' join dates three days apart, the first of them 90 days ago.
         foreach (var (seat, member) in guild.Roster.Index())

@@ -213,7 +213,7 @@ public sealed partial class Guilds
         var today = _server.Schedule.Today;
         if (guild.Day == today)
             return guild;
-        // Counts all bots of the guild as present yesterday, even if the servers did not run.
+        // Sets yesterday's attendance to at least the number of bots, even if the servers did not run.
         var bots = guild.Members.Count(member => GuildBots.IsBot(_server, member.charGuId));
         var attendeesYesterday = guild.Day.AddDays(1) >= today ? record.attendCount : 0;
         record.lastAttendCount = Math.Max(bots, attendeesYesterday);
@@ -223,7 +223,7 @@ public sealed partial class Guilds
         // Ends old hostilities that a guild of bots declared, because no player could end them.
         if (bots == guild.Members.Count())
             guild.Relations.RemoveAll(relation => relation.relationType == (short)eGuildRelationType.Hostile && relation.regDate.AddDays(HostileDays) < today);
-        // Resets dates that were saved while the computer's clock was ahead. They would keep members from attending.
+        // Resets attendance dates that were saved while the computer's clock was ahead. They would keep members from attending.
         foreach (var entry in guild.Roster.Where(entry => entry.lastAttendDate >= today.AddDays(1)))
             entry.lastAttendDate = default;
         // Corrects a takeDate in the future, which was saved while the computer's clock was ahead.

@@ -55,7 +55,7 @@ public static class MailSender
                 SubType = kind.subType,
                 Sender = kind.senderName,
                 Title = kind.title,
-                // A text key, followed by the details that clients insert into the text.
+                // A text key, followed by any details that clients insert into the text.
                 Message = details.Length == 0 ? kind.content : $"{kind.content}_Detailed|{string.Join('|', details)}",
                 Expires = server.Clock.LocalNow.AddHours(kind.expireTime),
                 Attachments = piece is null ? [] : [piece],

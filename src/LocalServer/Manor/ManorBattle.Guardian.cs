@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Handles the manor's guardian and boss. The guild that kills the guardian holds it after its respawn.
+// Handles the manor's guardian and boss. The guild that kills the guardian holds it from then on.
 public sealed partial class ManorBattle
 {
     const int GuardianSpawner = 101, BossSpawner = 201, RisesAfterSeconds = 5;
