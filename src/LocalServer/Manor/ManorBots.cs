@@ -71,7 +71,7 @@ public sealed class ManorBots
         return guild is not null && GuildBots.IsBot(_server, guild.Record.masterCharGuId) ? guild : null;
     }
 
-    /// <summary>Has the bot guilds apply for the manor, and deliver goods at later calls.</summary>
+    /// <summary>Has the bot guilds apply for the manor. Later calls deliver goods.</summary>
     void ApplyOrDeliverGoods(SavedManor manor)
     {
         _nextDeliveryAt[manor] = _server.Clock.Seconds + DeliveryIntervalSeconds;

@@ -44,7 +44,7 @@ public sealed partial class Manors
         return _manors.Find(key);
     }
 
-    /// <summary>Returns the manor that lies in a zone, or null.</summary>
+    /// <summary>Returns the zone's manor; null if it has none.</summary>
     public SavedManor? In(Zone zone) => zone.Row.GetManorData() is { } row ? Find(zone.ServerGroupId, row.id) : null;
 
     public SavedGuild? OwnerOf(SavedManor manor) => manor.OwnerId == 0 ? null : Guilds.Find(manor.OwnerId);
@@ -118,7 +118,7 @@ public sealed partial class Manors
             return refusal;
         // Players enter the battle without a party. Inside, members of the same guild can form one.
         _server.Parties.Remove(player);
-        // Players in EnteredEarly are sent out when they spawn, but this one may stay.
+        // Lets the player stay. Players in EnteredEarly are sent out when they spawn.
         battle.EnteredEarly.Remove(player.Id);
         Travel.SetDestination(player, battle.PostOf(player.Actor));
         return eCommonResult.Success;

@@ -10,7 +10,7 @@ public sealed class SavedManor
     public int ServerGroupId { get; set; }
     public int Id { get; set; }
 
-    /// <summary>Id of the guild that owns the manor, or 0.</summary>
+    /// <summary>Id of the guild that owns the manor; 0 without an owner.</summary>
     public long OwnerId { get; set; }
 
     public int TaxRate { get; set; }
@@ -25,7 +25,7 @@ public sealed class SavedManor
     [JsonPropertyName("Round")]
     public DateTime RoundStart { get; set; }
 
-    /// <summary>Start of the last battle event that was decided.</summary>
+    /// <summary>Start time of the last battle that was decided.</summary>
     public DateTime LastBattle { get; set; }
 
     /// <summary>Saved state of the current battle until it is decided; otherwise null.</summary>

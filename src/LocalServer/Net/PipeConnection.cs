@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>A connection inside the process, without a socket.</summary>
+/// <summary>A connection to a client in the same process, without a socket.</summary>
 sealed class PipeConnection(ServerPort port, Action<byte[]> toClient, Action closed) : ServerConnection(port)
 {
     public override void Send(byte[] frame)

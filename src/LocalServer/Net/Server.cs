@@ -162,7 +162,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
             _isAnswering = false;
             _afterReply.Clear();
             servers.Log.Error($"{handler.Request.Name} failed: {error}");
-            // Closes the connection, because a client that waits for this reply would send no further requests.
+            // Closes the connection, because the client may wait forever for the failed handler's reply.
             client.Close();
         }
     }

@@ -32,7 +32,7 @@ public sealed class ServerPort(int number, ServerLog log) : IDisposable
         });
     }
 
-    /// <summary>Opens a connection within the process, without a socket.</summary>
+    /// <summary>Opens a connection to a client in the same process, without a socket.</summary>
     /// <param name="toClient">receives each frame that the server sends</param>
     /// <param name="closed">runs once when the server has closed the connection</param>
     public ServerConnection Connect(Action<byte[]> toClient, Action closed) => Add(new PipeConnection(this, toClient, closed));

@@ -8,7 +8,7 @@ public sealed class FieldObjects
     /// <summary>Handles an action on an object. Runs only if the player is alive and in reach.</summary>
     public delegate eCommonResult Answer(Player player, Actor target, eObjectActionType action);
 
-    /// <summary>Tolerance in seconds, because the client measures the use of an object with its own clock.</summary>
+    /// <summary>Seconds by which the use of an object may end early, because the client measures it with its own clock.</summary>
     const double EarlyMargin = 0.25;
 
     readonly Dictionary<eNPCType, Answer> _answers = [];

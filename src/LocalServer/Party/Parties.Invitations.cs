@@ -82,7 +82,7 @@ public sealed partial class Parties
             return;
         }
         _invitations.Remove(invitation);
-        // A No after the due time comes from the invitee's client, not from the player.
+        // Treats a late No as a timeout, because the invitee's client sends it automatically.
         var refusal = _server.Clock.Seconds < invitation.Due ? ePartyReply.No : ePartyReply.TimeOut;
         invitation.Inviter.Send(new SC_PartyInviteReplied { reply = accepts ? ePartyReply.Yes : refusal, inviteeName = player.Name });
         if (!accepts)

@@ -93,7 +93,7 @@ public sealed partial class Parties
     /// <summary>Removes a member. If he was the leader, another member becomes the leader.</summary>
     void Remove(PlayerParty party, PartySeat seat, ePartyInfoType why = ePartyInfoType.MemberLeave)
     {
-        // Comes before the removal: without a party, the member's client would delete a received invitation instead of the sent one.
+        // Withdraws the member's invitations first. After the removal, its client would mistake them for received ones.
         WithdrawAll(invitation => invitation.Inviter == seat.Player);
         party.Announce(why, seat);
         party.Remove(seat);
@@ -137,7 +137,7 @@ public sealed partial class Parties
             return;
         player.Actor.Ai.SetPartyId(partyId);
         player.Actor.MarkChanged(eDirtyFlag.Party);
-        // SC_ChangeEquip also carries the id of the player's party, as the item in the slot Party.
+        // Sends the party's id to the client as the item in the equipment slot Party.
         if (player.IsInWorld)
             player.Send(new SC_ChangeEquip { equipType = eEquipSlot.Party, equipId = partyId });
     }
@@ -154,7 +154,7 @@ public sealed partial class Parties
 
     SC_PartyLeave Leave(Player player, CS_PartyLeave request)
     {
-        // Clients also send CS_PartyLeave when a player without a party leaves a dungeon.
+        // Does nothing for players without a party, whose clients send CS_PartyLeave when they leave a dungeon.
         Remove(player);
         return new() { leaverName = player.Session?.Character?.Info.name };
     }

@@ -28,7 +28,7 @@ public sealed class PlayerParty
 
     public ePartyItemDistribution Rule { get; internal set; }
 
-    /// <summary>Zone of the dungeon that the party has opened, or 0.</summary>
+    /// <summary>Zone id of the dungeon that the party has opened; 0 if there is none.</summary>
     public int DungeonZoneId { get; private set; }
 
     internal PartySeat LeaderSeat { get; set; }
@@ -46,7 +46,7 @@ public sealed class PlayerParty
         Announce(ePartyInfoType.DungeonZoneId);
     }
 
-    /// <summary>Sends a message to the members who are spawned in a zone. Other members get the whole party when they spawn.</summary>
+    /// <summary>Sends a message to the members who are spawned in a zone. Other members get the party's data when they spawn.</summary>
     public void Send(IPacket message, Player? except = null)
     {
         foreach (var member in Members)

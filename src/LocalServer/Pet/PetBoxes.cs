@@ -21,7 +21,7 @@ public static class PetBoxes
 
         int Draw(eItemGrade grade)
         {
-            // The tutorial's next step uses the first pet in the pet window, so the box should contain this pet.
+            // In the tutorial, the box contains the first pet of the pet window, because the next step uses it.
             var pet = reply.isTutorial ? ServerTables.All.GetPetRankData(eItemGrade.Normal)![0] : PetMixing.Draw(player.Server.Random, grade);
             // The tutorial's gift contains another pet if the player already has this one.
             if (product.id == CashShop.TutorialProduct && Has(pet))

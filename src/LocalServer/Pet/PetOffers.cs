@@ -15,7 +15,7 @@ public static class PetOffers
         player.Save();
     }
 
-    /// <summary>Offers a drawn pet to the player. False if pets of its grade cannot be exchanged.</summary>
+    /// <summary>Lets the player exchange a drawn pet before taking it. False if pets of its grade cannot be exchanged.</summary>
     internal static bool TryOffer(Player player, PetData pet)
     {
         if (ServerTables.All.loaderPet.GetPetRemixData(pet.petRank) is null)

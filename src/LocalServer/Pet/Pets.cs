@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The pets that a character owns: hatching, summoning and awakening. A summoned pet is only a status effect of its owner.</summary>
+/// <summary>Adds, summons and awakens a character's pets. A summoned pet is only a status effect of its owner.</summary>
 public static class Pets
 {
     const int AwakenOutOf = 10_000;

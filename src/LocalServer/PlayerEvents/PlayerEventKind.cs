@@ -6,7 +6,7 @@ public enum PlayerEventKind
     /// <summary>The player is credited with killing a character. <see cref="PlayerEvent.Id"/> is the victim's characterId, Target the victim.</summary>
     Killed,
 
-    /// <summary>The player has died. <see cref="PlayerEvent.Id"/> is the killer's characterId or 0, Target the killer.</summary>
+    /// <summary>The player has died. <see cref="PlayerEvent.Id"/> is the killer's characterId, Target the killer. Without a killer, they are 0 and null.</summary>
     Died,
 
     /// <summary>The player has received an item, a currency or experience. <see cref="PlayerEvent.Id"/> is the item id.</summary>
@@ -68,7 +68,7 @@ public enum PlayerEventKind
     /// <summary>The player has entered and loaded a zone. <see cref="PlayerEvent.Id"/> is the zone's id.</summary>
     EnteredZone,
 
-    /// <summary>The player has used a teleport, such as a map or an item. <see cref="PlayerEvent.Id"/> is the destination zone's id.</summary>
+    /// <summary>The player has teleported, for example by map or with an item. <see cref="PlayerEvent.Id"/> is the destination zone's id.</summary>
     Teleported,
 
     /// <summary>The player has won a dungeon, a raid or an arena. <see cref="PlayerEvent.Id"/> is the zone's id.</summary>

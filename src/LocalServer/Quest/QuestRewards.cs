@@ -59,7 +59,7 @@ static class QuestRewards
             Awaken(player, awakening.rewardId);
         }
         Goods.Give(player, notice, ItemsOf(player, row));
-        // An awakened class would otherwise learn its skills only at the next level.
+        // Learns the skills of an awakened class immediately, not only at the next level.
         foreach (var skill in SkillBook.LearnByLevel(player, fillsSlots: player.BotPlayer is not null))
             player.SendInventoryUpdate(SkillBook.GainMessage(player, skill.skillId));
     }
@@ -89,14 +89,14 @@ static class QuestRewards
         var next = row.GetNextQuestIDs();
         switch (row.questCategory)
         {
-            // Keeps the last quest of a chain, from which the journal calculates the chain's progress.
+            // Removes the quest if another follows. The last one stays, because the journal calculates the chain's progress from it.
             case eQuestCategory.Epic or eQuestCategory.Event when next is not null:
                 Quests.Drop(player, row.questId);
                 Quests.Add(player, Array.FindAll(next, id => id != 0));
                 break;
             case eQuestCategory.Zone:
                 Quests.Drop(player, row.questId);
-                // The next wanted quest of the chain starts when the player accepts it at the notice board.
+                // Adds the chain's next wanted quest without starting it. The player must accept it at the notice board.
                 if (next is not null)
                     Quests.AddRecord(player, next[0], eQuestRunState.NotRunning);
                 WantedQuests.RemoveGuideQuest(player, (ZoneQuestData)row);

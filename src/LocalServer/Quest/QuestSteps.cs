@@ -11,7 +11,7 @@ static class QuestSteps
 
     public static void Register(GameServer server) => server.On<CS_QuestComplete>((player, request) =>
     {
-        // Accepts completed tutorials during a zone change: otherwise they would start again in the new zone.
+        // Accepts completed tutorials and scenes during a zone change: otherwise they would start again in the new zone.
         var isOnTheWay = player.Session?.Destination is not null;
         if (player.IsInZone || (isOnTheWay && ServerTables.All.GetQuestData(request.questId) is EpicQuestData { questType: eQuestType.ClientQuest }))
             Complete(player, request);
