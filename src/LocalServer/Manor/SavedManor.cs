@@ -25,7 +25,7 @@ public sealed class SavedManor
     [JsonPropertyName("Round")]
     public DateTime RoundStart { get; set; }
 
-    /// <summary>Start time of the last battle that was decided.</summary>
+    /// <summary>Start time of the last battle event that was decided.</summary>
     public DateTime LastBattle { get; set; }
 
     /// <summary>Saved state of the current battle until it is decided; otherwise null.</summary>
