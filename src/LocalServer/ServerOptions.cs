@@ -35,13 +35,13 @@ public sealed class ServerOptions
     /// <summary>Returns the language in which bots write, by its native name, such as "한국어".</summary>
     public Func<string> Language { get; set; } = static () => "English";
 
-    /// <summary>Whether new characters start in the tutorial, with its equipment. If false, they start in the village without any.</summary>
+    /// <summary>Whether new characters start in the tutorial, with equipment. If false, they start in the village without equipment.</summary>
     public bool HasTutorial { get; set; } = true;
 
     /// <summary>Whether the NPC with this character id belongs to a feature that the client lacks. Spawners skip these NPCs.</summary>
     public Predicate<int> IsAbsent { get; set; } = static _ => false;
 
-    /// <summary>Number of gems in a new account's first mail, because players cannot buy any for real money. 0 sends no mail.</summary>
+    /// <summary>Gems mailed to each new account, because players cannot buy gems for real money. 0 sends no mail.</summary>
     public int WelcomeGems { get; set; } = 3000;
 
     /// <summary>Whether events such as attendance and bingo run. Off in most tests, because they open popups.</summary>

@@ -21,7 +21,7 @@ static class QuestTeleports
         var result = Travel.Check(player, area.zoneId, mayFlee: true);
         if (result != eCommonResult.Success)
             return new() { result = result };
-        // Without time left for the zone, the player would pay and be sent out on arrival.
+        // Rejects players without time left for the zone, who would pay and be sent out on arrival.
         if (DungeonTime.Check(player, goalZone) == eCommonResult.CanNotEnterByTimeLimit)
             return new() { result = eCommonResult.CanNotEnterByTimeLimit };
         result = Goods.Pay(player, eCurrencyType.Gold, area.cost);
@@ -40,10 +40,10 @@ static class QuestTeleports
         return new() { zoneId = area.zoneId, zoneChangeType = eZoneChangeType.QuestTeleport };
     }
 
-    /// <summary>Whether quest teleports can lead to a zone. Instances are excluded, except for the tutorial's own zone, which teaches quest teleports.</summary>
+    /// <summary>Whether quest teleports can lead to a zone. Excludes instances, except the tutorial that the player is in, which teaches these teleports.</summary>
     static bool IsOpen(Player player, ZoneSettingData zone) => !zone.IsInstanceDungeon() || (zone.isTutorial && zone == player.Zone.Row);
 
-    /// <summary>Returns the quest to whose goal the player teleports. For wanted quests not in progress, this is the guide quest to their notice board.</summary>
+    /// <summary>Returns the player's quest. For a wanted quest not in progress, returns the guide quest to its notice board.</summary>
     static QuestData? GoalOf(Player player, int questId)
     {
         var quest = player.FindQuest(questId);
@@ -56,13 +56,13 @@ static class QuestTeleports
     /// <summary>Returns a random position near the centre of the quest's area.</summary>
     static Place Beside(QuestData goal, AreaTriggerData area, Ground ground, Random random)
     {
-        // The player faces this far past the quest's target. Otherwise, he would hide it from the camera.
+        // Angle by which the player faces past the quest's target. Otherwise, he would hide it from the camera.
         const int SidewaysDegrees = 20;
         var distance = float.Lerp(area.teleportMinRadius, area.teleportRadius, random.NextSingle());
         var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
         var spot = ground.WalkStraight(area.CenterPoint, area.CenterPoint + new Vector3(sin, 0, cos) * distance);
         var targetId = goal.dropCompleteId != 0 ? goal.dropCompleteId : goal.completeId;
-        // The spawner that the player will face: one of the quest's target, or else the nearest.
+        // The player will face the nearest spawner of the quest's target or, if there is none, the nearest spawner.
         var nearest = (ServerTables.All.loaderSpawn.GetMonsterSpawnDataByZoneId(area.zoneId) ?? [])
             .OrderByDescending(spawner => spawner.spawnTargetKey?.Contains(targetId) == true).ThenBy(spawner => spawner.pos.Distance2D(spot)).FirstOrDefault();
         var ahead = (nearest?.pos ?? area.CenterPoint) - spot;

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Adds, renews and removes the quests of characters.</summary>
 public sealed class Quests
 {
-    /// <summary>Levels that players have just reached. Their quests open after the clients know the new level.</summary>
+    /// <summary>Levels that players have just reached. A level's quests open after the client knows it.</summary>
     readonly List<(Player Player, int Level)> _newLevels = [];
 
     internal Quests(GameServer server)
@@ -35,7 +35,7 @@ public sealed class Quests
         InstanceQuests.Register(server);
     }
 
-    /// <summary>Raised after a real player's quests have subscribed to new <see cref="Player.QuestEvents"/>.</summary>
+    /// <summary>Raised when other features must subscribe to a player's new <see cref="Player.QuestEvents"/>. Not raised for bots.</summary>
     public event Action<Player>? Subscribing;
 
     internal static IEnumerable<QuestData> Rows => ServerTables.All.loaderQuest.GetQuestDatas();
@@ -61,7 +61,7 @@ public sealed class Quests
     /// <summary>Sends a message about quests once the player has spawned, because clients would ignore it earlier.</summary>
     public static void Send(Player player, IPacket news) => player.SendInventoryUpdate(news);
 
-    /// <summary>Updates quest progress for dungeons won and manor battles fought while the player was disconnected.</summary>
+    /// <summary>Updates quest progress for dungeons won and manor battles fought while the player was disconnected or loading.</summary>
     internal void CatchUp(Player player)
     {
         var won = player.Character.WonWhileAway;
@@ -79,7 +79,7 @@ public sealed class Quests
     }
 
     /// <summary>Opens quests for the levels that players have just reached. Call it only after the clients were notified of these levels.</summary>
-    /// <param name="leaver">a player who is leaving his zone: opens only his quests, because other clients are notified later; null for all players</param>
+    /// <param name="leaver">the only player whose quests open, because other clients are notified later; null for all players</param>
     internal void OpenQuestsOfNewLevels(Player? leaver = null)
     {
         var next = 0;
@@ -92,7 +92,7 @@ public sealed class Quests
                 next++;
                 continue;
             }
-            // Comes before OnLevel, which can add further levels to the list.
+            // Removes the level before OnLevel, which can add further levels to the list.
             _newLevels.RemoveAt(next);
             try
             {
@@ -232,7 +232,7 @@ public sealed class Quests
     {
         if (player.BotPlayer is not null)
             return;
-        // Outside of a zone, first adds the table rows and subscriptions that the quests may still lack.
+        // Outside of a zone, the quests may lack their table rows and subscriptions.
         if (!player.IsInZone)
         {
             LinkTables(player);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The ids in a ranking at its last update, best first, to show changes of rank.</summary>
+/// <summary>Character or guild ids of a ranking's last update, best first, to show changes of rank.</summary>
 sealed class SavedBoard
 {
     public int ServerGroupId { get; set; }

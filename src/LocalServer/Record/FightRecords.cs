@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Records kills between players, and handles the killer's mockery and the victim's revenge teleport.</summary>
+/// <summary>Records kills between players. Lets killers mock their victims, and victims teleport to their killers for revenge.</summary>
 static class FightRecords
 {
     const int MaxRecords = 50;

@@ -7,7 +7,7 @@ static class EventActions
 {
     const float SpawnRadius = 6, SourceReach = 60;
 
-    /// <summary>Seconds after which an event's monsters disappear, except in instanced zones.</summary>
+    /// <summary>Seconds after which monsters of <see cref="SpawnMonster"/> disappear, except in instanced zones.</summary>
     const double StaySeconds = 300;
 
     /// <summary>Performs an event's action if its NPC is alive nearby and low on HP. Returns false otherwise, or if <see cref="Do"/> fails.</summary>
@@ -56,7 +56,7 @@ static class EventActions
     {
         var zone = source.Zone;
         var monster = zone.Spawn(characterId, zone.Ground.Around(source.Position, SpawnRadius), source.Angle);
-        // Monsters in an instanced zone are not removed after StaySeconds, but stay until the zone closes.
+        // In an instanced zone, the monster stays until the zone closes.
         if (zone.IsInstanced)
             return;
         zone.After(StaySeconds, () =>

@@ -8,7 +8,7 @@ public sealed partial class Schedule
     readonly List<RunningEvent> _running = [];
     readonly Dictionary<eEventType, Action<Player, ZoneEventInfo, SC_ZoneEventList>?> _announcedTypes = [];
 
-    /// <summary>Raised when an event starts or, if nobody is online, as soon as somebody is. Skips events with a length that have ended by then.</summary>
+    /// <summary>Raised when an event starts, or later, once somebody is online. Skips events with a length that are over by then.</summary>
     public event Action<RunningEvent>? Started;
 
     /// <summary>Raised when an event ends. If one event ends when another starts, the end is handled first.</summary>
@@ -58,7 +58,7 @@ public sealed partial class Schedule
                 continue;
             var start = row.GetLastServerEventStartTime(now);
             var end = row.GetLastServerEventEndTime(now);
-            // Only the first check after the servers' start skips events without a length.
+            // Starts events without a length even late, but skips them in the first check after the servers' start.
             var hasLength = end > start;
             var isFirstCheck = before == default;
             var isMissed = end <= now && (hasLength || isFirstCheck);

@@ -16,13 +16,13 @@ public sealed partial class Schedule
         server.World.Spawned += AnnounceRunning;
     }
 
-    /// <summary>Raised on each day on which a character is played. Listeners must notify the client if <see cref="Player.IsInZone"/> is true.</summary>
+    /// <summary>Raised once a day for each character that is played. Listeners must notify the client if <see cref="Player.IsInZone"/> is true.</summary>
     public event Action<Player>? DayTurned;
 
     /// <summary>Raised after <see cref="DayTurned"/> if a new week has begun for the character.</summary>
     public event Action<Player>? WeekTurned;
 
-    /// <summary>Start of the current day in local time. Compare saved days only with ==: they may lie in the future.</summary>
+    /// <summary>Start of the current day in local time. Compare saved days with ==, because a wrong clock may have saved future ones.</summary>
     public DateTime Today => ServerTables.All.loaderEvent.GetLastServerEventTime(eEventType.DailyQuestReset, _server.Clock.LocalNow);
 
     public DateTime ThisWeek => ServerTables.All.loaderEvent.GetLastServerEventTime(eEventType.WeeklyQuestReset, _server.Clock.LocalNow);
@@ -59,7 +59,7 @@ public sealed partial class Schedule
     internal void CatchUp(Player player)
     {
         var last = player.Character.Day;
-        // Not >=, because a wrong clock may have saved a day in the future.
+        // Compares with ==, because a wrong clock may have saved a day in the future.
         if (last == Today)
             return;
         player.Character.Day = Today;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Lists the only channel, and lets clients enter it again after a lost connection.</summary>
+/// <summary>Lists the only channel, and sends clients the session key for it.</summary>
 static class Channels
 {
     public static void Register(GameServer server)

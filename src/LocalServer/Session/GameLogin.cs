@@ -85,7 +85,7 @@ static class GameLogin
             player.Servers.Log.Info($"{loginId} has no valid session key");
             return false;
         }
-        // A client can sign in again without signing out first.
+        // Takes the player offline first, because a client can sign in again without signing out.
         Leave(player);
         foreach (var other in player.Server.Clients)
         {
@@ -102,7 +102,7 @@ static class GameLogin
 
     static void Logout(Player player, CS_CHANNEL_LOGOUT request)
     {
-        // After a change of channel, the client signs in again with the same session.
+        // Keeps the session after a change of channel, because the client signs in with it again.
         if (player.Session is { } session && request.logoutType != eChannelLogoutType.ChannelChange)
         {
             session.ZoneId = 0; // otherwise the party would wait for him, as after a lost connection

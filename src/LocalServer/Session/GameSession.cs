@@ -31,7 +31,7 @@ public sealed partial class GameSession(string key, Account account, ServerGroup
     /// <summary>Selects the character. It continues at the place where it lost its connection, if it may still enter that place.</summary>
     internal void Choose(SavedCharacter character)
     {
-        // A character that paid for a zone but never arrived may get a refund, so ReconnectState must not lead there.
+        // Clears ReconnectState if the character paid for a zone but never arrived, because it may get a refund.
         var wasOnTheWay = character.PaidZoneId != 0;
         if (wasOnTheWay || (character.ReconnectState is { } visit && !Travel.IsOpen(visit.Place, character)))
             character.ReconnectState = null;

@@ -144,7 +144,7 @@ public sealed partial class SiegeBattle
         aTeamType = teams[0].Side, bTeamType = teams.ElementAtOrDefault(1)?.Side ?? eSiegeTeamType.None,
     };
 
-    /// <summary>Returns the notice of the countdown to victory. With a past end time, clients show no countdown.</summary>
+    /// <summary>Returns the notice of the countdown to victory. If none runs, the end time is past, and clients hide the countdown.</summary>
     SC_ZoneBattleNotify CrownTimeNotice() => new()
     {
         type = eBattleFieldType.SiegeWarfare, notify = eBattleNotify.SiegeWarOwnCrownTime, castleId = castle.Id,

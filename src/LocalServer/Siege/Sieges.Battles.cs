@@ -81,7 +81,7 @@ public sealed partial class Sieges
         if (ServerTables.All.loaderZoneTeleportTable.GetZoneTeleportTable(id) is not { } row)
             return eCommonResult.InvalidMapTeleportInfo;
         var goal = Place.AtSpawner(row.zoneId, row.spawnerId);
-        // Null if the destination is that of a siege elevator.
+        // The castle to which a scroll teleports; null for a siege elevator.
         var castle = Castles.On(player.ServerGroupId).FirstOrDefault(castle => id == castle.Row.ownerTeleportId || id == castle.Row.commonTeleportId);
         var refusal = castle is null ? Travel.Check(player, row.zoneId) : Travel.CheckScroll(player, goal);
         if (refusal != eCommonResult.Success)

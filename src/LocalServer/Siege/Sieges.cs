@@ -7,7 +7,7 @@ public sealed partial class Sieges
 {
     readonly GameServer _server;
 
-    /// <summary>The bidding whose blind phase was announced to clients. Null before the first.</summary>
+    /// <summary>The last bidding whose blind phase was announced to clients. Null before the first announcement.</summary>
     RunningEvent? _announcedBlindBidding;
 
     bool _hasRunningEvent;
