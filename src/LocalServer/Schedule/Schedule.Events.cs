@@ -8,7 +8,7 @@ public sealed partial class Schedule
     readonly List<RunningEvent> _running = [];
     readonly Dictionary<eEventType, Action<Player, ZoneEventInfo, SC_ZoneEventList>?> _announcedTypes = [];
 
-    /// <summary>Raised when an event starts, or later, once somebody is online. Skips events with a length that are over by then.</summary>
+    /// <summary>Raised when an event starts. The calendar waits while nobody is online, and skips events with a length that end meanwhile.</summary>
     public event Action<RunningEvent>? Started;
 
     /// <summary>Raised when an event ends. If one event ends when another starts, the end is handled first.</summary>

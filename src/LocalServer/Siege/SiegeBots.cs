@@ -48,7 +48,7 @@ public sealed class SiegeBots(GameServer server)
             fighters.ForEach(GuildBots.Dismiss);
     }
 
-    /// <summary>Lets one bot guild bid if it does not qualify yet. In the blind phase, each bot guild bids once.</summary>
+    /// <summary>Lets one bot guild bid that does not qualify yet. In the blind phase, each bot guild bids at most once.</summary>
     void Bid(SavedCastle castle)
     {
         var sieges = server.Sieges;
