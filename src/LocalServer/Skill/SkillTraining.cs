@@ -22,7 +22,7 @@ static class SkillTraining
             return new() { result = result };
         if (player.Character.Info.sp < row.sPoint)
             return new() { result = eCommonResult.NotEnoughSP };
-        // Needs no SC_SP_Update, because the client subtracts the points when it gets the reply.
+        // Sends no SC_SP_Update, because the client subtracts the points when it gets the reply.
         player.Character.Info.sp -= row.sPoint;
         return Learn(player, row, spentPoints: row.sPoint);
     }

@@ -34,7 +34,7 @@ public sealed class Store : IDisposable
     /// <summary>Raised when changes could not be written. All unsent messages are then dropped, and their connections closed.</summary>
     public event Action<StoreException>? Failed;
 
-    /// <summary>How a damaged or missing file was replaced, or null.</summary>
+    /// <summary>How a damaged or missing file was replaced. Null if none was.</summary>
     public StoreRescue? Rescue { get; }
 
     /// <summary>Reads all documents of a kind. Call it once for each kind and keep the result.</summary>
@@ -52,7 +52,7 @@ public sealed class Store : IDisposable
     /// <summary>Writes all changes. False if writing fails: the changes are then kept, and written together with the next change.</summary>
     public bool Commit()
     {
-        // After a failure, waits for the next change, which resets _hasFailed.
+        // After a failed write, writes nothing until the next change, which resets _hasFailed.
         if (_hasFailed)
             return false;
         if (_changes.Count == 0)

@@ -20,7 +20,7 @@ static class StoreFile
     static readonly string[] Suffixes = ["", "-wal", "-shm"];
 
     /// <summary>Opens the save database in a folder. Replaces a damaged or missing file first.</summary>
-    /// <param name="rescue">how a damaged or missing file was replaced, or null. Returned again at each start until a change is saved.</param>
+    /// <param name="rescue">how a damaged or missing file was replaced; null if none was. Returned again at each start until a change is saved.</param>
     /// <exception cref="StoreException">The user has to solve a problem first, such as a full disk.</exception>
     public static SqliteConnection Open(string folder, ServerLog log, out StoreRescue? rescue)
     {
@@ -97,7 +97,7 @@ static class StoreFile
         // Keeps an unusable backup copy, because its data may still be recovered by hand.
         if (rescue.CopyFrom is null)
             MoveAside(copy, File.Exists(rescue.KeptAs) ? rescue.KeptAs + ".copy" : rescue.KeptAs);
-        // Comes last, so that the next start can complete an interrupted replacement.
+        // Moves the new file last, so that the next start can complete an interrupted replacement.
         File.Move(next, path);
     }
 
@@ -134,7 +134,7 @@ static class StoreFile
 
     static StoreRescue? ReadRescue(SqliteConnection database)
     {
-        // The document's key is KeptAs, and its content is CopyFrom or empty.
+        // The key of the rescue document is KeptAs. Its content is CopyFrom, or empty without a backup.
         if (Execute(database, "SELECT key FROM documents WHERE kind = ?1", Store.RescueKind) is not string keptAs)
             return null;
         var copyFrom = Execute(database, "SELECT json FROM documents WHERE kind = ?1", Store.RescueKind) as string;

@@ -80,7 +80,7 @@ static class TradeBots
     static void OnOffer(BotPlayer botPlayer, SC_ItemTrade_Over news)
     {
         var player = botPlayer.Player;
-        // The partner may have withdrawn the offer meanwhile.
+        // Ignores the bot's own offers, and offers that were withdrawn meanwhile.
         if (news.charGuId == player.Id || player.Deal is not { Seller: not null } deal)
             return;
         var isSeller = deal.Seller == player;

@@ -43,7 +43,7 @@ static class Flights
             return result;
         Mounts.Dismount(player);
         actor.Route = route;
-        // The client must first finish dismounting.
+        // Boards a little later, because the client must first finish dismounting.
         actor.Zone.After(SecondsBetweenSteps, () => Board(actor, route, offer.modelId));
         return eCommonResult.Success;
     }

@@ -48,7 +48,7 @@ public sealed partial class Travel
         server.PlayerEvents.Report(player, PlayerEventKind.EnteredZone, player.Zone.Id);
     }
 
-    /// <summary>Takes a player out of its zone, and offline if it returns to the lobby.</summary>
+    /// <summary>Removes a player from its zone, and sets it offline if it returns to the lobby.</summary>
     internal void Leave(Player player, eZoneChangeType changeType)
     {
         var session = player.Session!;
@@ -58,7 +58,7 @@ public sealed partial class Travel
         }
         else if (session.Destination is { } place && place.ZoneId == session.ZoneId)
         {
-            // The player declined to return to the old place, but a dead character must still revive there.
+            // Forgets the place to which the player declined to return, unless a dead character must still revive there.
             if (session.Character is { } own)
                 own.ReconnectState = own.Info.curHP == 0 ? new(place, session.InstanceSteps, session.LastDeath) : null;
             session.Destination = null;

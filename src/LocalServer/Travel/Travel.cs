@@ -33,7 +33,7 @@ public sealed partial class Travel(GameServer server)
             return eCommonResult.AlreadyFlight;
         if (!mayFlee && player.Actor.State == eCharacterState.Battle)
             return eCommonResult.CannotTeleportDuringBattle;
-        // A player who is on the way already must not pay twice.
+        // Rejects a player who is already travelling, because he would pay twice.
         if (!player.Actor.IsSpawned || player.Session!.Destination is not null)
             return eCommonResult.InValidState;
         if (zoneId == player.Zone.Id)
@@ -98,7 +98,7 @@ public sealed partial class Travel(GameServer server)
 
     void SendSpawn(Player player, eSpawnType spawnType)
     {
-        // After a loading screen, no late moves from before the spawn can arrive.
+        // Rejects late moves from before a teleport. After a loading screen, there are none.
         if (spawnType == eSpawnType.Spawn)
             Moves.ResetLeeway(player.Actor);
         else

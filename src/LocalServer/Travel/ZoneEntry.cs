@@ -31,7 +31,7 @@ static class ZoneEntry
 
     static SC_ZoneMySpawnInfo DescribePosition(Player player, CS_ZoneMySpawnInfo request)
     {
-        // If the connection was lost during loading, the player must be put back into the zone.
+        // Puts the player back into the zone if the connection was lost during loading.
         var isLoading = TryResumeLoading(player);
         return isLoading
             ? new SC_ZoneMySpawnInfo { myPosition = player.Actor.Spot }

@@ -76,7 +76,7 @@ static class Enchanting
         if (kind.IsCursedEnchantScroll() || roll < rate.enchantRate)
         {
             var levels = DrawLevels(kind, random);
-            // The item ids of the enchant levels follow each other.
+            // Changes the level through the item id, because the levels have consecutive ids.
             Gear.Alter(player, () => item.itemId += Math.Min(levels, row.TopEnchant - row.enchantNum));
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Enchanted, item.itemId);
             return eCommonResult.Success;

@@ -62,7 +62,7 @@ static class Attendance
         return track == ConsecutiveTrack(days) ? days.InRow : 0;
     }
 
-    /// <summary>Whether the first week is over and all its rewards are claimed.</summary>
+    /// <summary>Whether the first seven attended days are over and all their rewards are claimed.</summary>
     public static bool IsFirstWeekOver(Player player) =>
         player.Character.Attended.Ever > Length(FirstWeek) && WebEvents.Taken(player, FirstWeek) == Reached(player, FirstWeek);
 

@@ -53,7 +53,7 @@ static class Wishes
         if (result != eCommonResult.Success)
             return new() { result = result, wishId = wish.id };
 
-        // The client also counts locked materials, so it may request too many tries.
+        // Checks the materials before each try: the client also counts locked ones, and may request too many tries.
         var failures = 0;
         var hasWon = false;
         while (!hasWon && failures < request.craftCount)

@@ -12,7 +12,7 @@ public sealed partial class Actor
     /// <summary>Waypoint indices of a patrol: the next one, and the one before it.</summary>
     internal (short Next, short Last) Waypoints { get; set; } = (0, -1);
 
-    /// <summary>Metres that the player could still move at the zone time <c>At</c>. This allowance grows with time.</summary>
+    /// <summary>Metres that the player could still move at the server time <c>At</c>. This allowance grows with time.</summary>
     internal (float Metres, double At) Leeway { get; set; }
 
     /// <summary>Seconds between the moves sent to clients, and seconds covered by each. Without overlap, actors would stop in between.</summary>
@@ -42,7 +42,7 @@ public sealed partial class Actor
     /// <summary>Whether the actor follows a path from <see cref="WalkTo"/>.</summary>
     public bool IsWalking => _nextPoint < _pathPoints.Count;
 
-    /// <summary>End of the path, or the position of an actor that stands.</summary>
+    /// <summary>End of the actor's path, or its position if it follows none.</summary>
     public Vector3 Goal => IsWalking ? _pathPoints[^1].clampedPosition.Flat() : Position;
 
     internal MovePath Path { get; } = new();
@@ -56,7 +56,7 @@ public sealed partial class Actor
     {
         if (!Zone.Ground.FindPath(Position, goal, stopBefore, _pathPoints))
             return false;
-        // The first point is the actor's own position.
+        // Skips the first point, which is the actor's own position.
         _nextPoint = 1;
         ShowNextStretch();
         return true;

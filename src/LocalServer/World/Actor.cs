@@ -94,7 +94,7 @@ public sealed partial class Actor
     {
         Ai.characterStatHandler = MarkChanged;
         BaseSpeed = Player is null ? (Row.Ai?.fieldSpeed ?? 0) * SpeedUnit : Ai.modelData.runSpeed;
-        // MarkChanged calculates max HP and attack rate, also for actors to which OnCreating adds no stats.
+        // Calculates max HP and attack rate even for actors to which OnCreating adds no stats.
         MarkChanged(eDirtyFlag.MaxHP | eDirtyFlag.AttackSpeed);
         Zone.World.OnCreating(this);
         var hp = Record.maxHP;

@@ -13,14 +13,14 @@ public static class Appearance
         var actor = player.Actor;
         var record = actor.Record;
         var look = Describe(player.Character, actor.Id);
-        // Clients need a slot even for id 0, the default clothes or weapon.
+        // Sends a slot even for id 0, which stands for the default clothes or weapon.
         if (look.equipLookId != record.equipLookId)
             Show(actor, SlotOf(look.equipLookId) == eEquipSlot.Costume ? eEquipSlot.Costume : eEquipSlot.Armor, look.equipLookId);
         if (look.weaponMainId != record.weaponMainId)
             Show(actor, SlotOf(look.weaponMainId) == eEquipSlot.WeaponTwo ? eEquipSlot.WeaponTwo : eEquipSlot.WeaponMain, look.weaponMainId);
         if (look.weaponSubId != record.weaponSubId)
             Show(actor, eEquipSlot.WeaponSub, look.weaponSubId);
-        // The timing of normal attacks depends on the weapon.
+        // Updates the timing of normal attacks, which depends on the weapon.
         actor.Ai.SetWeaponAttackInfo(actor.Ai.GetInitExtendWeapon());
         if (look.equipView == record.equipView)
             return;

@@ -88,7 +88,7 @@ public sealed class Ground(int zoneId, Random random)
         const float ProbesPerWall = 2.4f;
         const int Probes = 8, MaxSteps = 4;
         var negligiblePush = room * 0.1f;
-        // Moving out of a corner takes several steps.
+        // Repeats the push away from the walls, because one push may not lead out of a corner.
         for (var step = 0; step < MaxSteps; step++)
         {
             var push = Vector3.Zero;
@@ -112,7 +112,7 @@ public sealed class Ground(int zoneId, Random random)
         if (!Find(to, tolerance, out var end) || Vector3.Distance(end.clampedPosition, to.Flat()) > tolerance)
             return null;
         var straight = Vector3.Distance(from, end.clampedPosition);
-        // Players in a closed gate are off the navmesh. They may leave in a straight line.
+        // A start off the navmesh allows a straight line, so that nobody is stuck in a closed gate.
         if (straight <= tolerance || !Find(from, tolerance, out var start))
             return straight;
         // Short moves ignore water, because a player on a bank may count as in the water.
@@ -145,7 +145,7 @@ public sealed class Ground(int zoneId, Random random)
             var end = path[^1];
             var lastPart = end.clampedPosition - path[^2].clampedPosition;
             var length = lastPart.Length();
-            // Keeps the node of the old end, which may be wrong. Callers use only the position.
+            // The new end keeps the node of the old one, which may be wrong. Callers use only the position.
             if (length > metres)
                 path[^1] = new NNInfo(end.node, end.clampedPosition - lastPart * (metres / length));
             else
