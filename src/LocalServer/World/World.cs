@@ -11,7 +11,7 @@ public sealed class World(GameServer server)
     /// <summary>Raised when an instanced zone has closed.</summary>
     public event Action<Zone>? Closed;
 
-    /// <summary>Raised in each server tick for each running zone, with the tick's seconds. Handlers with nothing to do must not allocate memory.</summary>
+    /// <summary>Raised for each running zone in each server tick, with the tick's length in seconds. Idle handlers must not allocate memory.</summary>
     public event Action<Zone, float>? Stepping;
 
     /// <summary>Raised for each new actor, before it gets its HP and any client sees it.</summary>
@@ -106,7 +106,7 @@ public sealed class World(GameServer server)
         }
     }
 
-    /// <summary>Sends out the remaining bots after all zones are updated, because they enter other zones immediately.</summary>
+    /// <summary>Sends out the remaining bots, then raises <see cref="Closed"/>. Waits for the next server tick, because bots enter other zones immediately.</summary>
     void FinishClosing(Zone copy) => server.Schedule.After(seconds: 0, () =>
     {
         foreach (var player in copy.Players.ToArray())

@@ -9,8 +9,8 @@ public sealed partial class Zone
     const float PersonalSpace = 1.3f;
     const int MaxTries = 12;
 
-    /// <summary>Returns a random position around the centre, if possible at a distance from all other characters.</summary>
-    /// <param name="walker">an actor that will walk there, or null; if possible, its straight path is then free of standing characters</param>
+    /// <summary>Returns a random position around the centre, if possible at least <see cref="PersonalSpace"/> away from all other characters.</summary>
+    /// <param name="walker">the actor that will walk there, or null; if possible, no standing character blocks its straight path</param>
     public Vector3 RoomAround(Vector3 centre, float radius, Actor? walker = null)
     {
         var place = Ground.RandomRestingPlace(centre, radius);

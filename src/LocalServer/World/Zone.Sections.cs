@@ -27,7 +27,7 @@ public sealed partial class Zone
         }
     }
 
-    /// <summary>Whether a player who is not a bot sees the actor. Otherwise the actor need not roam.</summary>
+    /// <summary>Whether a player who is not a bot sees the actor. Other actors do not roam.</summary>
     public bool IsWatched(Actor actor)
     {
         foreach (var view in _views)
@@ -51,7 +51,7 @@ public sealed partial class Zone
             player.Send(view.Reveal(actor));
     }
 
-    /// <summary>Removes all actors but the player's own from its client, before the player enters another copy of the zone.</summary>
+    /// <summary>Removes all other actors from a player's client, before the player enters another copy of the zone.</summary>
     internal void ClearView(Player player)
     {
         if (_views.Find(view => view.Player == player) is { } view)
@@ -64,7 +64,7 @@ public sealed partial class Zone
             actor.PreparePendingUpdate();
         foreach (var view in _views)
         {
-            // Adds arrivals first and removes leavers last, so that the actions of both are shown.
+            // Adds arriving actors first and removes leaving ones last, so that the player sees the actions of both.
             foreach (var actor in _actors)
                 view.AddUpdates(actor, _event);
             foreach (var (actor, action) in _actions)
@@ -74,7 +74,7 @@ public sealed partial class Zone
             }
             foreach (var (dropper, drop) in _drops)
             {
-                // A player's own loot is already shown by the message that gives it.
+                // Skips the player's own loot, because the message that grants it shows it already.
                 if (drop.ownerCharzId != view.Player.Actor?.Id && view.Sees(dropper))
                     _event.dropItemInfoList.Add(drop);
             }
@@ -97,7 +97,7 @@ public sealed partial class Zone
         if (entries == 0)
             return;
         player.Send(message);
-        // Send has already encoded the message.
+        // Empties the message for the next player. Send has already encoded it.
         message.appearCharList.Clear();
         message.spawnCharList.Clear();
         message.positionDic.Clear();

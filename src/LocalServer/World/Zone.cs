@@ -41,13 +41,13 @@ public sealed partial class Zone
     /// <summary>Seconds for which an instanced zone stays open while it has no players, or only bots.</summary>
     public double KeepEmptySeconds { get; set; } = 120;
 
-    /// <summary>Whether the zone runs. It does so only while it has a player who is not a bot.</summary>
+    /// <summary>Whether the zone has a player who is not a bot. In other zones, actors and timers pause.</summary>
     public bool IsRunning => _realPlayers > 0;
 
     /// <summary>The servers' clock in seconds.</summary>
     public double Now => Server.Clock.Seconds;
 
-    /// <summary>Includes removed actors until the server tick ends. Loops that may spawn actors must use an index.</summary>
+    /// <summary>The zone's actors, including removed ones until the server tick ends. Loops that may spawn actors must use an index.</summary>
     public List<Actor> Actors => _actors;
 
     /// <summary>All players in the zone, including bots and those who still load it.</summary>
@@ -98,7 +98,7 @@ public sealed partial class Zone
         }
     }
 
-    /// <summary>Adds a player to the zone, with a new actor that nobody sees before <see cref="Add"/>.</summary>
+    /// <summary>Adds a player to the zone, with a new actor. Clients see the actor only after <see cref="Add"/>.</summary>
     internal void Admit(Player player, Vector3 position, float angle, int? zId = null)
     {
         var actor = new Actor(this, Appearance.Describe(player.Character, zId ?? World.NextActorId()), position, angle) { Player = player };

@@ -44,7 +44,7 @@ sealed class WorldRaidRun : BossRun
         Zone.Send(_result);
         DismissHelpers();
         var isLastRaid = !Server.Runs<WorldRaidRun>().Any(); // Runs leaves out this raid, which is over
-        // Ends the event early, so that the clients' raid button stops its countdown.
+        // Ends the raid's event early, so that the clients' raid button stops its countdown.
         if (isWon && isLastRaid)
         {
             foreach (var battle in Server.Schedule.Running.Where(running => BattleEvents.Contains(running.Row.eventType)).ToList())
@@ -53,7 +53,7 @@ sealed class WorldRaidRun : BossRun
         return ServerTables.Constants.WorldBossAutoLogOut + GraceSeconds;
     }
 
-    /// <summary>Sends the result again to a returning player, and postpones the zone's closing.</summary>
+    /// <summary>Sends the raid's result to a returning player, and postpones the zone's closing. False if the result has expired.</summary>
     protected override bool ResendResult(Player player)
     {
         if (Zone.Now >= _resultEndsAt)

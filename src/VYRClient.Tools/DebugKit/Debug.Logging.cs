@@ -5,10 +5,10 @@ using Engine;
 
 namespace VYRClient;
 
-// Calls with a LogCategory write only to the toolkit's loggers.
+// Writes to the toolkit's loggers. Calls without a LogCategory also write to the engine's log.
 public static partial class Debug
 {
-    /// <summary>Whether lines that this thread writes to the engine's log are kept out of the toolkit's own log.</summary>
+    /// <summary>Whether the toolkit's own log leaves out what this thread writes to the engine's log.</summary>
     [ThreadStatic] static bool _skipsRecords;
 
     internal static bool SkipsRecords => _skipsRecords;
@@ -37,7 +37,7 @@ public static partial class Debug
     [Conditional(conditional)]
     [PublicAPI] public static void LogException(LogCategory category, Exception exception, object? context = null) => Write(MLogLevel.ERROR, category, "", context, exception);
 
-    /// <summary>Throws if the arguments do not fit the format, but logs nothing.</summary>
+    /// <summary>Checks that the arguments fit the format, and throws if not. Logs nothing.</summary>
     [Conditional(conditional)]
     public static void LogFormat(string format, params object?[] args) => _ = string.Format(format, args);
 
@@ -84,7 +84,6 @@ public static partial class Debug
         _skipsRecords = true;
         try
         {
-            // Calls with a category write only to the toolkit's loggers.
             if (category is null)
                 MLogConsoleWriter.WriteToEngine(level, $"{exception ?? message ?? "null"}");
             if (state is State.NONE or State.LOAD_ERROR)

@@ -55,7 +55,7 @@ public static partial class Debug
 
     public static void RegistInstance(object? instance, string? alias = null) { }
 
-    /// <param name="instance">the method's object, or for a static method its type</param>
+    /// <param name="instance">the object on which the method is called; for a static method, its type</param>
     public static void AddCommand(string methodName, object instance) => commandItemList.Add(new MCommandItem(methodName, instance));
 
     public static void Reset() => loadSetting();

@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>A flat rectangle that faces the example's camera, with an optional texture.</summary>
+/// <summary>A rectangle in the x-y plane, with an optional texture.</summary>
 public class ExamplePicture : Component
 {
     public string picture = "";

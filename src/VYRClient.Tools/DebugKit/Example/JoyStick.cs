@@ -5,7 +5,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>Moves the player left or right while the stick is held, towards the side on which the pointer is.</summary>
+/// <summary>While held, moves the player left or right, depending on the pointer's side of the stick.</summary>
 public class JoyStick : Component, IGuiPass, IFixedStep
 {
     const float Reach = 100;

@@ -34,12 +34,12 @@ public partial class MInstanceMemberContainer
         }
         foreach (var (key, nested) in _extendItemDic)
         {
-            // A component stays the same object, but a member may have a new value.
+            // The key is a component, which never changes, or a member, which may have a new value.
             var isCurrent = key is not InstanceMemberContainerItemData member || nested.TryShowValueOf(member);
             if (isCurrent)
                 nested.Refresh();
             else
-                // A Dictionary allows this while it is enumerated.
+                // A Dictionary allows removals while it is enumerated.
                 _extendItemDic.Remove(key);
         }
     }
@@ -97,7 +97,7 @@ public partial class MInstanceMemberContainer
         // Nothing to do for value types: UpdateInstance reads their value again.
         if (member.isValueType)
             return true;
-        // A Type is inspected itself, with its static members.
+        // If the value is a Type, the inspector shows that type's static members.
         var inspectedType = value as Type ?? value.GetType();
         if (inspectedType != item.instanceType)
             return false;

@@ -19,7 +19,7 @@ public class MLogData
     public readonly LogCategory category;
     public Exception? exception;
     public readonly EngineObject? context;
-    /// <summary>The object that the log viewer can inspect, or null.</summary>
+    /// <summary>The object that the log viewer can inspect. Null if only a text was logged.</summary>
     public readonly object? instance;
     public readonly bool isEngineWarn, isEngineError;
     /// <summary>The call stack, innermost call first.</summary>

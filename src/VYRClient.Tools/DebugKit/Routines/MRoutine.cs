@@ -118,7 +118,7 @@ public class MRoutine : IMRoutine
         if (!body.MoveNext())
         {
             Finish();
-            // DoneHandler may have started the routine again.
+            // True if DoneHandler has started the routine again.
             return !IsDone;
         }
         // The step may have disposed this routine.

@@ -40,7 +40,7 @@ public class MCSVReader(string? csvStr)
                     break;
             }
         }
-        // Adds the last field if nothing has ended it yet, but leaves out an empty one.
+        // Adds the last field, unless it is empty or already added.
         if (_field.Length > 0)
             EndField();
         if (_row.Count > 0)

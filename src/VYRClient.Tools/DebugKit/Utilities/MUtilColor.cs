@@ -3,7 +3,7 @@ using Engine;
 
 namespace M;
 
-/// <summary>Converts colours and creates colour textures, whose rows count from the bottom.</summary>
+/// <summary>Converts colours and paints textures. Pixel rows are counted from the bottom.</summary>
 public static class MUtilColor
 {
     const int Hues = 360;

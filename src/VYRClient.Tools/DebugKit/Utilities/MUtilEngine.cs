@@ -58,7 +58,7 @@ public static class MUtilEngine
     public static bool CheckGUIDoubleClickWithRect(Rect clickableRect, Vector2 mousePosition, float threshold = 10, float limitTime = 0.3f) =>
         clickableRect.Contains(mousePosition) && TakePress(ref _prevMouseDownTimeWithRect, ref _prevMouseDownPositionWithRect, mousePosition, threshold, limitTime);
 
-    /// <summary>Copies the local transform and, between widgets, the size and the anchors.</summary>
+    /// <summary>Copies the local transform. If both objects are widgets, also copies the size and the anchors.</summary>
     [PublicAPI]
     public static void CopyTransform(Transform to, Transform from)
     {
@@ -85,7 +85,7 @@ public static class MUtilEngine
     /// <summary>Whether this press and the last one form a double click. Also stores this press as the last one.</summary>
     static bool TakePress(ref double lastTime, ref Vector2 lastPosition, Vector2 position, float threshold, float limitTime)
     {
-        // lastTime is later than now if the clock was reset since.
+        // Ignores the last press if the clock was reset since: lastTime is then later than now.
         var isDouble = Clock.RealTime >= lastTime && Clock.RealTime - lastTime < limitTime && Vector2.Distance(lastPosition, position) < threshold;
         lastTime = Clock.RealTime;
         lastPosition = position;

@@ -62,7 +62,7 @@ public class MLogDataScrollViewItem(MLogData data)
         using (GuiLayout.Row(height: 14))
         {
             var style = MethodTagStyle ?? Gui.Skin["Box"];
-            // The width in the last frame: this frame's is known only after drawing.
+            // Uses the last frame's width, because this frame's width is known only after drawing.
             var room = _methodWidth;
             for (var i = 0; i < data.stackDataList.Count; i++)
             {

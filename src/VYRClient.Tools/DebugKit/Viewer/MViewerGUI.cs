@@ -47,7 +47,6 @@ public class MViewerGUI
     public void DrawGUI()
     {
         Gui.BackgroundColor = brightGrayColor;
-        // _windowHeight is a fraction of the screen's height.
         using var panel = GuiLayout.Area(new Rect(10, 10, ModifyedSceneWidth - 20, ModifyedSceneHeight * _windowHeight - 20), Style("Box"));
         DrawHeader();
         switch (viewerType)
