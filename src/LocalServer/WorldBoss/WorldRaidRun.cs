@@ -44,7 +44,7 @@ sealed class WorldRaidRun : BossRun
         Zone.Send(_result);
         DismissHelpers();
         var isLastRaid = !Server.Runs<WorldRaidRun>().Any(); // Runs leaves out this raid, which is over
-        // Ends the raid's event early, so that the clients' raid button stops its countdown.
+        // Ends the raid's events early, so that the clients' raid button stops its countdown.
         if (isWon && isLastRaid)
         {
             foreach (var battle in Server.Schedule.Running.Where(running => BattleEvents.Contains(running.Row.eventType)).ToList())
