@@ -11,7 +11,7 @@ public static class DevTools
 
     public static BuiltInScenes Scenes => field ??= ListScenes();
 
-    /// <summary>Whether <see cref="Start"/> runs after the game's tables have loaded.</summary>
+    /// <summary>Whether the game calls <see cref="Start"/> each time it has loaded its tables.</summary>
     public static bool IsOn
     {
         get;
@@ -40,7 +40,7 @@ public static class DevTools
 
     public static Tool? Find(string? name) => All.FirstOrDefault(tool => tool.Name == name);
 
-    /// <summary>Adds the developers' log, keys and commands to the session.</summary>
+    /// <summary>Turns on the log viewer, the debug shapes and the developers' keys.</summary>
     public static void Start()
     {
         if (Engine.Scenes.Find<DevKeys>() != null)
@@ -66,7 +66,7 @@ public static class DevTools
         DontDestroyOnLoadManager.DontDestroyOnLoad(DowlitMain.instance.viewer.Object);
         Debug.Reset();
         DowlitMain.instance.SendLogToSlackAction = SlackHelper.SendAllLogToSlack;
-        // Most commands need the game's zone, which is not loaded while a tool is open.
+        // Adds no commands while a tool is open, because most of them need a zone of the game.
         if (Chosen is not null)
             return;
         var commands = new DevCommands();

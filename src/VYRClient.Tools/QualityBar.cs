@@ -7,7 +7,7 @@ static class QualityBar
 {
     static readonly string[] Names = ["VeryLow", "Low", "Normal", "High", "VeryHigh"];
 
-    /// <returns>the quality that was selected in this frame, or null</returns>
+    /// <returns>the newly selected quality, or null if it has not changed</returns>
     public static GameConfig.eGameQuality? Draw(Rect area, GameConfig.eGameQuality current, GuiStyle style)
     {
         var chosen = (GameConfig.eGameQuality)(Gui.SelectionGrid(area, (int)current - 1, Names, Names.Length, style) + 1);

@@ -8,7 +8,7 @@ public class EffectViewerCamera : Component, IEachFrame, ILateFrame
 {
     public enum MouseButton { Left, Right, Middle, None }
 
-    /// <summary>Which modifier keys must be held and which released for a control to work.</summary>
+    /// <summary>The modifier keys that a control requires: true means held, false means released.</summary>
     public record struct Modifiers(bool leftAlt = false, bool leftControl = false, bool leftShift = false)
     {
         public readonly bool checkModifiers() => Input.IsHeld(Key.Alt) == leftAlt && Input.IsHeld(Key.Control) == leftControl && Input.IsHeld(Key.Shift) == leftShift;

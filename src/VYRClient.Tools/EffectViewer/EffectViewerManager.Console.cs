@@ -55,7 +55,7 @@ public partial class EffectViewerManager
                 height = line.Bottom;
             }
             Gui.EndScrollView();
-            // A list that was scrolled to its end stays there when it grows.
+            // Keeps the list scrolled to its end when it grows.
             if (height > _scrollViewRect.Height && _scrollPos.Y >= _scrollViewRect.Height - area.Height)
                 _scrollPos.Y = height;
             _scrollViewRect = new Rect(0, 0, width, height);

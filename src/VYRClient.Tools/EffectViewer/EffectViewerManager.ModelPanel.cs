@@ -27,7 +27,7 @@ public partial class EffectViewerManager
     void DrawLeftColumn()
     {
         var view = new Rect(0, 0, _rectButton.Width + Gui.ScrollbarWidth + 1, Screen.Height);
-        // The controls' total height is only known after drawing, so this is the last frame's.
+        // Uses the controls' height from the last frame, because the new height is only known after drawing.
         var content = _leftButtonsRect;
         _leftButtonScrollRect = view;
         Gui.Box(view with { Height = content.Height }, "");
@@ -67,7 +67,7 @@ public partial class EffectViewerManager
         showTargetModel = Gui.Toggle(NextRow(), showTargetModel, "타겟 모델 보이기", Appearance.Button);
         if (!showTargetModel)
             DeactiveAllTargetModel();
-        // Only pets have no ModelController.
+        // Models without a ModelController are pets.
         if (!IsUseModelController(model.Name))
             DrawPetPanel();
         else if (Character is { } character && Attacks is { } attacks)

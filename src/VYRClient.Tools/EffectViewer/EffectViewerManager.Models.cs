@@ -31,7 +31,7 @@ public partial class EffectViewerManager
     public static bool IsUseModelController(string name) => name is ['p' or 'm' or 'n' or 'o', '_', ..];
     public static bool IsPet(string name) => name.StartsWith("pet_", StringComparison.Ordinal);
 
-    /// <returns>the id of the current model, or 0</returns>
+    /// <returns>the id of the current model, or 0 if no model is loaded</returns>
     public int SetOnModelChange(OnModelChange? callback)
     {
         _onModelChange = callback;

@@ -65,7 +65,7 @@ public partial class EffectViewerManager
         return AttackOf(attacks, trigger).Projectile != 0 ? RangedAttack : CloseAttack;
     }
 
-    /// <returns>the attack's target, or null</returns>
+    /// <returns>the attack's target, or null if no target is shown</returns>
     ModelController? ScheduleAttackHits(eAniTrigger trigger)
     {
         var kind = NormalAttackType(trigger);
@@ -105,7 +105,7 @@ public partial class EffectViewerManager
             bulletEffectId: 0, hitIndex, isCri: false, isAwaken);
     }
 
-    /// <summary>Makes the model move in the stance that <paramref name="battle"/> selects, or stops it if it already does.</summary>
+    /// <summary>Makes the model move in the stance that <paramref name="battle"/> selects. Stops a model that already moves in this stance.</summary>
     static void ChangeMove(ModelBase model, bool run, bool battle)
     {
         // Checks the parameters, because the animator's movement state is the same in both stances.

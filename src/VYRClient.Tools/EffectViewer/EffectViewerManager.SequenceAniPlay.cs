@@ -56,7 +56,7 @@ public partial class EffectViewerManager
                 SetPlaying(false);
         }
 
-        /// <returns>the height drawn</returns>
+        /// <returns>the total height of the drawn controls</returns>
         public float Draw(Vector2 start, float maxWidth)
         {
             var y = start.Y;

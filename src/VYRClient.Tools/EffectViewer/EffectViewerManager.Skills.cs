@@ -56,7 +56,7 @@ public partial class EffectViewerManager
         var row = IsPlayerModel ? Array.Find(rows, IsAwakenedAsChosen) : null;
         if (row is null)
         {
-            // Several characters can share a model. The user switches between them with modelIndex.
+            // Resets modelIndex to 0 after the last character that shares this model.
             modelIndex = modelIndex < rows.Length ? modelIndex : 0;
             row = rows[modelIndex];
         }
@@ -108,7 +108,7 @@ public partial class EffectViewerManager
         isAwaken = !isAwaken;
         if (model is not ModelController character)
             return;
-        // A class and its awakened class share the model. StatRows returns the class before the awakening first.
+        // StatRows returns the base class first, then the awakened class, which has the same model.
         if (IsPlayerModel && StatRows() is [var baseClass, ..])
             character.EquipHairModel(styleID: 0, baseClass.Base!.characterId, showHelmet: false, isAwaken);
         LoadSkillAni(isAwaken);
@@ -166,7 +166,7 @@ public partial class EffectViewerManager
             ShowHitEffect(target, eActionResultType.SkillDamage, unit.id, hitIndex: 0);
             return;
         }
-        // A time of 0 does not count as a hit.
+        // Skips times of 0, which mean that there is no hit.
         foreach (var (hit, time) in info.applyTime.Where(static time => time != 0).Index())
             ScheduleHit(time / info.speed, target, eActionResultType.SkillDamage, unit.id, hit);
     }

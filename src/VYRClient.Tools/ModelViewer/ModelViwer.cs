@@ -117,7 +117,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
         for (var i = 0; i < Attacks; i++)
         {
             var attack = (eActionType)((int)eActionType.Attack1 + i);
-            // applytime is the time of the hit, in seconds: long after the end of the animation.
+            // Sets the time of the hit (applytime, in seconds) to long after the end of the animation.
             model.SetNormalAniStateBehaviourInfo(eAniTrigger.Attack1 + i, applytime: 100, row.GetNormalAttackEffectId(attack, awaken: false), row.GetStep(attack).Projectile);
         }
         UpdateSkillAni();

@@ -67,7 +67,7 @@ public class PlatformTest : Component, IEachFrame, iVYRPlatformLogListner
             brightness = LowestBrightness;
     }
 
-    /// <summary>Initializes the platform, or logs in if the platform is already initialized. If <paramref name="force"/> is true, initializes it in any case.</summary>
+    /// <summary>Initializes the platform. If it is already initialized, logs in instead, unless <paramref name="force"/> is true.</summary>
     public void InitPlatform(bool force)
     {
         if (!force && _platformInitialized)

@@ -36,7 +36,7 @@ public class TestCharManager : SingletonComponent<TestCharManager>, IGuiPass
 
     public void SetGuiPos() => _firstButton = new Rect(Screen.Width / 10, Screen.Height - Screen.Height / 7, Screen.Width / 10, Screen.Height / 7);
 
-    /// <summary>Returns the next position in rows of ten in front of the camera.</summary>
+    /// <summary>Returns the next character's position. The characters stand in rows of ten in front of the camera.</summary>
     public Vector3 GetSpawnPos()
     {
         if (mainCam == null)

@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Repeats a model's run and two attack animations, while it sways a little.</summary>
+/// <summary>Repeats a model's run and two attack animations, and moves the model slightly back and forth.</summary>
 public class TestCharModel : Component, IEachFrame
 {
     const float Sway = 0.1f;

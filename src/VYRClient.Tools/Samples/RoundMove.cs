@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Moves its object in a horizontal circle around <see cref="targetPos"/>. Without a target, the centre lies below the movement's starting point.</summary>
+/// <summary>Circles horizontally around <see cref="targetPos"/>. If it is null, the centre lies below the object's initial position.</summary>
 public class RoundMove : Component, IEachFrame
 {
     Vector3 center;

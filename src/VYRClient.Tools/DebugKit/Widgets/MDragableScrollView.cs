@@ -19,7 +19,7 @@ public abstract class MDragableScrollView(float itemHeight, GuiStyle? style, Col
 
     public virtual void GotoEndOfScroll() => _drag.Position.Y = itemHeight * Count;
 
-    /// <summary>Scrolls back to the end if the list has become shorter.</summary>
+    /// <summary>Limits the scroll position to the end of the list.</summary>
     public virtual void SetScrollViewPosition() => _drag.Position.Y = Math.Min(_drag.Position.Y, Math.Max(0, Count * itemHeight - _scrollViewHeight));
 
     public void ResetScrollViewHeight() => _scrollViewHeight = 0;
@@ -53,7 +53,7 @@ public abstract class MDragableScrollView(float itemHeight, GuiStyle? style, Col
         var lastInView = first + MathF.Ceiling(_scrollViewHeight / itemHeight);
         var next = first;
         GuiLayout.Space(first * itemHeight);
-        // Drawing a row may change Count.
+        // Reads Count again for each row, because drawing a row may change it.
         while (next < Count && next <= lastInView)
         {
             using (GuiLayout.Column(height: itemHeight))

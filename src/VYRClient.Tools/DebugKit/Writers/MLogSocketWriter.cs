@@ -1,6 +1,6 @@
 namespace Dowlit;
 
-/// <summary>Sends nothing. It exists because settings may name it.</summary>
+/// <summary>Placeholder that sends nothing, for log settings that contain a LogSocketWriter.</summary>
 public class MLogSocketWriter : MLogWriter
 {
     public string? ip;

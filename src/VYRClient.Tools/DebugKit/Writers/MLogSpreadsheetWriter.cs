@@ -54,7 +54,7 @@ public class MLogSpreadsheetWriter : MLogWriter, IDisposable
         yield return initSpreadsheet(url);
         if (state != LogWriterState.READY)
             yield break;
-        // An item sends itself when it is created.
+        // The constructor sends the system information to the spreadsheet.
         _ = new MSpreadsheetWriteItem(url, MLogSystemInfoData.ToJSON(), MSpreadsheetWriteItem.ItemType.ADDITION);
         while (true)
         {

@@ -33,7 +33,7 @@ public class MSpreadsheetWriteItem
         var id = MLogSpreadsheetWriter.spreadsheetID;
         for (var retry = 0; retry < MaxRetryNum; retry++)
         {
-            // A normal log call would send the retry message to the spreadsheet too.
+            // Logs the retry with WriteWithoutRecord, because a record would be sent to the spreadsheet too.
             if (retry > 0)
                 Debug.WriteWithoutRecord($"[SpreadsheetWriteItem] sendLog() retry : {retry}\n _logData : {_logData}");
             using var request = WebRequest.Post(_url, new("id", id), new("logData", _logData), new KeyValuePair<string, string>("type", _type.ToString()));
