@@ -117,7 +117,7 @@ public partial class EffectViewerManager : IGuiPass
         character.EquipWeapon(item);
         if (item.IsWeapon() && item.IsExtendWeapon() != extendWeapon)
             ToggleWeaponState();
-        // Switches to the battle stance, in which the model holds its weapon.
+        // Switches to the battle stance, the only one in which the model holds its weapon.
         if (!character.IsBattleAniState())
             character.SetBattleAniState(battle: true, weaponAni: true, forceset: true, skipAni: false);
     }
