@@ -30,7 +30,7 @@ public class SlackHelper : Component
             // PostAllMessage runs this callback after a minute without messages.
             poster.StartCoroutine(poster.PostAllMessage(() =>
             {
-                // Otherwise, Scenes.Find would still return the destroyed object in this frame.
+                // Hides the object from Scenes.Find, which would still return it until the end of the frame.
                 poster.Object.SetActive(false);
                 Destroy(poster.Object);
             }));
@@ -54,7 +54,7 @@ public class SlackHelper : Component
             PostMessage(LogChannel, chunk.ToString());
             chunk.Clear();
         }
-        // Posts the remaining log lines, even if there are none.
+        // Posts the remaining log lines. The message is empty if there are none.
         PostMessage(LogChannel, chunk.ToString());
         PostMessage(LogChannel, new string('=', RuleLength));
     }
@@ -89,7 +89,7 @@ public class SlackHelper : Component
         yield return request;
     }
 
-    /// <summary>Checks the webhook's address. False, with a warning, if there is none.</summary>
+    /// <summary>Returns whether the webhook's address is set. Logs a warning if it is not.</summary>
     static bool CheckAddress()
     {
         if (WebHookUrl.Length == 0)

@@ -65,7 +65,7 @@ public sealed class Triangulation
         }
         foreach (var (a, b) in edges)
         {
-            // Of all triangles on the left of an edge, only the smallest contains no other points.
+            // Takes the smallest triangle on the left of the edge, because larger ones contain other points.
             foreach (var c in Ids.Where(c => Area(a, b, c) > Tiny && edges.Contains((a, c)) && edges.Contains((b, c))).OrderBy(c => Area(a, b, c)).Take(1))
                 _apex[(a, b)] = c;
         }
@@ -112,7 +112,7 @@ public sealed class Triangulation
         _apex[(c, a)] = b;
     }
 
-    /// <summary>Returns a vertex that lies on the line from <paramref name="a"/> to <paramref name="b"/>, or -1.</summary>
+    /// <summary>Returns a vertex on the line between <paramref name="a"/> and <paramref name="b"/>, or -1 if there is none.</summary>
     int PointBetween(int a, int b) =>
         Ids.FirstOrDefault(c => Math.Abs(Area(a, b, c)) <= Tiny && Vector2.Dot(Vertices[a] - Vertices[c], Vertices[b] - Vertices[c]) < 0, -1);
 
@@ -123,7 +123,7 @@ public sealed class Triangulation
 
     double Area(int a, int b, int c) => Area(a, b, Vertices[c]);
 
-    /// <summary>Returns twice the triangle's signed area: positive if the point lies left of the edge.</summary>
+    /// <summary>Returns twice the signed area of a triangle. It is positive if <paramref name="point"/> lies left of the edge from a to b.</summary>
     double Area(int a, int b, Vector2 point)
     {
         var from = Vertices[a];

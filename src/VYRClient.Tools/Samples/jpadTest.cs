@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Draws a heat map of a score for choosing targets by joystick. The game uses another formula.</summary>
+/// <summary>Draws a heat map of target scores for aiming by joystick. The game computes its scores by another formula.</summary>
 public class jpadTest : Component, IDebugShapes
 {
     const float ColorSteps = 20;

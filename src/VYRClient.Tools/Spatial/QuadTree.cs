@@ -73,7 +73,7 @@ public class QuadTree<T> : QuadTree where T : iEntity
         Root.GetNodes(bounds, nodeList);
     }
 
-    /// <summary>Despite its name, returns only the depth bits that all keys of the entity's nodes share.</summary>
+    /// <summary>Returns the bitwise AND of the depth bits in the keys of the entity's nodes, despite its name.</summary>
     [PublicAPI] public int GetParentNodeIndex(T entity) => entity.mNodeIndexList.Count == 0 ? 0 : entity.mNodeIndexList.Aggregate(depthMask, static (shared, key) => shared & key);
 
     public void DrawDebug() => node?.DrawDebug();

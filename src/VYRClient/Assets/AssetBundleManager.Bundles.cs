@@ -158,7 +158,7 @@ public partial class AssetBundleManager
             loaded.m_ReferencedCount++;
             return true;
         }
-        // Limitation: requests during a download share one reference, which the first unload releases.
+        // Limitation: requests during the download add no reference, so the bundle may be closed while it is still needed.
         if (m_DownloadingBundles.Contains(assetBundleName))
             return true;
 
@@ -234,7 +234,7 @@ public partial class AssetBundleManager
         UpdateDownloadProgress(name, 1);
         if (m_LoadedAssetBundles.TryAdd(name, bundle))
             return;
-        // Uses the copy that the patch flow has opened meanwhile, and closes this one.
+        // The patch process has opened the bundle during the download. Uses that copy, and closes the downloaded one.
         m_LoadedAssetBundles[name].m_ReferencedCount++;
         bundle.m_AssetBundle.Unload(assetsToo: false);
     }

@@ -118,7 +118,7 @@ public partial class AssetBundleManager
             callBack(null);
     }
 
-    /// <summary>Opens a bundle and passes its assets of type <typeparamref name="T"/> to <paramref name="callBack"/>. Passes null if opening fails.</summary>
+    /// <summary>Opens a bundle and passes each of its assets of type <typeparamref name="T"/> to <paramref name="callBack"/>, or null if opening fails.</summary>
     /// <param name="unload">has no effect</param>
     public static IEnumerator CoLoadAssetAll<T>(string bundlePath, Action<T?> callBack, bool unload = false) where T : Asset
     {
@@ -144,7 +144,7 @@ public partial class AssetBundleManager
     }
 
     /// <summary>Opens a scene from its bundle.</summary>
-    /// <param name="callBack">gets false in each frame while the bundle loads, then true, unless the scene cannot be opened</param>
+    /// <param name="callBack">runs in each frame until the scene starts to open; gets true in the last call, unless opening fails</param>
     public static Coroutine? LoadSceneAsync(string sceneName, Action<string, bool, SceneOperation?>? callBack, bool loadLevelAdditive) =>
         LoadSceneAsync(sceneName, sceneName, callBack, loadLevelAdditive);
 

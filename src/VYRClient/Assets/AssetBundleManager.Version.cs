@@ -99,10 +99,7 @@ public partial class AssetBundleManager
         return parts.Length > 1 && parts[^1].Length == 0 ? stVersionInfo.IntParserFromInfo(parts[^2], defaultValue: 0) : 0;
     }
 
-    /// <summary>
-    /// Returns the patch's revision in brackets if it is higher than the last number of <paramref name="productVersion"/>, otherwise
-    /// "".
-    /// </summary>
+    /// <summary>Returns the patch's revision in brackets if it is higher than the last number of <paramref name="productVersion"/>, otherwise "".</summary>
     public static string GetDisplayPatchRevisionNo(string productVersion)
     {
         var lastPart = productVersion.Split('.')[^1];

@@ -32,7 +32,7 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
     public event downloadProgressDelegate? onDownloadProgress;
     public event downloadingErrorDelegate? onDownloadingError;
 
-    /// <summary>Raised before LoadAssetBundle downloads a bundle. The first address from a handler is used instead of <see cref="BaseDownloadingURL"/>.</summary>
+    /// <summary>Raised before LoadAssetBundle downloads a bundle. The first address that a handler returns replaces <see cref="BaseDownloadingURL"/>.</summary>
     public static event OverrideBaseDownloadingURLDelegate? overrideBaseDownloadingURL;
 
     static AssetBundleManager()

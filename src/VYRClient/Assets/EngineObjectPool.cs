@@ -66,7 +66,7 @@ public class EngineObjectPool<T> : IEngineObjectPool where T : class
         if (objectQueue.Count == 0)
             Reserve();
         var taken = objectQueue.Dequeue();
-        // An idle object may have been destroyed.
+        // Replaces an idle object that has been destroyed.
         if (IsNullObject(taken))
             taken = CreatePoolObject();
         onPop?.Invoke(taken);

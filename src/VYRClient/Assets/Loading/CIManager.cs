@@ -60,7 +60,7 @@ public class CIManager : Component
         yield return CoLogo(_daxor, fade, hold);
         yield return CoLogo(_tx9, fade, hold);
         if (!IsAppstore())
-            // The marks called "age12" belong to the edition for 15.
+            // Despite their names, the "age12" marks are for the edition with an age rating of 15.
             yield return IsAge15() ? CoMarks(_simi1_age12, _simi2_age12, fade) : CoMarks(_simi1, _simi2, fade);
         OpenLoadingScene();
     }
@@ -81,7 +81,7 @@ public class CIManager : Component
         if (!video.IsPlaying)
             video.Play();
         yield return new WaitSeconds(video.Length);
-        // A video that started late is still playing after its length has passed.
+        // Waits for the rest of a video that started late.
         while (video.IsPlaying)
             yield return null;
         EndVideo();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Makes the texture of its object fill the screen and move slowly. A new texture fades in over the previous one.</summary>
+/// <summary>Pans and zooms the texture of its widget slowly. A new texture fades in over the previous one.</summary>
 public sealed class DriftingPicture : Component, IEachFrame
 {
     const float FadeSeconds = 0.6f, PanSeconds = 47, ZoomSeconds = 31;

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Shows message boxes from a loading step, which waits until the player presses a button.</summary>
 public partial class LoadingManager
 {
-    /// <summary>Waits until the player presses a button, then runs its action.</summary>
+    /// <summary>Shows a question, waits until the player presses a button, and runs the button's action.</summary>
     public IEnumerator ShowMessageBox(string title, string message, string ok, string cancel, Action? onOK, Action? onCancle, MonoMessageBox.OnCheckAutoClose? onCheckAutoClose)
     {
         var answered = false;

@@ -86,7 +86,7 @@ public partial class LoadingManager
             ShowSceneProgress(name, 0);
     }
 
-    /// <summary>Keeps the new scene inactive if loading failed, because it could close the restart box.</summary>
+    /// <summary>Keeps the new scene inactive if loading failed, because the scene could close the restart box.</summary>
     void HoldSceneIfLoadingFailed()
     {
         if (_hasFailed && sceneOperation is not null)

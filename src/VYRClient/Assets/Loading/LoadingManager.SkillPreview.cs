@@ -16,7 +16,7 @@ public partial class LoadingManager
     public SceneObject? skillPreviewToggleObject_Back;
     public TextureWidget? skillPreviewToggleObject_Texture;
 
-    /// <summary>The sprite with which the preview fades between classes.</summary>
+    /// <summary>The black sprite with which the preview fades from one view to another.</summary>
     public SceneObject? fadeOutPrefab;
 
     public void ShowSkillPreviewButton(bool on) => SetActive(skillPreviewButton, on && GameConfig.IsLoadingSkillPreview);

@@ -18,7 +18,7 @@ public class AssetBundleLoadManifestOperation(string bundleName, string assetNam
         return false;
     }
 
-    /// <summary>Parses the manifest. Null if it is missing, or if it is damaged, which is logged.</summary>
+    /// <summary>Parses the manifest. Null if it is missing or damaged. Logs a damaged one.</summary>
     public static BundleManifest? ReadManifest(TextAsset? asset)
     {
         if (asset == null)

@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class LoadingManager
 {
-    /// <summary>Downloads one file. After an error, the player can retry, unless canIgnore is true.</summary>
+    /// <summary>Downloads one file. After an error, asks the player whether to retry, or skips the file if canIgnore is true.</summary>
     public class DownloadTask(
         string displayFilename, string url, DownloadTask.OnDownloadComplete onComplete,
         IDonwloadProgressMsgHandler progressMsgHandler, IRetryMsgBoxHandler msgboxHandler, bool canIgnore)

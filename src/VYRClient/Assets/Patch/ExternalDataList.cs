@@ -44,7 +44,7 @@ public static class ExternalDataList
         }
     }
 
-    /// <summary>Computes the checksums of the files in a folder. Skips files that another running game may be writing.</summary>
+    /// <summary>Computes the checksums of the files in a folder. Skips files that another instance of the game may be writing.</summary>
     /// <returns>the checksum for each file name, empty if the file cannot be read</returns>
     public static Dictionary<string, string> ReadFolder(string folder)
     {
