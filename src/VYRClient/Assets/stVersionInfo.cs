@@ -16,7 +16,7 @@ public struct stVersionInfo
     public string LoginServerURL = "";
     public int LoginServerPort;
     public string AssetBundleServerURL = "";
-    /// <summary>For people who read the version file. The revision in use is the last part of <see cref="AssetBundleServerURL"/>.</summary>
+    /// <summary>Only for people who read the version file. The client takes the revision from the end of <see cref="AssetBundleServerURL"/>.</summary>
     public int AssetBundleRevision;
     public string ExternalDataURL = "";
 

@@ -33,7 +33,7 @@ public partial class LoadingManager
             if (!CompleteAssetBundles.ContainsKey(name) && !AssetBundleManager.IsLoadedAssetBundle(name))
                 OnDownloadingError(name, "it does not open");
         }
-        // Shows that the download has ended. The result is true even after errors, because downloadingErrorList reports them.
+        // Shows that the download has ended. The result is true even after errors, which are in downloadingErrorList.
         OnDownloadDone(result: true);
         downloadProgressData.Clear();
         // Resets the flag that OnDownloadDone has set, for the next download.
@@ -104,11 +104,11 @@ public partial class LoadingManager
         }
     }
 
-    /// <summary>Registers each open bundle once for itself and once for each bundle that depends on it, which sets its reference count.</summary>
+    /// <summary>Registers each open bundle, and adds a reference to it for each bundle that depends on it.</summary>
     IEnumerator PatchStep_RegistAssetBundles()
     {
         ShowStep(TextId.RegisteringBundles);
-        // Adds the registered bundles, because Regist skips bundles that are not in CompleteAssetBundles.
+        // Adds already registered bundles to CompleteAssetBundles, because Regist skips bundles that are not in it.
         AssetBundleManager.GetAllRegistedAssetBundle(CompleteAssetBundles);
         var yield_count = 0;
         foreach (var name in AssetBundleManager.GetAllAssetBundleNames())

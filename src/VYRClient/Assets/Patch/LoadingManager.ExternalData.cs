@@ -55,7 +55,7 @@ public partial class LoadingManager
             if (ownMd5 != md5)
                 listDownload.Add(name);
         }
-        // Deletes files that are not in the server's list. The list file may be one of them, but it has already been read.
+        // Deletes files that are not in the server's list, maybe also the list file, which is no longer needed.
         foreach (var name in local.Keys)
             DeleteFile(folder + name);
         foreach (var name in listDownload)

@@ -72,7 +72,7 @@ public partial class LoadingManager
         static void ReportAgreement() => PlatformManager.Instance.EventTracking(ThirdPartySymbols._FUNNEL_02_AddDownLoad);
     }
 
-    /// <summary>If bundles have failed, deletes them from the cache and shows the restart box. The next start downloads them again.</summary>
+    /// <summary>If bundles could not be opened, deletes them from the cache and shows the restart box. The next start downloads them again.</summary>
     IEnumerator PatchStep_CheckDownloadErrorList(BundleCache cache)
     {
         ShowStep(TextId.CheckingDownloads);

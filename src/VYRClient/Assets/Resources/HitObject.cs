@@ -96,7 +96,7 @@ public partial class ResourceManager
             var hasInstancesInUse = pool.IsPooling;
             if (hasInstancesInUse && !force)
             {
-                // The next clean-up then begins with another pool.
+                // Lets the next clean-up begin with another pool, because this one is still in use.
                 MoveToEndOfList();
                 return false;
             }
@@ -114,7 +114,7 @@ public partial class ResourceManager
         {
             Template made => made.Instantiate(),
             Model made => made.Instantiate(),
-            // A scene object is not copied: the new object is empty, and the caller adds the components.
+            // Creates an empty object with the prototype's name. The caller adds the components.
             SceneObject prototype => new SceneObject(prototype.Name, active: false),
             _ => null,
         };

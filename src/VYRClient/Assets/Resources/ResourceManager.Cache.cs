@@ -135,7 +135,7 @@ public partial class ResourceManager
         AsyncCacheRecv(Engine.Assets.Load(path, type), path);
     }
 
-    /// <summary>Reduces use counts, and removes unused entries if more than <see cref="hitCacheSize"/> can expire.</summary>
+    /// <summary>Reduces use counts at the start of <see cref="mHitCacheList"/>. Above <see cref="hitCacheSize"/> entries, removes expired ones.</summary>
     void UpdateCache()
     {
         if (mHitCacheList.Count is > 0 and <= hitCacheSize)

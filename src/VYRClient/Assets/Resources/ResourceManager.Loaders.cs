@@ -94,7 +94,7 @@ public partial class ResourceManager
             RemoveLoaderQueue(priority);
     }
 
-    /// <summary>Returns the loaders' time budget in seconds: a part of the time by which this frame was shorter than the last one, within limits.</summary>
+    /// <summary>Returns the loaders' time budget in seconds. It is larger if this frame was shorter than the last one.</summary>
     public static float BudgetOf(float lastFrame, float thisFrame) => Math.Clamp((lastFrame - thisFrame) * GainShare, ShortestBudget, LongestBudget);
 
     /// <summary>Runs each loader of the queue once. False if the time budget is used up.</summary>
@@ -131,7 +131,7 @@ public partial class ResourceManager
         catch (Exception error) { ThrottledErrorLog.Write(loader.GetType().Name, error); }
     }
 
-    /// <summary>Removes all loaders. Callbacks that still wait are not called.</summary>
+    /// <summary>Removes all loaders without calling their callbacks.</summary>
     void ClearLoader()
     {
         ResourceKeyBox.InitKeyBox();

@@ -60,7 +60,7 @@ public partial class ResourceManager
         return template != null ? PopGameobject(template) : null;
     }
 
-    /// <summary>Returns a component of an instance. Null if the template is not loaded yet.</summary>
+    /// <summary>Returns a component of a template's instance. Null if the template is not loaded yet.</summary>
     [PublicAPI]
     public static T? GetGameObject<T>(string path, bool resourceData = false, bool dynamicCache = true) where T : Component
     {
@@ -69,7 +69,7 @@ public partial class ResourceManager
         return instance != null ? instance.GetComponent<T>() : null;
     }
 
-    /// <summary>Returns an instance from the template's pool. The callbacks apply only if the pool is new.</summary>
+    /// <summary>Returns an instance from the template's pool. Ignores the callbacks if the pool already exists.</summary>
     public SceneObject? PopHitObject(EngineObject? template, Action<SceneObject?>? pop = null, Action<SceneObject?>? push = null)
     {
         if (template == null)
@@ -84,7 +84,7 @@ public partial class ResourceManager
 
     /// <summary>Returns the template's pool, and creates it if necessary.</summary>
     /// <param name="pop">runs for each instance that leaves the pool</param>
-    /// <param name="push">runs for each instance that is created or returned</param>
+    /// <param name="push">runs for each instance that is created or returns to the pool</param>
     public HitObject? CreateHitObject(EngineObject? template, Action<SceneObject?>? pop, Action<SceneObject?>? push)
     {
         if (template == null)
@@ -128,7 +128,7 @@ public partial class ResourceManager
         return true;
     }
 
-    /// <summary>Reduces use counts, and deletes unused pools if there are more than <see cref="hitObjectSize"/>.</summary>
+    /// <summary>Reduces use counts at the start of <see cref="mHitObjectList"/>. Above <see cref="hitObjectSize"/> pools, deletes idle ones whose count is 0.</summary>
     void UpdateObject()
     {
         if (mHitObjectList.Count > 0 && mHitObjectList.Count <= hitObjectSize)

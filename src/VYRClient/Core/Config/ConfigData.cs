@@ -31,7 +31,7 @@ public partial class ConfigData
     /// <summary>For each settings object, its key-value pairs when they were last loaded or saved.</summary>
     readonly Dictionary<object, Dictionary<string, string>> lastSaved = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>Reads a settings file or, if it does not exist, the settings that ship with the game. Null if there are none, or if they cannot be read.</summary>
+    /// <summary>Reads a settings file; if there is none, the settings that ship with the game. Null if nothing can be read.</summary>
     public static Dictionary<string, string>? LoadConfigData(string fileNamePath)
     {
         var text = ReadText(fileNamePath);
@@ -157,7 +157,7 @@ public partial class ConfigData
         var safe = new StringBuilder(name.Length);
         foreach (var c in name)
         {
-            // Dots are safe, because the result is only a part of a file name.
+            // Keeps dots, which are safe because the result is only a part of a file name.
             if (char.IsControl(c) || "/\\:*?\"<>|".Contains(c))
                 safe.Append('%').Append(((int)c).ToString("X2"));
             else

@@ -10,7 +10,7 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
 
     public enum eGameQuality { VeryLow = 1, Low, Normal, High, VeryHigh }
 
-    /// <summary>Idle seconds before battery saving starts.</summary>
+    /// <summary>Idle seconds before battery saving starts. None turns it off.</summary>
     public enum eGameSafeMode { None = 0, DizSec = 10, ThirtySec = 30, OneMin = 60, DizMin = 600 }
 
     SystemConfigData _system = new();

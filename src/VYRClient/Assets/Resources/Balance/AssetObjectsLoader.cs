@@ -68,7 +68,7 @@ public class AssetObjectsLoader : BalanceLoader
     {
         this.key = key;
         callBacks = callBack;
-        // Without requests, the loader counts as started, so that Begin does nothing.
+        // Without requests, the loader counts as started, so that isDone is true.
         isLoading = count == 0;
         excuteCount = 0;
         for (var i = 0; i < count; i++)
@@ -108,7 +108,7 @@ public class AssetObjectsLoader : BalanceLoader
         if (entity is not null)
             entity.go = instance;
         else
-            // The loader was reset in the meantime, so no entry waits for the instance.
+            // Returns the instance to its pool, because the loader was reset and no entry waits for it.
             ResourceManager.PushGameobject(instance);
     }
 
