@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Features of the game, by the index of their manager in <see cref="ContentsManager"/>. UnionBattle and SiegeWarfare have no manager.</summary>
+/// <summary>Features of the game. Each value is the index of a manager in <see cref="ContentsManager"/>. UnionBattle and SiegeWarfare have no manager.</summary>
 public enum eContentsType
 {
     None,
