@@ -66,7 +66,7 @@ public class DelayActionsProcess
 
     public void Clear()
     {
-        // Makes a running ProcessList stop, which compares this number after each action.
+        // Stops ProcessList if one of its actions has called this method.
         _clears++;
         _secondDelayActions.Clear();
         _tickDelayActions.Clear();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Keeps the client's last log lines for a debug capture. Off in normal play. Main thread only. Errors belong in <see cref="Engine.Log"/>.</summary>
+/// <summary>Keeps the last lines that were logged here, for a debug capture. Off in normal play. Main thread only. Errors belong in <see cref="Engine.Log"/>.</summary>
 public static class GameLog
 {
     const int KeptLines = 300;
@@ -84,7 +84,7 @@ public static class GameLog
         messages.AddRange(_logQueue);
     }
 
-    /// <summary>Writes the lines to a new file, on Android only.</summary>
+    /// <summary>Writes the kept log lines to a new file, on Android only.</summary>
     /// <exception cref="IOException">if the file exists, because the log was already saved in this second</exception>
     public static void SaveLog()
     {
@@ -106,7 +106,7 @@ public static class GameLog
 
     static void Enqueue(object? message, eLogType type)
     {
-        // Removes the oldest lines. The new line is added below, and does not count towards KeptLines.
+        // Removes the oldest lines until KeptLines remain. The new line is added to them below.
         while (_logQueue.Count > KeptLines)
             _logQueue.Dequeue();
         var mark = type switch

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The audio listener, the font, and the device's state for the HUD.</summary>
+/// <summary>The font, the audio listener, the battery charge and the screen's aspect ratio.</summary>
 public partial class GameManager
 {
     AudioListener? mAudioListener;
@@ -56,7 +56,7 @@ public partial class GameManager
         SetAudioListener(null);
     }
 
-    /// <summary>Moves the audio listener to <see cref="audioTraking"/>, but turns it like the camera, so that left and right match the screen.</summary>
+    /// <summary>Moves the audio listener to <see cref="audioTraking"/>. Rotates it like the camera, so that left and right match the screen.</summary>
     void FollowWithListener()
     {
         if (audioTraking == null || mAudioListener == null)

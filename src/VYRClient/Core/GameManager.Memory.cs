@@ -32,7 +32,7 @@ public partial class GameManager
     /// <summary>Frees memory: at most once a minute when the system runs low, and regularly during long stays in a zone.</summary>
     sealed class Memory(GameManager self)
     {
-        // All in seconds.
+        // These constants are in seconds.
         const int flushLimitLowDeltaTime = 60;
         const int flushMinDeltaTime = 600;
         const int flushActiveTime = 1200;
@@ -44,7 +44,7 @@ public partial class GameManager
         public Coroutine? Flush(bool soft)
         {
             var now = Clock.ExactTime;
-            // A soft flush only collects garbage, at most once in flushMinDeltaTime.
+            // Skips a soft flush if the last flush was less than flushMinDeltaTime ago.
             if (soft && now - lastFlushTickSoft < flushMinDeltaTime)
                 return null;
             // Sets the times even if no flush follows, or FlushIfDue would retry in every frame.

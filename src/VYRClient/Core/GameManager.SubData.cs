@@ -35,7 +35,7 @@ public partial class GameManager
 
     public BossStatusBoard? GetBossStatusBoard(int bossUID) => bossStatusBoardList.Find(board => board.id == bossUID);
 
-    /// <summary>Loads the tables that were left out at start-up. With binary tables, there are none.</summary>
+    /// <summary>Loads the remaining tables. Binary tables are all loaded at start-up, so none remain.</summary>
     public void LoadSubGameData()
     {
         if (LoadedSubGameData || _loadsSubData)

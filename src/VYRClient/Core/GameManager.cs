@@ -16,7 +16,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     /// <summary>Whether the application has focus. Without it, battery saving does not start.</summary>
     bool applicationForcusOn = true;
 
-    /// <summary>Whether the reply to the request of <see cref="SendActorCheck"/> is pending. The request is sent when the application resumes.</summary>
+    /// <summary>Whether <see cref="SendActorCheck"/> awaits its reply. It sends the request when the application resumes.</summary>
     public bool appPauseActorChecking { get; set; }
 
     /// <summary>Whether the client has reconnected and waits for the reply to <see cref="CS_ZoneActorCheck"/>.</summary>
@@ -30,7 +30,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
 
     public static bool IsInZone => SceneLoader.IsInstall && SceneLoader.Instance.mSceneType == eSceneType.Zone;
 
-    /// <summary>The folder of the plain files that ship with the program.</summary>
+    /// <summary>The folder of files that ship with the program, such as movies.</summary>
     public static string streamingAssetsPath { get; set; } = Path.Combine(AppContext.BaseDirectory, "StreamingAssets");
 
     /// <summary>The folder of the movies, with a trailing "/".</summary>

@@ -14,7 +14,7 @@ public static class GameTime
         floatTime = -1;
         lastUpdateFrameCount = -1;
         startTime = DateTime.MinValue;
-        // The first call after a reset sets startTime.
+        // Sets startTime, because this is the first call after the reset.
         GetRealtime();
     }
 

@@ -49,7 +49,7 @@ public class RestartingScene : Component, IGuiPass
         if (GameManager.IsInstall)
             GameManager.Instance.SafeBatteryOff();
         AssetBundleManager.BaseDownloadingURL = "";
-        // NetworkManager is destroyed only at the end of the frame. Until then, it must not handle messages without the tables.
+        // Stops handling messages, which needs the tables. NetworkManager itself is only destroyed at the end of the frame.
         if (NetworkManager.IsInstall)
             NetworkManager.Instance.Enabled = false;
         DontDestroyOnLoadManager.DestroyAll();

@@ -89,10 +89,10 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
     {
         mPrevScene = before;
         mCurScene = now;
-        // Managers that were created in the loading scene must not be destroyed with it.
+        // Moves the managers that were created in the loading scene, because that scene will be unloaded.
         if (mSceneType == eSceneType.Zone && before.Name == cstrLoadingSceneName)
             iSingletonComponent.MoveAll(before, now);
-        // Drops the waiting actions: they are for a zone, and the player is in the lobby now.
+        // Drops the actions that wait for the end of the loading scene: they are only for zones.
         if (now.Name == cstrLobbySceneName)
             onUnloadLoadingSceneWhenNotLobby = null;
     }

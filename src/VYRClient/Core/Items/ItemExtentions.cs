@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Cooldowns and expiry times of owned items. They use different clocks.</summary>
+/// <summary>Cooldowns and expiry times of owned items. Cooldowns use the device's clock, expiry times the server's.</summary>
 public static class ItemExtentions
 {
     /// <summary>Seconds for which an item stays disabled after its cooldown has ended.</summary>
@@ -30,7 +30,7 @@ public static class ItemExtentions
     /// <summary>Returns the remaining seconds of the cooldown, below 0 after its end.</summary>
     public static float GetRemainCoolTime(this Item item) => item.coolTimeEnd - Now;
 
-    /// <summary>Returns the remaining seconds of the cooldown. For healing potions, their group's cooldown counts too.</summary>
+    /// <summary>Returns the remaining seconds of the cooldown. Healing potions also wait for the cooldown of their group.</summary>
     public static float GetShownCoolTime(this Item item)
     {
         var ofItem = item.GetRemainCoolTime();
@@ -62,7 +62,7 @@ public static class ItemExtentions
     public static TimeSpan GetRemainUseDelay(this Item item) =>
         item.HasUseDelay() ? item.expireDate - GameManager.Instance.GetServerLocalTime() : TimeSpan.Zero;
 
-    /// <summary>Converts the seconds that the server has sent into an end time. Call it only once for each value that arrives.</summary>
+    /// <summary>Converts <c>durationTime</c> from the remaining seconds to an end time. Call it only once for each value from the server.</summary>
     public static void SetDurationTime(this Item item) => item.durationTime += GameTime.GetRealtime();
     public static float GetRemainDurationTime(this Item item) => item.durationTime - GameTime.GetRealtime();
 

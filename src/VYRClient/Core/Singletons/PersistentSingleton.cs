@@ -63,7 +63,7 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
         if (applicationIsQuitting)
             return false;
         Uninstall();
-        // Fails if a manager was just destroyed, because it exists until the end of the frame.
+        // Returns false if a manager was just destroyed, because it exists until the end of the frame.
         return Install();
     }
 

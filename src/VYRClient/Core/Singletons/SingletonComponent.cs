@@ -59,7 +59,7 @@ public abstract class SingletonComponent<T> : iSingletonComponent where T : Sing
         if (applicationIsQuitting)
             return false;
         Uninstall();
-        // Fails if a manager was just destroyed, because it exists until the end of the frame.
+        // Returns false if a manager was just destroyed, because it exists until the end of the frame.
         return Install();
     }
 

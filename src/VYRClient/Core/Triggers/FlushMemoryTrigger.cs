@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Notifies listeners of requests to free memory, which <see cref="TriggerManager.FlushMemoryListener"/> receives.</summary>
+/// <summary>Raises <see cref="onFlushMemoryEvent"/> when <see cref="TriggerManager.FlushMemoryListener"/> receives a request to free memory.</summary>
 public class FlushMemoryTrigger : LastingTrigger
 {
     public delegate void FlushMemoryDelegate(bool enable);

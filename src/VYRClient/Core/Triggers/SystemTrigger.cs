@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Notifies listeners of the loading progress of bundles, which <see cref="TriggerManager.AssetBundleListener"/> receives.</summary>
+/// <summary>Raises <see cref="onAssetBundle"/> when <see cref="TriggerManager.AssetBundleListener"/> receives the loading progress of a bundle.</summary>
 public class SystemTrigger : LastingTrigger
 {
     public delegate void AssetBundleDelegate(string name, float progress);

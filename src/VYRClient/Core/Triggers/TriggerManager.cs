@@ -142,7 +142,7 @@ public partial class TriggerManager
         for (var left = triggerDeleteKeys.Count; left > 0; left--)
         {
             var trigger = GetTrigger(triggerDeleteKeys.Dequeue());
-            // IsTrigging is false only if the trigger has no listeners.
+            // Keeps a trigger that has got listeners since it was marked.
             if (trigger is not null && !trigger.IsTrigging())
                 RemoveTrigger(trigger);
         }

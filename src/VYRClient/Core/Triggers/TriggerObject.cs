@@ -10,7 +10,7 @@ public abstract class TriggerObject
 
     public event TriggerDelegate? onTrigger;
 
-    /// <summary>The id of the trigger: 0 until it is registered, and a new one each time it comes from its pool.</summary>
+    /// <summary>The id of the trigger; 0 until it is registered. A pooled trigger gets a new id at each registration.</summary>
     public int key { get; internal set; }
 
     protected static TriggerManager Manager => EventManager.Trigger;

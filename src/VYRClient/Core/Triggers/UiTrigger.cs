@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Notifies listeners when certain parts of the UI are shown or hidden.</summary>
+/// <summary>Raises <see cref="onUIEventObjEvent"/> when a part of the UI reports that it is shown or hidden.</summary>
 public class UiTrigger : LastingTrigger
 {
     public enum UIEventObjEventID { Active, Inactive }

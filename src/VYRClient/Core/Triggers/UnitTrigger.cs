@@ -111,7 +111,7 @@ public class UnitTrigger : LastingTrigger
     /// <summary>Reports the player's position to the listeners of <see cref="onMoveUnit"/> now, without waiting for the next regular check.</summary>
     public override void ExecuteTrigger()
     {
-        // A wrong previous position makes MoveTrigger raise onMoveUnit.
+        // Makes MoveTrigger raise onMoveUnit, because the player seems to have moved.
         prevPos = Vector3.Zero;
         MoveTrigger(this);
     }
@@ -154,7 +154,7 @@ public class UnitTrigger : LastingTrigger
         playerCharID = chaid;
         var own = ZonePlayer.OwnCharacter;
         target = own == null ? null : own.Object;
-        // A wrong previous position makes MoveTrigger raise onMoveUnit.
+        // Makes MoveTrigger raise onMoveUnit, because the player seems to have moved.
         prevPos = -Vector3.UnitY;
         MoveTrigger(this);
     }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Sends the requests of event graphs to the server, and handles the replies.
+// Sends the requests of event graphs to the server. Tracks field layers and the end of a zone's loading.
 public partial class GraphManager
 {
     /// <summary>The player's move into or out of a field layer, a private copy of the zone.</summary>
@@ -46,11 +46,11 @@ public partial class GraphManager
         PauseAllBehaviour();
     }
 
-    /// <summary>Asks the server to run its version of a graph's node. Nothing waits for the reply.</summary>
+    /// <summary>Asks the server to run its version of a graph's node. The graph does not wait for the reply.</summary>
     public void SendGraphPacket(string eventName, int eventId, eSyncEventOwnerType ownerType, int ownerId, int ownerZid)
     {
         NetworkManager.Instance.SendPacket(new CS_SyncEvent { eventName = eventName, eventId = eventId, ownerType = ownerType, ownerId = ownerId, ownerZid = ownerZid });
-        // SendLayerEvent sets argCSSyncEvent just before it calls this method.
+        // SendLayerEvent has set argCSSyncEvent if this request enters or leaves a field layer.
         if (argCSSyncEvent.eventType == ArgCSSyncEvent.EventType.LayerEnter)
             isInLayer = true;
         argCSSyncEvent = default;

@@ -32,7 +32,7 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
     public GraphOwner AddGraphBehaviour(SceneObject go, Graph tree, bool isOwnerDestroyWhenRemove, Action? callBack)
     {
         RemoveGraphBehaviour(OwnerOn(go));
-        // Do not reuse an existing component of the object: it may be about to be destroyed.
+        // Adds a new component, because an existing one may be about to be destroyed.
         var owner = new GraphOwner { Graph = tree, StartsByItself = !pause };
         go.AddComponent(owner);
         ownerList.Add(owner, () => DestroyBehaviourTree(owner, isOwnerDestroyWhenRemove, callBack));
@@ -41,7 +41,7 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
 
     public bool RemoveGraphBehaviour(GraphOwner? owner)
     {
-        // Not "== null": a destroyed owner equals null, but must still be removed from the list.
+        // Compares the reference, because a destroyed owner equals null, but must still be removed from the list.
         if (ReferenceEquals(owner, null))
             return false;
         // Remove the graph first, because StopBehaviour and the callback may call this method again.

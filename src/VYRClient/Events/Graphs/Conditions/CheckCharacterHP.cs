@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Compares a character's HP to a limit. Without <see cref="_isRepeat"/>, only the first of consecutive matches counts.</summary>
+/// <summary>Compares a character's HP to a limit. If <see cref="_isRepeat"/> is false, only the first of consecutive matches returns true.</summary>
 public class CheckCharacterHP : ConditionTask
 {
     public Parameter<int> checkCharId = new(), checkHP = new();

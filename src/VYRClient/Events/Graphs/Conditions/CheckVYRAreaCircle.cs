@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Checks a circular area. Height is ignored, and the edge is inside.</summary>
+/// <summary>Checks the target against a circular area. Height is ignored, and the edge is inside.</summary>
 public class CheckVYRAreaCircle : iCheckVYRArea
 {
     public Parameter<SyncCircle> checkCircle = new();

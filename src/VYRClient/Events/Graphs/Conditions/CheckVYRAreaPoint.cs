@@ -4,7 +4,7 @@ using VYRDataLib;
 
 namespace VYRClient;
 
-/// <summary>Tests the distance to a point, height included. By default, positions closer than <see cref="distance"/> are inside.</summary>
+/// <summary>Tests the target's distance to a point, height included. By default, positions closer than <see cref="distance"/> are inside.</summary>
 public class CheckVYRAreaPoint : iCheckVYRArea
 {
     public Parameter<SyncPoint> checkPoint = new();

@@ -4,7 +4,7 @@ using VYRDataLib;
 
 namespace VYRClient;
 
-/// <summary>Checks a rectangular area. Height is ignored. The western and southern edges are inside, the other two are not.</summary>
+/// <summary>Checks the target against a rectangle. Height is ignored. Of the edges, only the western and southern ones are inside.</summary>
 public class CheckVYRAreaRect : iCheckVYRArea
 {
     public Parameter<SyncRect> checkRect = new();
