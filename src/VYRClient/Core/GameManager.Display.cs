@@ -56,7 +56,7 @@ public partial class GameManager
         SetAudioListener(null);
     }
 
-    /// <summary>Moves the audio listener to <see cref="audioTraking"/>. Rotates it like the camera, so that left and right match the screen.</summary>
+    /// <summary>Moves the audio listener to <see cref="audioTraking"/>. Rotates the listener like the camera, so that left and right match the screen.</summary>
     void FollowWithListener()
     {
         if (audioTraking == null || mAudioListener == null)

@@ -35,7 +35,7 @@ public partial class GameManager
 
     public BossStatusBoard? GetBossStatusBoard(int bossUID) => bossStatusBoardList.Find(board => board.id == bossUID);
 
-    /// <summary>Loads the remaining tables. Binary tables are all loaded at start-up, so none remain.</summary>
+    /// <summary>Loads the remaining tables. None remain if the tables are binary: start-up has loaded them all.</summary>
     public void LoadSubGameData()
     {
         if (LoadedSubGameData || _loadsSubData)

@@ -16,7 +16,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     /// <summary>Whether the application has focus. Without it, battery saving does not start.</summary>
     bool applicationForcusOn = true;
 
-    /// <summary>Whether <see cref="SendActorCheck"/> awaits its reply. It sends the request when the application resumes.</summary>
+    /// <summary>Whether the reply to <see cref="SendActorCheck"/> is pending. The request is sent when the application resumes.</summary>
     public bool appPauseActorChecking { get; set; }
 
     /// <summary>Whether the client has reconnected and waits for the reply to <see cref="CS_ZoneActorCheck"/>.</summary>

@@ -17,7 +17,7 @@ public static class ThrottledErrorLog
         var key = (what, failure.GetType());
         var now = Clock.RealTime;
         var wasWritten = _written.TryGetValue(key, out var last);
-        // Skips repeated errors, except if last is in the future because the clock was reset.
+        // Skips errors repeated within RepeatSeconds, unless last is in the future because the clock was reset.
         if (wasWritten && now >= last && now - last < RepeatSeconds)
             return;
         if (_written.Count >= MaxRemembered)

@@ -16,7 +16,7 @@ public class UPolygon(Vector2[] points)
             DebugShapes.Line(new Vector3(points[i], 0), new Vector3(points[(i + 1) % points.Length], 0));
     }
 
-    /// <summary>Whether the polygon contains the point. An odd number of edges to its right means inside.</summary>
+    /// <summary>Whether the polygon contains the point. An odd number of edges to the right of the point means inside.</summary>
     public bool PointInPolygon(Vector2 point)
     {
         var inside = false;

@@ -44,7 +44,7 @@ public static partial class VYRExtensions
     public static eActionType GetAction(this eAniTrigger ani) =>
         ani.IsAttackAni() ? eActionType.Attack1 + (byte)(ani - eAniTrigger.Attack1) : eActionType.None;
 
-    /// <summary>Returns the trigger <paramref name="seq"/> steps after <paramref name="skill"/>; __MAX__ if that is not a skill's first trigger.</summary>
+    /// <summary>Returns the trigger <paramref name="seq"/> steps after a skill's first trigger; __MAX__ if <paramref name="skill"/> is another trigger.</summary>
     public static eAniTrigger ConvertSkillAni(this eAniTrigger skill, int seq) => skill.IsFirstSkillAni() ? skill + seq : eAniTrigger.__MAX__;
 
     public static bool IsOk(this TargetTestResult result) => result == TargetTestResult.Ok;

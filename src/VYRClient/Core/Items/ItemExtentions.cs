@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Cooldowns and expiry times of owned items. Cooldowns use the device's clock, expiry times the server's.</summary>
+/// <summary>Cooldowns and expiry times of owned items. Cooldowns use <see cref="Clock.RealTime"/>, expiry times the server's clock.</summary>
 public static class ItemExtentions
 {
     /// <summary>Seconds for which an item stays disabled after its cooldown has ended.</summary>

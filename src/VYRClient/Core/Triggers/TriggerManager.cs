@@ -142,7 +142,7 @@ public partial class TriggerManager
         for (var left = triggerDeleteKeys.Count; left > 0; left--)
         {
             var trigger = GetTrigger(triggerDeleteKeys.Dequeue());
-            // Keeps a trigger that has got listeners since it was marked.
+            // Keeps a marked trigger if it has listeners now.
             if (trigger is not null && !trigger.IsTrigging())
                 RemoveTrigger(trigger);
         }
