@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>The receiver of an event that a task sends.</summary>
+/// <summary>The kind of an event that a graph's task sends.</summary>
 public enum eGraphEventType { Graph, Quest, Actor, VYR }

@@ -22,7 +22,7 @@ public class AchievementManager : iContents
 
     public Achievement? GetAchievement(int achievementId) => achievementList.Find(achievement => achievement.achievementId == achievementId);
 
-    /// <summary>Replaces all achievements. They make no progress until the player's character is created, which subscribes them to the game's events.</summary>
+    /// <summary>Replaces all achievements. <see cref="ZonePlayer.SetPC"/> later subscribes the running ones to the game's events.</summary>
     public void ResetAchievement(List<Achievement>? achievements)
     {
         RemoveAchievementAll();

@@ -29,7 +29,7 @@ public partial class WindowQuest
     /// <summary>The journal's page of achievements, by activity group.</summary>
     public class WindowQuest_AchievementTabView(WindowQuest parentWindow) : TabView(parentWindow)
     {
-        /// <summary>The labels that show the activity score in one state, such as Reward.</summary>
+        /// <summary>The labels of the activity score for one state, such as Reward. Only the current state's labels are visible.</summary>
         sealed class TopFrameProgress(WindowQuest window, string key)
         {
             public enum Type { Complete, Progress, Reward }

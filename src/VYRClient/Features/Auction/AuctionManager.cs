@@ -11,7 +11,7 @@ public partial class AuctionManager : iContents
     /// <summary>The page of listings that is shown, from 1.</summary>
     public int detailPageIndex = 1;
 
-    /// <summary>Sub-category or item id of the last request for price summaries. Stored here because the reply does not contain it.</summary>
+    /// <summary>Id of the sub-category or item whose price summaries are requested. Stored here because the reply does not contain it.</summary>
     public int value;
 
     readonly Dictionary<int, List<AuctionSummaryInfo>> summaryDic = [], summaryDetailDic = [];

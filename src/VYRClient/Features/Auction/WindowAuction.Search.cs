@@ -15,7 +15,7 @@ public partial class WindowAuction
 
     public eAuctionSummaryType summaryType { get; set; } = eAuctionSummaryType.category;
 
-    /// <summary>Id for a request of price summaries: an item for <see cref="eAuctionSummaryType.detail"/>, otherwise a sub-category.</summary>
+    /// <summary>Id of the sub-category whose price summaries are requested. If <see cref="summaryType"/> is detail, the id of an item.</summary>
     static int ItemOrSubType { get => House.value; set => House.value = value; }
 
     static string search_default_text => Localization.Get("UIAuctionMenuSearchInput")!;
@@ -151,7 +151,7 @@ public partial class WindowAuction
         subTypeCards.ForEach(card => card.SetSelect(card.subType.subType == chosen));
         InitSearchInputBox();
         HideSubTypes();
-        // Ignore the second click of a double click. Opening a category resets subType.
+        // Ignore the second click of a double click. A later click works, because opening a category resets subType.
         if (chosen == subType)
             return;
         subType = chosen;
@@ -182,7 +182,7 @@ public partial class WindowAuction
         return summaryType == eAuctionSummaryType.detail ? EnchantLevels() : KindsOfCategory();
     }
 
-    /// <summary>Returns the items of the sub-category. Items on sale come first. Both groups are sorted by grade, the highest first.</summary>
+    /// <summary>Returns the items of the sub-category. Sorts items on sale first, then by descending grade.</summary>
     List<AuctionSummaryInfo> KindsOfCategory() =>
     [
         .. from row in House.GetAuctionTable(selected_subType)

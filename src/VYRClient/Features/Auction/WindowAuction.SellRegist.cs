@@ -47,7 +47,7 @@ public partial class WindowAuction
         return row.IsAccessory() ? eItemKind.Accessory : eItemKind.Etc;
     }
 
-    /// <summary>Sorts items that can be sold before others.</summary>
+    /// <summary>Compares two items for sorting. Items that can be sold come first.</summary>
     static int CompareFunc_SellRegist(Item a, Item b)
     {
         var byPermission = IsCanRegist(b, out _).CompareTo(IsCanRegist(a, out _));
@@ -161,7 +161,7 @@ public partial class WindowAuction
         RefreshPriceInfo_SellRegist();
         // Opens the market prices of the item, or closes them if no item is selected.
         ShowMarketInfo5(isShow: true);
-        // Until the tab is first shown, the grid has no cards.
+        // Skip the grid if it has no cards yet, because the tab has never been shown.
         if (GetUIEventObjectMust<UIReuseGrid>("obj_grid_Sell_regist") is { MaxCellList: > 0 } grid)
             grid.UpdateAllCellData();
     }
@@ -179,7 +179,7 @@ public partial class WindowAuction
     {
         SetLabel("lbl_sellcount5", Localization.Format("UIAuctioncount", sellCount.ToStringCurrency()));
         SetLabel("lbl_sellprice5", sellPrice.ToStringCurrency());
-        // sellCount is at least 1.
+        // The division is safe, because sellCount is at least 1.
         this.SetPrice("lbl_sellprice_one5", (double)sellPrice / sellCount, hasDecimals: SelectedItem_SellRegist.HasFractionalUnitPrice());
         this.SetReady("btn_sell_regist5", IsCanSellRegist(out _));
         SetButtonEnable("btn_search5", SelectedItem_SellRegist is not null);
@@ -196,7 +196,7 @@ public partial class WindowAuction
 
     void ResultSellPriceInput(long price)
     {
-        // 0 means that the player has not entered a price: the old price stays.
+        // Keep the old price if the player has entered none. The number pad then returns 0.
         if (price < 1 || SelectedItem_SellRegist is null)
             return;
         sellPrice = Math.Clamp(price, AuctionManager.SELL_MIN_PRICE, AuctionManager.SELL_MAX_PRICE);
@@ -244,7 +244,7 @@ public partial class WindowAuction
     {
         if (SelectedItem_SellRegist?.itemData is not { } row || popupMenuSide == null)
             return;
-        // Changing the tab clears the categories, so set them afterwards.
+        // Change the tab before setting selected_subType, because the change clears it.
         popupMenuSide.ChangeToggle((int)eAuctionTab.Search);
         selected_subType = AuctionManager.RowOf(row)?.subType ?? 0;
         SetLabel("lbl_searchInput1", Localization.Get(row.itemName));

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The reward for a line, or for the whole board.</summary>
+/// <summary>The reward for one line of the bingo board, or for the whole board.</summary>
 public class CardBingoReward : UICard
 {
     public enum State { Default, Complete, GotReward }

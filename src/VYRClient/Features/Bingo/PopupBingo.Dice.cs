@@ -11,7 +11,7 @@ public partial class PopupBingo
 
     Mode _mode;
 
-    /// <summary>Number on which the roulette ends.</summary>
+    /// <summary>The number that the server has drawn. The roulette animation ends on it.</summary>
     uint _numberForRouletteSelect;
 
     Coroutine? _coNumberSelect;

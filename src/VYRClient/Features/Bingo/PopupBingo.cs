@@ -24,7 +24,7 @@ public partial class PopupBingo : UIPopup2
     static readonly Dictionary<int, List<int>> _cardRewardAndCardNumberIndexListDic = Enumerable.Range(0, Lines)
         .ToDictionary(line => line, line => Enumerable.Range(0, Side).Select(i => CellOf(line, i)).ToList());
 
-    /// <summary>Key of the effect that plays along each line.</summary>
+    /// <summary>Key of the effect for each line, which plays when the line becomes complete.</summary>
     static readonly Dictionary<int, string> _cardRewardAndEffectObjUIKeyDic = Enumerable.Range(0, Lines)
         .ToDictionary(line => line, line => line < Side ? $"EFF_bingo_h{line + 1}" : $"EFF_bingo_w{line - Side + 1}");
 
@@ -88,7 +88,7 @@ public partial class PopupBingo : UIPopup2
     /// <summary>Returns cell <paramref name="i"/> of a line. The columns are the lines 0 to 4, the rows 5 to 9.</summary>
     static int CellOf(int line, int i) => line < Side ? i * Side + line : (line - Side) * Side + i;
 
-    /// <param name="step">number of the line, from 1, or <see cref="TotalBingoRewardWebEventIndex"/></param>
+    /// <param name="step">number of the line, from 1; <see cref="TotalBingoRewardWebEventIndex"/> for the whole board</param>
     static CardBingoReward.State StateOf(int step)
     {
         if (WebEventManager.HasStep(rewardGotBitFlags, step))

@@ -5,7 +5,7 @@ public abstract class HidingTask : ScenarioTask
 {
     public bool _isHideCharacter, _isHideCharacterBillboard;
 
-    /// <summary>Whether the characters or name cards are hidden by this task, which must then show them again.</summary>
+    /// <summary>Whether this task has hidden the characters or name cards, and must show them again.</summary>
     bool _isHiding;
 
     protected override void OnExecute() => SetHiding(isHiding: true);

@@ -75,13 +75,13 @@ public class ListCardAuctionSell : ListCardAuction
         return InventoryManager.Passes(refusal, out errMsg);
     }
 
-    /// <summary>Asks the player to confirm, or shows the error.</summary>
+    /// <summary>Asks the player to confirm. If <paramref name="isAllowed"/> is false, shows <paramref name="refusal"/> instead.</summary>
     void Ask(bool isAllowed, string refusal, string titleKey, string textKey, Action<AuctionItem> send)
     {
         // Keep the listing, because the card may show another by the time the player confirms.
         var listing = auction_Item!;
         if (isAllowed)
-            // ConfirmDialog translates the title itself.
+            // ConfirmDialog translates the title's key, but expects a translated text.
             ConfirmDialog.Ask(titleKey, Localization.Get(textKey), () => send(listing));
         else
             Toast.Show(refusal);

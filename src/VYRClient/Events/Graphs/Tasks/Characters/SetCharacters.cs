@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Adds all characters of a kind to a list. If there are none, empties the list and fails.</summary>
+/// <summary>Adds all characters with this <see cref="charId"/> to a list. If there are none, empties the list and fails.</summary>
 public class SetCharacters : ScenarioTask
 {
     public int charId;
@@ -12,7 +12,7 @@ public class SetCharacters : ScenarioTask
     {
         var found = ZoneManager.Instance.FindAllCharacterByCharId(charId);
         var list = values.Value ??= [];
-        // Several tasks can fill one list, but a task that finds nothing clears it.
+        // Clear the list only if nothing is found. Other tasks may have added characters to it.
         if (found.Length == 0)
             list.Clear();
         list.AddRange(found.Select(character => character.Object));

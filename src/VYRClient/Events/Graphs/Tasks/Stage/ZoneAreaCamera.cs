@@ -21,7 +21,7 @@ public class ZoneAreaCamera
         targetLine = Line([.. points.Select(key => key.target)]);
     }
 
-    /// <param name="ratio">fraction of the time, 0 to 1</param>
+    /// <param name="ratio">fraction of the camera movement's duration, 0 to 1</param>
     public SyncCameraPoint GetPosition(float ratio)
     {
         var at = (camLine.Length - 1) * ratio;

@@ -30,7 +30,7 @@ public class SendLayerEvent : DelayedTask
 
     protected override void Act()
     {
-        // If CanSend is false, nothing is sent, and argCSSyncEvent would stay set for the next request.
+        // Set argCSSyncEvent only if SendSyncEvent can send a request. It would otherwise apply to the next one.
         if (layerType != eLayerType.Event && CanSend)
         {
             GraphManager.Instance.argCSSyncEvent = new(layerType == eLayerType.Enter

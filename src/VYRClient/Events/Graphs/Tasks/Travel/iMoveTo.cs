@@ -9,7 +9,7 @@ public abstract class iMoveTo : CharacterTask
 {
     public bool waitMoveFinish = true;
 
-    /// <summary>By default, the character has arrived if the destination is closer than <see cref="distance"/>.</summary>
+    /// <summary>Comparison of the remaining distance with <see cref="distance"/>. If it holds, the character has arrived.</summary>
     public CompareMethod checkType = CompareMethod.Less;
     public Parameter<float> distance = 0.1f;
     public float floatingPoint = 0.05f;
