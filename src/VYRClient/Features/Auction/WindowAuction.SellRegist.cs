@@ -161,7 +161,7 @@ public partial class WindowAuction
         RefreshPriceInfo_SellRegist();
         // Opens the market prices of the item, or closes them if no item is selected.
         ShowMarketInfo5(isShow: true);
-        // Skip the grid if it has no cards yet, because the tab has never been shown.
+        // The grid has no cards until the tab is first shown.
         if (GetUIEventObjectMust<UIReuseGrid>("obj_grid_Sell_regist") is { MaxCellList: > 0 } grid)
             grid.UpdateAllCellData();
     }
@@ -196,7 +196,7 @@ public partial class WindowAuction
 
     void ResultSellPriceInput(long price)
     {
-        // Keep the old price if the player has entered none. The number pad then returns 0.
+        // The number pad returns 0 if the player has entered nothing. The old price then stays.
         if (price < 1 || SelectedItem_SellRegist is null)
             return;
         sellPrice = Math.Clamp(price, AuctionManager.SELL_MIN_PRICE, AuctionManager.SELL_MAX_PRICE);
