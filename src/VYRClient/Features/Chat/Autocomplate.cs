@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Finds names by any part, in Korean also by half a syllable or the initial consonants.</summary>
+/// <summary>Finds names by any part, in Korean also by an incomplete syllable or the initial consonants.</summary>
 public class Autocomplate
 {
     AutocomplateNode tableRoot = new(depth: 0);
@@ -21,7 +21,7 @@ public class Autocomplate
         for (var start = 0; start < keyword.Length; start++)
             Insert(SplitSyllables(keyword, start), entry);
         var consonants = ConsonantsVowels.GetConsonants(keyword);
-        // GetConsonants changes only Korean letters. An unchanged keyword is already in the search tree.
+        // The loop above has already added a keyword that GetConsonants does not change.
         if (consonants == keyword)
             return;
         for (var start = 0; start < consonants.Length; start++)
@@ -64,7 +64,7 @@ public class Autocomplate
         var node = tableRoot;
         while (node?.depth < key.Length)
         {
-            // A leaf has no children. Compare the remaining letters with its key.
+            // A leaf has no children to follow, so compare its own key.
             if (node.childs is null)
                 return node.keys?.StartsWith(key, StringComparison.Ordinal) == true ? node : null;
             node = node.childs.GetValueOrDefault(key[node.depth]);

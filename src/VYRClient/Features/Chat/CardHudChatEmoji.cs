@@ -33,7 +33,7 @@ public class CardHudChatEmoji : UICard
             SetTexture("tex_emoji", string.Format(UIName.PATH_EMOJI, Data.nameKey));
     }
 
-    /// <summary>Sends the emoji's key, which is the same in all languages.</summary>
+    /// <summary>Sends the emoji's key as a chat line. The key is the same in all languages.</summary>
     static void OnSelectCardBtnChatIcon(UICard card)
     {
         if (card is CardHudChatEmoji { Data.nameKey: { } key })

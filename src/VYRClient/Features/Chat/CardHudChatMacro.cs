@@ -57,7 +57,7 @@ public class CardHudChatMacro : UICard
         // Tell the player that the macro is unchanged. Storing it again does no harm.
         if (text == macroString)
             Toast.Say("UIMacroChatMsgNoChange");
-        // The hint in the empty field is not a macro.
+        // The popup returns the hint NoMessage if its field is empty.
         if (text == NoMessage)
             text = "";
         if (DataManager.Instance.loaderInsultsFilter.HasChatInsults(text))

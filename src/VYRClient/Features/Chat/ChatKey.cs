@@ -7,7 +7,7 @@ public sealed class ChatKey : Component, ILateFrame
 {
     bool _wasQuiet;
 
-    // Without _wasQuiet, the Enter key that closes a text field would also open the chat.
+    // _wasQuiet prevents the Enter key that closes a text field from also opening the chat.
     void ILateFrame.LateFrame()
     {
         var isQuiet = !GameManager.IsTyping && !DigitKeyFocus.IsActive && !UIManager.Instance.IsLockStack();

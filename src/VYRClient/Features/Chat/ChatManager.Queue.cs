@@ -63,7 +63,7 @@ public partial class ChatManager
     void RemoveAchievementInList(int achievementId) => saveList.Remove(achievementId);
     BaseNotice? GetNotice() => _notices.TryDequeue(out var notice, out _) ? notice : null;
 
-    /// <summary>Whether the banner must wait, because the window in which the player completed the achievement is still open.</summary>
+    /// <summary>Whether an achievement's banner must wait, because the window for its quest type is still open.</summary>
     static bool IsSave(eQuestType type) => type switch
     {
         eQuestType.EnchantItemSucess or eQuestType.EnchantItemFail or eQuestType.EnchantItemTryCount => UIManager.IsShown<WindowEnchant>(),
@@ -81,7 +81,7 @@ public partial class ChatManager
         StartShow();
     }
 
-    /// <summary>Adds a notice to the queue, by its priority in the table. Drops it if <see cref="eNoticeOrder"/> lacks this priority.</summary>
+    /// <summary>Queues a notice by its priority. Drops it if <see cref="eNoticeOrder"/> lacks this priority.</summary>
     void SetNotice(BaseNotice notice)
     {
         notice.idx = noticeIdx;

@@ -78,7 +78,7 @@ public partial class ChatManager : iContents
             StartShow(); // shows the banners in the queue, unless it already does
     }
 
-    /// <summary>Sets the width and font for splitting new messages to those of the card's label.</summary>
+    /// <summary>Takes the font and width for splitting new messages from the card's label.</summary>
     public void SetSplitTextInfo(ListCardChat card)
     {
         if (card.TryGetTextInfo(out var info))
@@ -203,7 +203,7 @@ public partial class ChatManager : iContents
             return;
         listCurrentChatData.Add(line);
 
-        // Removing old lines would move the list while the player has scrolled up.
+        // Keep more lines while the player has scrolled up, because removing old ones would move the list.
         var isScrolledUp = !END_SCROLL;
         KeepLast(listCurrentChatData, isScrolledUp ? ScrolledLines : ViewLines);
         if (panel != null)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A game master's message to all players.</summary>
+/// <summary>A game master's message to all players of a server group.</summary>
 public class GMMsg
 {
     public string? msg;

@@ -41,7 +41,7 @@ public static partial class TextParser
     /// <summary>Makes the speaker play the gestures and animations that are linked in a chat line.</summary>
     public static void ExecuteMacro(string text, ZoneCharacterControl? speaker)
     {
-        // Real links follow a colour or style tag. A text that begins with "[url=" was typed by hand.
+        // Ignore a text that begins with "[url=", because real links follow a colour or style tag.
         if (speaker == null || text.StartsWith(ChatLineSplitter.SymbolStartURL, StringComparison.Ordinal))
             return;
         foreach (Match link in Addresses().Matches(text))

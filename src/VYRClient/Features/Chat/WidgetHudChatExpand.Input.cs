@@ -51,11 +51,11 @@ public partial class WidgetHudChatExpand
         CurrentInput.Value = $"{CurrentInput.Value.TrimEnd()} #{word}".TrimStart();
     }
 
-    /// <summary>Whether the player can click the chat's input field or, while the chat is closed, the button that opens the chat.</summary>
+    /// <summary>Whether the player can click the chat's input field, or the button that opens the closed chat.</summary>
     public static bool CanBeClicked => UIManager.Shown<WidgetHudChatExpand>() is { } panel ? UIEvents.CanBePressed(panel.CurrentInput.Object)
         : WidgetActionBtnBottom.CanOpenChat;
 
-    /// <summary>Opens the panel if necessary, and focuses the input for the next line.</summary>
+    /// <summary>Opens the chat panel if necessary, and focuses the field in which the player types next.</summary>
     public static void StartTyping()
     {
         if (UIManager.Open<WidgetHudChatExpand>() is not { } panel)
@@ -173,7 +173,7 @@ public partial class WidgetHudChatExpand
 
     void OpenOrCloseChList()
     {
-        // ShowList closes the channel list, so ask first whether it is open.
+        // ShowList closes the channel list, so check first whether it is open.
         var opens = !GetVisible(channelInputList);
         ShowList(chatList);
         SetVisible(channelInputList, opens);
@@ -213,7 +213,7 @@ public partial class WidgetHudChatExpand
         var hasKeyword = Autocomplate.GetKeyword(word).Length > 0;
         if (hasKeyword && Chat.ChatLink.SearchWords(word, _found, maxCount: 1))
             return new TargetItem { itemId = _found[0].itemId };
-        // The player may have typed more letters directly after an inserted link.
+        // The word may be an inserted link with more letters typed directly after it.
         var inserted = lastLinkItem.Keys.Where(key => word.StartsWith(key, StringComparison.Ordinal)).MaxBy(key => key.Length) ?? "";
         length = inserted.Length;
         return lastLinkItem.GetValueOrDefault(inserted);
@@ -230,7 +230,7 @@ public partial class WidgetHudChatExpand
         // Close the lists of channels and whisper partners, because they cover the beginning of the typed line.
         CloseListUI();
         var (text, items) = ParsePreviewMSG(typed);
-        // The panel may be closed when a rejected line returns to its input field.
+        // Show no preview while the panel is closed. A rejected line can return to its input field even then.
         if (items.Count == 0 || !IsShow)
             HidePreview();
         else if (UIManager.Open<PopupInputPreview>() is { } preview)

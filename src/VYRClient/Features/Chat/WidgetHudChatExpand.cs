@@ -122,7 +122,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
             case "btn_partyInvPlayer": InviteSelected(); break;
             case "btn_black": ToggleBlock(); break;
             case "btn_blacklist":
-                // Close the box with the clicked speaker. It would not show changes made in PopupCommunity.
+                // Close the clicked speaker's box, because it would not show changes made in PopupCommunity.
                 SetVisible("obj_playerInfo", false);
                 UIManager.Open<PopupCommunity>();
                 break;

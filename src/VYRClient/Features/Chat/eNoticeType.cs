@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Types of notices, by the popups that show them.</summary>
+/// <summary>Types of notices, named after the popups that show them.</summary>
 public enum eNoticeType
 {
     None = 0,

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Base of the two lists in the collection book.</summary>
+/// <summary>Base of the collection book's item list and monster list.</summary>
 public abstract class UICollection : UISubPanel
 {
     /// <summary>A row of the collection table with the player's progress.</summary>

@@ -63,7 +63,7 @@ public class UICollection_Item : UICollection
         _collectionList.AddRange(rows.OrderBy(row => row.id).Select(row => new CollectionUnitData(row)));
         foreach (var entry in _collectionList)
         {
-            // One card is enough for all enchant levels of an item: a click shows them.
+            // Skip enchanted items: a click on the basic item's card shows all enchant levels.
             if (entry.Data.TargetItem is not { enchantNum: 0 } item || !IsValidItemCategory(item))
                 continue;
             var card = CardGrid.ShowExisting(ResourceManager.PopType<ListCardCollectionItem>(), _grid.Object);
@@ -121,7 +121,7 @@ public class UICollection_Item : UICollection
         }
     }
 
-    /// <param name="siblingIndex">position of an active card in the list; ignored for others</param>
+    /// <param name="siblingIndex">position in the list; ignored if <paramref name="active"/> is false</param>
     void SetActiveSubItemCard(ListCardCollectionItemSub card, bool active, int siblingIndex)
     {
         var isActive = card.Transform.Parent == _grid.Transform;

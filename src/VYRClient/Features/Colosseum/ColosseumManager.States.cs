@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Handles the states of a run, from the entry to the result.
+// Handles the states of a Colosseum run, from the entry to the result.
 public partial class ColosseumManager
 {
     const int CountdownSeconds = 5;
