@@ -38,7 +38,7 @@ public partial class ChatManager
         if (speaker == null)
             return;
 
-        // Outside normal chat and whispers, a bubble would reveal a disguised speaker, whose line shows the real name.
+        // Some channels show real names. There, a bubble with the same text would reveal a disguised speaker.
         if (speaker == ZonePlayer.OwnCharacter || message.type is (eChatType.Normal or eChatType.Whisper) || speaker.GetCustomName() == message.charName)
             speaker.ChatMsg(text, message.type);
     }

@@ -95,7 +95,7 @@ public partial class ChatManager
     {
         var macros = GetMacroData();
         var isInList = slot >= 0 && slot < macros.Count;
-        // Indices 0 to MacroSlots can be edited, if the list is long enough.
+        // Indices from 0 up to and including MacroSlots can be edited, if the list is long enough.
         if (!isInList || slot > MacroSlots)
             return false;
         if (text.Contains(MacroSeparator))
