@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Holds the managers of most features, which live until the game restarts.</summary>
+/// <summary>Creates the managers of most features, and keeps them until the game restarts.</summary>
 public partial class ContentsManager : SingletonComponentDontDestroy<ContentsManager>, IEachFrame
 {
     static readonly Action<iContents> _onUpdate = static contents => contents.OnUpdate();

@@ -64,11 +64,11 @@ public class PopupCostumeResult : UIPopup3
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // These buttons report only clicks and double clicks, so the type needs no check.
+        // These buttons raise only clicks and double clicks, so the type needs no check.
         if (key is ("btn_confirm" or "btn_confirm_touch") && _phase == Phase.Confirm)
         {
             ShowPhase(ResultPhase);
-            // The server announces a rare result to other players only after the player has seen it.
+            // Let the server announce a rare result to other players, now that this player has seen it.
             ZonePacketHandler.SendContentComplete(_resultType == ResultType.Composition ? eContentType.CostumeMix : eContentType.ItemEnchant);
         }
         else if (key == "btn_confirm_in_result")

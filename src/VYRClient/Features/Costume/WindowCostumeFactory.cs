@@ -100,7 +100,7 @@ public partial class WindowCostumeFactory : UIWindow
         _viewDic[ViewID.Strengthening] = new StrengtheningView(this, "view_strengthening");
     }
 
-    /// <summary>Returns the error's text key: null without an error, empty if the player no longer has the item.</summary>
+    /// <summary>Returns the error's text key: null without an error, empty if the item is neither in the backpack nor equipped.</summary>
     static string? ReasonNotToCompose(Item item)
     {
         if (!Bags.GetItem(item.mId, out _))

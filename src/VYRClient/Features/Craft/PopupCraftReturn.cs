@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The materials that a craft did not use.</summary>
+/// <summary>The unused materials of a craft that ended before it reached the selected count.</summary>
 public class PopupCraftReturn : UIPopup3
 {
     readonly List<CardItemMedium> _cards = [];

@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-// Places the columns side by side, aligned at the top and within the screen.
+// Places the tooltip's columns side by side, aligned at the top and within the screen.
 public partial class PopupCraftTooltip
 {
     const float Gap = 8, HeadAndFoot = 116, TopRoom = 100, FixedHeight = 0.4f, FadePerSecond = 5;

@@ -115,7 +115,7 @@ public partial class PopupCraftTooltip : UIPopup3
     {
         SetVisible("obj_body1", true);
         SetNameGetInfo(Localization.Get("UIsystemMsgGetLocation"));
-        // The lines below the header use its two colours in reverse order.
+        // The header's two colours are swapped in the lines below it.
         var header = $"[C8FF8C]{Localization.Get("UI_Get_info_Mon")}{new string(' ', 24)}[FF2525]{Localization.Get("UI_Get_info_position")}";
         var sources = DataManager.Instance.GetItemGetInfoDatas(row.itemGetInfoGroup).OfType<ItemGetInfoData>()
             .Select(source => $"[FF2525]{Localization.Get(source.getMonsterInfo)} / [C8FF8C]{Localization.Get(source.getPositionInfo)}");

@@ -108,7 +108,7 @@ public partial class WindowCraft
         SetVisible(CostTypeGoldIconUIEventKey, currency == eCurrencyType.Gold);
         SetVisible(CostTypeDiaIconUIEventKey, currency != eCurrencyType.Gold);
         CreateCraftStuffCards(recipe);
-        // In the tutorial, the player raises the count from 0.
+        // Start with 0 in the tutorial, where the player must raise the count.
         SetSelectCraftCount(_isOnTutorial ? 0 : 1);
         RequestLimitItemCount();
     }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Crafts items. Shows the categories in the side bar, a list that folds by sub-type, and the selected recipe.</summary>
+/// <summary>Crafts items. Shows categories in the side bar, their recipes by sub-type, and the selected recipe.</summary>
 public partial class WindowCraft : UIWindow
 {
     public const string BtnCanCountRightUIEventKey = "btn_canCountRight", BtnCraftUIEventKey = "btn_craft";
@@ -13,7 +13,7 @@ public partial class WindowCraft : UIWindow
     readonly List<ListCardCraft> _listCardCraftContainer = [];
     readonly HashSet<int> _openSubTypes = [];
 
-    /// <summary>Recipes that could be crafted when the window was opened. All badges depend on this list.</summary>
+    /// <summary>Recipes that could be crafted without replacement materials when the window was opened. All badges depend on this list.</summary>
     List<CraftRecipeTable> cached_CraftList = [];
     PopupMenuSide popupMenuSide = null!;
     CraftPosition uiPosition;
@@ -112,7 +112,7 @@ public partial class WindowCraft : UIWindow
     {
         IsCanBackBtn = true;
         currentRecipeItem = CardItem.CreateItemCard(GetUIEventObject("spr_icon")!.Object)!;
-        // The window also shows how many materials are in the warehouse.
+        // Request the warehouse's items, because the window shows how many materials are there.
         ZonePacketHandler.SendGetWareHouseList();
     }
 
@@ -141,7 +141,7 @@ public partial class WindowCraft : UIWindow
     /// <summary>Marks the tab of the category in <see cref="uiPosition"/>, without opening it.</summary>
     void MarkShownTab() => popupMenuSide.ChangeToggle(GetMenuSideTabIndexFromCraftCategoryType(uiPosition.type), callback: false);
 
-    /// <summary>Selects the recipe at a position, and shows its category with only its sub-type unfolded.</summary>
+    /// <summary>Selects the recipe at a position, and unfolds only its sub-type in the list.</summary>
     void InitCraftUI(CraftPosition position, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> materialReplacements)
     {
         uiPosition = position;

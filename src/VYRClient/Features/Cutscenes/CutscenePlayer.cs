@@ -92,7 +92,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
 
     protected virtual void OnReset() { }
 
-    /// <summary>Stops the cutscene, and clears a black screen, because no later Update does it.</summary>
+    /// <summary>Stops the cutscene. Also clears a black screen, because Update no longer fades in.</summary>
     void Abort()
     {
         ClearEvent();
@@ -175,7 +175,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
             End();
     }
 
-    /// <summary>Runs the end callback when the cutscene is over. With a fade, waits until the game's picture begins to fade in.</summary>
+    /// <summary>Runs the end callback. With a fade, waits until the fade back to the game begins.</summary>
     void End()
     {
         _isPlay = false;

@@ -55,7 +55,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         _needClearHidieCharacterBillboard = _isHideCharacterBillboard;
         if (_isHideCharacterBillboard)
             GraphManager.Instance.SetHideCharacterBillboard(true);
-        // Another task is already playing this cutscene, and unlocks the controls at the end.
+        // End now if another task already plays this cutscene. That task unlocks the controls.
         if (played.IsActive)
         {
             EndAction();

@@ -51,7 +51,7 @@ public abstract class PlayCutsceneBaseActionTask : ScenarioTask
             cutscene.SetGroupActorOfName(entry.groupName, entry.newActor.Value!);
     }
 
-    /// <param name="finish">runs once, however the cutscene or the task ends</param>
+    /// <param name="finish">runs once, when the cutscene ends or is stopped</param>
     protected void PlayThen(Cutscene cutscene, Action finish)
     {
         cutscene.defaultStopMode = stopMode;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Party dungeons. After each zone change, the server sends again which one the party has opened.
+// Party dungeons. After each zone change, the server sends the party's open dungeon again.
 public partial class DungeonManager
 {
     public class PartyDungeonInfo(PartyDungeonData _partyDungeonData, InstanceSettingData _instanceSettingData, ZoneSettingData _zoneSettingData)

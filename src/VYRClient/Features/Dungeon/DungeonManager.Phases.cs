@@ -49,7 +49,7 @@ public partial class DungeonManager
         }
     }
 
-    /// <summary>If auto play is off, clears what remains of its last run: the pause, and the list of enemies.</summary>
+    /// <summary>If auto play is off, clears its pause and its remaining list of enemies.</summary>
     public static void RestoreAutoPlay()
     {
         if (ZonePlayer.IsInstall && !ZonePlayer.Instance.HasAutoPlay())

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The dungeons for one player or a party: their time limits, tickets and rules of entry.</summary>
+/// <summary>Manages the player's dungeon tickets and time limits, and the party's open dungeon.</summary>
 public partial class DungeonManager : iContents
 {
     readonly Dictionary<int, Action> _actionNotifyAfterExitDungeonDic = [];
@@ -34,7 +34,7 @@ public partial class DungeonManager : iContents
         return true;
     }
 
-    /// <summary>Whether the player can enter a zone at once. If not, a dialog can run <paramref name="enterDungeun"/> or <paramref name="cancelAction"/>.</summary>
+    /// <summary>Whether a zone can be entered at once. If items can be lost there, a dialog runs <paramref name="enterDungeun"/> or <paramref name="cancelAction"/>.</summary>
     /// <param name="enterDungeun">enters the zone; null to return false without a dialog</param>
     public static bool CheckEnterAbout15AgeAccountAllow(int zoneID, Action? enterDungeun, Action? cancelAction = null)
     {
@@ -57,12 +57,12 @@ public partial class DungeonManager : iContents
                     cancelAction?.Invoke();
             }, "UI_MythDungeonEnter_Button");
         }
-        // The lock screen of a running cutscene would block the dialog.
+        // Hide the lock screen of a running cutscene, which would block the dialog.
         LockUIScreen.HideUIScreen();
         return false;
     }
 
-    /// <summary>Stores a toast that is shown once the player is in another zone. Keeps only the first toast for each dungeon.</summary>
+    /// <summary>Stores a toast to show when the player is in another zone. Keeps only the first toast for each dungeon.</summary>
     public void AddNotifyAfterExitDungeon(string msg, int dungeonZoneID) => _actionNotifyAfterExitDungeonDic.TryAdd(dungeonZoneID, () => Toast.Show(msg));
 
     /// <summary>Runs when a zone's loading screen has closed. Shows the stored toasts about the dungeons that the player has left.</summary>

@@ -13,7 +13,7 @@ public abstract class ArenaEnterPopup : UIPopup1
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // These buttons send only clicks and double clicks, so the event's type needs no check.
+        // These buttons raise only clicks and double clicks, so the event's type needs no check.
         if (key is "btn_close" or "btn_enter")
             Close();
         if (key == "btn_enter")

@@ -13,7 +13,7 @@ public abstract class EffectClip : CutsceneClip
 
     protected EffectClip() => length = 2;
 
-    /// <summary>The effect, 0 for none.</summary>
+    /// <summary>Id of the effect to play, or 0 to play none.</summary>
     protected abstract int EffectId { get; }
 
     protected override void OnEnter()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Offers a button that ends the whole cutscene.</summary>
+/// <summary>Shows a button that ends the whole cutscene.</summary>
 public class StopCutsceneBtnActionClip : CutsceneClip
 {
     public bool isUseGUIBtn;
