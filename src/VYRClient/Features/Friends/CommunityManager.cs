@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Stores the player's friends, friend requests, blocked players and enemies, by character id.</summary>
+/// <summary>Stores the player's friends, friend requests, blocked players and enemies, by charGuId.</summary>
 public partial class CommunityManager : iContents
 {
     public static CommunityManager Instance => ContentsManager.Get<CommunityManager>(eContentsType.Community)!;

@@ -100,7 +100,7 @@ public partial class ZonePacketHandler
         }
         Community.AddSearchFriend(recv.charSimpleList, recv.totalPage, recv.totalRow);
         Community.RefreshFriendUI(eFriendType.Friend);
-        // SendFriendSearch has set currentPage to 0, but a single page has the number 1.
+        // A single page of results has the number 1, but SendFriendSearch has set 0.
         if (recv.totalPage == 1)
             Community.currentPage = 1;
     }

@@ -31,7 +31,7 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
         }
     }
 
-    /// <summary>Returns false, because the server runs the commands, not the client.</summary>
+    /// <summary>Whether the client has run a command itself. Always false, because the server runs all commands.</summary>
     public bool SendConsoleCheat(string str) => false;
 
     /// <summary>Sends a line to the chat as if the player had typed it.</summary>

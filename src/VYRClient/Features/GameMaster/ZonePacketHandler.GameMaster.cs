@@ -69,7 +69,7 @@ public partial class ZonePacketHandler
             shown.bZidShow |= paths.ZidShowAll;
             shown.bCharacterInfo |= paths.CharacterInfoShowAll;
         }
-        // The remaining markers are unused, and return to the pool.
+        // Return the unused markers to the pool.
         foreach (var left in markers.Values)
             ResourceManager.Instance.PushHitObject(left);
         markers.Clear();

@@ -73,7 +73,7 @@ public partial class ZonePacketHandler
             popup.Success(isLevelUp);
     }
 
-    /// <summary>Notifies the player of a rune's new level. False if the level is unchanged.</summary>
+    /// <summary>Shows a toast if a rune has reached a new level. False if the level is unchanged.</summary>
     static bool AnnounceRuneLevel(StatRune rune)
     {
         var table = DataManager.Instance.loaderStatRune;

@@ -60,7 +60,7 @@ public partial class GuildManager
     public void ProcessPacket_GuildInvited(SC_GuildInvited recv)
     {
         StartWaiting(recv.guild, eGuildMemberPosition.Invited);
-        // The buttons of the waiting tab need the name of the inviting guild.
+        // Store the inviting guild's name for the buttons of the waiting tab.
         communityInfo ??= new();
         communityInfo.invitedGuildName = recv.guild.name;
         UIManager.Refresh<WindowGuildJoin>();
@@ -126,7 +126,7 @@ public partial class GuildManager
             ZonePacketHandler.SendGetGuildMemberList();
             return;
         }
-        // Deleted only ends an application or invitation, so it does not concern the guild's master.
+        // Ignore Deleted for the guild's master, because it only ends an application or invitation.
         if (recv.position == eGuildMemberPosition.Deleted && ownName == recv.guild.masterName)
             return;
         myOldRank = GetMyOldRank();
@@ -145,7 +145,7 @@ public partial class GuildManager
         ZonePacketHandler.Send_CS_CASTLE_INFO(bForce: true);
     }
 
-    /// <summary>Notifies the player of a new position in the guild, as a new member or after a promotion or demotion.</summary>
+    /// <summary>Shows a toast when the player has joined a guild, or was promoted or demoted.</summary>
     public void GuildJoin(int myOldRank, int myNewRank, string? guildName)
     {
         if (IsNewMember(myOldRank, myNewRank))
@@ -219,7 +219,7 @@ public partial class GuildManager
         Toast.Say(key, myGuild?.name ?? "");
         PopupTopbar.Close<WindowGuildManage>();
         LeaveGuild();
-        // Without these marks, two more notices would appear right after this toast.
+        // Mark two other notices as shown, so that they do not appear right after this toast.
         AddShowMarkToGameConfig_Chat();
         AddShowMarkToGameConfig_Toast();
     }

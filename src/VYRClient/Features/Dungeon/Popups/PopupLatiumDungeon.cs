@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Shows the dungeon behind a portal, with its rewards.</summary>
 public class PopupLatiumDungeon : UIPopup1
 {
-    /// <summary>Actor id of the portal whose popup was opened last. The progress bar needs it.</summary>
+    /// <summary>Actor id of the portal whose popup was opened last, for the requests to enter its dungeon.</summary>
     static int zId;
 
     public static bool IsShowUI() => UIManager.IsShown<PopupLatiumDungeon>();

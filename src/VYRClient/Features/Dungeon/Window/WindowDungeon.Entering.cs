@@ -46,7 +46,7 @@ public partial class WindowDungeon
         if (selectData is null)
             return;
         SetLabel("lbl_cost", selectData.cost.ToStringCurrency());
-        // Only in the specialization tab do the enter button's label and state depend on the selected dungeon.
+        // The enter button depends on the selected dungeon only in the specialization tab.
         if (!IsSpecializationDungeonType())
             return;
         var fits = !selectData.IsLackLevel(DungeonUtil.OwnLevel);
@@ -86,7 +86,7 @@ public partial class WindowDungeon
         if (mayEnterAtOnce)
             Go();
 
-        // The server usually teleports the player to the NPC of this dungeon group.
+        // The server teleports the player to the NPC of this dungeon group.
         void Go() => Manager.SendMoveToNPC(eZoneMoveType.ToTimeNpc, dungeon.dungeonGroupId);
     }
 

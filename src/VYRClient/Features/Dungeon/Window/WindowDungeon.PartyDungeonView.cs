@@ -49,7 +49,7 @@ public partial class WindowDungeon
             UIManager.Instance.delayActionProcess.AddTickDelayAction(delayTick: 1, SelectFirstPartyDungeonCard);
         }
 
-        /// <summary>Raises the event for a hidden view, which closes the view's <see cref="PopupDungeonReward"/>.</summary>
+        /// <summary>Closes the tab's <see cref="PopupDungeonReward"/>, which listens for this event.</summary>
         public void OnClose() => EventManager.Trigger.UiEventObjListener(_parent.Name, _parent.ID, ViewKey, UiTrigger.UIEventObjEventID.Inactive, arg: null);
 
         /// <summary>Selects the first dungeon, unless another tab is open.</summary>
@@ -82,7 +82,7 @@ public partial class WindowDungeon
             return Toast.Passes(ReasonNotToOpen(info, own), isFeedbackNotify);
         }
 
-        /// <summary>Whether to offer matchmaking, which players in a party with other members cannot use.</summary>
+        /// <summary>Whether to show the matchmaking button. Players in a party with others cannot use matchmaking.</summary>
         bool MayFindCompanions() => _partyDungeonInfo is { opened: false } info && AccountInfo.Instance.GetCurrentCharaceter() is { } own
             && ReasonNotToJoin(info, own) is null && !Manager.waitMatch && PartyManager.Instance.MyParty is (null or { charDisplayList.Count: 1 });
 

@@ -25,13 +25,13 @@ public partial class WindowDungeon : UIWindow
     Grid grid = null!;
     ListCardDungeon? selectCard;
 
-    /// <summary>The selected dungeon. Hiding the window does not clear it, but selecting a tab does.</summary>
+    /// <summary>The selected dungeon. Selecting a tab clears it, hiding the window does not.</summary>
     UIDungeonInfo? selectData;
 
     PopupMenuSide? popupMenuSide;
     PartyDungeonView _partyDungeonView = null!;
 
-    /// <summary>Whether OnInit has just created the tabs and selected one, so that the first <see cref="OnEnableUI"/> must not do it again.</summary>
+    /// <summary>Whether OnInit has just created the tabs and selected one. <see cref="OnEnableUI"/> then skips these steps.</summary>
     bool init;
 
     /// <summary>Whether the dungeons' remaining times were requested since the window was opened.</summary>
