@@ -42,7 +42,7 @@ public class PopupCharacterStatusUp : UIVYRWidget
     public void StatListClear() => statList.Clear();
     public CardCharacterStatUp? GetCardHealthStatUp() => statUpCards.Find(static card => card.statUp.statId == eStat.Con);
 
-    /// <summary>Adds the bonuses of growth points that are not applied yet to <paramref name="stat"/>.</summary>
+    /// <summary>Adds to <paramref name="stat"/> the bonuses of growth points that are not applied yet.</summary>
     public void GetPlusStat(Stat stat)
     {
         foreach (var row in statList)

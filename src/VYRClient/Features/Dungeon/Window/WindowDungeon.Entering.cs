@@ -46,7 +46,7 @@ public partial class WindowDungeon
         if (selectData is null)
             return;
         SetLabel("lbl_cost", selectData.cost.ToStringCurrency());
-        // The enter button depends on the selected dungeon only in the specialization tab.
+        // The enter button's label and state depend on the selected dungeon only in the specialization tab.
         if (!IsSpecializationDungeonType())
             return;
         var fits = !selectData.IsLackLevel(DungeonUtil.OwnLevel);
