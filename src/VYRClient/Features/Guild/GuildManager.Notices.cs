@@ -56,7 +56,7 @@ public partial class GuildManager
         canJoinDateAfterGuildSecession = canAddDay ? guildSecessionDate.AddDays(1) : DateTime.MaxValue;
     }
 
-    /// <summary>Whether the player must wait before joining another guild. After the wait, also allows its notices to appear again.</summary>
+    /// <summary>Whether the player must wait before joining another guild. After the wait, lets the notices about it appear again.</summary>
     public bool CheckShowGuildSecessionMessage()
     {
         if (canJoinDateAfterGuildSecession == DateTime.MinValue || myGuild is not null)
@@ -69,7 +69,7 @@ public partial class GuildManager
 
     public void CheckAndShowGuildSecessionMessage_Chat()
     {
-        // Each character sees this notice at most once after leaving a guild.
+        // Show the notice about the waiting time at most once after the character has left a guild.
         if (!CheckShowGuildSecessionMessage() || ContainShowMark_Chat())
             return;
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Get("Guildpurgechatmeesage")!, eChatType.System);
@@ -78,7 +78,7 @@ public partial class GuildManager
 
     public void CheckAndShowGuildSecessionMessage_Toast()
     {
-        // Each character sees this notice at most once after leaving a guild.
+        // Show the notice about the waiting time at most once after the character has left a guild.
         if (!CheckShowGuildSecessionMessage() || ContainShowMark_Toast())
             return;
         Toast.Say("Guildpurgepagemeesage");

@@ -38,13 +38,13 @@ public partial class GuildManager : iContents
         }
     }
 
-    /// <summary>The player's own record in the guild. For an applicant or invited player, only memberRank is set.</summary>
+    /// <summary>The player's own data as a guild member. For an applicant or invited player, only memberRank is set.</summary>
     public GuildMember? Member_Me => member_me;
     public GuildMemberData? MyMemberData => myMemberData;
     public Dictionary<string, GuildMember> MyGuildMemberList => myGuildMemberList;
     /// <summary>Players who have applied to the player's guild or were invited by it. The key is the character's name.</summary>
     public Dictionary<string, GuildMember> JoinRequestedMemberList => joinRequestedMemberList;
-    /// <summary>The guild that the player has applied to or is invited by; may be outdated.</summary>
+    /// <summary>The guild that the player has applied to or is invited by. May stay set after the player joins it.</summary>
     public Guild? JoinRequestGuild { get; set; }
     public List<GuildSimple> RecommendGuildList { get; set; } = [];
     public List<GuildSimple> SearchGuildList { get; set; } = [];

@@ -185,7 +185,7 @@ public partial class ZonePacketHandler
         var guilds = GuildManager.instance;
         var changed = recv.guildRelation;
         var all = recv.relationList;
-        // isNotify is true if the other guild has made the change. For alliances, both guilds get false.
+        // isNotify is true if the other guild has made the change. It is always false for alliances.
         switch (recv.cmd, (eGuildRelationType)changed.relationType, recv.isNotify)
         {
             case (eGuildCommand.GuildRelationAllianceAck, _, _): guilds.OnAddMyAllianceGuild(changed, all); break;

@@ -104,7 +104,7 @@ public class PopupGuildAlarm : UIPopup3
             isCanGuild = showTime >= 0;
             yield return Waiters.Seconds(1);
         }
-        // Nobody has answered in time.
+        // The time to answer is over.
         if (isRequester)
             OnBtnClose();
         else

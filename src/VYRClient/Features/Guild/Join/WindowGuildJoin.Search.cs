@@ -16,7 +16,7 @@ public partial class WindowGuildJoin
     /// <summary><see cref="Clock.Time"/> of the last new search or refresh; 0 before the first.</summary>
     float searchTime;
 
-    /// <summary>Search text for which the listed guilds were found. Stays unchanged if a later search finds nothing.</summary>
+    /// <summary>Text of the last search that found guilds. The page buttons search for it again.</summary>
     string listedName = "";
     short askedPage;
 
@@ -161,7 +161,7 @@ public partial class WindowGuildJoin
 
     void OnBtnRefresh()
     {
-        // searchCount is the number of seconds until the next refresh.
+        // searchCount is the number of seconds until the next refresh is allowed.
         if (searchCount > 0)
             return;
         Guilds.ResetSearchList();

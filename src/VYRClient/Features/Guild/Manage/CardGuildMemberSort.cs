@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The button above the member list that opens the sort orders.</summary>
+/// <summary>The button above the member list that opens a menu of sort orders.</summary>
 public class CardGuildMemberSort : UICard
 {
     public enum eSortType { CharLevel, CharClass, CharPosition, Connected, WeekContribute, AccContribute }

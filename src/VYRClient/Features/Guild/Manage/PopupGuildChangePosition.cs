@@ -4,7 +4,7 @@ using static VYRShareLib.eGuildMemberPosition;
 
 namespace VYRClient;
 
-/// <summary>Changes a member's position, or makes the member guild master. Shows the rights of each position.</summary>
+/// <summary>Changes a member's position, or makes the member guild master. Shows the rights of the selected position.</summary>
 public class PopupGuildChangePosition : UIPopup1
 {
     static readonly eGuildMemberPosition[] guildPositionList = [Master, ViceMaster, Manager, Member];
@@ -113,7 +113,7 @@ public class PopupGuildChangePosition : UIPopup1
             ConfirmDialog.Ask("UI_Guild_MemberInfo_PositionManage1", Localization.Format("UIGuildMsgPromotionConfirm", GetPosName(selectedPosition)), () => OnResult(target, cmd));
     }
 
-    /// <summary>Changes the member's position after a confirmation. First loads the member list again, because the member may have left the guild.</summary>
+    /// <summary>Loads the member list again, and changes the member's position unless the member has left the guild.</summary>
     void OnResult(GuildMember target, eGuildCommand cmd)
     {
         Guilds.RequestGuildMemberList(() =>

@@ -79,7 +79,7 @@ public partial class WindowGuildManage : WindowGuild
             case eGuildManageTab.GuildMission: RefreshGuildMissionInfo(); break;
             case eGuildManageTab.GuildEffect: RefreshGuildEffectInfo(); break;
             case eGuildManageTab.GuildRaid: RefreshGuildRaid(); break;
-            // Only the first update after the window was opened selects the default view.
+            // The first update after the window was opened selects the default view.
             case eGuildManageTab.GuildRelationship: _guildRelationshipView.UpdateView(isForceDefaultView: _guildRelationshipView.IsOnOpenWindow); break;
             case eGuildManageTab.JoinWaiting: RefreshGuildWaitInfo(); break;
         }
@@ -105,7 +105,7 @@ public partial class WindowGuildManage : WindowGuild
         if (!isInit)
             return;
         ShowBars(tab: 0, eWebGuideType.GuildManage, deletesWindowOnClose: false);
-        // May show an advertisement.
+        // CallPlacement may show an advertisement.
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterGuild);
     }
 

@@ -144,7 +144,7 @@ public partial class GuildManager
     /// <param name="changed">receives the ids of the guilds that were added, changed or removed</param>
     static void Merge<T>(List<GuildRelation> relations, eGuildRelationType type, List<T> kept, HashSet<long> changed, Func<GuildRelation, T> make) where T : GuildInfo
     {
-        // Known guilds that are missing in relations count as changed.
+        // Start with all known guilds. The loop then removes those that are unchanged.
         CopyIds(kept, changed);
         foreach (var to in relations.Where(to => to.relationType == (short)type))
         {

@@ -46,7 +46,7 @@ public class ListCardGuildManageAlliance : CardGuildRelationship
             ConfirmAndSend("Guild_MakeLeaderConfirm", ZonePacketHandler.SendGuildCommandRelationMasterDelegate);
     }
 
-    /// <summary>Asks for confirmation. The two buttons are side by side, and a wrong click cannot be undone without the other guild.</summary>
+    /// <summary>Asks for confirmation, because a wrong click cannot be undone without the other guild.</summary>
     void ConfirmAndSend(string questionKey, Action<long, string?> send)
     {
         var id = _guildID;

@@ -82,7 +82,7 @@ public partial class AlarmManager : iContents
         (eAlarmType.GuildMemberJoin, GuildMember member) => Localization.Format("UIDashBoardNewMemberinGuild", member.charName),
         (eAlarmType.GuildMemberSecession, GuildMember member) => Localization.Format("UIDashBoardQuitMemberinGuild", member.charName),
         (eAlarmType.GuildMemberBanish, GuildMember member) => Localization.Format("UIDashBoardBanishedMemberinGuild", member.charName),
-        // A mount's model has the id of its item.
+        // Treats modelId as an item id. No code adds this alarm.
         (eAlarmType.VehicleGain, HorseModelData mount) => WithItemName("UIDashBoardAcquiringViehicle", mount.modelId),
         (eAlarmType.MailGain, MailHeader mail) => Localization.Format("UIDashBoardGotMail", mail.senderName),
         _ => "",

@@ -25,7 +25,7 @@ public class PopupHudAlarm : UIVYRWidget
             return false;
         }
         coHidePopup = Later(DEFAULT_QUIT_WAIT_INTERVAL_TIME, OnBtnClose);
-        // The popup may open under a click that was meant for the world.
+        // Ignore clicks at first, because the popup may open under a click that was meant for the world.
         UIEvents.BlockInput(Object);
         SetVisible("obj_item", true);
         ShowItem(item, row);

@@ -10,7 +10,7 @@ public sealed class UIBtnAutoPlay : Component
 
     public static bool IsOn => ZonePlayer.IsInstall && ZonePlayer.Instance.HasAutoPlay();
 
-    /// <summary>Runs when auto play begins or ends, for whatever reason.</summary>
+    /// <summary>Runs when auto play starts, changes or stops.</summary>
     public Action? StateChanged { get; set; }
 
     public static void EndQuestMove()
