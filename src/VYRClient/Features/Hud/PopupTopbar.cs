@@ -85,7 +85,7 @@ public partial class PopupTopbar : UIPopup3
         UIManager.Instance.RemoveStack(ownerId); // the back key must not close this window again
     }
 
-    /// <summary>Closes the window and the top bar if this window owns the bar.</summary>
+    /// <summary>Closes the window <typeparamref name="T"/> and the top bar, if the window owns the bar.</summary>
     public static void Close<T>() where T : UIBase
     {
         var owner = UIManager.Find<T>();
@@ -124,7 +124,7 @@ public partial class PopupTopbar : UIPopup3
         {
             UIManager.Instance.RemoveStack(uiID);
             var isDelete = isDeleteUI;
-            // Clear the owner first. Otherwise, the closing window would also hide the bar, which is done below.
+            // Clear the owner's id, so that closing the owner does not hide the bar. The code below hides it.
             uiID = 0;
             if (isDelete)
                 UIManager.Instance.DeleteUI(owner.ID);
@@ -154,7 +154,7 @@ public partial class PopupTopbar : UIPopup3
             UIManager.Instance.DeleteUI(widgetCharStatus.ID);
     }
 
-    /// <summary>Does not call the base method, because it would play the opening sound.</summary>
+    /// <summary>Skips the base method, which would play the opening sound.</summary>
     public override void OnEnableUI()
     {
         var hud = UIZoneHUD.GetInstance();

@@ -3,14 +3,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Mounts and dismounts, and glows while the player rides.</summary>
+/// <summary>Lets the player mount and dismount. The button glows during the ride.</summary>
 public sealed class UIBtnRide : Component
 {
     const float PauseSeconds = 2;
 
     public SceneObject? buttonRide, eff_Ani;
 
-    /// <summary><see cref="Clock.Time"/> of the last mount or dismount by this button; 0 before the first.</summary>
+    /// <summary><see cref="Clock.Time"/> of the last click that tried to mount or dismount; 0 before the first.</summary>
     float coolTime;
 
     public void Init() => ShowEffect(false);

@@ -9,7 +9,7 @@ public class WidgetActionBtn : UIVYRWidget
 {
     Label? uiChatTextList, cacheChatLabel;
 
-    /// <summary>Returns an NPC of a type near the player; null if there is none.</summary>
+    /// <summary>Returns a nearby NPC of the type <paramref name="npcType"/>; null if there is none.</summary>
     /// <param name="npcTypeValue">required value of the NPC's own <c>npcTypeValue</c>; 0 accepts any value</param>
     public static ZoneCharacterControl? GetNPCNearZcc(eNPCType npcType, int npcTypeValue)
     {
@@ -60,7 +60,7 @@ public class WidgetActionBtn : UIVYRWidget
         if (shown == null)
             return;
         shown.Text = text.TrimEnd('\n');
-        // Lines wrap on a narrow screen. Remove the oldest lines until the rest fits.
+        // Remove the oldest chat lines until the label can show all its text.
         var lineEnd = shown.Text.IndexOf('\n');
         while (lineEnd >= 0 && shown.IsCut)
         {
@@ -123,9 +123,9 @@ public class WidgetActionBtn : UIVYRWidget
     {
         if (result != PopUpMessageBox.ePopupResult.Ok)
             return;
-        // A party plays a dungeon together, so a player who leaves the dungeon also leaves the party.
+        // Leave the party too, because its members play the dungeon together.
         PartyManager.Instance.TryPartyOut(force: true);
-        // The request names no destination, because the server's reply names the zone to which the player returns.
+        // Leave the dungeon. The server's reply names the zone to which the player returns.
         ZoneUtil.SendZoneLeave(eZoneChangeType.None);
     }
 }

@@ -57,7 +57,7 @@ public class WidgetActionBtnBottom : WidgetActionBtn
         {
             uiBtnAutoPlay.OnBtnAutoPlay();
             RefreshAutoplayBtnState();
-            // Assisting a party member ends together with auto play.
+            // When auto play ends, also stop assisting a party member.
             if (!UIBtnAutoPlay.IsOn)
                 ResetAssist();
         }

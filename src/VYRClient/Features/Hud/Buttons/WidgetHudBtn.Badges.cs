@@ -8,7 +8,7 @@ public partial class WidgetHudBtn
 {
     const string BadgeText = "N";
 
-    /// <summary>The type of badges that show a text.</summary>
+    /// <summary>The <c>badgeType</c> of badges with a text.</summary>
     const int WithText = 1;
 
     /// <summary>Whether the cash shop has new products, and the player has not visited it since the game started.</summary>

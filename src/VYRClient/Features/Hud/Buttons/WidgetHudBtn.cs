@@ -222,7 +222,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
             PopupInputMemory.Toggle(FreeTeleportManager.Instance.GetEmptySlotIndex());
     }
 
-    /// <summary>Opens the publisher's event page. Its address holds the session token and must not be logged.</summary>
+    /// <summary>Opens the publisher's event page. Its address contains the session token, so it must not be logged.</summary>
     static void OnBtnOzuWebEvent()
     {
         const string language = "ko", os = "a";

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Suggests ways to grow stronger after a death. Closes when clicked, or after <see cref="ShowSeconds"/>.</summary>
+/// <summary>After a death, suggests ways to grow stronger. Closes when clicked, or after <see cref="ShowSeconds"/>.</summary>
 public class PopupHudContentGuide : UIPopup1
 {
     const float ShowSeconds = 10;

@@ -17,14 +17,14 @@ public class UIJoystickObject : UIEventObject, ITouchable
     /// <summary>Factor by which a drag moves the stick, for each axis.</summary>
     public Vector2 dragMovement = Vector2.One;
 
-    /// <summary>The stick's offset from the centre before it is limited to the rim.</summary>
+    /// <summary>The stick's offset from the joystick's centre, before it is limited to <see cref="radius"/>.</summary>
     Vector2 mTargetPos;
 
     Vector2 mOffset;
     int mTouchID;
     bool mStarted, mPressed;
 
-    /// <summary>The stick's offset from the centre, at most as far as the rim.</summary>
+    /// <summary>The stick's offset from the joystick's centre, limited to <see cref="radius"/>.</summary>
     public Vector3 Direction => target == null ? Vector3.Zero : target.LocalPosition;
 
     /// <summary>Movement since the previous drag event, in canvas units.</summary>
@@ -94,7 +94,7 @@ public class UIJoystickObject : UIEventObject, ITouchable
         Tell(UIEventType.Drag);
     }
 
-    /// <summary>Releases the stick. A disabled joystick does not receive the finger's release, so a running character would not stop.</summary>
+    /// <summary>Releases the stick. Otherwise, the character would keep running, because a disabled joystick does not receive the finger's release.</summary>
     protected override void OnDisabled()
     {
         if (!FrameLoop.IsQuitting)

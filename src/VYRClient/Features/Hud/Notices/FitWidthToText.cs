@@ -22,7 +22,7 @@ public sealed class FitWidthToText : Component, ILateFrame
 
     Sprite _background = null!;
 
-    /// <summary><c>_widest</c>: maximum width, as set by other components. <c>_width</c>: width that this component has set last.</summary>
+    /// <summary><c>_widest</c>: the background's maximum width, set by other components. <c>_width</c>: the width that this component has set.</summary>
     float _widest, _width;
 
     protected override void OnWake() => _background = GetComponent<Sprite>()!;

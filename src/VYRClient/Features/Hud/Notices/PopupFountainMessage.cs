@@ -79,10 +79,10 @@ public class PopupFountainMessage : UIPopup3
             ShowLine(BuffLine, Localization.Get(type == eFountainType.Gold ? "FOUNTAIN_GOLD_BUFF" : "DIA_FOUNTAIN_BUFF"));
     }
 
-    /// <summary>Shows the line for this kind of gift, and hides the others.</summary>
+    /// <summary>Shows <paramref name="text"/> in the label <paramref name="key"/>, and hides the labels for other gifts.</summary>
     void ShowLine(string key, string? text)
     {
-        // The first line, with the player's name, stays visible.
+        // Skip the first label, because the player's name stays visible.
         foreach (var line in Lines.AsSpan(1))
             SetVisible(line, line == key);
         SetVisible(SentenceEnd, key != BuffLine);

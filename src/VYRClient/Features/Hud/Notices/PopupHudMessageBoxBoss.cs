@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A notice with a title, such as about a battle for a manor. Each message creates its own box.</summary>
+/// <summary>A notice with a title, for example about a manor battle. Each message creates its own box.</summary>
 public class PopupHudMessageBoxBoss : QueuedNotice
 {
     const float ManorSeconds = 5, ManorWait = 2, HalfALine = 17;
@@ -20,7 +20,7 @@ public class PopupHudMessageBoxBoss : QueuedNotice
         return box;
     }
 
-    /// <summary>Shows a manor's message. Replaces the previous notice as soon as that notice has been visible for <see cref="ManorWait"/> seconds.</summary>
+    /// <summary>Shows a message about a manor. Replaces the previous notice as soon as that notice has been visible for <see cref="ManorWait"/> seconds.</summary>
     public static void ShowManorMessege(string? title, string? message)
     {
         var box = UIManager.Instance.CreateUI<PopupHudMessageBoxBoss>();

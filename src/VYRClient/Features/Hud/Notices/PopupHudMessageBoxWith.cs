@@ -33,7 +33,7 @@ public class PopupHudMessageBoxWith : UIPopup3
     {
         SetLabel("lbl_title", title);
         SetLabel("la_msg", message);
-        // Shorten the background if there is no message, or if the message fits on one line.
+        // Reduce the background's height if there is no message, or if the message fits on one line.
         var hasOnlyTitle = string.IsNullOrEmpty(message);
         var background = GetUIEventObjectMust<Sprite>("spr_ground");
         var text = GetUIEventObjectMust<Label>("la_msg");
@@ -56,7 +56,7 @@ public class PopupHudMessageBoxWith : UIPopup3
     {
         coWaitClose?.Stop();
         coWaitClose = null;
-        // On the stack, the closed box would take the next press of the back key.
+        // Otherwise, the next press of the back key would only close this box again.
         UIManager.Instance.RemoveStack(ID);
         Object.SetActive(false);
     }

@@ -43,7 +43,7 @@ public class PopupHudMessageGM : UIPopup3
 
     public void StartShow()
     {
-        // Start the loop only if it is not running. A running loop also shows the new message.
+        // If CoShowMessages is already running, it also shows the new message.
         if (!roof)
             coRoof = StartCoroutine(CoShowMessages());
     }
@@ -56,7 +56,7 @@ public class PopupHudMessageGM : UIPopup3
         effectObject.TryShowEffect();
     }
 
-    /// <summary>Clears <see cref="roof"/>, because hiding the banner stops the loop. The next new message then starts the loop again.</summary>
+    /// <summary>Clears <see cref="roof"/>, because hiding the banner stops <see cref="CoShowMessages"/>. The next message starts it again.</summary>
     public override void OnDisableUI()
     {
         base.OnDisableUI();

@@ -65,7 +65,7 @@ public class PopupHudZoneNotify : UIPopup1
     public override void Show()
     {
         base.Show();
-        // A timer on the banner itself would stop if the banner is hidden early.
+        // Start the timer on UIManager, because a timer on the banner would stop if the banner is hidden.
         UIManager.Instance.Later(ShowSeconds, ShowEnd);
         StartCoroutine(HudUtil.ShowFor(Object, ShowSeconds)); // only fades the banner out
     }

@@ -9,7 +9,7 @@ public partial class WidgetHudQuickSlot
 {
     const float PotionInterval = 0.5f;
 
-    /// <summary>Status effect categories in which any active effect prevents the automatic use of an item, even of a stronger one.</summary>
+    /// <summary>Status effect categories. An active effect prevents the automatic use of other items from its category, even stronger ones.</summary>
     const int RenaCategory = 30000, SingleCategory = 600;
 
     readonly HashSet<int> _usedEffects = [], _usedCategories = [];
@@ -124,7 +124,7 @@ public partial class WidgetHudQuickSlot
                 continue;
             var effect = GetStatusEffectId(row.itemSkill);
             var category = GetCategory_BySkillId(row.itemSkill);
-            // Use only one item per effect: the server has not granted the new effects yet.
+            // Use only one item per effect or category, because the server has not granted the new effects yet.
             if (_usedEffects.Contains(effect) || _usedCategories.Contains(category))
                 continue;
             if (effect != 0)
