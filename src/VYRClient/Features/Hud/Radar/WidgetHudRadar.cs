@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>Shows the player's surroundings as a small map with north up.</summary>
 public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
 {
-    /// <summary><c>radarSight</c>: the radar's range in metres, and the arrows' distance from its centre in local units. <c>radarSize</c>: local units per metre.</summary>
+    /// <summary><c>radarSight</c>: range in metres, and the arrows' distance from the centre in local units. <c>radarSize</c>: local units per metre.</summary>
     const float radarSight = 26.923078f, radarSightSqr = 724.8522f, radarSize = 2.66666f;
 
     const float updateTime = 0.15f;
