@@ -9,7 +9,7 @@ public partial class PopupTopbar : UIPopup3
 {
     const string MileageKey = "obj_mileage", ScreenKey = "spr_screen";
     const string BtnCloseKey = "btn_close", BtnGuideUIEventKey = "btn_guide";
-    /// <summary>Depth of the character's panel within the bar, so that popups in front of the bar also cover the panel.</summary>
+    /// <summary>Depth of the character's panel within the bar. Low, so that popups in front of the bar also cover the panel.</summary>
     const int StatusPanelDepth = 1;
     /// <summary>Width of the decorative image's faded edge, in canvas units. The title overlaps this edge.</summary>
     const float PlaceFade = 90;

@@ -10,7 +10,7 @@ public sealed class UIBtnRide : Component
 
     public SceneObject? buttonRide, eff_Ani;
 
-    /// <summary><see cref="Clock.Time"/> of the last click that tried to mount or dismount; 0 before the first.</summary>
+    /// <summary><see cref="Clock.Time"/> of the last <see cref="ZonePlayer.ToggleRide"/> by this button; 0 before the first.</summary>
     float coolTime;
 
     public void Init() => ShowEffect(false);

@@ -15,7 +15,7 @@ public partial class WidgetHudBtn
     /// <summary>The larger this factor, the less an enemy's distance matters when the joystick selects a target.</summary>
     public float JPadFactor = 2;
 
-    /// <summary><c>JPadSensibility</c>: length of the drag that starts aiming, in joystick radii. <c>JPadSelectRange</c>: metres to the farthest target.</summary>
+    /// <summary><c>JPadSensibility</c>: length of the drag that starts aiming, in joystick radii. <c>JPadSelectRange</c>: maximum target distance, in metres.</summary>
     public float JPadSensibility = 1, JPadSelectRange = 30;
 
     readonly ZCCRef _selTargetZCCRef = new(), _attacker = new();

@@ -59,7 +59,7 @@ public class PopupHudRestart : UIPopup1
         {
             var isAliveInSiege = isSiege && !own.GetCharacterAi().IsDead();
             var ownsCrown = siege.BattleInfo.CrownOwnerCharID == own.GetCharacterAi().charGuId;
-            // Only close the popup for a living player. The crown's owner is always alive, because a death passes on the crown.
+            // A living player needs no revival, so just close the popup. The crown's owner is always alive, because a death passes on the crown.
             if (isAliveInSiege || ownsCrown)
             {
                 Close();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Announces a rare item or pet of any player.</summary>
+/// <summary>Announces a player's rare item or pet.</summary>
 public class PopupHudMessageGetItem : PopupHudMessageBox
 {
     public static PopupHudMessageGetItem? ShowMsg(PopupHudMessageGetItem_Notice notice) => ShowMsg(notice.msg, notice.showTime, notice.delayTime);

@@ -9,7 +9,7 @@ public partial class WidgetHudQuickSlot
 {
     const float PotionInterval = 0.5f;
 
-    /// <summary>Status effect categories. An active effect prevents the automatic use of other items from its category, even stronger ones.</summary>
+    /// <summary>Status effect categories. An active effect prevents the automatic use of all items of its category, even stronger ones.</summary>
     const int RenaCategory = 30000, SingleCategory = 600;
 
     readonly HashSet<int> _usedEffects = [], _usedCategories = [];
