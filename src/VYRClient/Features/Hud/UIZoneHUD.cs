@@ -12,7 +12,7 @@ public partial class UIZoneHUD : Component
 
     bool _isRestartPopupDue;
 
-    /// <summary>Tooltips and small popups that close, for example, when the player clicks the ground.</summary>
+    /// <summary>Tooltips and small popups that <see cref="ReleaseUI"/> hides, for example when the player clicks the ground.</summary>
     static readonly string[] Floating =
         [UIName.POPUP_HUD_BUFF_TOOLTIP, UIName.POPUP_HUD_RENA, UIName.POPUP_HUD_FOUNTAIN, UIName.POPUP_CRAFT_TOOLTIP, UIName.POPUP_HUD_DROP_ITEM];
 
@@ -261,7 +261,7 @@ public partial class UIZoneHUD : Component
         // The player may have been revived during the delay.
         if (!_isRestartPopupDue || (ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead()))
             yield break;
-        // Without a connection, the reconnect box is in front and needs the keys.
+        // Without a connection, the reconnect box needs the keyboard, so do not open the restart popup.
         if (!NetworkManager.IsInstall || !NetworkManager.Instance.IsConnected)
             yield break;
         // Hide the lock screen of a running cutscene, which would block the player's input.

@@ -50,7 +50,7 @@ public partial class ZonePlayer
             hud.OnInitZonePlayer();
     }
 
-    /// <summary>Sends the requests and shows the notices that are due when the character's model has loaded in a zone.</summary>
+    /// <summary>Sends requests and shows notices after the character's model has loaded in a zone.</summary>
     static void OnZoneEntered()
     {
         GuildManager.instance.CheckAndShowGuildSecessionMessage_Chat();

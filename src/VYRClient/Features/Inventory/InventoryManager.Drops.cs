@@ -11,7 +11,7 @@ public partial class InventoryManager
     readonly List<Item> listDropItems = [];
     string killername = "";
 
-    /// <summary>Returns the items lost at the last death. The caller must clear the list, or the next death may show the same items again.</summary>
+    /// <summary>Returns the items lost at the last death. The caller must clear the list, because a death without losses does not.</summary>
     public List<Item> GetDropItems() => listDropItems;
 
     public void SetKillerName(string? name) => killername = name ?? "";

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A skill button: icon, remaining cooldown in seconds, and the mark of automatic use.</summary>
+/// <summary>A skill button: icon, remaining cooldown in seconds, and whether auto play uses the skill.</summary>
 public class CardHudSkill : UICard, ILateFrame, ITouchable
 {
     eSkillSlot _slot;
@@ -17,14 +17,14 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
     /// <summary>The seconds on the cooldown label; -1 while it is empty.</summary>
     float _remainTime;
 
-    /// <summary>Remaining cooldown, in seconds, at which the shade covers the whole button; 0 without a cooldown.</summary>
+    /// <summary>Remaining seconds at the start of the displayed cooldown; 0 without a cooldown.</summary>
     float _wholeTime;
 
     int _key;
 
     public Skill? skill { get; private set; }
 
-    /// <summary>Whether the button was pressed for long. Its release must not cast the skill then.</summary>
+    /// <summary>Whether to ignore the click at the end of a long press.</summary>
     public bool SwallowsClick { get; set; }
 
     public bool IsValid => skill?.skillSequence is not null;
@@ -123,7 +123,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         if (isLabelCurrent)
             return;
         UpdateLabel(left);
-        // Runs only once at the end of a cooldown: later frames return above.
+        // The cooldown has just ended. In later frames, the method returns above.
         if (left <= 0 && IsValid)
             _coolTimeEnd?.Invoke(skill!.skillId);
     }

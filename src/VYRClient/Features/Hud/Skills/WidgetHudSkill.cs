@@ -15,7 +15,7 @@ public class WidgetHudSkill : UIVYRWidget
     readonly SceneObject[] skillObjs = new SceneObject[SLOT_MAX + SLOT_EXTRA_MAX];
     bool isInit;
 
-    // The getter returns null for a destroyed widget, which "is" and "?." would not recognize.
+    // The getter returns null for a destroyed widget, because "is" and "?." would treat it as existing.
     public static WidgetHudSkill? skillUI { get => field == null ? null : field; private set; }
 
     /// <summary>Returns the index of a slot's button. Slots without a button get 0, the index of the first button.</summary>

@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows a character's name, HP, level and experience. Any of these widgets may be missing.</summary>
+/// <summary>Shows a character's name, HP, level and experience. Skips widgets that the panel lacks.</summary>
 public sealed class UIWidgetCharacterStatus : Component
 {
-    /// <summary>First level at which the percentage of experience has four decimals, because such levels take long.</summary>
+    /// <summary>First level whose experience is shown with up to four decimals, because such levels take long.</summary>
     const int SlowLevel = 60;
 
     public TextureWidget? characterPortrait;
@@ -125,7 +125,7 @@ public sealed class UIWidgetCharacterStatus : Component
         _zccRef.Reset();
         if (_targeted == this)
             _targeted = null;
-        // These two marks are not used. Hide them in case the template shows them.
+        // Hide both marks, which are unused, in case the panel contains them.
         Show(targetedEnemy, false);
         Show(targetedMonster, false);
     }

@@ -34,7 +34,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     public void SetMyCharacter(ZoneCharacterControl? zcc)
     {
         Unsubscribe();
-        // myCharacter is the panel that shows the character.
+        // Show the character in the status panel, if the template has one.
         if (myCharacter != null)
             myCharacter.InitCharacter(zcc);
         if (zcc == null)
@@ -53,7 +53,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
             myCharacter.ShowLeader();
     }
 
-    /// <summary>Shows or hides the mark of an outlaw, depending on the points (Chao) for killing other players.</summary>
+    /// <summary>Shows the mark of an outlaw if the player has Chao, the points for killing other players.</summary>
     public void UpdateChao(eStatEvent stat)
     {
         if (stat is not (eStatEvent.All or eStatEvent.Chao) || _myZccRef.Get() is not { } own)

@@ -40,7 +40,7 @@ public class CardHudPicking : UICard
     {
         if (!ZoneCharacterControl.IsValidAlive(zcc))
             zcc = null;
-        // A row whose character was destroyed has a null Zcc, but still shows its name.
+        // When a character is destroyed, Zcc becomes null, but the card still shows its name.
         var isOutdated = _isFilled != (zcc != null);
         if (zcc != Zcc || isOutdated)
             Bind(zcc);

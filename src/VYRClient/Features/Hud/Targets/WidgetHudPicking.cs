@@ -54,7 +54,7 @@ public class WidgetHudPicking : UIVYRWidget
         var rank = 0;
         for (var row = 1; row < MAX_SIZE; row++)
         {
-            // The selected character keeps its row, in place of the next candidate.
+            // The selected character keeps its row. It replaces the candidate for this row.
             if (row == selectedRow)
             {
                 targetList[row].Set(selected);
@@ -81,7 +81,7 @@ public class WidgetHudPicking : UIVYRWidget
         var picked = ZonePlayer.Instance.pickingZCC.Get();
         var first = picked == null ? 0 : Array.FindIndex(pickCards, card => card.Zcc == picked) + 1;
         var wantsMonsters = GameConfig.Account?.clientSave.targetMonster ?? true;
-        // Search three rows, starting after the row of the picked character.
+        // Search three rows, starting after the row of the current target.
         for (var step = 0; step < MAX_SIZE - 1; step++)
         {
             var card = pickCards[(first + step) % MAX_SIZE];
@@ -92,14 +92,14 @@ public class WidgetHudPicking : UIVYRWidget
         }
     }
 
-    /// <summary>Unfolds or folds the list, and saves its state.</summary>
+    /// <summary>Unfolds or folds the list, and keeps its state in the account's settings.</summary>
     public void OnPageOpen(bool isOn)
     {
         SetVisible("obj_container", isOn);
         SetVisible("btn_pageDown", isOn);
         SetVisible("btn_pageUp", !isOn);
         HudUtil.Stop(ref coUpdate);
-        // CoUpdate also runs while the list is folded, so isOn is not checked here.
+        // Keep updating the list, even while it is folded.
         if (Object.ActiveInHierarchy)
             coUpdate = StartCoroutine(CoUpdate());
         if (isOn)
@@ -200,7 +200,7 @@ public class WidgetHudPicking : UIVYRWidget
             card.SetSelect(true, picksTarget);
     }
 
-    /// <summary>Updates the target list. The visible refresh button is always "btn_near", never "btn_far".</summary>
+    /// <summary>Updates the target list. Of the two refresh buttons, shows "btn_near" and hides "btn_far".</summary>
     void OnToggleTargetList()
     {
         RefreshCandidateList();

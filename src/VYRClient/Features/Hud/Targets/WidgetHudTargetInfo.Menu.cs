@@ -8,7 +8,7 @@ public partial class WidgetHudTargetInfo
 {
     public enum eExpandAction { DetailInfo, Whisper, PartyInvite, FriendInvite, Trade, Block }
 
-    /// <summary>Whether the menu's actions are allowed. False in a siege, where players are anonymous. Party invitations skip this check.</summary>
+    /// <summary>Whether the menu allows more than party invitations. False in a siege, where players are anonymous.</summary>
     public static bool IsContentsOn(bool bShowMsg)
     {
         if (!SiegeManager.instance.IsSiegeTimeCurrentZone)

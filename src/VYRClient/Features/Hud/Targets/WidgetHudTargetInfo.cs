@@ -41,7 +41,7 @@ public partial class WidgetHudTargetInfo : UIVYRWidget
 
     protected override void OnInit() => widgetCharStatus = Object.GetOrAdd<UIWidgetCharacterStatus>();
 
-    /// <summary>Returns the suffix in the keys of the frame's widgets. The frame depends on the kind of character.</summary>
+    /// <summary>Returns the key suffix of the frame for this kind of character, such as "_boss".</summary>
     static string FrameOf(CharacterAi ai)
     {
         if (ai.IsMonster())

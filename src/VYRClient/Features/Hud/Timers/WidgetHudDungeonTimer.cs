@@ -67,7 +67,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
         }
     }
 
-    /// <summary>Shows the HP and name of the character with the first id in <paramref name="characterIds"/>. Of several such characters, shows the last.</summary>
+    /// <summary>Shows the HP and name of the last character in ZCCList that has the first id in <paramref name="characterIds"/>.</summary>
     [PublicAPI]
     public void SetCurrentTarget(IReadOnlyList<int> characterIds)
     {
@@ -106,7 +106,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
 
     protected override void OnDestroyed() => Bind(null);
 
-    /// <summary>Sets the labels from localization keys. A null <paramref name="nameKey"/> clears the name. Other labels stay unchanged if their key is null.</summary>
+    /// <summary>Sets the labels from localization keys. A null key clears the name, but leaves the other labels unchanged.</summary>
     void SetTexts(string? nameKey, string? timeKey, string? targetKey)
     {
         SetLabel("lbl_name", Localization.Get(nameKey));

@@ -125,7 +125,7 @@ public partial class PopupInventory
         isShowTooltip = !on;
     }
 
-    /// <summary>Hides or shows the action buttons. While they are hidden, long presses and second clicks have no effect either.</summary>
+    /// <summary>Hides or shows the action buttons. Also disables or enables the actions of long presses and second clicks.</summary>
     void HideActions(bool isHidden)
     {
         foreach (var key in ActionKeys)

@@ -9,7 +9,7 @@ public partial class PopupInventory
     /// <summary>Stack id of the item that was added to the bag last; -1 for none.</summary>
     int _tutorialLastAddedItemMID = -1;
 
-    /// <summary>Stack id of the tutorial's item; -1 if the bag lacks it.</summary>
+    /// <summary>Stack id of the item for the Rena tutorial; -1 if the bag lacks it.</summary>
     public int renaTutoTargetItemMID { get; private set; } = -1;
 
     /// <summary>Whether a salvage has succeeded since <see cref="SetTutorialSalvage"/>.</summary>

@@ -66,7 +66,7 @@ public partial class PopupInventory
             Redraw();
     }
 
-    /// <summary>Replaces the listed item with the same stack id. False if no listed item has this id.</summary>
+    /// <summary>Replaces the listed item that has the same stack id. False if there is none.</summary>
     public bool SetItem(Item item)
     {
         var at = sortedItems.FindIndex(listed => listed.mId == item.mId);

@@ -126,7 +126,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
             hud.ReleaseUI(); // hides its tooltips and popups
     }
 
-    /// <summary>Also removes the marks of new items, because the player has now seen them.</summary>
+    /// <summary>Clears the selection and the marks of new items, which the player has now seen.</summary>
     public override void OnDisableUI()
     {
         base.OnDisableUI();

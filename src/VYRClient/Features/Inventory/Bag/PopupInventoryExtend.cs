@@ -102,7 +102,7 @@ public class PopupInventoryExtend : UIPopup2
         Hide();
     }
 
-    /// <summary>Shows that the warehouse cannot be extended, because the protocol has no request for an extension.</summary>
+    /// <summary>Shows that the warehouse cannot be extended, because the protocol has no request for it.</summary>
     void OnBtnOk_WareHouse()
     {
         Toast.Say("UIWarehouseNoExpanded");

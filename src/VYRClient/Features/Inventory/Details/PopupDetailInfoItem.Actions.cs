@@ -84,7 +84,7 @@ public partial class PopupDetailInfoItem
 
     static void OnBtnReforge(Item owned, ItemData row)
     {
-        // The check sets errMsg before PassesOrToasts reads it.
+        // IsCanReforge sets errMsg before PassesOrToasts reads it.
         if (row.IsEquip() && !PassesOrToasts(Inventory.IsCanReforge(owned.mId, out var errMsg), errMsg))
             return;
         // Hiding WindowReforge clears its slots, so hide it before setting the new item.
@@ -120,7 +120,7 @@ public partial class PopupDetailInfoItem
     {
         switch (key)
         {
-            // A dead character can do none of these. IsOwnCharacterDead has already shown a toast.
+            // Ignore these buttons if the character is dead. IsOwnCharacterDead has already shown a toast.
             case ButtonEnchantUIObjectKey or BtnCompositionUIEventKey or BtnSalvageUIEventKey when PopupInventory.IsOwnCharacterDead:
                 break;
             case ButtonEnchantUIObjectKey when row.IsShard() || row.IsShardEnchantScroll():
@@ -149,7 +149,7 @@ public partial class PopupDetailInfoItem
 
     void OnBtnShardEnchant(Item owned, ItemData row)
     {
-        // The check sets errMsg before PassesOrToasts reads it.
+        // IsCanEnchant sets errMsg before PassesOrToasts reads it.
         if (row.IsShard() && !PassesOrToasts(ShardManager.instance.IsCanEnchant(owned, out var errMsg), errMsg))
             return;
         // Hiding WindowShardEnchant clears its slots, so hide it before setting the new shard.

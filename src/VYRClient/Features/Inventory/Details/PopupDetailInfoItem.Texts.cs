@@ -56,7 +56,7 @@ public partial class PopupDetailInfoItem
             Line(Localization.Get("UIInventory_ItemInfomationUI_SmeltingType"), row.isReforge),
         ];
 
-        // Strike out missing properties instead of omitting them. Otherwise, players would expect them to appear later.
+        // Strike out the properties that the item lacks. If they were omitted, players might expect them to appear later.
         static string Line(string? text, bool isActive)
         {
             if (string.IsNullOrEmpty(text))
@@ -125,7 +125,7 @@ public partial class PopupDetailInfoItem
             return;
         Inventory.RefreshSetItemEffects();
         Inventory.GetDescTextForInfoPanel(row.setItemGroup, out var pieces, out var equippedCount, out var requiredCount);
-        // The player can equip more items of the set than its highest effect requires.
+        // Limit the shown count, because the player can equip more items than the highest set effect requires.
         SetColumn(number: 3, [Localization.Format("UI_Set_Effect_Title", Math.Min(equippedCount, requiredCount), requiredCount), pieces]);
         var effectId = Inventory.GetAppliedStatusEffectID(row.setItemGroup);
         var effect = effectId == 0 ? null : DataManager.Instance.GetStatusEffect(effectId);
