@@ -17,7 +17,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
     /// <summary>The seconds on the cooldown label; -1 while it is empty.</summary>
     float _remainTime;
 
-    /// <summary>Remaining seconds at the start of the displayed cooldown; 0 without a cooldown.</summary>
+    /// <summary>Highest remaining time of the current cooldown, in seconds; 0 without a cooldown.</summary>
     float _wholeTime;
 
     int _key;
@@ -123,7 +123,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         if (isLabelCurrent)
             return;
         UpdateLabel(left);
-        // The cooldown has just ended. In later frames, the method returns above.
+        // If no time is left, the cooldown has just ended. In later frames, the method returns above.
         if (left <= 0 && IsValid)
             _coolTimeEnd?.Invoke(skill!.skillId);
     }

@@ -53,7 +53,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
             myCharacter.ShowLeader();
     }
 
-    /// <summary>Shows the mark of an outlaw if the player has Chao, the points for killing other players.</summary>
+    /// <summary>Shows or hides the mark of an outlaw, depending on Chao, the points for killing other players.</summary>
     public void UpdateChao(eStatEvent stat)
     {
         if (stat is not (eStatEvent.All or eStatEvent.Chao) || _myZccRef.Get() is not { } own)

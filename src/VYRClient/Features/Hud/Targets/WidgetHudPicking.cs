@@ -54,7 +54,7 @@ public class WidgetHudPicking : UIVYRWidget
         var rank = 0;
         for (var row = 1; row < MAX_SIZE; row++)
         {
-            // The selected character keeps its row. It replaces the candidate for this row.
+            // Keep the selected character in its row, in place of a candidate.
             if (row == selectedRow)
             {
                 targetList[row].Set(selected);
@@ -81,7 +81,7 @@ public class WidgetHudPicking : UIVYRWidget
         var picked = ZonePlayer.Instance.pickingZCC.Get();
         var first = picked == null ? 0 : Array.FindIndex(pickCards, card => card.Zcc == picked) + 1;
         var wantsMonsters = GameConfig.Account?.clientSave.targetMonster ?? true;
-        // Search three rows, starting after the row of the current target.
+        // Search three rows, starting after the row of the picked character.
         for (var step = 0; step < MAX_SIZE - 1; step++)
         {
             var card = pickCards[(first + step) % MAX_SIZE];
