@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>The equipped items. Methods with an <c>out Item</c> return an empty item for a free slot, never null.</summary>
 public partial class InventoryManager
 {
-    /// <summary>The class of the player's character, to compare with the classes that can equip an item. None without a character.</summary>
+    /// <summary>The class of the player's character, to compare with the classes that can equip an item. None if there is no character.</summary>
     public static eEquipClassType OwnEquipClass => (eEquipClassType)(ZonePlayer.OwnRules?.GetCharacterStatData()?.GetEquipClassType() ?? 0);
 
     public bool IsEquipedItem(int item_mId) => mapEquipItems.ContainsKey(item_mId);
@@ -26,7 +26,7 @@ public partial class InventoryManager
         _ => eEquipSlot.None,
     };
 
-    /// <summary>Returns the stack id of the item in a slot, or 0. Ring_L finds any ring, Ring_R none.</summary>
+    /// <summary>Returns the stack id of the item in a slot; 0 if the slot is free. Ring_L finds a ring on either hand, Ring_R finds none.</summary>
     public int GetEquipedItem_mId_BySlot(eEquipSlot equipSlot) => WornWithRowSlot(equipSlot)?.mId ?? 0;
 
     [PublicAPI]

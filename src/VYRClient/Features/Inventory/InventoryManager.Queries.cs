@@ -86,7 +86,7 @@ public partial class InventoryManager
     }
 
     /// <summary>Returns the last revival scroll in the backpack that has this use type, or null.</summary>
-    /// <param name="effectValue">the highest effect value among the matching scrolls, which may belong to another scroll than the returned one</param>
+    /// <param name="effectValue">the highest effect value of all matching scrolls, not always of the returned one</param>
     [PublicAPI]
     public Item? GetReviveScrollItem(eItemUseType useType, out int effectValue)
     {
@@ -100,7 +100,7 @@ public partial class InventoryManager
         return scrolls.LastOrDefault();
     }
 
-    /// <summary>Returns the ids of stacks that can be merged, grouped by item id, in ascending order.</summary>
+    /// <summary>Returns the ids of stacks that can be merged, by item id. Each list is in ascending order.</summary>
     public Dictionary<int, List<int>> GetCanCombineItem() => mapBackPack.Values
         .Where(item => item.itemData is { stackType: eItemStackType.Stackable, isPeriod: false })
         .GroupBy(item => item.itemId, item => item.mId)

@@ -10,7 +10,7 @@ public partial class InventoryManager
     {
         foreach (var gone in items ?? [])
         {
-            // Read the cooldown before the removal: the quick slot needs it for the next stack.
+            // Read the cooldown before removing the stack, because the quick slot applies it to the next stack of the item.
             var coolTimeEnd = mapBackPack.GetValueOrDefault(gone.mId)?.coolTimeEnd ?? 0;
             RemoveItem(gone.mId, gone.count, AnyBag, isUpdateInventory: true);
             QuickSlotUpdate(gone.mId, coolTimeEnd);
@@ -20,7 +20,7 @@ public partial class InventoryManager
         UIManager.Refresh<WindowAuction>();
     }
 
-    /// <summary>Announces expired items of the backpack. Must run before they are removed.</summary>
+    /// <summary>Shows the player which backpack items have expired. Must run before they are removed.</summary>
     public void ProcessPacket_ExpiredMessage(List<ItemmIdCountPair>? items)
     {
         foreach (var gone in items ?? [])
@@ -110,7 +110,7 @@ public partial class InventoryManager
         item.SetDurationTime(); // converts the seconds into an end time
     }
 
-    /// <summary>Updates the lists of the bag and the quick slots.</summary>
+    /// <summary>Updates the inventory popups and the quick slots.</summary>
     static void RefreshBagViews()
     {
         PopupInventory.RefreshInventorys(rereadBags: true);

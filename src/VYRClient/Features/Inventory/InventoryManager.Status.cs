@@ -23,13 +23,13 @@ public partial class InventoryManager
 
     static readonly List<stStatusUIData> tempItemStatusList = [];
 
-    /// <summary>Returns a row for each stat in <paramref name="stat1"/> or <paramref name="stat2"/>. The list is valid until the next call.</summary>
+    /// <summary>Returns a row for each visible stat that <paramref name="stat1"/> or <paramref name="stat2"/> has. The list is valid until the next call.</summary>
     public static List<stStatusUIData> GetStatusUIDataList(Stat? stat1, Stat? stat2, int itemCategory)
     {
         tempItemStatusList.Clear();
         foreach (var type in Stat.GetAllValues())
         {
-            // Skip DmgMin and DmgMax, which the row for damage includes, and stats that players never see.
+            // Skip DmgMin and DmgMax, because the row for Dmg includes them. Also skip hidden stats.
             if (type is eStat.DmgMin or eStat.DmgMax or eStat.hDef or eStat.hDodRate or > eStat.PotionRegenPer)
                 continue;
             var first = Shown(stat1, type);
@@ -91,7 +91,7 @@ public partial class InventoryManager
         return value + (int)Math.Round(average, MidpointRounding.AwayFromZero);
     }
 
-    /// <summary>Returns the position of a stat in the list. Stats that <paramref name="order"/> lacks follow in the order of the enum.</summary>
+    /// <summary>Returns the sort position of a stat. Stats that <paramref name="order"/> lacks come last, in the order of the enum.</summary>
     static int Rank(eStat[] order, eStat type)
     {
         var index = Array.IndexOf(order, type);

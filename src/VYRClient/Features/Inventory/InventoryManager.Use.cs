@@ -8,7 +8,7 @@ public partial class InventoryManager
 {
     const int AsksFirst = 1, BlessingCategory = 30000, MostBoxesAtOnce = 11;
 
-    /// <summary>Uses, equips or unequips an item, or opens its window.</summary>
+    /// <summary>Uses, equips or unequips an item, or opens the window in which players use it.</summary>
     /// <returns>not used by any caller</returns>
     public bool UseItem(Item? item, int target_zId, bool is_auto_use)
     {
@@ -126,7 +126,7 @@ public partial class InventoryManager
             Toast.Say("UIInventoryInsufficient");
             return;
         }
-        // PopupItemDevide blocks further packages until the server replies, but for a few seconds at most.
+        // After a choice in PopupItemDevide, packages are locked until the server replies, or for a few seconds.
         var isUnlocked = PopupItemDevide.CheckWindowOpenLock();
         if (!isUnlocked)
             return;
@@ -140,7 +140,7 @@ public partial class InventoryManager
             SendUseItem(item, target_zId: 0, item.count, is_auto_use: false);
     }
 
-    /// <summary>Uses an item with a status effect, unless a stronger one of the same category is active.</summary>
+    /// <summary>Uses an item with a status effect, unless a stronger effect of the same category is active.</summary>
     public void UseBuffItem(Item item, bool is_auto_use)
     {
         var effect = DataManager.Instance.GetSkillUnitData(item.itemData!.itemSkill)?.statusEffect;
@@ -186,7 +186,7 @@ public partial class InventoryManager
         UIManager.Open<WindowSkillManager>();
     }
 
-    /// <summary>Requests to use one item, if its type can be used.</summary>
+    /// <summary>Requests to use one item, if its use type is Self.</summary>
     public void DoDefaultUseItem(Item item, int targetZID)
     {
         if (item.itemData!.IsUseItem())
@@ -211,7 +211,7 @@ public partial class InventoryManager
         SendUseItem(item, target_zId: 0, item.count, is_auto_use: false);
     }
 
-    /// <summary>Uses a blessing. If another one is active, the player must confirm to extend or replace it.</summary>
+    /// <summary>Uses a blessing. The player must confirm if it extends or replaces an active blessing.</summary>
     void UseBlessing(Item item, StatusEffect effect, bool is_auto_use)
     {
         if (!item.IsCoolTimeEndForUI())

@@ -194,7 +194,7 @@ public partial class InventoryManager : iContents
     /// <summary>Replaces the items of a bag.</summary>
     void Reset(eInventoryType bag, List<Item>? items)
     {
-        // Items may have been removed while the connection was lost. Remove the alarms that announced them.
+        // Remove the alarms of missing items. The server may have removed the items while the connection was lost.
         foreach (var item_mId in GetInventory(bag).Keys.Where(id => items?.Exists(item => item.mId == id) != true))
             RemoveAlarm(item_mId);
         // Keep the cooldowns, because the server does not send them.

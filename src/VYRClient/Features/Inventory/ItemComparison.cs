@@ -18,7 +18,7 @@ public static class ItemComparison
     public static bool IsBetterThanWorn(ItemData row)
     {
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
-        // If the second ring slot is free, the ring replaces nothing.
+        // If the second ring slot is free, compare the ring with an empty slot.
         if (row.itemType == eItemType.ring && InventoryManager.instance.GetEquipItemId(eEquipSlot.Ring_R) == 0)
             worn = new Item();
         if (!InventoryManager.instance.IsCanEquip(row.itemId) || InventoryManager.IsForHigherLevels(row))

@@ -50,7 +50,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
     public static void SetWindowOpenLock() => LastLockTime = GameManager.Instance.GetServerLocalTime();
     public static void ReleaseWindowOpenLock() => LastLockTime = default;
 
-    /// <summary>Whether the popup can open. False while the lock of <see cref="SetWindowOpenLock"/> holds. Also removes an expired lock.</summary>
+    /// <summary>Returns false while the lock set by <see cref="SetWindowOpenLock"/> is active. Otherwise, removes the lock.</summary>
     public static bool CheckWindowOpenLock()
     {
         if (LastLockTime != default && GameManager.Instance.GetServerLocalTime() - LastLockTime < LockTime)
@@ -112,7 +112,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
         SetLabel("lbl_msg", $"{itemCount}");
     }
 
-    /// <summary>Sets the count, and moves the slider without an event. The event's rounded value could change the count again.</summary>
+    /// <summary>Sets the count, and moves the slider without raising its event. The event could change the count again by rounding.</summary>
     void SetCountAndSlider(int count)
     {
         SetCount(count);

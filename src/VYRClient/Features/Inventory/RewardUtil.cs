@@ -12,7 +12,7 @@ public static partial class RewardUtil
     static int GoldItemId => DataManager.Instance.GetConfigConstatant().goldItemId;
 
     /// <param name="dropExceptRadius">distance from <paramref name="position"/> at which the coins lie</param>
-    /// <param name="isUseEffect">whether to show gained gold as coins, and to report it as a gained item (<see cref="eItemTrigger.Get"/>)</param>
+    /// <param name="isUseEffect">whether to show gained gold as coins, and to raise the item event <see cref="eItemTrigger.Get"/></param>
     public static void AddGold(long addedGold, Vector3 position, float dropExceptRadius, bool isUseEffect, bool updateUI)
     {
         Character.gold += addedGold;

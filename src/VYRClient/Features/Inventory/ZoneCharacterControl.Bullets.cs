@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class ZoneCharacterControl
 {
-    /// <summary>Sets the special bullets for the character's shots: the item that is switched on in a quick slot, or none.</summary>
+    /// <summary>Loads the special bullets that are switched on in a quick slot. If none are, unloads the current bullets.</summary>
     public void ResetRaceDmgBulletItem()
     {
         var inventory = InventoryManager.instance;

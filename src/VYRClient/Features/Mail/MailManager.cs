@@ -22,14 +22,14 @@ public partial class MailManager : iContents
     /// <summary>Ids of the mails in the last request to take items.</summary>
     public List<long> LettersAskedFor { get; set; } = [];
 
-    /// <summary>Whether the window was just created, and must request the list.</summary>
+    /// <summary>Whether the new mail window must still request the mail list.</summary>
     public bool initUI;
 
     readonly Dictionary<long, MailClient> mapMails = [];
     readonly Dictionary<int, ItemIdCountPair> dicReceiveItem = [];
     ListCardMail? selectedMailCard;
 
-    /// <summary>Whether a request for the list waits for its reply. Until then, the list is not requested again.</summary>
+    /// <summary>Whether a request for the mail list waits for its reply. Until then, the list is not requested again.</summary>
     bool sendedPK;
 
     public static MailManager Instance => ContentsManager.Get<MailManager>(eContentsType.Mail)!;
@@ -47,14 +47,14 @@ public partial class MailManager : iContents
 
     public void GetMailListToServer()
     {
-        // sendedPK is true while an earlier request waits for its reply.
+        // Do nothing while an earlier request waits for its reply.
         if (sendedPK)
             return;
         sendedPK = true;
         ZonePacketHandler.SendMailList();
     }
 
-    /// <summary>Replaces the list. Known mails keep their objects, because the window stores references to them.</summary>
+    /// <summary>Replaces all mails. Known mails keep their objects, because the window stores references to them.</summary>
     public void InitAllMail(List<MailHeader>? headers)
     {
         if (headers is null)
@@ -94,14 +94,14 @@ public partial class MailManager : iContents
             dicReceiveItem.Add(dicReceiveItem.Count, item);
     }
 
-    /// <summary>Shows the items that the player has taken.</summary>
+    /// <summary>Shows the items that the player has taken from mails.</summary>
     public void SummaryReceiveItem()
     {
         if (dicReceiveItem.Count > 0)
             PopupMailResult.ShowUI(dicReceiveItem);
     }
 
-    /// <summary>Clears the flag for announced mail. False if the server has announced none since the last call.</summary>
+    /// <summary>Clears the flag for new mail. False if no new mail was announced since the last call.</summary>
     public bool UpdateFlag()
     {
         var isSet = AnnounceManager.Instance.GetUpdateFlag(eZoneContentsNotifyType.Mail);
@@ -111,7 +111,7 @@ public partial class MailManager : iContents
 
     public TimeSpan CalculateMailDeadLine(DateTime expireDate) => GameManager.Instance.GetRemainClientTimeSpan(expireDate);
 
-    /// <summary>Whether the last request to take items left a guild contribution in its mail. Only guild members can take contributions.</summary>
+    /// <summary>Whether a mail of the last request still contains a guild contribution. Only guild members can take it.</summary>
     public bool HasContribution => LettersAskedFor.Exists(index => GetMailbyIndex(index)?.attachedItemId == DataManager.Instance.GetConfigConstatant().contributeItemId);
 
     public int GetMailCount() => mapMails.Count;

@@ -9,7 +9,7 @@ public class ListCardRestore : UICard
 {
     Coroutine? coRemainTime;
 
-    /// <summary>The selected currency. The selection stays when the card is used for another item.</summary>
+    /// <summary>The selected currency. It stays selected when the card shows another item.</summary>
     public eCurrencyType currencyType { get; private set; } = eCurrencyType.Gold;
 
     public Item? item
@@ -24,7 +24,7 @@ public class ListCardRestore : UICard
 
     public static ListCardRestore CreateListCardRestore(SceneObject parent) => CardGrid.Show<ListCardRestore>(parent);
 
-    /// <summary>Returns the price. The first restorations of experience in a day are free.</summary>
+    /// <summary>Returns the price. It is 0 for experience while the player has free restorations left.</summary>
     public long PriceIn(eCurrencyType currency)
     {
         var isFree = item?.itemData?.IsExp() == true && DungeonManager.Instance.GetMyTicket().expRestoreCount > 0;

@@ -129,7 +129,7 @@ public class PopupRestore : UIPopup1
             PopUpPrice.ShowOne(Localization.Get("UIItemRestoreMsgItemRestoreText")!, Localization.Get("UIItemRestoreConfirm"), priceType, restore, price.ToStringCurrency(), entry);
     }
 
-    /// <summary>Requests to restore an entry, unless it was removed while the price box was open.</summary>
+    /// <summary>Requests to restore an entry, unless it was removed while the price popup was open.</summary>
     void ResultRestore(Item entry, eCurrencyType currency)
     {
         if (!Losses.ContainsKey(entry.mId))

@@ -17,7 +17,7 @@ public partial class ZonePacketHandler
             NetworkManager.Instance.SendPacket(new CS_ItemEquip { item_mId = item.mId, equipType = SlotFor(item, worn_mId: 0) });
     }
 
-    /// <summary>Requests to unequip an item. The request has the item's slot, and an item id of 0.</summary>
+    /// <summary>Requests to unequip an item. The request contains the item's slot, and 0 as the stack id.</summary>
     public static void SendItemUnequip(Item? item)
     {
         if (item is not null && Inventory.IsEquipedItem(item.mId))
