@@ -45,7 +45,7 @@ public partial class InventoryManager
                 var canTeleport = UseRetreatStone(item); // does not use the stone yet
                 if (!canTeleport)
                     break;
-                // Ask before leaving a dungeon, because a wrong click would end a run that was paid for.
+                // Ask before leaving a dungeon, because a wrong click could end a run that the player has paid for.
                 if (SceneLoader.Instance.GetZoneData()?.IsInstanceDungeon() == true)
                     ConfirmDialog.Confirm(Localization.Get("UIInstantQuitConfirmScenario"), () => SendUseItem(item, target_zId, count: 1, is_auto_use: false));
                 else
