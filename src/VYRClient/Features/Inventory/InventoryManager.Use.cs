@@ -126,7 +126,7 @@ public partial class InventoryManager
             Toast.Say("UIInventoryInsufficient");
             return;
         }
-        // After a choice in PopupItemDevide, packages are locked until the server replies, or for a few seconds.
+        // A package opened through PopupItemDevide locks all packages until the server replies, but for a few seconds at most.
         var isUnlocked = PopupItemDevide.CheckWindowOpenLock();
         if (!isUnlocked)
             return;

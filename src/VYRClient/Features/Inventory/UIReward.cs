@@ -11,7 +11,7 @@ public static class UIReward
     {
         foreach (var item in newItems.Where(item => item.GetItemData() is not null))
         {
-            // Skip crafted items, because they have their own popup.
+            // Add no alarm for crafted items, because they have their own popup.
             if (type is not (SC_ItemObtain.eObtainType.Craft or SC_ItemObtain.eObtainType.WishEventCraft))
                 ItemGainAlaram(item);
             if (item.itemData!.IsRide())
