@@ -11,7 +11,7 @@ public partial class WindowMailBox : UIWindow
     public enum eMailReceiveType { None, Select, Total }
     public enum eMailSortType { None, Total, System, GM }
 
-    /// <summary>The filter by sender; null if there is none.</summary>
+    /// <summary>Optional filter by sender; null by default.</summary>
     public CardMailSort? sortCard;
     readonly List<ListCardMail> listMailCard = [];
     eMailUIType mailUITab = eMailUIType.None;
@@ -45,7 +45,7 @@ public partial class WindowMailBox : UIWindow
     /// <summary>Updates the list and the badges of the tabs.</summary>
     public void RefreshUI()
     {
-        // While this window is hidden, another one may use the tab bar.
+        // Updates nothing while this window is hidden, because another window may use the tab bar.
         if (!Object.ActiveInHierarchy)
             return;
         listCurrentMail = mailUITab == eMailUIType.BM ? Box.listBMMail : Box.listNormalMail;

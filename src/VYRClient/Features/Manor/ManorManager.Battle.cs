@@ -59,7 +59,7 @@ public partial class ManorManager
     public void OnBattleStart(Manor manorInfo, TimeSpan remainTime, List<ManorScrambleGuild> guilds)
     {
         var manorID = manorInfo.manorId;
-        // Players whose guild does not fight also get this achievement.
+        // Grants the achievement even if the player's guild does not fight.
         PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_EnterManor);
         SetBattleJoinGuildInfos(manorID, guilds);
         SetBattleEnterTimeStart(manorID);
@@ -114,13 +114,13 @@ public partial class ManorManager
             return;
         if (IsBattlePlaying(manor.id) && _joinedBattleManorID != NullManorID)
         {
-            // Without a time limit, the countdown starts with the next OnSyncBattleTime.
+            // If timeLimitZone is null, the HUD shows 0 until the next OnSyncBattleTime.
             var remainTime = timeLimitZone is null ? TimeSpan.Zero : TimeSpan.FromSeconds(timeLimitZone.totalTime - timeLimitZone.processTime);
             ShowBattleHud(remainTime, isActiveBattleEndAlarm: false);
         }
         else if (!IsBattleEnterTime(manor.id))
         {
-            // Skipped during the entry phase, because the HUD then shows the countdown to the battle.
+            // Skipped during a battle event, because the HUD may then show its countdown.
             ShowHud(WidgetHudManor.Mode.OwnerManor);
         }
     }

@@ -10,7 +10,7 @@ public partial class ManorManager
     readonly Dictionary<int, bool> _isBattleReadyTimeDic = [], _isBattleReadyEndTimeDic = [], _isBattleEnterTimeDic = [], _isBattlePlayingDic = [];
     PeriodDate _battleRequestPeriod, _battleEnterPeriod;
 
-    /// <summary>Latest period for battle applications, as sent by the server. <see cref="battleRequestPeriod"/> comes from the event table.</summary>
+    /// <summary>Application period that the server sent last. <see cref="battleRequestPeriod"/> comes from the event table.</summary>
     public ServerPeriodDate serverBattleRequestPeriod { get; private set; }
 
     public PeriodDate battleRequestPeriod => _battleRequestPeriod;
@@ -141,7 +141,7 @@ public partial class ManorManager
     public void ShowBattleStartRemainTimeHudUI(DateTime enterEndDateTime) =>
         ShowHud(WidgetHudManor.Mode.EnterTimeInManorZone).SetBattleStartRemainTime(enterEndDateTime);
 
-    /// <summary>Hides <see cref="WidgetHudManor"/> now, but updates the steward's popup one frame later, when all manors are marked as closed.</summary>
+    /// <summary>Hides <see cref="WidgetHudManor"/>. Updates the steward's popup one frame later, after the caller has marked the battle event as ended.</summary>
     public void OnBattleEnterTimeEndEvent()
     {
         HideHud();
@@ -194,7 +194,7 @@ public partial class ManorManager
         return hud;
     }
 
-    /// <summary>Shows a phase on the HUD, except in instances, whose own HUD is in the same place.</summary>
+    /// <summary>Shows a phase on the HUD, except in instance dungeons, whose own HUD is in the same place.</summary>
     static void ShowPhase(WidgetHudManor.Mode mode)
     {
         var isInInstance = SceneLoader.Instance.GetZoneData()?.IsInstanceDungeon() == true;

@@ -41,7 +41,7 @@ public partial class ManorManager : iContents
         _battleResultInfo = null;
     }
 
-    /// <summary>Clears all data but the last battle's result.</summary>
+    /// <summary>Clears all data except the last battle's result.</summary>
     public void Init()
     {
         _allManorIDs = [.. Zones?.GetAllManorDatas().Select(manor => manor.id) ?? []];
@@ -78,9 +78,9 @@ public partial class ManorManager : iContents
             DoActionAfterReceivedMyGuildInfo(action: null, isUpdateMyGuildInfo: false);
     }
 
-    /// <summary>Runs an action when the player's guild is known, or when the request for it has failed.</summary>
-    /// <param name="action">null to only request the member list</param>
-    /// <param name="isUpdateMyGuildInfo">whether to wait for a new member list even if the guild is known</param>
+    /// <summary>Runs <paramref name="action"/> at once if the player's guild is known. Otherwise, requests the guild's member list first.</summary>
+    /// <param name="action">also runs if that request fails; null to run nothing</param>
+    /// <param name="isUpdateMyGuildInfo">whether to request the member list first even if the guild is known</param>
     public void DoActionAfterReceivedMyGuildInfo(Action? action, bool isUpdateMyGuildInfo)
     {
         if (!isUpdateMyGuildInfo && MyGuild is not null)

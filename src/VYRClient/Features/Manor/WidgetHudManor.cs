@@ -30,12 +30,12 @@ public partial class WidgetHudManor : UIVYRWidget
 
     TimeSpan _remainTime;
     Coroutine? _coUpdateRemainTime, _coUpdateBattleStartRemainTime;
-    /// <summary>Whether to show a warning when the last minute begins, and whether it was shown.</summary>
+    /// <summary>Whether to show a warning when the battle's last minute begins, and whether it was shown.</summary>
     bool _isActiveBattleEndAlarm, _isDoneAlarmBattleEnd;
     BattleInfoFrame _battleInfoFrame;
     ManorMapUI _manorMapUI;
 
-    /// <param name="isActiveBattleEndAlarm">whether to show a warning when the last minute begins</param>
+    /// <param name="isActiveBattleEndAlarm">whether to show a warning when the battle's last minute begins</param>
     public void InitFrom(Mode mode, bool isActiveBattleEndAlarm)
     {
         _isActiveBattleEndAlarm = isActiveBattleEndAlarm;

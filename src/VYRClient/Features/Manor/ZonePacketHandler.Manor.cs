@@ -14,7 +14,7 @@ public partial class ZonePacketHandler
         ManorBattleInfo,
     }
 
-    /// <summary>State of a manor while the points for delivered goods are hidden.</summary>
+    /// <summary>Value of <see cref="Manor.battleState"/> while the points for delivered goods are hidden.</summary>
     const short ManorBlindState = 2;
 
     /// <summary>Mode of the last request. Applies to each reply, because replies contain no mode.</summary>

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The destinations of a zone to which the player can teleport for gold, with a filter for each type.</summary>
+/// <summary>Lists a zone's destinations, with a filter for each type. The player can teleport to them for gold.</summary>
 public class CardMapHuntInfo : UICard
 {
     /// <summary>Order of destinations with the same level.</summary>

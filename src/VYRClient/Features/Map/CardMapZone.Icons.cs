@@ -46,7 +46,7 @@ public partial class CardMapZone
     public CardMapZoneIcon AddIcon3(Vector3 world, int zoneId, int mapUIDataId, int teleportSlotId, SelectCardDelegate? eventSelect, int priority) =>
         AddIconById(GetUIPositionOnMap(world), zoneId, mapUIDataId, teleportSlotId, eventSelect, priority);
 
-    /// <summary>Adds an icon like <see cref="AddIcon3"/>, but at a position on the map.</summary>
+    /// <summary>Adds an icon like <see cref="AddIcon3"/>, but takes its position on the map instead of in the world.</summary>
     public CardMapZoneIcon AddIconById(Point UIPosition, int zoneId, int mapUIDataId, int teleportSlotId, SelectCardDelegate? eventSelect, int priority)
     {
         var icon = PlaceIcon(UIPosition, priority);

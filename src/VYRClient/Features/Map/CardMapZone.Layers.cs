@@ -87,7 +87,7 @@ public partial class CardMapZone
 
     public bool ShowMyCharacter(bool enable)
     {
-        // RemoveMovingIcon only stops the icon, and returns its id.
+        // RemoveMovingIcon returns the icon's id, but leaves the icon on the map.
         RemoveIcon(RemoveMovingIcon(ZonePlayer.OwnCharacter));
         if (enable && ShowsOwnZone)
             AddMovingIcon(ZonePlayer.OwnCharacter, spriteMapPlayer, HeroPriority);
@@ -108,7 +108,7 @@ public partial class CardMapZone
             etcIconList.Add(AddIcon3(row.Place, currentZoneId, row.id, teleportSlotId: 0, OnSelectMapIcon, priority: 0).ID);
     }
 
-    /// <summary>Shows or hides the bosses, which include the guardian of a manor.</summary>
+    /// <summary>Shows or hides the icons of bosses, including the guardian of a manor.</summary>
     /// <returns><paramref name="enable"/>, so that the setter of <see cref="showBossMonster"/> can store it</returns>
     public bool ShowBoss(bool enable)
     {

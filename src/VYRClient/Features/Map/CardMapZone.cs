@@ -149,7 +149,7 @@ public partial class CardMapZone : UICard, ILateFrame
         return true;
     }
 
-    /// <summary>Shows the map of the player's area, if it has one. Otherwise, and for saved positions, shows the whole zone.</summary>
+    /// <summary>Shows the map of the player's area, if it has one. Otherwise, or on the page of saved positions, shows the whole zone.</summary>
     public void SetCurrentZoneMap()
     {
         var zoneId = SceneLoader.Instance.enterZoneId;
@@ -178,7 +178,7 @@ public partial class CardMapZone : UICard, ILateFrame
     /// <summary>Fits the map to the panel after the panel's size has changed. Keeps the zoom, and the position at the panel's centre.</summary>
     void ILateFrame.LateFrame()
     {
-        // The buttons of the zones are children of the map, but stay in the panel's corner.
+        // Keeps the buttons of the zones in the panel's corner, although their parent, the map, moves.
         _worlds.LocalPosition = new Vector3(-panelSize.x / 2f, panelSize.y / 2f, 0) - Transform.LocalPosition;
         if (panelSize == _fittedPanel)
             return;
@@ -193,7 +193,7 @@ public partial class CardMapZone : UICard, ILateFrame
     {
         if (defaultScale.X == 0 || defaultScale.Y == 0 || magnification == 0)
         {
-            // "zone." in these texts means zero.
+            // In these log texts, "zone." stands for "zero".
             VYRLog.Warn(magnification == 0 ? $"UI:CardZoneMap _magnification is zone.{magnification}" : $"UI:CardZoneMap defaultScale is zone.{defaultScale}");
             return false;
         }

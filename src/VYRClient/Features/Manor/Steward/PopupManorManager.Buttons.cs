@@ -5,7 +5,7 @@ using static VYRClient.ManorManager;
 
 namespace VYRClient;
 
-// The buttons to apply for a battle, give up, deliver goods and enter the manor.
+// The buttons to apply for a battle, give up the application or manor, deliver goods and enter the manor.
 public partial class PopupManorManager
 {
     const string BtnCloseEventUIKey = "btn_exit", BtnRequestToManor = "btn_manorBattleRequest", BtnGiveUpRequestBattleEventUIKey = "btn_manorBattleGiveUp",
@@ -151,7 +151,7 @@ public partial class PopupManorManager
             return IsOwner ? null : "UIManor_EnterReadyMsg";
         if (Manors.IsBattleEnterTime(_manorID))
             return Manors.IsBattleJoin(_manorID) ? null : "UIManor_EnterBattleErrorMsg";
-        // _mode can still be ManorBattleEnter shortly after the battle event has ended.
+        // Rejects parties shortly after the battle event, while _mode is still ManorBattleEnter.
         if (_mode == Mode.ManorBattleEnter && PartyManager.Instance.IsParty)
             return "UIManor_EnterPartyErrorMsg";
         return IsOwner ? null : "UIManor_EnterOwnerErrorMsg";

@@ -214,7 +214,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
         }
     }
 
-    /// <summary>Runs the countdown during the application period. After it, shows the points for delivered goods again.</summary>
+    /// <summary>Runs the countdown during the application period. Otherwise, shows the points for delivered goods.</summary>
     IEnumerator CoUpdateEvent()
     {
         while (true)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Distributes a manor's tax among the four guild positions.</summary>
+/// <summary>Sets the percentage of a manor's tax for each of the four guild positions.</summary>
 public class PopupManorTaxDistribution : UIPopup3
 {
     public enum TaxTarget { GuildMaster, SubGuildMaster, Executive, Member }

@@ -123,7 +123,7 @@ public class PopupManorTaxInfo : UIPopup1
         });
     }
 
-    /// <summary>Returns the text key of the reason why the tax cannot be paid out, or null.</summary>
+    /// <summary>Returns the text key of the reason why the tax cannot be paid out; null if it can.</summary>
     /// <param name="owned">the manor that the player's guild owns</param>
     /// <param name="hasEmptyPosition">whether a guild position without members would get a part of the tax</param>
     string? ReasonNotToPay(Manor? owned, bool hasEmptyPosition)
