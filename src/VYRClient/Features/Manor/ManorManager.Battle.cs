@@ -120,7 +120,7 @@ public partial class ManorManager
         }
         else if (!IsBattleEnterTime(manor.id))
         {
-            // Skipped during a battle event, because the HUD may then show its countdown.
+            // Skipped during a battle event, because the HUD may be showing the countdown to the battle.
             ShowHud(WidgetHudManor.Mode.OwnerManor);
         }
     }

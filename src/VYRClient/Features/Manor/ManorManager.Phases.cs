@@ -10,7 +10,7 @@ public partial class ManorManager
     readonly Dictionary<int, bool> _isBattleReadyTimeDic = [], _isBattleReadyEndTimeDic = [], _isBattleEnterTimeDic = [], _isBattlePlayingDic = [];
     PeriodDate _battleRequestPeriod, _battleEnterPeriod;
 
-    /// <summary>Application period that the server sent last. <see cref="battleRequestPeriod"/> comes from the event table.</summary>
+    /// <summary>Period for battle applications that the server sent last. <see cref="battleRequestPeriod"/> comes from the event table.</summary>
     public ServerPeriodDate serverBattleRequestPeriod { get; private set; }
 
     public PeriodDate battleRequestPeriod => _battleRequestPeriod;

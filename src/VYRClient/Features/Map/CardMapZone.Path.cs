@@ -54,7 +54,7 @@ public partial class CardMapZone
         if (passStep == 0 || passStep >= path.Count || !ShowsOwnZone)
             return;
         var start = GetUIPositionOnMap(Vector3.Lerp(path[passStep - 1].clampedPosition, path[passStep].clampedPosition, pass));
-        // Length of the path since the last dot, in canvas units.
+        // Distance from the start of the current segment to the last dot, in canvas units.
         var distance = 0f;
         for (var corner = path.Count - 1; corner >= passStep; corner--)
         {
