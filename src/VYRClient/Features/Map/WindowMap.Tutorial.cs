@@ -20,7 +20,7 @@ public partial class WindowMap
 
     public void StartTutorialMap1() => SelectTab(eMapTab.HuntInfo, callback: true);
 
-    /// <summary>Centres the map on the nearest storage NPC, <see cref="FramesBeforeSearch"/> frames later.</summary>
+    /// <summary>Waits <see cref="FramesBeforeSearch"/> frames, then centres the map on the nearest storage NPC.</summary>
     public void StartTutorialMapMoveToWarehouse()
     {
         _cardMapZoneIconForTutorialMoveToWarehouse = null;

@@ -12,7 +12,7 @@ public partial class GameManager
     public static bool MidQualityDevice(string model) => Array.Exists(MidModels, model.Contains);
     public static bool LowQualityDevice(string model) => Array.Exists(LowModels, model.Contains);
 
-    /// <summary>Applies a quality that suits a phone's model and graphics chip. Computers get a high level.</summary>
+    /// <summary>Applies the graphics quality for the phone's model or graphics chip. Computers get a high quality.</summary>
     public void CheckAutoQuality()
     {
         if (DeviceInfo.IsPhone)

@@ -37,7 +37,7 @@ public partial class WindowOption
             ShowRestartPopup();
         }));
 
-    /// <summary>Restarts the game after a message. The back key also confirms it.</summary>
+    /// <summary>Shows a message, then restarts the game. The back key also confirms the message.</summary>
     public static void ShowRestartPopup() => ConfirmDialog.RequireAnswer(
         PopUpMessageBox.Show(Text("UIConfirm"), Text("UIsystemMsgPasswordFail2"), PopUpMessageBox.ePopupType.Ok, static (_, _) => LeaveAndRestart()));
 
@@ -99,7 +99,7 @@ public partial class WindowOption
         }
     }
 
-    /// <summary>Deletes the game account after a confirmation. The publisher's account stays.</summary>
+    /// <summary>Asks for a confirmation, then requests the deletion of the game account. The publisher's account stays.</summary>
     static void AskToWithdrawFromGame() => Ask("UIMemberUnsubscribeHeader", Text("UIMemberUnsubscribeConfirm"), static isOk =>
     {
         if (isOk)

@@ -10,7 +10,7 @@ public partial class WindowOption
     const float VolumeStep = 0.01f;
     const string DefaultLanguage = "한국어";
 
-    /// <summary>Languages by the last digit of the toggle's key.</summary>
+    /// <summary>Languages, indexed by the last digit of their toggle's key.</summary>
     static readonly string[] Languages = ["", DefaultLanguage, "English", "中文"];
 
     Slider? uiSliderBGM, uiSliderEffSound, uiSliderEnvSound, uiSliderVoiceSound;
@@ -21,7 +21,7 @@ public partial class WindowOption
         Localization.Language = language;
         StoredSettings.Set(LoadingManager.LanguageSetting, language);
         GameManager.Instance.UpdateFont();
-        // Translate the NPCs' dialogues, because tables from binary files keep the language in which they were loaded.
+        // Translates the NPCs' dialogues, because tables from binary files keep the language in which they were loaded.
         if (DataManager.Instance.UseBinaryData)
             DataManager.Instance.loaderEventTrigger?.TempConvert();
         // Updates the texts that were composed in code.
@@ -30,10 +30,10 @@ public partial class WindowOption
             // An earlier window of the list may have deleted this one.
             if (ui == null)
                 continue;
-            // Does not delete a hidden WindowLogin, because the login scene keeps a reference to it.
+            // Updates WindowLogin even if it is hidden. It must not be deleted, because the login scene keeps a reference to it.
             if (ui.IsShow || ui is WindowLogin)
                 ui.Refresh();
-            // Deletes hidden windows and popups, except queued notices, which set their texts only when they are shown.
+            // Deletes hidden windows and popups. Queued notices stay, because they are still to be shown.
             else if (ui.vyrUIType is (UIType.Window or UIType.Popup) && ui is not QueuedNotice)
                 UIManager.Instance.DeleteUI(ui.ID);
         }
@@ -75,7 +75,7 @@ public partial class WindowOption
 
     void BindLanguages()
     {
-        // Index 0 is no language and has no button.
+        // Falls back to index 1 for an unknown language, because index 0 has no button.
         var current = Math.Max(1, Array.IndexOf(Languages, Localization.Language));
         for (var i = 1; i < Languages.Length; i++)
         {

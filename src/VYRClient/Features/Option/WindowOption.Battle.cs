@@ -173,7 +173,7 @@ public partial class WindowOption
         Saved.autoPotionHP = defaults.autoPotionHP;
         Saved.useAutoBuffInTown = defaults.useAutoBuffInTown;
         Saved.autoPickTime = defaults.autoPickTime;
-        // Here, setting is a function that selects one field of the given settings.
+        // Copies each default value. The function setting returns a field of the object passed to it.
         foreach (var (_, _, setting) in BattleChoices)
             setting.Set(Saved, setting(defaults));
         foreach (var (_, setting) in TargetSwitches)
@@ -186,7 +186,7 @@ public partial class WindowOption
             uiSliderAutoBattleRadius.Set(Saved.autoSearchRadius / RADIUS_MAX, notify: false);
         if (uiSliderAutoPickTime != null)
             uiSliderAutoPickTime.Set((Saved.autoPickTime - 1) * AutoPickStep, notify: false);
-        // The server stores this setting. The reset always chooses to spare the player's guild.
+        // Also resets the PvP option, which the server stores. Attacks then spare the player's guild.
         ZonePacketHandler.RequestBattleOption(ePKOption.Guild);
         RefreshAutoPlay();
         RefreshSkillHud();

@@ -52,7 +52,7 @@ public partial class WindowOption
         SetVisible("btn_ozu_logout", !isGuest);
         SetVisible("btn_ozu_channel", isGuest);
         var isDesktop = QWAccount.Instance.Native is QWAccountDesktop;
-        // On computers, the account service supports none of these.
+        // Hides features that the account service does not support on computers.
         foreach (var key in (string[])["obj_linked", "btn_accountmenu", "btn_2ndpassword", "obj_playgame", "obj_promotions"])
             SetVisible(key, !isDesktop);
         var system = GameConfig.System;

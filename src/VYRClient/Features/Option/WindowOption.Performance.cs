@@ -65,7 +65,7 @@ public partial class WindowOption
     {
         Choose(btnFrameRate, (int)Device.frameRateLimit);
         var idleTime = (eGameSafeMode)Device.safeBatteryQuality;
-        // Index 0 of SafeTimes has no button.
+        // Skips index 0 of SafeTimes, which has no button.
         Choose(btnSafeTime, Array.IndexOf(SafeTimes, idleTime, startIndex: 1));
         for (var i = 0; i < optionToggle.Length; i++)
             optionToggle[i].Set(SafeBatteryOptions[i].Setting(Device), notify: false);
@@ -78,7 +78,7 @@ public partial class WindowOption
         switch (key)
         {
             case "btn_safe_optoins1": UseBatteryPreset(1); return;
-            // In WindowOption.xml, this key and the next one also end with a colon.
+            // The colon belongs to the key, as in WindowOption.xml.
             case "btn_safe_optoins2:": UseBatteryPreset(2); return;
             case "btn_safe_optoins3:": UseBatteryPreset(3); return;
             case "btn_safebatteryminus": Move(uiSliderSafeModeBrightness, -0.01f); return;

@@ -11,7 +11,7 @@ public partial class ZonePacketHandler
 
     public static void SendEmergencyEscape() => NetworkManager.Instance.SendPacket(new CS_ZoneEmergencyEscape());
 
-    /// <summary>Shows an error if the escape has failed. After a success, other messages move the player.</summary>
+    /// <summary>Shows an error if the emergency escape has failed. After a success, other messages move the player.</summary>
     [Packet(4069, typeof(SC_ZoneEmergencyEscape))]
     public void Process_SC_ZONE_EMERGENCY_ESCAPE(IPacket packet)
     {

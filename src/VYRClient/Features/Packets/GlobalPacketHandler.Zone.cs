@@ -54,7 +54,7 @@ public partial class GlobalPacketHandler
         }
         else
         {
-            // Show the reason in the lobby, because the caller's message is deleted with this scene.
+            // Shows the error again in the lobby, because the caller's message is deleted with this scene.
             LobbyManager.onLobbyScene = () => TellRefusal(reason);
         }
         // If the lobby is already loaded, only clears the id of the zone to enter.
@@ -188,7 +188,7 @@ public partial class GlobalPacketHandler
             case eSceneType.Zone when ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsDead():
                 if (UIZoneHUD.GetInstance() is { } hud)
                     hud.CancelRestartPopup();
-                // A zone leave request whose reply was lost would block the next one.
+                // Allows a new request to leave the zone, because the reply to an earlier one may be lost.
                 ZoneUtil.ForgetZoneLeave();
                 ShowBox("UINetworkErrorReturnLobbyMsg", () => ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby));
                 break;

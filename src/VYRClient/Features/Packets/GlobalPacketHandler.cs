@@ -38,7 +38,7 @@ public partial class GlobalPacketHandler : PacketHandler
     [Packet(102, typeof(CC_CLOSED))]
     public void Process_CC_CLOSED(IPacket packet)
     {
-        // A request over the lost connection gets no reply.
+        // Allows a new CS_AutoLogout, because a request over the lost connection gets no reply.
         _isWaitSCAutoLogout = false;
         NetworkManager.Instance.OnClosed();
     }
@@ -55,7 +55,7 @@ public partial class GlobalPacketHandler : PacketHandler
         NetworkManager.Instance.GetPing(NetworkManager.MonotonicTick);
     }
 
-    /// <summary>Empty, but required outside of zones: packet hooks on a message run only while it has a handler.</summary>
+    /// <summary>Does nothing, but must exist: outside zones, hooks on this message would not run without a handler.</summary>
     [Packet(8009, typeof(SC_FriendNotify))]
     public void Process_SC_FRIEND_NOTIFY(IPacket packet) { }
 

@@ -41,7 +41,7 @@ public partial class LobbyPacketHandler
             return;
         }
         NetworkManager.Instance.IsLogined = true;
-        // The login has loaded only the settings on this device. Adds those of the server.
+        // Adds the settings that the server stores. The login has loaded only those on this device.
         LoginPacketHandler.TakeServerState(recv);
         // Allows a new request to enter the game, because an earlier one may be lost with the connection.
         AllowStart();

@@ -11,7 +11,7 @@ public partial class LobbyPacketHandler
     [Packet(6005, typeof(SC_Character_Select))]
     public void Process_SC_CHARACTER_SELECT(IPacket packet)
     {
-        // After a reconnection, the server sends this message without a request.
+        // Ignores the message that the server sends without a request after a reconnection.
         if (!sendStartGame)
             return;
         var recv = (SC_Character_Select)packet;
@@ -31,7 +31,7 @@ public partial class LobbyPacketHandler
 
         var account = AccountInfo.Instance;
         account.userInfo = recv.userInfo;
-        // Normally, the server has already stored the selected character as lastCharGuId.
+        // Prefers lastCharGuId, which the server normally sets to the selected character.
         account.charGuId = account.GetMyCharacter(recv.userInfo.lastCharGuId) is null ? recv.charGuId : recv.userInfo.lastCharGuId;
         GameConfig.LoadCharacterData(GameConfig.Account?.account ?? "", NetworkManager.Instance.gameServerName, account.GetCurrentCharaceter()?.name ?? "");
         if (GameConfig.Character is { } settings)
@@ -72,7 +72,7 @@ public partial class LobbyPacketHandler
         InventoryManager.instance.ResetEquip(recv.equipItemList);
         InventoryManager.instance.ResetPKDrops(recv.pkDropItemList);
         QuickSlotManager.instance.ResetQuickSlot(recv.quickSlotList);
-        // If the same character enters again, an empty list leaves the quests as they are.
+        // Keeps the quests if the same character enters again and the list is empty.
         if (recv.questList.Count > 0 || account.lastEnteredCharGuId != recv.charGuId)
             QuestManager.Instance.RefreshList([.. recv.questList]);
         account.lastEnteredCharGuId = recv.charGuId;

@@ -57,7 +57,7 @@ public partial class ZonePacketHandler
                 SystemManager.RestartApp();
                 return;
         }
-        // After an error, hides the timer of a raid. A later spawn shows it again.
+        // Hides a raid's timer after an error. The next spawn in a guild raid shows it again.
         if (SceneLoader.Instance.GetZoneData() is { } zone && (zone.IsGuildRaidDungeon() || zone.IsWorldBossRaidDungeon()))
             UIManager.Hide<WidgetHudTime>();
     }
@@ -118,7 +118,7 @@ public partial class ZonePacketHandler
 
     static void ArriveOnChannel(ZoneCharacterControl own, Character character)
     {
-        // The character has another actor id on each channel.
+        // Stores the character's new actor id, because each channel assigns its own.
         ZonePlayer.Instance.ChangeMyZoneId(character.zId);
         StreamingManager.SetStreamTarget(own.Transform);
         SceneLoader.Instance.SetChannelChangeComplete();
@@ -140,7 +140,7 @@ public partial class ZonePacketHandler
         UIManager.Instance.HideUI(UIName.POPUP_REVIVE_SCROLL);
     }
 
-    // SC_SectionEvent contains the characters around the player, so these two messages are ignored.
+    // Ignores SC_ZoneSpawn and SC_Zone_SpawnFinish, because SC_SectionEvent contains the characters around the player.
     [Packet(4005, typeof(SC_ZoneSpawn))]
     public void Process_SC_ZONE_SPAWN(IPacket packet) { }
 
@@ -171,7 +171,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ZoneActorCheck(IPacket packet)
     {
         var recv = (SC_ZoneActorCheck)packet;
-        // Continues after the error, because GameManager.Instance creates a missing GameManager.
+        // Shows an error if the GameManager is missing, but continues, because GameManager.Instance creates it.
         if (!GameManager.IsInstall)
             NetworkManager.ShowNetErrRestartAppPopup();
         var game = GameManager.Instance;

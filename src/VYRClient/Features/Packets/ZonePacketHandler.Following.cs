@@ -34,11 +34,11 @@ public partial class ZonePacketHandler
         var recv = (SC_Zone_CommunityMember_List)packet;
         if (recv.result == eCommonResult.Success)
             AccountInfo.Instance.communityMemberMapInfo = recv.memberList;
-        // Lets the map update the members' markers again. After an error, it uses their last known positions.
+        // Lets the map update the guild members' markers. After an error, the map uses their last known positions.
         AccountInfo.Instance.isNewReciveCommunityMemberMapInfo = true;
     }
 
-    /// <summary>Plays the music of a flight that the player has bought, and reports an achievement. <see cref="SC_MovePath"/> starts the flight itself.</summary>
+    /// <summary>Plays music for a flight that the player has bought, and unlocks an achievement. <see cref="SC_MovePath"/> starts the flight.</summary>
     [Packet(11019, typeof(SC_BuyFlightTicket))]
     public void Process_SC_FLIGHT_MOVE(IPacket packet)
     {

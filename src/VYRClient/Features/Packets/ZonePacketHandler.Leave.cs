@@ -41,10 +41,10 @@ public partial class ZonePacketHandler
         SceneLoader.Instance.RecvZoneLeave(zoneChangeType);
     }
 
-    /// <summary>Notifies the features that the player leaves a zone, and clears the queued popups.</summary>
+    /// <summary>Runs OnZoneLeave of all managers in <see cref="ContentsManager"/>, and clears the queued popups.</summary>
     public static void ZoneClearData(int zoneId)
     {
-        // Dungeons do not count as the account's last zone.
+        // Stores only fields and villages as the account's last zone.
         var zone = DataManager.Instance.GetZoneSettingData(zoneId);
         if (zone?.zoneType is ZoneSettingData.eZoneType.Field or ZoneSettingData.eZoneType.Village)
             AccountInfo.Instance.lastZoneId = (short)zoneId;

@@ -88,7 +88,7 @@ public partial class ZonePacketHandler
         behavior.SetObjectState(recv.actionType);
     }
 
-    /// <summary>Shows the grade of a fountain, by its effect and in its popup.</summary>
+    /// <summary>Plays the effect for the fountain's grade, and updates the fountain's popup.</summary>
     static void FountainUpdate(ZoneCharacterControl zcc, eObjectActionType actionType)
     {
         var grade = actionType is >= eObjectActionType.FountainGrade0 and <= eObjectActionType.FountainGrade5 ? actionType - eObjectActionType.FountainGrade0 : 0;

@@ -27,7 +27,7 @@ public partial class ZonePacketHandler
         zone.ProcessCharacterUpdateEvent(recv.charUpdatePackageList);
         foreach (var zId in recv.disappearCharList)
             Disappear(zone, zId, recv.disappearDetailDic.GetValueOrDefault(zId));
-        // Removes dead characters, except the player's own.
+        // Removes dead characters after BodySeconds, except the player's own.
         foreach (var zId in recv.dieCharList)
             zone.RemoveCharacterWithoutPC(zId, delay: BodySeconds);
         foreach (var (_, path) in recv.positionDic)
@@ -35,13 +35,13 @@ public partial class ZonePacketHandler
             if (path is not null)
                 zone.ProcessMovePath(path);
         }
-        // Unmanaged players are beyond the server's view distance, but may stay visible until they stop walking.
+        // Moves players who are still visible beyond the server's view distance. Removes them when they stop.
         foreach (var (_, path) in recv.unManagedDetailPositionDic)
         {
             if (path is not null)
                 zone.ProcessUnmanagedMovePath(path);
         }
-        // Notifies the server of the characters that the client has dropped.
+        // Notifies the server of the characters that the client has removed.
         zone.SendDeleteCharacterInfo();
     }
 

@@ -11,7 +11,7 @@ public partial class ZonePacketHandler : PacketHandler
 
     public static void SendItemRestoreList() => NetworkManager.Instance.SendPacket(new CS_ItemRestore_List());
 
-    /// <summary>Shows an error that needs a special message. False if it has shown nothing.</summary>
+    /// <summary>Shows an error that needs a special message. False if no message was shown.</summary>
     public static bool ShowCustomePopupShowMessage(eCommonResult result, string[]? values)
     {
         if (result == eCommonResult.WorldBossRaidEnterEventOff)
@@ -43,7 +43,7 @@ public partial class ZonePacketHandler : PacketHandler
     public void Process_SC_CONTENTS_NOTIFY(IPacket packet)
     {
         var news = ((SC_ZoneContentsNotify)packet).contentsDic;
-        // The edition for age 15 has no auction house, so the player could never clear its red dot.
+        // Removes auction news in the edition for age 15. Without an auction house, the player could never clear their red dot.
         if (GameConfig.IsAge15)
             news.Remove(eZoneContentsNotifyType.Auction);
         if (news.Count > 0)

@@ -7,7 +7,7 @@ public abstract class MemberCard : UICard
 {
     readonly ZCCRef _linked = new();
 
-    /// <summary>The member's record, which is shared with <see cref="PartyManager"/>.</summary>
+    /// <summary>The member's data. <see cref="PartyManager"/> uses the same object.</summary>
     public CharacterDisplay? character { get; set; }
 
     protected ZoneCharacterControl? Live => character is not null && ZoneManager.IsInstall ? ZoneManager.Instance.FindCharacterByGuId(character.charGuId) : null;

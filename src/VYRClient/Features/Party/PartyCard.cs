@@ -43,7 +43,7 @@ public abstract class PartyCard : MemberCard
         SetSprite("spr_classIcon", CharacterUtil.GetCharacterClassIcon_Hud(member.characterId));
         SetLabel("lbl_level", PartyLook.Level(member.level));
         SetLabel("lbl_name", member.name);
-        // If the member's character is in view now, changes of its HP update the card.
+        // Updates the card on HP changes, if the member's character is in view.
         LinkingZCC();
     }
 
