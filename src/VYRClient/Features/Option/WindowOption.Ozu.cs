@@ -52,7 +52,7 @@ public partial class WindowOption
         SetVisible("btn_ozu_logout", !isGuest);
         SetVisible("btn_ozu_channel", isGuest);
         var isDesktop = QWAccount.Instance.Native is QWAccountDesktop;
-        // Hides features that the account service does not support on computers.
+        // Hides these features on computers, where the account service does not support them.
         foreach (var key in (string[])["obj_linked", "btn_accountmenu", "btn_2ndpassword", "obj_playgame", "obj_promotions"])
             SetVisible(key, !isDesktop);
         var system = GameConfig.System;

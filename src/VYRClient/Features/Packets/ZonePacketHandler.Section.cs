@@ -41,7 +41,7 @@ public partial class ZonePacketHandler
             if (path is not null)
                 zone.ProcessUnmanagedMovePath(path);
         }
-        // Notifies the server of the characters that the client has removed.
+        // Notifies the server of the characters beyond its view distance that the client has removed.
         zone.SendDeleteCharacterInfo();
     }
 

@@ -43,7 +43,7 @@ public partial class ZonePacketHandler : PacketHandler
     public void Process_SC_CONTENTS_NOTIFY(IPacket packet)
     {
         var news = ((SC_ZoneContentsNotify)packet).contentsDic;
-        // Removes auction news in the edition for age 15. Without an auction house, the player could never clear their red dot.
+        // Removes auction news in the edition for age 15. It has no auction house, so the player could never clear the red dot.
         if (GameConfig.IsAge15)
             news.Remove(eZoneContentsNotifyType.Auction);
         if (news.Count > 0)

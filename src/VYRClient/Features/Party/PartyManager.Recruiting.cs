@@ -106,7 +106,7 @@ public partial class PartyManager
         SetSleepBtn(type, sleep: false);
     }
 
-    /// <summary>Reminds players in a zone to find a party, after the given number of seconds and then every half hour.</summary>
+    /// <summary>Reminds players in a zone to find a party, after <paramref name="seconds"/> and then every half hour.</summary>
     IEnumerator PartyRecommandAlarm(int seconds)
     {
         while (true)
