@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Holds the player's party and invitations. UI cards also update the members' HP and positions.</summary>
+/// <summary>Holds the player's party and invitations. <see cref="MemberCard.Apply"/> also updates the members' HP and positions.</summary>
 public partial class PartyManager : iContents
 {
     public const int MostMembers = 4;
@@ -15,7 +15,7 @@ public partial class PartyManager : iContents
     Action? _doRefreshPartyUIByDelay;
     /// <summary>Whether the next change of <see cref="MyParty"/> refreshes the UI a second later. Set while a zone is unloaded.</summary>
     bool IsDelayRefreshPartyUIWhenSetMyParty;
-    /// <summary>Whether a delayed refresh of the UI is due.</summary>
+    /// <summary>Whether a delayed refresh of the UI is pending.</summary>
     bool _isReservedRefreshPartyUIDelay;
 
     public static PartyManager Instance => ContentsManager.Get<PartyManager>(eContentsType.Party)!;
@@ -169,7 +169,7 @@ public partial class PartyManager : iContents
         former?.charDisplayList.ForEach(static member => RefreshName(member.name));
     }
 
-    /// <summary>Stores the names of former members. The next refresh removes the party's colour from the name cards of these players.</summary>
+    /// <summary>Stores the names of former members. The next refresh removes the party's colour from their name cards.</summary>
     public void RegisterRemoveList(IEnumerable<CharacterDisplay> members)
     {
         listRemoveColor.Clear();
@@ -223,7 +223,7 @@ public partial class PartyManager : iContents
     public void OnZoneMySpawn() { }
     [PublicAPI] public void OnDungeonEnter(InstanceSettingData.eDungeonType type) { }
 
-    /// <summary>Makes a player who died in certain party dungeons leave the party in the next zone.</summary>
+    /// <summary>Runs when the player dies. In some party dungeons, the player then leaves the party in the next zone.</summary>
     public void OnDeadPC()
     {
         if (!DungeonManager.Instance.TryGetOpenedPartyDungeonInfo(out var dungeon) || !dungeon.IsAutoLeavePartyWhenDeadInPartyDungeon)

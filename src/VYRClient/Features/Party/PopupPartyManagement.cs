@@ -70,7 +70,7 @@ public class PopupPartyManagement : UIPopup1
             case "btn_close" or "btn_adjust_close": Hide(); break;
             case "btn_adjust" when currentRule == Parties.MyParty?.itemDistribution: Toast.Say("UIPartyMsgCheckSameDistributionRules"); break;
             case "btn_adjust": Parties.SendPartyDistributionRule(currentRule); break;
-            // These only select a rule. btn_adjust sends it.
+            // The next three buttons select a rule. btn_adjust sends it to the server.
             case "btn_sequence": Refresh_Toggle_Master(ePartyItemDistribution.Sequence); break;
             case "btn_free": Refresh_Toggle_Master(ePartyItemDistribution.Free); break;
             case "btn_random": Refresh_Toggle_Master(ePartyItemDistribution.Random); break;
@@ -91,7 +91,7 @@ public class PopupPartyManagement : UIPopup1
         listPartyCard.Add(card);
     }
 
-    /// <summary>Shows the leader a button for each rule, and the others only the current rule.</summary>
+    /// <summary>Shows a button for each rule to the party's leader, and only the current rule to other members.</summary>
     void Refresh_Toggle(ePartyItemDistribution rule)
     {
         foreach (var choice in Rules)

@@ -153,11 +153,11 @@ public partial class ZonePacketHandler
     [Packet(8123, typeof(SC_PartyCommand))]
     public void Process_SC_PARTY_COMMAND(IPacket packet) => Succeeded(packet);
 
-    /// <summary>Shows an error if the player could not leave. After a success, <see cref="SC_PartyInfoChange"/> removes the party.</summary>
+    /// <summary>Shows an error if the player could not leave. After a success, <see cref="SC_PartyInfoChange"/> clears the player's party.</summary>
     [Packet(8119, typeof(SC_PartyLeave))]
     public void Process_SC_PARTY_LEAVE(IPacket packet) => Succeeded(packet);
 
-    /// <summary>Removes a cancelled invitation, which either the player's party has sent or the player has received.</summary>
+    /// <summary>Removes a cancelled invitation, sent by the player's party or received by the player.</summary>
     [Packet(8113, typeof(SC_PartyInviteCancel))]
     public void Process_SC_PARTY_INVITE_CANCEL(IPacket packet)
     {

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Lists in the party windows, such as nearby players or guild members to invite.</summary>
+/// <summary>Tabs of <see cref="PopupParty"/>, which only has Around, Friend and Guild.</summary>
 public enum ePartyUI { None = -1, Around, Friend, Guild, Recruit, Management, Request, Requested, _MAX }

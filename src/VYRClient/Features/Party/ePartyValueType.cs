@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Values of a member that the server updates.</summary>
+/// <summary>Values of a party member that the server updates.</summary>
 public enum ePartyValueType { ZoneId, HP }

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Buttons that can have a cooldown after a click. Only <see cref="PartyRequest"/> has one.</summary>
+/// <summary>Buttons for <see cref="PartyManager.StartPartyBtnSleep"/>. Only <see cref="PartyRequest"/> gets a cooldown after a click.</summary>
 public enum eSleepType { None, PartyRequest, FriendSearch }

@@ -11,7 +11,7 @@ public class CardPetMixResult : UICard
 
     public const string IconUIKey = "tex_icon", RemixMarkUIKey = "btn_RemixIcon";
 
-    /// <summary>Alphas for a hidden and a visible widget. At 0, <see cref="Widget.IsVisible"/> would be false.</summary>
+    /// <summary>Alphas of a hidden and a shown widget. The first is above 0, so that <see cref="Widget.IsVisible"/> stays true.</summary>
     public const float zero = 0.01f, one = 1;
 
     static readonly string[] Effects = ["Effect_start", "Effect_open", "Effect_aura_gold"];
@@ -64,7 +64,7 @@ public class CardPetMixResult : UICard
 
     public void OnPlayOpenWithOutScene() => OnPlayOpen();
 
-    /// <summary>Turns the card over. From grade Epic, the first call may only show the golden back.</summary>
+    /// <summary>Turns the card over. Cards of grade Epic or higher show their golden aura first, and turn at the next call.</summary>
     public void OnPlayOpen()
     {
         if (coPlayOpen is not null)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Holds the character's pets. A pet with a count of 0 still belongs to the character.</summary>
+/// <summary>Holds the character's pets. A pet stays here with a count of 0 after its last copy was mixed.</summary>
 public class PetManager : iContents
 {
     readonly Dictionary<int, Pet> petDic = [];

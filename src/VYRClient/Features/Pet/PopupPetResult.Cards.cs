@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The cards: their positions, their reveal, and the buttons that depend on which are turned over.
+// Places the cards of new pets, turns them over, and updates the popup's buttons.
 public partial class PopupPetResult
 {
     public const int MIX_COUNT_MAX = 11;
@@ -17,7 +17,7 @@ public partial class PopupPetResult
     Coroutine? coPlayGacha;
     bool isForceAllClicked;
 
-    /// <summary>Whether the opening animation is over.</summary>
+    /// <summary>Whether the opening animation of a purchase or remix is over.</summary>
     public bool IsOpenReady { get; private set; }
 
     IEnumerable<CardPetMixResult> UsedCards => petCards.Take(petList.Count);
@@ -57,7 +57,7 @@ public partial class PopupPetResult
         RefreshSharedButtons("buy", isDone);
     }
 
-    /// <summary>Updates the buttons that the mix and buy layouts share.</summary>
+    /// <summary>Updates the buttons and labels that both layouts have.</summary>
     /// <param name="layout">part of the buttons' UI keys: "mix" or "buy"</param>
     /// <param name="isDone">whether all cards are turned over; true also enables input again and announces the result</param>
     void RefreshSharedButtons(string layout, bool isDone)
@@ -156,7 +156,7 @@ public partial class PopupPetResult
     {
         foreach (var card in UsedCards)
             card.Show();
-        // Sets the golden aura now, so that a single card turns over at the first click.
+        // Shows a single card's golden aura now. Otherwise, the first click would only show the aura.
         if (petList.Count == 1)
             petCards[0].SetGoldSilverBronzeEffect(isShow: true);
     }

@@ -6,10 +6,10 @@ namespace VYRClient;
 // The list of pets: tabs by grade, sort order and selection.
 public partial class WindowPet
 {
-    /// <summary>Tabs of the list. The value of each but the first is its <see cref="eItemGrade"/>.</summary>
+    /// <summary>Tabs of the pet list. The tab of a grade has the same value as its <see cref="eItemGrade"/>.</summary>
     public enum ePetTab { Total, Normal, Rare, Epic, Hero, Legend, Myth, _MAX }
 
-    /// <summary>Sort orders by grade; Max ignores the grade.</summary>
+    /// <summary>Sort orders of the pet list. Inc and Dec sort by grade, Max by id.</summary>
     public enum ePetSortType { Inc, Dec, Max }
 
     readonly Dictionary<ePetTab, List<PetData>> mapPets = [];
@@ -34,7 +34,7 @@ public partial class WindowPet
 
     public SceneObject? GetFirstCardPetInvenGameObj() => GetUIEventObjectMust<Grid>("obj_grid").ChildAt(0) is { } first ? first.Object : null;
 
-    /// <summary>Refreshes a pet that has changed.</summary>
+    /// <summary>Updates the window after a pet has changed.</summary>
     public void ResetSlot(int petId)
     {
         if (Pets.GetPet(petId)?.petData is { } row)
@@ -121,7 +121,7 @@ public partial class WindowPet
         RefreshMixStack();
     }
 
-    /// <summary>Sorts by grade in the selected order, or else by id. The pet registered for summoning always comes first.</summary>
+    /// <summary>Compares pets by the selected sort order, then by id. The pet registered for summoning always comes first.</summary>
     int ComparePetSortFunc(PetData a, PetData b)
     {
         var direction = curSortType switch

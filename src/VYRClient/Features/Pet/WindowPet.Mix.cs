@@ -94,7 +94,7 @@ public partial class WindowPet
     string? ReasonNotToMix()
     {
         var rows = materialPet.Keys.Select(petId => Pets.GetPet(petId)?.petData).OfType<PetData>().ToList();
-        // An automatic selection can contain pets for several mixes, and so of several grades.
+        // Allows several grades in an automatic selection, because it can contain pets for several mixes.
         if (!isAutoRegist && rows.Exists(row => row.petRank != rows[0].petRank))
             return "UIPetPetMixCondition2";
         if (!rows.TrueForAll(IsMixable))

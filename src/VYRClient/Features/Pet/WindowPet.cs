@@ -23,7 +23,7 @@ public partial class WindowPet : UIWindow
     PetPreview preview = null!;
     UIStat uiStatusEffect_basic1 = null!, uiStatusEffect_basic2 = null!;
     ePetMode curPetMode;
-    /// <summary>Whether OnInit has finished. Until then, a toggle that changes must not fill the list.</summary>
+    /// <summary>Whether OnInit has finished. Until then, the toggles do not fill the list.</summary>
     bool isInit;
 
     static PetManager Pets => PetManager.instance;
@@ -130,7 +130,7 @@ public partial class WindowPet : UIWindow
 
     void OnTabSide(int index)
     {
-        // obj_block blocks input, but does not cover the side bar with the tabs.
+        // Ignores the click while the window is blocked, because obj_block does not cover the side bar.
         if (GetVisible("obj_block"))
         {
             ChangeSideTab(curPetMode, enter: false);
@@ -245,7 +245,7 @@ public partial class WindowPet : UIWindow
         else if (SelectedPet is { } pet)
         {
             ZonePacketHandler.SendPetRegister(pet.petId);
-            // After the server's reply, the list selects its first pet, which is the registered one.
+            // Clears the selection. After the server's reply, the list selects its first pet, which is the registered one.
             SelectedPetCard = null;
         }
     }

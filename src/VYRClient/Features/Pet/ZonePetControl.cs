@@ -67,7 +67,7 @@ public class ZonePetControl : Component, IEachFrame
         if (_ownerRef.Get() is { } owner)
         {
             owner.AliveEvent -= OnOwnerAliveEvent;
-            // Clears the reference, as this object may be reused for another character before the owner is removed.
+            // Clears the owner's reference to this object, which the pool may soon give to another character.
             owner.Zpc = null;
         }
         if (Model != null)

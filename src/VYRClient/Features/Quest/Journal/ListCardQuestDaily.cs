@@ -36,7 +36,7 @@ public class ListCardQuestDaily : UICard
         _reward!.ShowFirstOf(daily, isReward);
     }
 
-    /// <summary>Returns the image of a daily quest or a guild's quest; empty for an undefined type.</summary>
+    /// <summary>Returns the sprite name for a daily quest or guild quest; empty for an undefined type.</summary>
     public static string SpriteOf(QuestSpriteType type) => Enum.IsDefined(type) ? $"quest_dayimg_{(int)type + 1:00}" : "";
 
     public void SetQuestSprite(QuestSpriteType questSpriteType) => SetSprite("quest_sprite", SpriteOf(questSpriteType));

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class WindowQuest
 {
-    /// <summary>A page with groups of cards, of which at most one is unfolded.</summary>
+    /// <summary>A page with groups of cards. At most one group is unfolded.</summary>
     public abstract class FoldingTabView<TMain, TSub>(WindowQuest parentWindow) : TabView(parentWindow) where TMain : FoldingCard where TSub : UICard
     {
         const int PoolSize = 10;

@@ -80,7 +80,6 @@ public partial class WindowQuest
             }
         }
 
-        /// <summary>Updates the progress of all quests.</summary>
         void UpdateQuestsProgress()
         {
             var reachedStep = FindSourceQuest();

@@ -175,7 +175,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
     /// <param name="isForceHide">whether to hide all badges, even if the journal is hidden</param>
     void UpdateSideMenuBadge(bool isForceHide)
     {
-        // While the journal is hidden, another window may use the side bar.
+        // Shows no badges while the journal is hidden, because another window may use the side bar.
         if (UIManager.Find<PopupMenuSide>() is not { } side || (!isForceHide && !IsShow))
             return;
         ShowBadge(TabViewID.DailyQuest, QuestManager.Instance.DailyQuestList);

@@ -42,7 +42,7 @@ public class UIQuestZoneMapPoint : Component
         zccRef.Set(character);
         dScale = scale;
         centerPos = centre;
-        // If the marker is hidden, the caller must call Attach again when it becomes visible.
+        // A hidden marker does not follow the character. The caller must call Attach again when the marker is visible.
         if (Object.ActiveInHierarchy)
             currentCo = StartCoroutine(DrawPointer());
         SetPointSprite(spriteName, width, height);

@@ -74,7 +74,7 @@ public partial class QuestManager
     {
         if (!check)
         {
-            // A quest that was added twice has two entries.
+            // Removes all entries of the quest, which may have been added twice.
             if (favoriteQuestIds.RemoveAll(id => id == questId) > 0)
                 unCheck = questId;
             return unCheck;
