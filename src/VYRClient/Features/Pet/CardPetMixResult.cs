@@ -64,7 +64,7 @@ public class CardPetMixResult : UICard
 
     public void OnPlayOpenWithOutScene() => OnPlayOpen();
 
-    /// <summary>Turns the card over. Cards of grade Epic or higher show their golden aura first, and turn at the next call.</summary>
+    /// <summary>Turns the card over. If a card of grade Epic or higher does not show its golden aura yet, only shows the aura.</summary>
     public void OnPlayOpen()
     {
         if (coPlayOpen is not null)

@@ -156,7 +156,7 @@ public partial class PopupPetResult
     {
         foreach (var card in UsedCards)
             card.Show();
-        // Shows a single card's golden aura now. Otherwise, the first click would only show the aura.
+        // Shows a single card's golden aura now, so that the first click turns the card over.
         if (petList.Count == 1)
             petCards[0].SetGoldSilverBronzeEffect(isShow: true);
     }

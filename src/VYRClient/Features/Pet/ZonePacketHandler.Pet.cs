@@ -7,7 +7,7 @@ public partial class ZonePacketHandler
 {
     public static void SendPetSummon(int petId) => NetworkManager.Instance.SendPacket(new CS_PetSummon { petId = petId });
 
-    /// <param name="petId">id of the pet that a used summon stone summons; 0 for none</param>
+    /// <param name="petId">id of the pet that summon stones summon; 0 for none</param>
     public static void SendPetRegister(int petId) => NetworkManager.Instance.SendPacket(new CS_PetRegister { petId = petId });
 
     public static void SendPetAwaken(int petId) => NetworkManager.Instance.SendPacket(new CS_PetAwaken { petId = petId });
