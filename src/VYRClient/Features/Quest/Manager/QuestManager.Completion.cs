@@ -17,14 +17,14 @@ public partial class QuestManager
     /// <summary>Number of calls of <see cref="RemoveFailQuest"/> since the last failure. Limits its recursion, because a quest chain may be circular.</summary>
     int failQuestDeleteCound;
 
-    /// <summary>Whether a quest has failed by the player's death, and the popup for revival has not opened yet.</summary>
+    /// <summary>Whether a quest has failed because the player died, and the popup for revival has not opened yet.</summary>
     public bool isWaitRestartUI => _isWaitRestartUI;
 
     public void ForceQuestComplete(int questId)
     {
         if (GetQuest(questId) is not { } quest)
             return;
-        // The client may already have completed an instance quest by itself.
+        // Skips an instance quest that the client has already completed by itself.
         if (quest.GetQuestCategory() == eQuestCategory.Instance && quest.IsCompletedQuest())
             return;
         AwaitCompletion(quest);
@@ -79,7 +79,7 @@ public partial class QuestManager
         RemoveFailQuest(restartId, failedId: questId);
     }
 
-    /// <summary>Returns the reward that a wanted quest shows. The experience includes the bonus for wanted quests.</summary>
+    /// <summary>Returns a wanted quest's reward for display. The experience includes the bonus for wanted quests.</summary>
     public static void GetQuestReward(QuestData row, out int gold, out int exp, List<ItemDataCountPair>? items)
     {
         GetPlainReward(row, out gold, out exp, items);
@@ -87,7 +87,7 @@ public partial class QuestManager
         exp += exp * (DataManager.Instance.GetConfigConstatant().zoneQuestExpIncreaseRate / 100);
     }
 
-    /// <summary>Returns the reward that a quest shows, which can be the reward of a later quest.</summary>
+    /// <summary>Returns the reward to display for a quest, which can be another quest's reward.</summary>
     public static void GetPlainReward(QuestData row, out int gold, out int exp, List<ItemDataCountPair>? items)
     {
         gold = exp = 0;
@@ -153,7 +153,7 @@ public partial class QuestManager
             ReserveQuestReward(quest.questId);
     }
 
-    /// <summary>Reports a quest to the tracking service if the next step has another name, and so belongs to another quest.</summary>
+    /// <summary>Reports a completed quest to the tracking service if a quest with another name follows it.</summary>
     void QuestCompleteTracking(Quest quest)
     {
         var row = quest.questData;
@@ -165,7 +165,7 @@ public partial class QuestManager
 
     void FailQuest(Quest quest, eQuestFailType failType, StringBuilder? sb) => EventManager.QuestEvent(quest.questId, eQuestTrigger.Fail);
 
-    /// <summary>Removes a quest and its successors up to the failed quest, which the server removes.</summary>
+    /// <summary>Removes a quest and the quests after it, up to the failed one. The server removes the failed quest.</summary>
     void RemoveFailQuest(int questId, int failedId)
     {
         // Limits the recursion, because the quest chain may be circular.

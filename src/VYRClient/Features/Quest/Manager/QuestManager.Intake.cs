@@ -71,7 +71,7 @@ public partial class QuestManager
         if (!_keepsInstanceQuests)
             RemoveInstanceQuest();
         UnsubscribeQuestAll();
-        // Needed because UnsubscribeQuestAll does nothing if the character is already destroyed.
+        // Removes watchers that are left, because UnsubscribeQuestAll does nothing if the character is already destroyed.
         RemoveAllQuestEvent();
         foreach (var watcher in _instantBehaviourQuestEventList.ToArray())
             RemoveInstantQuestEvent(watcher);
@@ -107,7 +107,7 @@ public partial class QuestManager
         Collections?.OnItemGetEvent(itemId, (int)row.itemType, count);
     }
 
-    /// <summary>Reports a used item to the quests. Several items used at once count as one use, as on the server.</summary>
+    /// <summary>Counts a used item for the quests. Several items used at once count as one use, as on the server.</summary>
     void OnUseItem(int itemId, long count)
     {
         if (DataManager.Instance.GetItemData(itemId) is not { } row)
@@ -117,7 +117,7 @@ public partial class QuestManager
             Events?.OnUseGold(count);
     }
 
-    /// <summary>Reports an enchantment to the quests. If it succeeded, the collections count the item as newly received.</summary>
+    /// <summary>Counts an enchantment for the quests. If it succeeded, the collections count the item as newly received.</summary>
     void OnEnchantItem(bool isSuccess, int itemId, int enchantNum)
     {
         Events?.OnItemEnchant(enchantNum, isSuccess);

@@ -17,7 +17,7 @@ public partial class QuestManager
     readonly List<Quest> _tempActivedQuestList = [];
     readonly List<DistZCCInfo> _markCandidates = [];
     readonly Dictionary<int, int> _questMarkCountByCharIDDic = [];
-    /// <summary>Whether the markers of a quest have changed since the last frame.</summary>
+    /// <summary>Whether the markers of a quest's targets may have changed since the last frame.</summary>
     bool _isHuntOrCollectQuestDirty;
     /// <summary>Whether a tracked quest needs markers, which are then refreshed each second.</summary>
     bool _isHuntOrCollectUpdate;
@@ -50,7 +50,7 @@ public partial class QuestManager
         _ => false,
     };
 
-    /// <summary>Appends the open tracked quests, in the order of their cards on the HUD.</summary>
+    /// <summary>Appends the tracked quests that are not completed, in the order of their cards on the HUD.</summary>
     /// <param name="eventQuestHideCardCheck">whether to leave out event quests that have no card</param>
     public static void FindQuestWidgetShowingQuestList(List<Quest> quests, bool eventQuestHideCardCheck)
     {
@@ -122,7 +122,7 @@ public partial class QuestManager
         // After a change of the quests or their targets, checks again whether markers are needed.
         if (_isHuntOrCollectQuestDirty)
         {
-            // Does not restart a running wait, or new targets could delay the refresh forever.
+            // Starts the timer only if it is not running. Otherwise, new targets could delay the refresh forever.
             if (!_isHuntOrCollectUpdate)
                 _timeHuntOrCollectUpdate = Clock.Time;
             _isHuntOrCollectQuestDirty = false;

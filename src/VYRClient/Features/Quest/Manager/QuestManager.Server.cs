@@ -14,7 +14,7 @@ public partial class QuestManager
         _questRewardPackets.Clear();
         _questCompletePackets.Clear();
         _subscribeQuestInfoList.Clear();
-        // After a reconnect in a zone, the server may not know the progress of instance quests.
+        // Keeps instance quests after a reconnect in a zone, because the server may not know their progress.
         _keepsInstanceQuests = SceneLoader.Instance.mSceneType == eSceneType.Zone;
         if (!_keepsInstanceQuests)
             RemoveInstanceQuest();
@@ -49,7 +49,7 @@ public partial class QuestManager
         var areAllAdded = true;
         foreach (var id in questIds.Where(id => GetQuestData(id) is not null))
         {
-            // CreateQuest would ignore a quest that the character already has.
+            // Restarts an idle quest that the character already has, because CreateQuest would ignore it.
             if (GetQuest(id) is { } held && IsIdle(held))
                 Reactivate(held);
             else

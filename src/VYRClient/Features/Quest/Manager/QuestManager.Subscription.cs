@@ -32,7 +32,7 @@ public partial class QuestManager
         if (!quest.IsRunning() || isLevelTooLow)
             return false;
         own.questEvents?.SubcribeQuest(quest);
-        // The client completes instance quests itself, perhaps already during the call of QuestEvent below.
+        // Listens for the completion first, because the QuestEvent call below may already complete an instance quest.
         if (row.questCategory == eQuestCategory.Instance)
             AwaitCompletion(quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Subscribe, reset);
@@ -106,7 +106,7 @@ public partial class QuestManager
     /// <summary>Cancels a quest's subscription that is postponed because the character is dead.</summary>
     public void RemoveSubscribeQuestInfo(int questId) => _subscribeQuestInfoList.RemoveAll(info => info.questID == questId);
 
-    /// <summary>Opens the popup that presents a new story or awakening quest. False if its row asks for no popup.</summary>
+    /// <summary>Opens the popup that presents a new story or awakening quest. Returns false if the quest has no such popup.</summary>
     public bool SummeryQuestUI(QuestData row)
     {
         if (row is not ({ isShowQuestSummury: true } and IGroupQuestData))

@@ -12,7 +12,7 @@ public partial class QuestManager
     List<short> areaIdsHere = [];
     Action? _reservedActionAfterQuestTeleport;
 
-    /// <summary>Waits <paramref name="readySeconds"/>, then requests a teleport to the quest. False if it is not possible now.</summary>
+    /// <summary>Requests a teleport for a quest after <paramref name="readySeconds"/>. Returns false if the player cannot teleport now.</summary>
     public bool TryQuestTeleport(int questId, long price, float readySeconds = 0, Action? onReady = null, Action? onEndReady = null)
     {
         var player = ZonePlayer.Instance;
@@ -33,7 +33,7 @@ public partial class QuestManager
         player.PauseForQuestTeleport();
         UIManager.Instance.delayActionProcess.AddSecondDelayAction(readySeconds, () =>
         {
-            // The player may have left the zone meanwhile.
+            // Skips the teleport if the player has left the zone during the delay.
             if (player != null)
             {
                 ZonePlayer.UnPauseForQuestTeleport();

@@ -18,7 +18,7 @@ public partial class QuestManager
             return true;
         if (!watchers.TrueForAll(watcher => watcher.IsCompleted))
             return false;
-        // No foreach: removing the quest within this loop would clear the list.
+        // Not a foreach, which would fail if a watcher removed the quest and so cleared the list.
         for (var i = 0; i < watchers.Count; i++)
             watchers[i].OnExcute(instance: quest.GetQuestCategory() == eQuestCategory.Instance);
         return true;
@@ -63,7 +63,7 @@ public partial class QuestManager
         if (type != eQuestTrigger.Subscribe)
             return;
         AddQuestEvent(quest);
-        // The unclaimed reward of a completed epic or event quest is offered again in each zone.
+        // Offers the unclaimed reward of a completed epic or event quest again in each zone.
         var isEpicOrEvent = quest.questData is IGroupQuestData;
         var isUnclaimed = quest.IsCompletedQuest() && !quest.IsGetReward();
         if (isEpicOrEvent && isUnclaimed && SceneLoader.Instance.mSceneType == eSceneType.Zone)
@@ -77,7 +77,7 @@ public partial class QuestManager
             return;
         quest.OnCompleteQuest += OnCompleteQuest;
         questEventList.Add(quest.questId, watchers);
-        // No foreach: removing the quest within this loop would clear the list.
+        // Not a foreach, which would fail if a watcher removed the quest and so cleared the list.
         for (var i = 0; i < watchers.Count; i++)
             watchers[i].OnPlay();
     }
@@ -97,7 +97,7 @@ public partial class QuestManager
     /// <summary>Plays the event graph that a quest specifies for its removal.</summary>
     void PlayInstantQuestEvent(string graph)
     {
-        // Event graphs can only play in a zone.
+        // Skips the event graph if the player has no character in a zone.
         if (OwnRules is null)
             return;
         var watcher = QuestEvent.PopQuestEvent<BehaviourQuestEvent>();

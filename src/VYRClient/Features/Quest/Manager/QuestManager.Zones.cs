@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Instance quests, and the wanted quests of the quest boards.
+// Quests of instances, such as dungeons, and wanted quests from notice boards.
 public partial class QuestManager
 {
     /// <summary>Table rows of the quests for this dungeon or battle and the player's team, by quest id.</summary>
@@ -15,8 +15,8 @@ public partial class QuestManager
 
     public void CompleteInstanceQuest(Quest quest) => StartCoroutine(CoCompleteInstanceQuest(quest));
 
-    /// <summary>Returns the player's current step, or else the first one, for each quest chain of a board.</summary>
-    /// <param name="npcCharId">character id of the board</param>
+    /// <summary>Returns one step of each wanted quest chain of a notice board: the player's current step, or else the first.</summary>
+    /// <param name="npcCharId">character id of the notice board</param>
     public List<ZoneQuestData> FindWantedZoneQuestDatasForShowing(int npcCharId)
     {
         var held = GetQuestsFromCategory(eQuestCategory.Zone).Select(quest => (ZoneQuestData)quest.questData)
@@ -25,13 +25,13 @@ public partial class QuestManager
         [
             .. (DataManager.Instance.loaderQuestZone.zoneDataObject ?? [])
                 .Where(row => row is { questCategory: eQuestCategory.Zone, isHide: false } && row.acceptNpc == npcCharId)
-                // Without a current step, keeps all steps, and DistinctBy selects the first.
+                // Keeps only the current step of each chain. Without one, keeps all, and DistinctBy selects the first.
                 .Where(row => held.GetValueOrDefault(row.defaultId, row.step) == row.step)
                 .DistinctBy(row => row.defaultId),
         ];
     }
 
-    /// <summary>Creates a wanted quest that is not accepted yet. The quest board offers it to the player.</summary>
+    /// <summary>Creates a quest that the player has not accepted yet, such as the next wanted quest of a notice board.</summary>
     public void CreateNextNotRunningZoneQuest(int questId)
     {
         CreateQuest(questId, quest => quest.state = (sbyte)eQuestRunState.NotRunning);
@@ -51,7 +51,7 @@ public partial class QuestManager
         RemoveInstanceQuest();
         foreach (var row in DataManager.Instance.loaderQuest.GetInstanceQuestDatas().Where(IsOfThisVisit))
             instanceQuests.Add(row.questId, row);
-        // The server may have sent the current steps, for example after a return from the lobby.
+        // Skips the first quests if the server has already sent the current ones, for example after a return from the lobby.
         if (!instanceQuests.Keys.Any(_questList.ContainsKey))
         {
             foreach (var row in instanceQuests.Values.Where(row => row.IsDefault))
@@ -60,7 +60,7 @@ public partial class QuestManager
         Recategorize();
     }
 
-    /// <summary>Whether a quest is for this zone and the player's team. In a siege, team 0 means both.</summary>
+    /// <summary>Whether a quest is for this zone and the player's team. In a siege, team 0 means all teams.</summary>
     bool IsOfThisVisit(InstanceQuestData row) => row.value1 == currentZoneId && row.instanceType switch
     {
         eInstanceQuestType.Union => row.value2 == AllianceManager.instance.teamNumber,

@@ -12,7 +12,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
     readonly OrderedDictionary<int, Quest> _questList = [];
     readonly ZCCRef _pcZCCRef = new();
 
-    /// <summary>The quests by category. Adding a quest does not update this cache, <see cref="CategorizeQuest"/> does.</summary>
+    /// <summary>Cache of the quests by category. Call <see cref="CategorizeQuest"/> after adding a quest.</summary>
     readonly Dictionary<eQuestCategory, List<Quest>> _categoriedQuestList = new(new QuestCategoryComparer())
     {
         [eQuestCategory.Epic] = [], [eQuestCategory.Zone] = [], [eQuestCategory.Instance] = [],
@@ -49,7 +49,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
         _questList.Add(quest.questId, quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Create);
         onAdd?.Invoke(quest);
-        // Some quests are presented in a popup, and start to make progress (SubscribeQuest) when the popup closes.
+        // Some quests open a popup first. For these, SubscribeQuest runs when the popup closes.
         var isPresented = SceneLoader.Instance.mSceneType == eSceneType.Zone && SummeryQuestUI(quest.questData);
         if (!isPresented)
             SubscribeQuest(quest, reset: false);
@@ -112,7 +112,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
             TryAddQuestFromCategory(quest, category, destination, filter);
     }
 
-    /// <summary>Appends the completed or the open quests of a category, as <paramref name="isCompleted"/> says. Leaves out rewarded ones.</summary>
+    /// <summary>Appends a category's completed or uncompleted quests, as <paramref name="isCompleted"/> says. Skips quests whose reward was claimed.</summary>
     public void AddQuestsFromCategory(eQuestCategory category, bool isCompleted, List<Quest> destination, Predicate<Quest>? filter)
     {
         foreach (var quest in Candidates(category))
@@ -151,6 +151,6 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
 
     void Recategorize() => CategorizeQuest(GetQuests());
 
-    /// <summary>Returns the quests of a category, but may include others. The caller must filter them.</summary>
+    /// <summary>Returns the cached quests of a category, or all quests if it has no cache. The caller must filter them.</summary>
     IEnumerable<Quest> Candidates(eQuestCategory category) => _categoriedQuestList.TryGetValue(category, out var list) ? list : _questList.Values;
 }

@@ -13,7 +13,7 @@ sealed class AmbientDialogue
     Coroutine? _coroutine;
     float _talkingDelayStartTime, _talkDelayTimeSec;
 
-    /// <summary>Stops the timer, and clears the waiting time of the previous speaker.</summary>
+    /// <summary>Stops and clears the timer, so that another character can use it.</summary>
     public void Reset()
     {
         Stop();

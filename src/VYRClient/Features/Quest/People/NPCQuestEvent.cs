@@ -34,7 +34,7 @@ public class NPCQuestEvent : QuestEvent
     {
         StopListening();
         SetNPCQuestByCharID(questCharID, NullQuestID);
-        // While the game ends, the EventManager that AssignNextDialogue needs may already be destroyed.
+        // AssignNextDialogue needs the EventManager, which may already be destroyed while the game closes.
         if (EventManager.IsInstall)
             QuestManager.Instance.AssignNextDialogue(questCharID);
     }

@@ -23,12 +23,12 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
 
     public override bool CanInteraction() => CheckOrOpenDialog(isCheckOnly: true);
 
-    /// <summary>Opens the NPC's window. With <paramref name="isCheckOnly"/>, only checks whether the NPC has one, but still opens an elevator's window.</summary>
+    /// <summary>Opens the NPC's window. If <paramref name="isCheckOnly"/> is true, only checks whether the NPC has one, except for elevators.</summary>
     public bool CheckOrOpenDialog(bool isCheckOnly)
     {
         if (Rules.GetCharacterStatData() is not { Npc: { } npc } row || DialogOf(row, npc) is not { } open)
             return false;
-        // An elevator's window opens even if isCheckOnly is true, because the player does not walk to it.
+        // Opens an elevator's window even if isCheckOnly is true, so that the player need not walk to the elevator.
         if (npc.npcType is eNPCType.DungeonElevatorNPC or eNPCType.SiegeElevatorNPC)
         {
             open();
@@ -51,7 +51,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
             _talk.Stop();
     }
 
-    /// <summary>Returns the action that opens the NPC's window, or null.</summary>
+    /// <summary>Returns the action that opens the NPC's window, or null if it has none.</summary>
     Action? DialogOf(CharacterStatData row, NpcData npc)
     {
         var zId = Rules.zId;
@@ -83,7 +83,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
         };
     }
 
-    /// <summary>Returns the greeting sound, or 0. For shops, <see cref="PlayShopNpcSound"/> plays the greeting.</summary>
+    /// <summary>Returns an NPC type's greeting sound, or 0 if it has none. <see cref="PlayShopNpcSound"/> plays the greeting of shops.</summary>
     static int GreetingOf(eNPCType type) => type switch
     {
         eNPCType.Storage => StorageSound,

@@ -12,10 +12,10 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
 
     enum OwnQuestState { Progressing, Complete }
 
-    /// <summary>Ids of all quests that this NPC offers.</summary>
+    /// <summary>Ids of all wanted quests that this notice board offers.</summary>
     readonly HashSet<int> _ownableQuestIDs = [];
 
-    /// <summary>States, by quest id, of this NPC's quests that were already accepted when this behaviour was enabled.</summary>
+    /// <summary>States, by quest id, of this notice board's quests that were accepted before this behaviour was enabled.</summary>
     readonly Dictionary<int, OwnQuestState> _ownQuestsStateDic = [];
 
     public override BehaviorID behaviorID => BehaviorID.RepeatQuestNPC;
@@ -46,7 +46,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
         }
         if (UIManager.Open<WindowQuest>() is { } window)
             window.ShowTabView(WindowQuest.TabViewID.Wanted);
-        // The marker is hidden while the player has another NPC's quest.
+        // The state is None while the player has a wanted quest from another notice board.
         if (_markState == MarkState.None)
             Toast.Say("UI_Quest_Wanted_Inprogress");
     }
@@ -62,11 +62,11 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
         }
         EventManager.Trigger.GetQuestTrigger().onQuestUpdate += OnUpdateQuest;
         _ownQuestsStateDic.Clear();
-        // Hides the marker if the player has another NPC's quest.
+        // Hides the marker if the player has a wanted quest from another notice board.
         var hasQuestOfOtherNpc = UpdateMarkStateAboutCurrentZoneQuest();
         if (hasQuestOfOtherNpc)
             return;
-        // Stores the state of each quest that the player has accepted from this NPC.
+        // Stores the state of each quest that the player has accepted from this notice board.
         foreach (var questID in _ownableQuestIDs)
         {
             if (QuestManager.Instance.GetQuest(questID) is { } quest && quest.IsRunning())
@@ -82,7 +82,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
         var isOfferedHere = _ownableQuestIDs.Contains(questID);
         if (!isOfferedHere)
         {
-            // Hides the marker while the player has a wanted quest from another NPC.
+            // Hides the marker if the player has a wanted quest from another notice board.
             var hasQuestOfOtherNpc = UpdateMarkStateAboutCurrentZoneQuest();
             if (!hasQuestOfOtherNpc && _markState == MarkState.None)
                 SetMarkState(MarkState.PossibleGetQuest);
@@ -91,7 +91,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
         switch (type)
         {
             case eQuestTrigger.Subscribe:
-                // If the reward of another quest is ready, the marker continues to show that.
+                // Keeps the marker that shows a claimable reward of another quest.
                 var hasReward = _markState == MarkState.PossibleCompleteQuest;
                 UpdateState(questID, OwnQuestState.Progressing, hasReward ? _markState : MarkState.ProgressingQuest);
                 break;
@@ -139,7 +139,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
 
     MarkState GetInitMarkState() => _ownableQuestIDs.Count > 0 ? MarkState.PossibleGetQuest : MarkState.None;
 
-    /// <summary>Hides this NPC's marker if the player has a wanted quest from another NPC. Otherwise returns false.</summary>
+    /// <summary>Hides the marker if the player has a wanted quest from another notice board. Otherwise returns false.</summary>
     bool UpdateMarkStateAboutCurrentZoneQuest()
     {
         if (QuestManager.Instance.FindProgressingOrRewardStepZoneQuest() is not { } quest || _ownableQuestIDs.Contains(quest.questId))

@@ -73,7 +73,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // A double click has already sent two Click events, which turned the pages.
+        // Ignores a double click, because its two Click events have already turned the pages.
         if (type == UIEventType.DoubleClick)
             return;
         if (key == BtnNextPageEventKey)

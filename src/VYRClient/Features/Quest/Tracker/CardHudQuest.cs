@@ -109,7 +109,7 @@ public class CardHudQuest : UICard
             return;
         if (ManorManager.instance.IsBattleEnterTimeCurrentZone())
             Toast.Say("UIManor_QuestErrorMsg");
-        // A tap can offer a teleport, which the holder of a siege's crown must not use.
+        // Ignores taps while the player holds a siege's crown, because he must not teleport then.
         else if (curQuest?.questData is { questAreaId: not 0 } row && !SiegeManager.instance.IsBattleCrownOwner(showMessage: false))
             OnTap(row);
     }
@@ -182,7 +182,7 @@ public class CardHudQuest : UICard
             return;
         isInQuestTeleportPossible = WidgetHudQuest.IsPossibleQuestTeleportDistance(row);
         targetDistance = area.zoneId == SceneLoader.Instance.enterZoneId ? own.Transform.Position.Distance2D(row.GetTargetPos()) : Elsewhere;
-        // Sets the text for other areas every time, because the language may have changed.
+        // Always sets the text for a target in another zone, because the language may have changed.
         if (targetDistance == labelQuestDistance && targetDistance != Elsewhere)
             return;
         labelQuestDistance = targetDistance;
@@ -208,7 +208,7 @@ public class CardHudQuest : UICard
         OnEnd(quest, eUIChatReport.OnCompleteQuest);
         if (!QuestManager.IsHuntOrCollectQuestType(quest.questData, ignoreCollect: false))
             return;
-        // For a wanted quest, the message tells the player to claim the reward at the quest board.
+        // For a wanted quest, the message tells the player to claim the reward at the notice board.
         var textKey = QuestManager.IsWantedQuestType(quest.questData) ? "UI_GuildBattle_QuestCompletMove" : "UI_GuildBattle_QuestComplet";
         PopupHudMessageBoxQuestProgress.Show(Localization.Get(textKey));
     }

@@ -47,7 +47,7 @@ public partial class WidgetHudQuest
         Toast.Say("UI_GuildBattle_QuestMap", Localization.Get(row.completeDesc));
     }
 
-    /// <summary>Returns the character id of the NPC or object that a quest step needs, or 0.</summary>
+    /// <summary>Returns the character id of the NPC or object that a quest step needs, or 0 if it needs none.</summary>
     public static int TargetOf(QuestData row)
     {
         if (row.questType == eQuestType.NpcInteraction)
@@ -75,7 +75,7 @@ public partial class WidgetHudQuest
 
     public void StopAutoQuest(CardHudQuest? card)
     {
-        // HaltPlayer raises onAutoPlay, which must not call this method again.
+        // Unsubscribes first, because HaltPlayer raises onAutoPlay, which would call this method again.
         EventManager.Trigger.GetAutoPlayTrigger().onAutoPlay -= OnAutoPlay;
         _autoPlayQuestCard = null;
         HaltPlayer();
@@ -155,7 +155,7 @@ public partial class WidgetHudQuest
 
     void StartAutoQuest(CardHudQuest card)
     {
-        // Also stops listening to onAutoPlay.
+        // Ends the previous walk, and stops listening to onAutoPlay.
         StopAutoQuest(_autoPlayQuestCard);
         HideAllTouchHereEffect();
         _timerForShowAllTouchHereEffect = Stopped;
@@ -207,7 +207,7 @@ public partial class WidgetHudQuest
         if (area.teleportRadius == 0 || PathFindManager.Instance.GetNavMesh(area.zoneId) is not { } navmesh)
             return target;
         var isFound = navmesh.GetRandomPositionInRadius(target, out var near, area.teleportMinRadius, area.teleportRadius, own.GetLocomotion().authBitBundle, NearPointRadius);
-        // If the target is inside a wall, the found point may be far away.
+        // Rejects a point that is too far away, as can be found if the target is inside a wall.
         var isNearTarget = isFound && near.clampedPosition.Distance2D(target) <= area.teleportRadius;
         return isNearTarget ? near.clampedPosition : target;
     }
@@ -228,7 +228,7 @@ public partial class WidgetHudQuest
         OnArriveQuestTargetPos(row);
     }
 
-    /// <summary>Whether a character on the goal, such as a large dragon, keeps the player away.</summary>
+    /// <summary>Whether the player is next to a character that covers the goal, such as a large dragon.</summary>
     static bool IsBesideCharacterOn(Vector3 goal)
     {
         if (ZonePlayer.OwnCharacter is not { } own)

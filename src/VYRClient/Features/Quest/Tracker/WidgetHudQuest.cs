@@ -238,7 +238,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
             }
             else
             {
-                // The quest may be a new object, or may have lost the card's listeners.
+                // Sets the quest again, because it may be a new object or may have lost the card's listeners.
                 card.SetQuest(quest);
             }
             card.Transform.SiblingIndex = position;

@@ -21,7 +21,7 @@ public class WidgetQuestList : UIVYRWidget, IEachFrame
         {
             if (row.questType == eQuestType.Hunt)
                 missionMonIDList.Add(row.completeId);
-            // For this type, completeId is the level of the monsters.
+            // For HuntCheckLevel quests, completeId is the level of the monsters.
             else if (row.questType == eQuestType.HuntCheckLevel)
                 missionMonLevelList.Add(row.completeId);
         }

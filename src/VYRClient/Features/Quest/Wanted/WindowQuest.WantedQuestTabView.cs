@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class WindowQuest
 {
-    /// <summary>Journal page with the wanted quests of each zone, which the player accepts at quest boards.</summary>
+    /// <summary>Journal page with the wanted quests of each zone, which the player accepts at notice boards.</summary>
     public class WindowQuest_WantedQuestTabView(WindowQuest parentWindow) : FoldingTabView<ListCardQuestWanted, ListCardQuestWantedSub>(parentWindow)
     {
         RadioBtnGroup _sideMenuRadioBtnGrp;
@@ -64,7 +64,7 @@ public partial class WindowQuest
             UpdateQuestCardList(zoneId);
         }
 
-        /// <summary>Lists a zone's hunting areas, and below each area the wanted quests of its board.</summary>
+        /// <summary>Lists a zone's hunting areas, and below each area the wanted quests of its notice board.</summary>
         void UpdateQuestCardList(int zoneId)
         {
             DeleteAllQuestCard();
