@@ -23,7 +23,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
 
     public override bool CanInteraction() => CheckOrOpenDialog(isCheckOnly: true);
 
-    /// <summary>Opens the NPC's window. If <paramref name="isCheckOnly"/> is true, only checks whether the NPC has one, except for elevators.</summary>
+    /// <summary>Opens the NPC's window. If <paramref name="isCheckOnly"/> is true, only checks whether the NPC has one, but still opens an elevator's.</summary>
     public bool CheckOrOpenDialog(bool isCheckOnly)
     {
         if (Rules.GetCharacterStatData() is not { Npc: { } npc } row || DialogOf(row, npc) is not { } open)
