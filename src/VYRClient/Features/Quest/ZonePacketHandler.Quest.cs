@@ -12,7 +12,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ZONE_LOCAL_QUEST_TELEPORT(IPacket packet)
     {
         var recv = (SC_QuestTeleport)packet;
-        // After a successful teleport, the controls are unlocked at the destination.
+        // Unlocks the controls if the teleport has failed. Otherwise, they are unlocked at the destination.
         if (recv.result != eCommonResult.Success)
             ZonePlayer.SetControlLock(isLock: false);
         if (Succeeded(recv) && recv.zoneChangeType == eZoneChangeType.QuestTeleport)
@@ -114,7 +114,7 @@ public partial class ZonePacketHandler
         ZonePlayer.OwnRules?.questEvents?.OnQuestCompleted(row.questCategory);
         // Daily and weekly quests stay in the list after their reward, until the server resets them.
         var isPeriodic = row is DailyQuestData or WeeklyQuestData;
-        // The journal still shows the last quest of a finished chain.
+        // Keeps the last quest of a finished chain, because the journal reads the player's progress from it.
         var isEndOfChain = row is IGroupQuestData && next is null;
         if (!isPeriodic && !isEndOfChain)
             manager.RemoveQuest(row.questId);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The drop-down list from which the player selects one of the category's rankings.</summary>
+/// <summary>The drop-down list from which the player selects a ranking of the current category.</summary>
 public class CardRankingSort : UICard
 {
     readonly List<ListCardRankingSort> listSortCards = [];

@@ -73,7 +73,7 @@ public abstract class RankingCard : UIReuseCard
     {
         if (Rankings.GetShownStatusEffect(rank) is { } effect)
             return Localization.Get(effect.desc);
-        // If the rank gives no status effect, names the reward item, because guild cards have no item slot.
+        // Shows the reward item's name if the rank gives no status effect. Only ListCardCharRank has an item slot.
         var gift = Rankings.FindRankingRewardItem(rank);
         return gift.itemId != 0 ? $"{ItemUtil.GetItemName(gift.itemId)} × {gift.count}" : "-";
     }

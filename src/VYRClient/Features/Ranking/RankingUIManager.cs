@@ -31,7 +31,7 @@ public partial class RankingUIManager : iContents
             ClearMyRankingInfo();
     }
 
-    /// <summary>Reads the categories from the table, and returns them with their types of rankings.</summary>
+    /// <summary>Reads the ranking table. Returns each category with its types of rankings.</summary>
     public OrderedDictionary<eRankingCategory, List<eRankingType>> SetCategoryAndType()
     {
         foreach (var row in (DataManager.Instance.loaderRanking?.GetRankingDataDic() ?? []).Values)
@@ -62,7 +62,7 @@ public partial class RankingUIManager : iContents
         var stored = dicRanking[type];
         if (stored == rows)
             return;
-        // Keep the stored list object, because callers may hold it.
+        // Updates the stored list in place, because callers may still refer to it.
         stored.Clear();
         stored.AddRange(rows);
     }
@@ -96,7 +96,7 @@ public partial class RankingUIManager : iContents
     public string GetRankingRewardIcon(int rank) => RewardOf(rank)?.icon ?? "";
     public int[]? GetRankingRewardStatusEffect(int rank) => RewardOf(rank)?.statusEffectId;
 
-    /// <summary>Returns the status effect that is shown as the reward of a rank, or null.</summary>
+    /// <summary>Returns the status effect that is shown as the reward of a rank; null if the rank gives none.</summary>
     public StatusEffect? GetShownStatusEffect(int rank) =>
         GetRankingRewardStatusEffect(rank)?.Select(DataManager.Instance.GetStatusEffect).LastOrDefault(effect => effect is not null);
 

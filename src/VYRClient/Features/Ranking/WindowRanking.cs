@@ -51,7 +51,7 @@ public class WindowRanking : UIWindow
         for (var n = 0; n < _tabCount; n++)
             SetVisible(formatTabTitle + n, n == tab);
         CardRankingSort.Close();
-        // This label says how often the ranking is renewed.
+        // Shows or hides the text about how often the ranking is renewed.
         SetVisible(CommonTipLabelUIEventKey, category is not (eRankingCategory.Pvp or eRankingCategory.Class));
         SetVisible("btn_sort", Rankings.GetRankingTypeinCategory(category)?.Count > 1);
         SetSortLabel(Localization.Get(type.ToString()));
@@ -66,7 +66,7 @@ public class WindowRanking : UIWindow
                 PopupCraftTooltip.FixedPositionTootip.DynamicLeftRight);
             return;
         }
-        // Of several status effects, the card shows only the last one.
+        // The tooltip describes the last status effect, because the card shows only that one.
         var effectId = ((RankingCard)card).GetRankStatusEffect()?.LastOrDefault() ?? 0;
         if (effectId > 0)
             // ranking: true moves the tooltip so that it stays within the screen.

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>For an hour after a fight, the loser can take revenge once, and the winner can ridicule him once.</summary>
+/// <summary>Checks the limits for revenge and ridicule: once each, within an hour after the fight.</summary>
 public static class PKRecordExtension
 {
     static readonly TimeSpan TimeToAnswer = TimeSpan.FromHours(1);

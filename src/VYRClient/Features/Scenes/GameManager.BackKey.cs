@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the back key: closes what is open, and finally offers to leave the zone or the game.</summary>
+/// <summary>Handles the back key: closes the front window. If none is open, offers to leave the zone or the game.</summary>
 public partial class GameManager
 {
     const double SkippingSeconds = 1;
@@ -73,7 +73,7 @@ public partial class GameManager
 
     void OnBackKeyLobbyCreate()
     {
-        // A press just after the intro film was meant to skip the film.
+        // Ignores a press just after the intro film, because the player meant to skip the film.
         if (LoadingManager.IsShow || Clock.CappedRealTime - _filmEndedAt < SkippingSeconds)
             return;
         var hasGoneBack = UIManager.Instance.OnBtnBack();
@@ -93,7 +93,7 @@ public partial class GameManager
         var hasGoneBack = UIManager.Instance.OnBtnBack();
         if (hasGoneBack)
             return;
-        // During a scripted scene, a popup would open behind the next dialogue.
+        // Opens no popup while the controls are locked, because a scripted scene's next dialogue would cover it.
         if (ZonePlayer.IsInstall && !ZonePlayer.Instance.isCanInputcontrol)
             return;
         var buttons = UIManager.Find<WidgetHudBtn>();
@@ -134,7 +134,7 @@ public partial class GameManager
 
     public void GameExitPopup() => ConfirmDialog.Ask("UIConfirm", Localization.Get("UIHUDMsgExitGameConfirm"), App.Quit);
 
-    /// <summary>Asks whether to return to the lobby. During a fight, the player leaves only after some seconds.</summary>
+    /// <summary>Asks whether to return to the lobby. During a fight, returns after a countdown, which the player can cancel.</summary>
     /// <param name="isTutorial">not used</param>
     public void ZoneExitPopup(bool isTutorial)
     {

@@ -57,7 +57,7 @@ public partial class SceneLoader
         }
     }
 
-    /// <summary>Enters the zone. If the key contains another channel than the current one, changes the channel first.</summary>
+    /// <summary>Enters the next zone. If <paramref name="sessionKey"/> belongs to another channel, changes the channel first.</summary>
     public void RecvZoneInfoRequest(string? sessionKey)
     {
         var session = new SessionInfo();

@@ -109,7 +109,7 @@ public partial class SceneLoader
         var began = Clock.ExactTime;
         while (!_isEndStreamingMapLoading && Clock.ExactTime - began < defaultWaitTime)
             yield return null;
-        // Enters the zone although its map is still loading.
+        // After defaultWaitTime, enters the zone although its map is still loading.
         if (!_isEndStreamingMapLoading)
             FinishMapLoading();
         // OnCreateModel sets this field when the player's model exists.
@@ -126,7 +126,7 @@ public partial class SceneLoader
                 yield return null;
             FinishEntry();
         }
-        // An open message box would be destroyed with the loading scene.
+        // Waits until the loading scene's message box is closed, because it would be destroyed with the scene.
         while (LoadingManager.IsAsking)
             yield return null;
         _isEndingUnloadLoadingScene = true;

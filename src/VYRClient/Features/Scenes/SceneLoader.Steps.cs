@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Steps that the loading scene runs between two scenes, in this order.</summary>
+/// <summary>Steps that the loading scene runs between two scenes, declared in the order in which they run.</summary>
 public partial class SceneLoader
 {
     const string NavigationDataPath = "data";

@@ -24,7 +24,7 @@ public partial class WorldNameCard
     Transform emblemsGO = null!;
     TextureWidget guildEmblemRaw = null!, manorEmblemRaw = null!, crownEmblemRaw = null!, siegeEmblemRaw = null!;
 
-    /// <summary>The visible emblem of a guild, a game master or a siege team, or null.</summary>
+    /// <summary>The visible emblem of a guild, a game master or a siege team; null if none is visible.</summary>
     public Texture? Emblem => guildEmblemRaw.Object.Active ? guildEmblemRaw.MainTexture : null;
 
     /// <summary>Width of the emblems on the left of the text, in canvas units.</summary>

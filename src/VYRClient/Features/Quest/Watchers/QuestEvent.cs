@@ -47,7 +47,7 @@ public abstract class QuestEvent
     {
         foreach (var watcher in watchers)
         {
-            // PushType selects the pool by the compile-time type of its argument.
+            // Each type needs its own case, because PushType selects the pool by the compile-time type.
             switch (watcher)
             {
                 case AreaQuestEvent area: ResourceManager.PushType(area); break;
@@ -93,6 +93,6 @@ public abstract class QuestEvent
     public abstract void OnPlay();
     [PublicAPI] public virtual void OnPause() { }
 
-    /// <summary>May run more than once.</summary>
+    /// <summary>Must allow repeated calls, because both <see cref="Stop"/> and <see cref="Exit"/> call it.</summary>
     public virtual void OnStop() { }
 }

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>A product on a wide card.</summary>
+/// <summary>A wide card for a product of the cash shop.</summary>
 public class CardBmShop2 : CardBmShop;

@@ -12,7 +12,7 @@ public class PopupBmShopBuy : UIPopup2
     BMItem? bmItem;
     int buyCount = 1;
 
-    /// <summary>Whether the tutorial buys the product. <see cref="Show"/> resets it.</summary>
+    /// <summary>Whether the purchase is part of the tutorial. <see cref="Show"/> sets it to false.</summary>
     public bool isTutorial { get; set; }
 
     /// <summary>Returns how many of <paramref name="most"/> purchases fit into the free slots, or <paramref name="most"/> if none fits.</summary>

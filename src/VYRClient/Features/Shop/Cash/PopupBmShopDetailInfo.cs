@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The description of a product. A costume is shown on the player's character.</summary>
+/// <summary>The description of a cash shop product. A costume is shown on the player's character.</summary>
 public class PopupBmShopDetailInfo : UIPopup1
 {
     public BMData? bmData

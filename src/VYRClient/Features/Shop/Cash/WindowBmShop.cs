@@ -131,7 +131,7 @@ public partial class WindowBmShop : UIWindow
         if (popupMenuSide == null)
             return;
         var tabs = Table?.GetBMTypeDict()?.Values.Where(tab => tab.showCategoryTab == 1 && Shop.CheckAvailableBMType_BMUserState(tab.type)).ToList() ?? [];
-        // Each product type gets the same index as its tab.
+        // Stores the product types in the order of their tabs.
         _bmDataTypeByTabIndexDic.AddRange(tabs.Select(tab => tab.type));
         popupMenuSide.SetTab(tabs.ConvertAll(tab => Localization.Get(tab.tabName)!), uiNames: null, OnTabSide);
     }
@@ -172,7 +172,7 @@ public partial class WindowBmShop : UIWindow
         scroll.ResetPosition();
     }
 
-    /// <summary>Whether to show a product. Groups show one product at a time: the next one follows when it is sold out.</summary>
+    /// <summary>Whether to show a product. Of each group, only one product is shown at a time.</summary>
     bool CheckVisibleBMItem(BMItem item)
     {
         if (Table.GetBMData(bmType, item.bmId) is not { } row)

@@ -63,7 +63,7 @@ public class ListCardNpcShop : UICard
     /// <param name="look">suffix of the widgets' keys: empty for the normal look, "2" for the selected one</param>
     void Draw(CardItem icon, string look)
     {
-        // With 0, the card shows no number.
+        // A count of 0 hides the number on the card.
         icon.ShowItem(itemdata, count: 0);
         SetLabel($"lbl_name{look}", NameOf(itemdata));
         SetLabel($"lbl_count{look}", "");
@@ -73,7 +73,7 @@ public class ListCardNpcShop : UICard
             SetLabel($"lbl_count{look}", $"x{shopitemdata.dailyCount - shopitem!.buyCount}");
         icon.ShowWhetherWearable();
         var isBetter = itemdata is not null && ItemComparison.IsBetterThanWorn(itemdata);
-        // 1 shows an arrow up.
+        // Marks a better item with an arrow up.
         icon.SetCompare(isBetter ? 1 : 0);
         SetSprite($"spr_priceIcon{look}", Wallet.IconOf((eCurrencyType)shopitemdata.buyType));
         SetLabel($"lbl_price{look}", ShopManager.PriceOf(shopitemdata).ToStringCurrency());

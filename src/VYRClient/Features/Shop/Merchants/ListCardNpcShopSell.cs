@@ -24,7 +24,7 @@ public class ListCardNpcShopSell : UICard
     {
         if (item is null || DataManager.Instance.GetItemData(item.itemId) is not { } itemdata)
             return;
-        // With 0, the card shows no number.
+        // A count of 0 hides the number on the card.
         cardItem.ShowItem(itemdata, count: 0);
         cardItem.SetNoUse(InventoryManager.OwnEquipClass); // marks the item if the player's class cannot equip it
         SetLabel("lbl_name", ListCardNpcShop.NameOf(itemdata));

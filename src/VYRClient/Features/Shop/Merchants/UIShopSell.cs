@@ -60,7 +60,7 @@ public class UIShopSell : Component
 
     public void ResultSellItem(PopUpMessageBox.ePopupResult result, object? npczid)
     {
-        // The window may be destroyed while the message box is open.
+        // this is null if the window was destroyed while the message box was open.
         if (result != PopUpMessageBox.ePopupResult.Ok || this == null)
             return;
         ZonePacketHandler.SendItemSell(selectedItemList, (int)npczid!);

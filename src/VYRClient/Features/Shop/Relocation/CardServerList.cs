@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A server group to move to.</summary>
+/// <summary>A server group in the list from which the player selects the character's new one.</summary>
 public class CardServerList : UICard
 {
     public enum ButtonState { None, Empty, Disable, Enable, Selected }

@@ -52,7 +52,7 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
         ZonePacketHandler.SendMigrationRequest(bmType, bmID, currentSelectedServerID, characterName);
     }
 
-    /// <summary>Whether a request waits for its reply.</summary>
+    /// <summary>Whether the popup awaits a reply from the server.</summary>
     bool IsInputLocked => GetVisible("InputMask");
 
     public void SetInputLock(bool isLocked) => SetVisible("InputMask", isLocked);
