@@ -62,7 +62,7 @@ public partial class WorldNameCard
             SetNameColorManorZone(who);
     }
 
-    /// <summary>Shows an NPC's name and description. In a siege, the castle's guardian tower also shows the siege crown while no player holds it.</summary>
+    /// <summary>Shows an NPC's name and description. In a siege, the guardian tower also shows the siege crown while no player holds it.</summary>
     void SetNameNPC(CharacterAi who)
     {
         SetNameFieldObject(who);
