@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Checks the limits for revenge and ridicule: once each, within an hour after the fight.</summary>
+/// <summary>Checks whether a fight's loser can take revenge, or its winner can ridicule the loser: once each, within an hour.</summary>
 public static class PKRecordExtension
 {
     static readonly TimeSpan TimeToAnswer = TimeSpan.FromHours(1);
