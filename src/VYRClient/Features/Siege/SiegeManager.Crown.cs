@@ -14,7 +14,7 @@ public partial class SiegeManager
 
     public uint OwnerEffectUID { get; set; }
 
-    /// <param name="showMessage">whether to show the player that he cannot leave while he has the crown</param>
+    /// <param name="showMessage">whether to show a message that the crown's holder cannot leave</param>
     public bool IsBattleCrownOwner(bool showMessage)
     {
         if (!IsSiegeTimeCurrentZone || Hero?.charGuId != BattleInfo.CrownOwnerCharID)
@@ -119,7 +119,7 @@ public partial class SiegeManager
         if (GetSiegeInfo(GetCurrentCastleId()) is not { DoorEffectId: not 0 } siege)
             return;
         var door = EffectManager.GetPrefabController(siege.DoorEffectId);
-        // The effect's object returns to the pool, and must not keep the trigger.
+        // Removes the trigger first, because the effect's object returns to the pool.
         if (door != null && door.GetComponent<SiegeDoorTrigger>() is { } trigger)
             EngineObject.DestroyNow(trigger);
         // Ends the effect at once, without fading out.

@@ -69,7 +69,7 @@ public partial class SiegeManager
                 BattleInfo.MyMasterGuildID = team.masterGuild;
                 return;
             }
-            // An earlier call has already found the player's team at another castle.
+            // Stops if an earlier call has found the player's team at another castle.
             if (MyEnterCastleID != 0)
                 return;
         }

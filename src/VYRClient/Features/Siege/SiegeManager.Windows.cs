@@ -29,7 +29,7 @@ public partial class SiegeManager
     public static void ShowSiegeResultUI(long crownOwnerGuildId, List<SiegeWarfareBattleResult>? results) =>
         UIUtil.ShowResult(seconds: float.MaxValue, _ => UIManager.Open<PopupSiegeResult>()!.InitFrom(crownOwnerGuildId, results));
 
-    /// <summary>Shows the guide button in the siege area, and hides it elsewhere. During a battle, the crown gauge too.</summary>
+    /// <summary>Shows the guide button in the siege area, and hides it elsewhere. During a battle, does the same with the crown gauge.</summary>
     public void SetShowSiegeWidgetUI()
     {
         if (!ZonePlayer.IsInstall)

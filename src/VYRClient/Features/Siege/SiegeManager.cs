@@ -16,7 +16,7 @@ public partial class SiegeManager : iContents
     public static SiegeManager instance => ContentsManager.Get<SiegeManager>(eContentsType.Siege)!;
     public static bool IsInstall => ContentsManager.IsInstall;
 
-    /// <summary>The guild that owns a castle, as last received from the server. <see cref="OwnerGuildRelations"/> has its allies.</summary>
+    /// <summary>Last received info of a guild that owns a castle. <see cref="OwnerGuildRelations"/> has its allies.</summary>
     public Guild MyOwnerGuildInfo { get; } = new();
 
     public List<GuildManager.GuildInfo> OwnerGuildRelations { get; } = [];
@@ -43,7 +43,7 @@ public partial class SiegeManager : iContents
     public bool IsSiegeOwnerMember => Guilds.MyGuild is not null && GetMyGuildID() > 0 && IsSiegeOwnerGuild(GetMyGuildID());
     public bool IsSiegeOwnerOrAllience => IsSiegeOwnerMember || (Guilds.MyGuild is not null && AlliedCastleID > 0);
 
-    /// <summary>Id of the castle of the player's guild, or 0.</summary>
+    /// <summary>Castle id of the player's guild; 0 if it has no castle.</summary>
     public int MyCastleID => Guilds.MyGuild is { } guild ? CastleOf(guild.id) : 0;
 
     /// <summary>Castle id of the player's guild, otherwise of an allied guild; 0 if none has a castle.</summary>

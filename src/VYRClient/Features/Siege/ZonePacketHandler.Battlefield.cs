@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Handles the phases of manor battles, and the time after which the crown's holder wins a siege.
+// Handles the phases of manor battles, and the countdown until the crown's holder wins a siege.
 public partial class ZonePacketHandler
 {
     /// <summary>Time to show the result of a manor battle. The server counts it as battle time.</summary>

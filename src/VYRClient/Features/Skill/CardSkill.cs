@@ -12,7 +12,7 @@ public class CardSkill : UICard
     /// <summary>The player's skill; null until it is learned.</summary>
     public Skill? skill { get; private set; }
 
-    /// <summary>The skill's row at the learned level, or at level 1.</summary>
+    /// <summary>The skill's table row at the learned level; at level 1 if it is not learned.</summary>
     public SkillSequence? skilldata { get; private set; }
 
     public static CardSkill CreateSkillCard(SceneObject parent) => CardGrid.Show<CardSkill>(parent);

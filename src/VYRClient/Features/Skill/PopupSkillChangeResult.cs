@@ -7,7 +7,7 @@ public class PopupSkillChangeResult : RevealPopup
 {
     Item _weapon = null!;
 
-    /// <summary>Shows a weapon's skill before and after its change.</summary>
+    /// <summary>Opens the popup for a weapon's skill change. The new skill is hidden until the player reveals it.</summary>
     public static void EnchantShow(Item oldItem, Item newItem)
     {
         if (UIManager.Open<PopupSkillChangeResult>() is not { } popup)

@@ -28,7 +28,7 @@ public partial class SkillManager
     public bool IsOpenedSlot(eSkillSlot slot) => GetSkill_BySkillSlot(slot) is not null
         || (Current is { } character && AllGroups.Exists(row => row.requireLv <= character.level && RowOf(row.skillId, level: 1)?.skillSlot == slot));
 
-    /// <summary>Returns the ids of skills that are not learned yet, if one of their levels requires exactly the character's level.</summary>
+    /// <summary>Returns the ids of unlearned skills with a skill level that unlocks exactly at the character's level.</summary>
     [PublicAPI]
     public List<int>? GetOpenedSkill()
     {
@@ -39,7 +39,7 @@ public partial class SkillManager
     }
 
     /// <summary>Returns the cost in skill points, or the item id of the required skill book.</summary>
-    /// <param name="slot">row of an active skill in the skill window; for other skills, the position</param>
+    /// <param name="slot">row of an active skill's card in the skill window; for other skills, the card's position</param>
     /// <param name="rare">1 for a rare skill</param>
     public int GetRequireSP(int skillId, int skillLevel, out eSkillUnlockType skillUnlockType, out short slot, out short rare)
     {
@@ -92,7 +92,7 @@ public partial class SkillManager
         return errType == eSkillGainErrType.None;
     }
 
-    /// <summary>Whether a reset would change any skill.</summary>
+    /// <summary>Whether the player has skill levels that a reset removes.</summary>
     public bool IsCanSkillInit() => CurrentRow is { } userData && listSkill.Exists(skill => HasBoughtLevels(skill, userData));
 
     static bool HasBoughtLevels(Skill skill, CharacterStatData userData)
@@ -103,7 +103,7 @@ public partial class SkillManager
         return skill.skillLevel > keptLevel;
     }
 
-    /// <summary>Returns the row for level 1 of a skill, which says how it was learned.</summary>
+    /// <summary>Returns a skill's table row for level 1. Its skillUnlockType is how the skill was learned.</summary>
     static DefaultSkillGroup? FirstLevel(Skill skill, CharacterStatData userData)
     {
         var groupId = skill.skillSequence is { IsAwakenSkill: true } ? userData.GetSkillGroupEx() : userData.GetSkillGroup();

@@ -5,7 +5,7 @@ using static VYRClient.SiegeTimeInfo;
 
 namespace VYRClient;
 
-/// <summary>HUD button with the phase and countdown of a siege day. Also updates the castle's gates.</summary>
+/// <summary>HUD button with the phase and countdown of a siege day. Also updates which castle gates the player can pass.</summary>
 public class WidgetHudSiege : WidgetHudContentsBtn
 {
     const double TeleportWarningAt = 10, LordReminderAt = 300, CountdownBelow = 6;
@@ -13,7 +13,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
     Coroutine? _coUpdateRemainTime, _CoSiegeDoorTrigger;
     eSiegeTimeState iconState = eSiegeTimeState.Init;
 
-    /// <summary>Whether the time was already over at the countdown's last update. Rarely true, because the countdown usually stops first.</summary>
+    /// <summary>Whether the phase's time ran out during an update of the countdown. Usually it runs out between two updates.</summary>
     bool _TimeZero;
 
     static SiegeManager Sieges => SiegeManager.instance;
@@ -82,7 +82,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         });
     }
 
-    /// <summary>Updates once a second whether the castle's gates are open for the player, until <see cref="EndDoorCo"/>.</summary>
+    /// <summary>Updates once a second which castle gates the player can pass. <see cref="EndDoorCo"/> stops this.</summary>
     public void StartDoorCo()
     {
         StopCoroutine(_CoSiegeDoorTrigger);
@@ -110,7 +110,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         var characters = ZoneManager.Instance.ZCCList;
         while (true)
         {
-            // Changes nothing while the player holds the crown, because its holder may not pass either gate.
+            // Skips the crown's holder, for whom both gates stay closed.
             if (ZonePlayer.OwnCharacter is { } hero && hero.GetCharacterAi().charGuId != Sieges.BattleInfo.CrownOwnerCharID)
             {
                 var isDoorClosed = Sieges.IsSiegeTimeCurrentZone && characters.Exists(IsStandingDoor);
@@ -126,7 +126,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
     IEnumerator CoUpdateRemainTime()
     {
         var clock = Sieges.TimeInfo;
-        // Skips the notices whose time had passed before the countdown began.
+        // Used to skip notices whose time had passed before the countdown began.
         var secondsAtFirst = clock.GetRemainSiegeTime().TotalSeconds;
         var showsTeleportWarning = secondsAtFirst > TeleportWarningAt;
         var showsLordReminder = secondsAtFirst > LordReminderAt;
@@ -134,7 +134,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         SetVisible("lbl_remaintime", true);
         while (clock.GetRemainSiegeTime() > TimeSpan.Zero)
         {
-            // The time may have run out since the loop's condition was checked.
+            // Can be zero: the time may have run out since the loop's condition was checked.
             var left = clock.GetClientSiegeTime();
             _TimeZero = left <= TimeSpan.Zero;
             SetLabel("lbl_remaintime", _TimeZero ? "" : left.GetTimeString());

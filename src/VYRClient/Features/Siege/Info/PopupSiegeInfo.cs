@@ -50,7 +50,7 @@ public class PopupSiegeInfo : UIPopup2
 
     public void UpdateLabel()
     {
-        // End and Init have no text.
+        // The phases End and Init have no text, so the label stays the same.
         if (TimeInfo.TimeState == iconState || TimeInfo.TimeState is (eSiegeTimeState.End or eSiegeTimeState.Init))
             return;
         iconState = TimeInfo.TimeState;

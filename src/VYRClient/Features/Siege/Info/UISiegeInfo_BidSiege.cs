@@ -13,7 +13,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
     Grid _gridBidGuild = null!;
     Button _btnBid = null!, _btnRefreshBid = null!;
     List<CardBidGuild> _lstBidCard = [];
-    /// <summary>Gold of the lowest bid that qualifies for the siege. 0 while places are free.</summary>
+    /// <summary>Gold of the lowest bid that qualifies for the siege; 0 while too few guilds have bid.</summary>
     long _rankBidGold;
     long _currentBidGold;
     int currentCastleId;
@@ -130,7 +130,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
         StopCoroutine(_coRefreshUI);
         // Despite its name, LastRefreshRankingTime is the time from which the ranking can be refreshed again.
         _coRefreshUI = StartCoroutine(CountDown(Child<Label>("lbl_bidrefresh"), allowedAt: static () => Sieges.TimeInfo.LastRefreshRankingTime));
-        // For players who may not bid, the label stays the same until the bidding ends.
+        // For players who may not bid, the button's label stays the same until the bidding ends.
         if (phase == eSiegeBidType.End)
             Host.SetLabelFromLocalize("lbl_bidlabel", "UI_Siege_info_Tap3_end_tender_button");
         else if (mayBid)

@@ -53,7 +53,7 @@ public class UISiegeInfo_SettingSiege : SiegeTab
             return;
 
         _btn_Apply.Object.SetActive(Sieges.IsGuildMaster);
-        // Take also counts the player's own guild, which gets no card.
+        // Skips the player's own guild, which still counts toward the limit of Cards.
         foreach (var (guild, card) in guilds.Take(Cards).Where(guild => guild.guildID != mine).Zip(_lstUnionCard))
         {
             // DicGuildFactions contains the guilds on the player's side.

@@ -39,7 +39,7 @@ public class UISiegeManage_Info : SiegeTab
 
     public override void Refresh()
     {
-        // The reply refreshes the page again.
+        // If a request is sent, its reply refreshes the page again.
         var isRequested = ZonePacketHandler.Send_CS_CASTLE_INFO(bForce: false);
         if (isRequested)
             return;

@@ -33,7 +33,7 @@ public class PopupSiegeResult : UIPopup1
         SetVisible("obj_resultlose", !hasWon);
         SetVisible($"obj_result{outcome}_reward", false);
         SetLabel($"lbl_result{outcome}guildname", lead.guildName);
-        // SiegeGuild has no emblem. Shows that of the winning ally, otherwise that of the player's guild.
+        // Shows the emblem of the winning ally, otherwise of the player's guild, because SiegeGuild has none.
         var winningAlly = guilds.allianceGuildInfos.Find(ally => ally.guildID == _winnerGuildId);
         this.ShowEmblem($"tex_result{outcome}guildemblem", winningAlly?.guildEmblemID ?? guilds.MyGuild?.emblemId ?? 0);
 

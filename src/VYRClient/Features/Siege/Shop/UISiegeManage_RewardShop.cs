@@ -112,7 +112,7 @@ public class UISiegeManage_RewardShop : SiegeTab
     void SetReceiptList()
     {
         Host.SetLabel("lbl_shopnum", "0/0");
-        // Once filled, the grid keeps its rows even if the new list is empty.
+        // Once filled, the grid keeps its rows even if the new list is empty, so obj_noreceipt stays hidden.
         var wasEverFilled = gridReuse.GetDataCount is not null;
         Host.SetVisible("obj_noreceipt", GetReceiptCount() == 0 && !wasEverFilled);
         if (Sieges.GetSiegeReceipt() is not { _lstReceiptData.Count: > 0 } page)

@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The running siege battle, from the player's side.</summary>
+/// <summary>The running siege battle: the crown's holder, and the guilds on each side.</summary>
 public class SiegeBattleInfo
 {
     public eSiegeTeamType MyTeamType { get; set; }
     public long MyMasterGuildID { get; set; } = -1;
 
-    /// <summary>Character id of the crown's holder, or 0.</summary>
+    /// <summary>Character id of the crown's holder; 0 if no player holds it.</summary>
     public long CrownOwnerCharID { get; set; }
 
     public long CrownOwnerGuildID { get; set; }

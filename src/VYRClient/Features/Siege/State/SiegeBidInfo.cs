@@ -11,7 +11,7 @@ public class SiegeBidInfo
 
     public eSiegeBidType eBidState { get => _eBidState; set => _eBidState = value; }
 
-    /// <summary>Bids of the guilds, best first.</summary>
+    /// <summary>Bids of the guilds, highest first.</summary>
     public List<BiddingInfo> lstBidRankGuilds => _lstBidRankGuilds;
 
     /// <summary>Total gold that the player's guild has bid: the sum of its open and its blind bid.</summary>

@@ -116,7 +116,7 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
         var isRequested = ZonePacketHandler.Send_CS_SIEGE_GUILD_DISTINFO_LIST(bForce: false);
         if (!isRequested)
             return false;
-        // The member list may be missing, or have last week's contributions.
+        // Also requests the member list, which may be missing or have last week's contributions.
         ZonePacketHandler.SendGetGuildMemberList();
         return true;
     }
