@@ -110,7 +110,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         var characters = ZoneManager.Instance.ZCCList;
         while (true)
         {
-            // Skips the crown's holder, for whom both gates stay closed.
+            // Skips the crown's holder, for whom both gates stay closed during the battle.
             if (ZonePlayer.OwnCharacter is { } hero && hero.GetCharacterAi().charGuId != Sieges.BattleInfo.CrownOwnerCharID)
             {
                 var isDoorClosed = Sieges.IsSiegeTimeCurrentZone && characters.Exists(IsStandingDoor);
@@ -126,7 +126,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
     IEnumerator CoUpdateRemainTime()
     {
         var clock = Sieges.TimeInfo;
-        // Used to skip notices whose time had passed before the countdown began.
+        // Notices whose time passed before the countdown began are not shown.
         var secondsAtFirst = clock.GetRemainSiegeTime().TotalSeconds;
         var showsTeleportWarning = secondsAtFirst > TeleportWarningAt;
         var showsLordReminder = secondsAtFirst > LordReminderAt;
