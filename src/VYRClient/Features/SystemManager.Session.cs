@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public static partial class SystemManager
 {
-    /// <summary>Clears static fields with callbacks or state of the session.</summary>
+    /// <summary>Clears static fields that hold callbacks or data of the ended session.</summary>
     public static void ForgetSession()
     {
         ZoneUtil.ForgetZoneLeave();

@@ -68,7 +68,7 @@ public partial class SkillManager
             var first = FirstLevel(skill, userData);
             if (IsPassive(skill))
                 RemovePassive(skill);
-            // first is null if the skill does not fit the character's class or level.
+            // first is null if the skill does not fit the character's class or level. The skill then stays unchanged.
             if (first is not null && KeepsFirstLevel(first))
             {
                 skill.skillLevel = 1;

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Stores the player's learned skills, and those equipped in the five slots.</summary>
 public partial class SkillManager : iContents
 {
-    /// <summary>The slots for equipped skills, in the order of the buttons.</summary>
+    /// <summary>The slots for equipped skills, in the order of the HUD's skill buttons.</summary>
     static readonly eSkillSlot[] HandSlots = [eSkillSlot.Attack, eSkillSlot.Defense, eSkillSlot.Special, eSkillSlot.Ultimate, eSkillSlot.Awaken];
 
     readonly List<Skill> listSkill = [];

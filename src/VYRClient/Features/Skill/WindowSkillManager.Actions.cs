@@ -78,7 +78,7 @@ public partial class WindowSkillManager
         message = null;
         if (Selected is null)
             return false;
-        // Stays null if the skill can be equipped.
+        // The message is null if the skill can be equipped.
         message = MessageIfDead ?? Localization.Get(TextKeyWhyNotEquip(Selected));
         return message is null;
     }

@@ -9,7 +9,7 @@ public partial class WindowSkillManager : UIWindow
     static readonly eSkillSlot[] ActiveSlots = [eSkillSlot.Ultimate, eSkillSlot.Special, eSkillSlot.Defense, eSkillSlot.Attack];
     static readonly string[] TabViews = ["obj_active", "obj_passive", "obj_awaken"];
 
-    /// <summary>The selected skill. Can be set before the window opens, and keeps the selection when the lists are refilled.</summary>
+    /// <summary>The selected skill, which stays selected when the cards are refilled. Can be set before the window opens.</summary>
     public static SkillSequence? DefaultSelectSkillData;
 
     readonly List<CardSkill>[] _cards = [[], [], []];

@@ -145,7 +145,7 @@ public partial class PopupCharacterStatus
         foreach (var (key, card) in equipedItemSlots.Values)
         {
             SetVisible($"spr_2select_{key}", item is not null && card.item?.mId == item.mId);
-            // A two-handed weapon cannot be unequipped in the off hand's slot.
+            // EventSelect is null for a two-handed weapon in the off hand's slot, where it cannot be unequipped.
             var canUnequip = card.EventSelect is not null;
             SetVisible($"obj_unequip_{key}", canUnequip);
         }
@@ -171,7 +171,7 @@ public partial class PopupCharacterStatus
         EnableSwitch(flag, isEnabled: true);
     }
 
-    /// <summary>Requests that an item is shown or hidden. The switch is disabled until the character's appearance has changed.</summary>
+    /// <summary>Requests to show or hide the helmet or the costume. The switch is disabled until the character's appearance has changed.</summary>
     void RequestVisibility(eEquipVisibilityFlag flag, bool isShown)
     {
         if (ZonePlayer.OwnRules is not { } ai)

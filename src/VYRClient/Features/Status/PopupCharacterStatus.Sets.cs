@@ -23,7 +23,7 @@ public partial class PopupCharacterStatus
 
         void Build()
         {
-            // The item sets of all grades have the same number of levels.
+            // Counts the levels of one item set, because the sets of all grades have the same number.
             var levels = DataManager.Instance.loaderItem.GetSetGroupItemListByGroupId(InventoryManager.GetSetGroupID_ItemGrade(eItemGrade.Hero))?.Count ?? 0;
             root = UIManager.Instance.CreateUIObject(levels > MostOfSmallTemplate ? "Status/EquipSetEffect2" : "Status/EquipSetEffect", parentSlotTr)!;
             UIBase.CalculateDepth(parentSlotTr.Object, root);

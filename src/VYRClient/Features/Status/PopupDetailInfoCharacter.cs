@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A player's profile, with buttons to befriend, invite or join that player.</summary>
+/// <summary>A player's profile, with buttons to befriend, invite or teleport to that player.</summary>
 public class PopupDetailInfoCharacter : UIPopup2
 {
     const float ButtonPitch = 244;

@@ -34,7 +34,7 @@ public partial class ZonePlayer
             if (showPvpNotice)
                 Toast.Say("UI_PvPRecorder_Guide_Mente_die");
         }
-        // In the colosseum, the death ends the run, so the player cannot choose where to revive.
+        // Shows the restart popup, except in the colosseum, where the player's death ends the run.
         if (HasHud(out var hud) && PCAreaType != eZoneAreaType.Colosseum)
             hud.ShowRestartPopup(killerName ?? "", isPkItemDroppedWhenDead);
         ClearAutoPlay(clearPause: true);

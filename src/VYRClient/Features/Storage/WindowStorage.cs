@@ -13,7 +13,7 @@ public partial class WindowStorage : UIWindow
 
     const string DefaultKeeper = "UI/Spine/NPC_humanf_keeper_01_spine";
 
-    /// <summary>Side of the window on which items are selected, or None.</summary>
+    /// <summary>Side of the window on which items are selected; None if no item is selected.</summary>
     public static eStorageTab StorageTab;
 
     UIStorage uiStorageInven = null!, uiStorageStorage = null!;

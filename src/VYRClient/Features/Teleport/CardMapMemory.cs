@@ -17,12 +17,12 @@ public class CardMapMemory : UICard
     List<ListCardMemory> memoryCards = [];
     ListCardMemory? selectedTeleportSlot;
 
-    /// <summary>Values of <see cref="slotType"/>.</summary>
+    /// <summary>Where the list is shown: values of <see cref="slotType"/>.</summary>
     public const int BesideMap = 1, AsPopup = 2;
 
     public int slotType = BesideMap;
 
-    /// <summary>Inventory id of the scroll that opened this list, or 0. Teleports from the list use it without asking.</summary>
+    /// <summary>Inventory id of the scroll that opened this list; 0 if no scroll did. Teleports use this scroll without asking for confirmation.</summary>
     public int useItem_mId { get; set; }
 
     static FreeTeleportManager Manager => FreeTeleportManager.Instance;
@@ -39,7 +39,7 @@ public class CardMapMemory : UICard
             RefreshTeleportSlotData();
     }
 
-    /// <summary>Fills the list, favourites first. While a slot is free, the last row saves the player's position.</summary>
+    /// <summary>Fills the list, favourites first. While a slot is free, a click on the last row offers to save the player's position.</summary>
     public void RefreshTeleportSlotData()
     {
         var kept = Chosen?.slotId;
@@ -176,7 +176,7 @@ public class CardMapMemory : UICard
             return;
         if (useItem_mId != 0)
         {
-            // Must be read before Close, which clears it.
+            // Reads useItem_mId before Close clears it.
             var scrollId = useItem_mId;
             Close();
             ZonePacketHandler.FreeTeleportMove(spot.slotId, scrollId);

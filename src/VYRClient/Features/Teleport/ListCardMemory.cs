@@ -39,7 +39,7 @@ public class ListCardMemory : UICard
         }
         var isFavourite = spot.bookmark != 0;
         SetLook(isSaved: true, isFavourite);
-        // Favourites have their own labels. The second label is for the selected row.
+        // Fills one label for the normal row and one for the selected row. Favourites have their own two labels.
         SetLabel(isFavourite ? keyLblSlotName3 : keyLblSlotName1, spot.teleportName);
         SetLabel(isFavourite ? keyLblSlotName4 : keyLblSlotName2, spot.teleportName);
     }
@@ -59,7 +59,7 @@ public class ListCardMemory : UICard
             DeletePopup(spot);
     }
 
-    // Uses spot, because this row may show another position when the player confirms.
+    // Deletes spot, even if this row shows another position when the player confirms.
     static void DeletePopup(FreeTeleport spot) =>
         PopUpMessageBox.Show(Localization.Get("UI_RememberMap_Popup_Title"), Localization.Format("UI_RememberMap_Popup_Msg1", Markup.Escape(spot.teleportName ?? "")),
             PopUpMessageBox.ePopupType.OkCancel, CallbackDelete, "UI_RememberMap_Popup_Ok", "UI_RememberMap_Popup_Cancel", obj: spot);

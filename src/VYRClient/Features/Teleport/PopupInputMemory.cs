@@ -82,7 +82,7 @@ public class PopupInputMemory : UIPopup2
         IsCanBackBtn = true;
         obj_input = GetUIEventObjectMust<InputField>("obj_input");
         obj_input.CharacterLimit = MaxCharacters;
-        // Typing replaces the suggested name, which may already fill the whole field.
+        // Typing replaces the initial name, which may already fill the whole field.
         obj_input.SelectsText = true;
     }
 

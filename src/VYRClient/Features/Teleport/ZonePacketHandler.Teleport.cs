@@ -24,7 +24,7 @@ public partial class ZonePacketHandler
 
     public static void SendDungeonElevator(int id) => NetworkManager.Instance.SendPacket(new CS_DungeonEleavtor { id = id });
 
-    /// <summary>Saves the character's current position as a teleport destination. The server knows the position, so the request does not contain it.</summary>
+    /// <summary>Requests to save the character's position as a teleport destination. The server already knows the position.</summary>
     public static void FreeTeleportSave(int slotId, string teleportName) =>
         NetworkManager.Instance.SendPacket(new CS_FreeTeleportSave { slotmId = (byte)slotId, teleportName = teleportName });
 
@@ -122,7 +122,7 @@ public partial class ZonePacketHandler
     [Packet(11021, typeof(SC_DungeonElevator))]
     public void Process_SC_DUNGEON_ELEVATOR(IPacket packet) => Succeeded(packet);
 
-    /// <param name="changed">the saved position with its new name or bookmark; null if the reply has none</param>
+    /// <param name="changed">the saved position with its new name or bookmark; null if the reply does not contain it</param>
     static void ChangeSavedPlace(IPacket reply, FreeTeleport? changed)
     {
         if (!Succeeded(reply))

@@ -61,7 +61,7 @@ public class ListCardTrade : UICard
             ZonePacketHandler.SendItemTradeSub(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Buyer, tradeItem: null, tradeCash: 0);
     }
 
-    /// <summary>Withdraws the seller's item from the trade, unless the offer is locked. For the buyer, shows its details instead.</summary>
+    /// <summary>Shows the buyer the details of the seller's item. For the seller, withdraws the item, unless the offer is locked.</summary>
     void OnBtnSellItem()
     {
         if (tradeItem is null)

@@ -112,7 +112,7 @@ public partial class PopupTrade
         if (SideOf(type) is { IsLock: false } side)
         {
             side.IsLock = true;
-            // Both players must confirm the newly locked offers.
+            // Clears earlier confirmations, because both players must confirm the newly locked offers.
             seller.IsApply = false;
             buyer.IsApply = false;
         }

@@ -15,7 +15,7 @@ public partial class PopupTrade : UIPopup1
     /// <summary>Whether closing the popup still has to cancel the trade on the server.</summary>
     bool isLive;
 
-    /// <param name="why">the reason for the server: <c>TimeOut</c> if the request popup cancels by itself, otherwise <c>Agree</c>, despite its name</param>
+    /// <param name="why">the reason for the cancellation: <c>TimeOut</c> if the request popup cancels by itself; otherwise <c>Agree</c>, despite its name</param>
     public static void SendCancel(eItemTradeCancleType why = eItemTradeCancleType.Agree) => ZonePacketHandler.SendItemTradeCancel(YourName, YourCharGuId, MyTradeType, why);
 
     public void SetYourName(int level, string? charName)
@@ -34,7 +34,7 @@ public partial class PopupTrade : UIPopup1
     public void RefreshChat()
     {
         gridReuse.updateflag = true; // the grid counts the lines again
-        // Scrolls to the newest line.
+        // Scrolls to the newest chat line.
         gridReuse.SetPosition();
     }
 

@@ -19,7 +19,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
     {
         if (UIManager.Find<PopupTradeAlarm>() is not { } popup)
             return;
-        // Closes the question without an answer. Otherwise, Hide would send a "no".
+        // Ends the question without a reply to the server. Otherwise, Hide would cancel or decline the trade.
         popup.question.Answer(static () => { });
         popup.Hide();
     }
@@ -33,10 +33,10 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         SetLabel(isRequest ? "lbl_receiverName" : "lbl_requesterName", partner);
         coCheckCanTrade?.Stop();
         coCheckCanTrade = StartCoroutine(CoCheckCanTrade());
-        // Closes an earlier question without a "no", which could cancel the new request.
+        // Ends an earlier question without a reply to the server, which could cancel the new request.
         question.Answer(static () => { });
         var partnerId = PopupTrade.YourCharGuId;
-        // Closing the popup without pressing a button also means "no".
+        // Closing the popup without accepting cancels or declines the request.
         question.Ask(ifUnanswered: () =>
         {
             if (isRequest)
@@ -56,7 +56,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         switch (key)
         {
             case "btn_accept": Accept(); break;
-            case "btn_refuse" or "btn_cancel": OnBtnBg(); break; // closing the popup sends the "no"
+            case "btn_refuse" or "btn_cancel": OnBtnBg(); break; // closing the popup cancels or declines the request
         }
     }
 

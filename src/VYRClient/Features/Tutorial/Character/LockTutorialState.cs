@@ -22,13 +22,13 @@ public class LockTutorialState : TutorialUiBase
     {
         switch (NumberOf(scene))
         {
-            // The player puts a point into Constitution.
+            // Points the marker to the button that adds a point to Constitution.
             case 4:
                 HideMarkerUntilReady(scene: 4);
                 if (UIManager.Find<PopupCharacterStatusUp>() is { } points)
                     AttachMarker(scene: 4, ChildOf(points.GetCardHealthStatUp(), "btn_up"));
                 break;
-            // The marker points to the maximum health, which already includes the new point in Constitution.
+            // Points the marker to the maximum health, which already includes the new point in Constitution.
             case 5:
                 HideMarkerUntilReady(scene: 5);
                 if (UIManager.Find<PopupCharacterStatus>() is { } status)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tutorial that points out the awakening quest in the tracker.</summary>
+/// <summary>Tutorial that points out the awakening quest in the quest tracker.</summary>
 public class LockTutorialAwaken : TutorialUiBase
 {
     protected override void OnInit()
@@ -18,9 +18,9 @@ public class LockTutorialAwaken : TutorialUiBase
         HideMarkerUntilReady(scene: 1);
         WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker =>
         {
-            // The next click on a quest will not make the character walk to its target.
+            // Prevents the next click on a quest from making the character walk to the quest's target.
             tracker.SetTutorialQuestStart();
-            // The awakening quest is an event quest.
+            // Attaches the marker to the awakening quest, which is an event quest.
             AttachMarkerWhenFound(scene: 1, FastPollSeconds, () => ObjectOf(tracker.FindQuestCards().FirstOrDefault(card => card.curQuest?.questData is EventQuestData)));
         });
     }
@@ -29,7 +29,7 @@ public class LockTutorialAwaken : TutorialUiBase
     {
         base.OnDisableUI();
         if (UIManager.Find<WidgetHudQuest>() is { } tracker)
-            // As usual, a click on a quest now makes the character walk to its target.
+            // From now on, a click on a quest makes the character walk to the quest's target again.
             tracker.ClearInstantBlockAutoPlay();
     }
 }

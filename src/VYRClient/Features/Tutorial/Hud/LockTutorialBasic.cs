@@ -23,15 +23,15 @@ public class LockTutorialBasic : TutorialUiBase
     {
         switch (NumberOf(scene))
         {
-            // Collapses the list of nearby targets, because the player opens it in scene 2.
+            // Collapses the list of nearby targets, because the player opens it in the next tutorial step.
             case 1:
                 WhenOpen<WidgetHudPicking>(SlowPollSeconds, list => list.StartTutorialBasic());
                 break;
-            // The player refreshes the list.
+            // Points the marker to the button that refreshes the list.
             case 3 when UIManager.Find<WidgetHudPicking>() is { } list:
                 AttachMarker(scene: 3, ObjectOf(list.GetCurrentRefreshBtn()));
                 break;
-            // The marker points to the first target in the list.
+            // Points the marker to the first target in the list.
             case 5 when UIManager.Find<WidgetHudPicking>() is { } list:
                 AttachMarker(scene: 5, ObjectOf(list.GetFirstCardHudPicking()));
                 break;

@@ -17,7 +17,7 @@ public class LockTutorialQuest : TutorialUiBase
                 HideMarkerUntilReady(scene: 1);
                 WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker =>
                 {
-                    // The next click on a quest will not make the character walk to its target.
+                    // Prevents the next click on a quest from making the character walk to the quest's target.
                     tracker.SetTutorialQuestStart();
                     AttachMarkerWhenFound(scene: 1, FastPollSeconds, () => ObjectOf(tracker.FindFirstQuestCard()));
                 });
@@ -34,7 +34,7 @@ public class LockTutorialQuest : TutorialUiBase
     {
         base.OnDisableUI();
         if (UIManager.Find<WidgetHudQuest>() is { } tracker)
-            // As usual, a click on a quest now makes the character walk to its target.
+            // From now on, a click on a quest makes the character walk to the quest's target again.
             tracker.ClearInstantBlockAutoPlay();
     }
 }

@@ -31,7 +31,7 @@ public class LockTutorialQuickSlot : TutorialUiBase
                     AttachMarkerWhenFound(scene: 4, FastPollSeconds, () => ChildOf(slots.GetFirstQuickSlotCard(), "btn_click"));
                 });
                 break;
-            // The player selects the potion.
+            // Points the marker to the potion in the inventory.
             case 2:
                 HideMarkerUntilReady(scene: 2);
                 WhenOpen<PopupInventoryQuickSlot>(FastPollSeconds, bag => NextFrame(() => ShowItem(bag)));
