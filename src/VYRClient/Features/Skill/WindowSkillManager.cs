@@ -48,7 +48,7 @@ public partial class WindowSkillManager : UIWindow
             return false;
         Skills.GetRequireSP(row.id, row.lv, out _, out var slot, out _);
         const int lines = 2;
-        // For active skills, slot is the row of the card, otherwise the card's position. Both start at 1.
+        // For active skills, slot is the card's row; for other skills, its position in the tab. Both start at 1.
         return slot > (IsSameSkillType(eSkillTab.Active, row) ? lines : lines * CardsPerLine);
     }
 

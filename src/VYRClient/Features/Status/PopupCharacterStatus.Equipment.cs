@@ -60,7 +60,7 @@ public partial class PopupCharacterStatus
         foreach (var (slot, view) in equipedItemSlots)
         {
             inventory.GetEquipedItem_BySlot(slot, out var item);
-            // A two-handed weapon has a slot of its own, and is shown in both hands.
+            // The slots of both hands show a two-handed weapon, although it is equipped in a slot of its own.
             var isHeldByBoth = item.itemId == 0 && twoHanded.itemId != 0 && slot is (eEquipSlot.WeaponMain or eEquipSlot.WeaponSub);
             var shown = item.itemId == 0 ? null : item;
             if (isHeldByBoth)

@@ -48,7 +48,7 @@ public class PopupDetailInfoCharacter : UIPopup2
             case "btn_requestParty": PartyManager.Instance.SendPartyInvite(displayName: name, name: name, shown.id); break;
             case "btn_guildinvite": InviteToGuild(shown); break;
             case "btn_moveToMember": OnBtnMoveToGuildMember(shown); break;
-            // The button of the inactive choice has a key that ends in "_OFF".
+            // A click on the inactive choice selects it. Its key ends in "_OFF".
             case "btn_checkMoveOK_OFF" or "btn_checkMoveCancel_OFF": OnBtnCheckMove(isAllowed: key == "btn_checkMoveOK_OFF"); break;
         }
     }

@@ -173,7 +173,7 @@ public class UIStorage : Component
         lbl_selectItemName.Text = ItemUtil.GetItemName(item);
     }
 
-    /// <summary>Updates the move button and the storage fee for the current selection. Also sets <see cref="WindowStorage.StorageTab"/>, the side with selected items.</summary>
+    /// <summary>Updates the move button and the storage fee. Also sets <see cref="WindowStorage.StorageTab"/>, the side with selected items.</summary>
     void RefreshBtnState()
     {
         var hasChoice = selectedItemList.Count > 0;
