@@ -22,7 +22,7 @@ public class CardMapMemory : UICard
 
     public int slotType = BesideMap;
 
-    /// <summary>Inventory id of the scroll that opened this list; 0 if no scroll did. Teleports use this scroll without asking for confirmation.</summary>
+    /// <summary>Inventory id of the scroll that opened this list; 0 if no scroll did. Teleports use this scroll without confirmation.</summary>
     public int useItem_mId { get; set; }
 
     static FreeTeleportManager Manager => FreeTeleportManager.Instance;

@@ -26,7 +26,7 @@ public partial class CardTutorialNpc : UICard, ICard
             SetVisible(key, own == side);
         var group = GetUIEventObjectMust<Transform>(GroupUiEventObjKey);
         var arrow = ArrowUiEventObjKeys.TryGetValue(side, out var shown) ? UIBounds.Of(GetUIEventObjectMust<Transform>(shown), group) : default;
-        // Moves the arrow's tip to the card's position. The Center coordinates are 0, because each arrow is in the middle of its side.
+        // Moves the arrow's tip to the card's position. Center is 0 here, because each arrow is in the middle of its side.
         group.LocalPosition = side switch
         {
             AnchorType.Bottom => new Vector3(arrow.Center.X, -arrow.Min.Y, 0),
