@@ -23,7 +23,7 @@ public class LockCharacterAwakeOpening : UILock, ITutorialOverlay, IEachFrame
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         base.OnStackBackBtn(ref isPopStack);
-        // The back key skips to the letter's next phase, and finally closes the letter.
+        // Keeps the letter open, because the back key first skips through its phases.
         isPopStack = false;
         if (_phase == Phase.MailOut)
             Close();

@@ -8,7 +8,7 @@ public class TutorialSpotlight : Component, ILateFrame
 {
     const float Margin = 8, LeastSize = 56, Gap = 24;
 
-    /// <summary>Box that contains the guide's text, a <see cref="CardTutorialNpc"/>, and the <see cref="Hint"/> below it.</summary>
+    /// <summary>Box with the guide's text (a <see cref="CardTutorialNpc"/>) and the <see cref="Hint"/> below it.</summary>
     public Widget Words = null!;
     public Widget Marker = null!, Frame = null!, Left = null!, Right = null!, Above = null!, Below = null!;
 
@@ -28,7 +28,7 @@ public class TutorialSpotlight : Component, ILateFrame
 
     protected override void OnEnabled() => Arrange();
 
-    /// <summary>Runs late in the frame, so that a scene that opens in this frame is already dimmed.</summary>
+    /// <summary>Runs late in the frame, so that a new scene dims the screen from its first frame on.</summary>
     void ILateFrame.LateFrame() => Arrange();
 
     void Arrange()
@@ -55,7 +55,7 @@ public class TutorialSpotlight : Component, ILateFrame
     {
         var follow = Marker.GetComponent<SceneSequenceUi.FollowTarget>();
         var target = follow != null && Marker.Object.Active ? follow.targetTransform : null;
-        // Checks only the parent: a disabled button is itself hidden, and a grey copy shows in its place.
+        // Checks only the parent, because a disabled button is hidden and replaced by a grey copy.
         return target != null && target.Parent is { Object.ActiveInHierarchy: true } ? target : null;
     }
 

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Steps of tutorial scenes. A step that waits for a condition may outlive its scene.</summary>
+/// <summary>Helpers for tutorial scenes. A wait for a condition may go on after its scene has ended.</summary>
 public abstract partial class TutorialUiBase
 {
     /// <summary>Seconds between two checks of a condition.</summary>
@@ -13,7 +13,7 @@ public abstract partial class TutorialUiBase
     /// <summary>Level-up popups, which stay open when a tutorial starts.</summary>
     static readonly Type[] Celebrations = [typeof(WidgetLevelUp), typeof(PopupLevelupState)];
 
-    /// <summary>Popups that stay open when a tutorial starts or ends: the player may have just died.</summary>
+    /// <summary>Popups that stay open when a tutorial starts or ends, such as the revival popup.</summary>
     static readonly Type[] Kept = [typeof(PopupHudRestart), typeof(PopupHudMessageBox)];
 
     /// <summary>Number of the current scene, 0 before the first one.</summary>
@@ -46,7 +46,7 @@ public abstract partial class TutorialUiBase
 
     protected void WhenOpen<T>(float seconds, Action<T> then) where T : UIBase => WhenFound(seconds, UIManager.Shown<T>, then);
 
-    /// <summary>Attaches the scene's marker to a child of another window, as soon as the window is shown.</summary>
+    /// <summary>Attaches the scene's marker to an element of the given window, as soon as this window is shown.</summary>
     protected void PointAt(int scene, string path, string key, Action? onAttached = null) => ReserveTrySetAttachTo(GetTargetUIEventKey(scene), path, key, onAttached);
 
     protected void AttachMarker(int scene, SceneObject? target)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The result of enchanting an item or a shard. Safe attempts show no popup.</summary>
+/// <summary>The result of enchanting an item or a shard.</summary>
 public class PopupEnchantResult : RevealPopup
 {
     UIStat uiStat = null!;
@@ -47,7 +47,7 @@ public class PopupEnchantResult : RevealPopup
         SetVisible("obj_failed_but_protected", isFailedButProtected);
         SetVisible("obj_success", isSuccess);
         SetVisible("obj_fail", isFailure);
-        // The following objects are children of those above, so the result need not be checked again.
+        // The objects above contain the following ones, and already hide them for other results.
         SetVisible("eff_success", !isShard);
         SetVisible("obj_successBg", !isShard);
         SetVisible("eff_shard_success", isShard);

@@ -14,7 +14,7 @@ public abstract class UpgradeWindow : UIWindow
     protected readonly List<Item> candidates = [];
     protected UIReuseGrid gridReuse = null!;
 
-    /// <summary>mId of the highlighted candidate, or 0.</summary>
+    /// <summary>mId of the highlighted candidate; 0 if none is highlighted.</summary>
     protected int selectedItem_mId;
 
     protected Coroutine? coShowEnchantResultEffect;

@@ -13,7 +13,7 @@ public partial class WindowReforge
         return isAllowed ? null : reason;
     }
 
-    /// <summary>Whether the scroll's rank differs from that of the item's options. Blessed scrolls fit all ranks.</summary>
+    /// <summary>Whether the scroll's rank differs from the item's number of options. Blessed scrolls fit any number.</summary>
     static bool RanksDiffer(Item? target, Item? scroll)
     {
         if (target is null || scroll?.itemData is not { } row || row.IsBlessedEnchantScroll())

@@ -20,7 +20,7 @@ public class WindowShardEnchant : UpgradeWindow
     /// <summary>The shard in the slot. Set it before opening the window, to select a shard; closing clears it.</summary>
     public static Item? DefaultSelectShard { get; set; }
 
-    /// <summary>The highest level from which a shard is enchanted without asking for confirmation.</summary>
+    /// <summary>The highest level at which enchanting a shard needs no confirmation.</summary>
     static int SAFE_ENCHANT_SHARD => DataManager.Instance.GetConfigConstatant().enchantShardShow;
 
     protected override IEnumerable<string> Effects => Elements.Select(element => element.Effect)
@@ -28,7 +28,7 @@ public class WindowShardEnchant : UpgradeWindow
 
     protected override bool MarksNewItems => true;
 
-    /// <summary>Selects a shard. One that cannot be enchanted clears the selection.</summary>
+    /// <summary>Selects a shard. Clears the selection if the shard cannot be enchanted.</summary>
     public void SetTargetItem(Item? item)
     {
         var held = FindHeld(item?.mId);

@@ -80,7 +80,7 @@ public partial class WebEventManager
             // Continues with the 28-day attendance event after a short delay.
             if (isAutoPopup)
                 instance.AddAttendancePopupTask(AttendancePopupTaskType.DelayTask, autoPopup: true, nextTypeForDelayTask: AttendancePopupTaskType.Normal_28Days);
-            // If the popup was put off, the next automatic request may open it.
+            // Keeps the flag if the popup was put off, so that the next automatic request can open it.
             if (!isPutOff)
                 instance.IsFirstRequestAttendance_7Days = false;
         }

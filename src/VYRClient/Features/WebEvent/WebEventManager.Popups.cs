@@ -91,7 +91,7 @@ public partial class WebEventManager
         CurrentTask = null;
     }
 
-    /// <summary>Sets the next request to a minute after the server's daily reset.</summary>
+    /// <summary>Schedules the next request of the attendance events for a minute after the server's daily reset.</summary>
     void SetNextResetTimeForAttendance()
     {
         var now = Now;

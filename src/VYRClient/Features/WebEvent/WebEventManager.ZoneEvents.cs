@@ -10,7 +10,7 @@ public partial class WebEventManager
 
     readonly Dictionary<int, List<NotifyServerEventReward>> ServerEventReward = [];
 
-    /// <summary>The highest character level that gets each level buff.</summary>
+    /// <summary>For each level buff, the highest character level that gets it.</summary>
     readonly Dictionary<eEventType, int> LevelBuffLevelInfo = new(Comparer);
     readonly List<int> tmpRemoveEventIDs = [];
 

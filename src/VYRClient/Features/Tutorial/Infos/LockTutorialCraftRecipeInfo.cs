@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>For each class, the weapon to craft, and the weapon that is used up for it.</summary>
+/// <summary>For each class, the weapon to craft, and the old weapon that it is made from.</summary>
 public class LockTutorialCraftRecipeInfo : Component
 {
     [TemplateData]

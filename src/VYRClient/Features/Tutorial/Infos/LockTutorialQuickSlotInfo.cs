@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public class LockTutorialQuickSlotInfo : Component
 {
-    /// <summary>The item to put into the slot.</summary>
+    /// <summary>Id of the item to put into the quick slot.</summary>
     public int _targetItemID;
 
     public int targetItemID => _targetItemID;

@@ -72,7 +72,7 @@ public class LockTutorialCraftWeapon : TutorialUiBase
         }
         else if (!bags.GetInventory(eInventoryType.Equip).Values.Any(static item => item.itemData?.IsWeapon() == true))
         {
-            // If this tutorial was interrupted before, the old weapon is already in the bag.
+            // Looks for the old weapon in the bag, where an interrupted tutorial may have left it.
             bags.GetItem_ByItemId(weaponId, out var weapons);
             _takenOff = weapons.FirstOrDefault();
         }

@@ -40,7 +40,7 @@ public class LockTutorialItemBuy : TutorialUiBase
                 break;
             // The player selects the potion.
             case 2 when UIManager.Find<WindowNpcShop>() is { } shop:
-                // The list may already be scrolled, with the potion out of view.
+                // Scrolls back to the start, because the potion may be out of view.
                 shop.GetUIEventObjectMust<ScrollView>("obj_scroll").ResetPosition();
                 AttachMarker(scene: 2, ObjectOf(shop.GetListCardNpcShop(_itemIDForBuy)));
                 break;

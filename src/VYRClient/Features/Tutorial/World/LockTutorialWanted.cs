@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tutorial that opens the notice board, and shows how a wanted quest is accepted.</summary>
+/// <summary>Tutorial that opens a notice board, and shows how to accept a wanted quest.</summary>
 public class LockTutorialWanted : TutorialUiBase
 {
     public override void Show()
