@@ -23,7 +23,7 @@ public class LockCharacterAwakeOpening : UILock, ITutorialOverlay, IEachFrame
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         base.OnStackBackBtn(ref isPopStack);
-        // Keeps the letter open, because the back key first skips through its phases.
+        // Keeps the letter open, because the back key first skips through the letter's phases.
         isPopStack = false;
         if (_phase == Phase.MailOut)
             Close();
