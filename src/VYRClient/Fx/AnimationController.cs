@@ -9,7 +9,7 @@ public class AnimationController : Component, IClipEvents
     const float Fade = 0.3f;
     const string BasePrefix = "base", EffectPrefix = "eff";
 
-    /// <summary>The clips and effects of one state. A base state lasts until the next base state, and an event plays once.</summary>
+    /// <summary>The clips and effects of one state. A base state lasts until another one starts. An event state plays once.</summary>
     public sealed class AniStateInfo
     {
         public string Name = "", clipName = "", clipStartName = "", clipEndName = "";
@@ -41,7 +41,7 @@ public class AnimationController : Component, IClipEvents
         }
         AniBaseInfoList.Clear();
         AniEventInfoList.Clear();
-        // AssignToState may return a copy of the clip that does not loop.
+        // Replaces each clip, because AssignToState may return a copy that does not loop.
         for (var i = 0; i < animCom.clips.Count; i++)
             animCom.clips[i] = AssignToState(animCom.clips[i]);
         if (updateEvent)
@@ -175,8 +175,8 @@ public class AnimationController : Component, IClipEvents
         return hasFlags && clip.Loops ? new AnimationClip(clip.Name, clip.Length, loops: false, clip.Tracks, clip.Events) : clip;
     }
 
-    /// <summary>Returns a base state for names such as "base2", and a new event for other names.</summary>
-    /// <returns>null if the base state's number is not from 1 to <see cref="MaxBaseStates"/>, or if the event already exists</returns>
+    /// <summary>Returns a base state for names such as "base2", and a new event state for other names.</summary>
+    /// <returns>null if the base state's number is not from 1 to <see cref="MaxBaseStates"/>, or if the event state already exists</returns>
     AniStateInfo? GetOrAddState(string name)
     {
         if (!name.StartsWith(BasePrefix, StringComparison.Ordinal))

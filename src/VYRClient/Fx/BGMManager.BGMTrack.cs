@@ -8,7 +8,7 @@ public partial class BGMManager
     public sealed class BGMTrack
     {
         readonly List<int> playlist = [], playOrder = [];
-        /// <summary>Index in playOrder of the next piece.</summary>
+        /// <summary>Despite its name, the index in playOrder of the next piece.</summary>
         int lastPlay;
 
         public int NumberOfBGMs => playlist.Count;

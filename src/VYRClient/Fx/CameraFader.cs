@@ -64,7 +64,7 @@ public class CameraFader : Component, IGuiPass
         return (found != null ? found : new SceneObject(objectName)).GetOrAdd<CameraFader>();
     }
 
-    /// <summary>Fades the cover out, so that the screen shows again, after <paramref name="waitTick"/> frames.</summary>
+    /// <summary>Waits for <paramref name="waitTick"/> frames, then fades the cover out, so that the game is visible again.</summary>
     public void FadeIn(float time, int waitTick, bool isShowProgressText, bool isShowProgressSprite)
     {
         Begin(CoFade(from: 1, to: 0, time), waitTick);
@@ -192,7 +192,7 @@ public class CameraFader : Component, IGuiPass
 
     IEnumerator CoBlend(float time, Action<float> show)
     {
-        // CoUpdateWaitTick counts the frames down.
+        // Waits until CoUpdateWaitTick has counted _waitTick down to 0.
         while (_waitTick > 0)
             yield return null;
         for (float elapsed = 0; elapsed < time; elapsed += Clock.Delta)

@@ -2,7 +2,7 @@ namespace VYRClient;
 
 public partial class EffectManager
 {
-    /// <summary>Ids of effects, for use in code.</summary>
+    /// <summary>Ids of the effects that the code refers to by name.</summary>
     public enum eEffectId
     {
         MatDead = 1,

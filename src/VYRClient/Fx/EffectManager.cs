@@ -71,7 +71,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     {
         if (row is not { type: eEffectType.UI })
             return Begin(Make(row, position, rotation, actor, property, parentKey));
-        // A UI effect takes its position from its widget.
+        // Plays a UI effect only on a widget, which gives the effect its position.
         var isOnWidget = actor != null && actor.GetComponent<Widget>() != null;
         return isOnWidget ? Begin(Make(row, Vector3.Zero, Quaternion.Identity, actor, property: default, parentKey)) : NullEffectKey;
     }
@@ -122,14 +122,14 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     public static bool IsNullEffectKey(uint key) => key == NullEffectKey;
     public static void SetNullEffectKey(ref uint key) => key = NullEffectKey;
 
-    /// <summary>Deletes all effects. If <paramref name="removeSound"/> is false, keeps sounds that no other effect has started.</summary>
+    /// <summary>Deletes all effects. If <paramref name="removeSound"/> is false, keeps sounds that are not part of another effect.</summary>
     public static void DeleteEffectAll(bool removeSound)
     {
         if (!IsInstall)
             return;
         // GetEffectList returns a copy, so the loop below still works if deleting an effect starts another.
         var effects = EffectObject.GetEffectList();
-        // After this, RemoveGameObjectEffectAll does not delete the sounds that still play.
+        // Clears the keys, so that RemoveGameObjectEffectAll does not delete the remaining sounds later.
         GameObjectEffectList.Clear();
         foreach (var effect in effects)
         {

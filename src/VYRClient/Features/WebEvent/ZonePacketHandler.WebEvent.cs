@@ -46,7 +46,7 @@ public partial class ZonePacketHandler
     public void Process_SC_WebEventAttenanceList(IPacket packet)
     {
         var recv = (SC_WebEventAttenanceList)packet;
-        // The client also requests this list automatically, so it does not show this error.
+        // Shows no message for FailOnCheckWebEvent, because the client also requests this list automatically.
         if (recv.result != eCommonResult.FailOnCheckWebEvent && Succeeded(recv))
             WebEvents.Process_SC_WebEventAttenanceList(recv);
         WebEvents.OnResult_AttendancePopupTask(WebEventManager.AttendancePopupTaskType.Normal_28Days, recv.result);
@@ -68,7 +68,7 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_WebEventAttenance7daysList)packet;
         var isHandled = WebEvents.Process_SC_WebEventAttenance7daysList(recv);
-        // The client also requests this list automatically, so it does not show this error.
+        // Shows no message for FailOnCheckWebEvent, because the client also requests this list automatically.
         if (!isHandled && recv.result != eCommonResult.FailOnCheckWebEvent)
             PacketMsgHandler.ShowMsg(recv);
     }

@@ -51,7 +51,7 @@ public class ListCardWish : UICard
         if (data is null)
             return;
         eventData = WishManager.instance.RecordOf(data);
-        // With 0, the card shows no number.
+        // With count 0, the card shows no number.
         cardItem.ShowItem(DataManager.Instance.GetItemData(data.successItemId), count: 0);
         var name = ItemUtil.GetItemName(data.successItemId).Trim();
         SetLabel("lbl_name", name);

@@ -43,7 +43,7 @@ public class PopupWishResult : UIPopup3
         _run = StartCoroutine(CoWish(count));
     }
 
-    /// <param name="usedMaterials">used materials by item id; the reply itself has only their stacks</param>
+    /// <param name="usedMaterials">used materials with their item ids, because the reply has only the ids of their stacks</param>
     public void SetResult(SC_WishEventCraft result, List<ItemIdCountPair> usedMaterials)
     {
         response = true;
@@ -57,7 +57,7 @@ public class PopupWishResult : UIPopup3
         usedById.Clear();
         foreach (var material in usedMaterials.Where(material => material.itemId != 0))
             usedById[material.itemId] = usedById.GetValueOrDefault(material.itemId) + material.count;
-        // Shows a late reply too, after the popup has stopped waiting for it.
+        // Shows the result here if it arrives so late that CoWish has already stopped.
         _run ??= StartCoroutine(CoShowResult());
     }
 
@@ -117,7 +117,7 @@ public class PopupWishResult : UIPopup3
         HudUtil.Stop(ref _safety);
         HudUtil.Stop(ref _run);
         var isLeavingZone = ZoneUtil.lockSendZoneLeave;
-        // If the popup was destroyed with its scene instead of closed, IsShow is still true.
+        // Does not open the wish window if the popup was destroyed with its scene. IsShow is still true then.
         if (IsShow || FrameLoop.IsQuitting || isLeavingZone)
             return;
         if (UIManager.Open<WindowWish>() is not { } window)
@@ -148,7 +148,7 @@ public class PopupWishResult : UIPopup3
         // Waits for a click on btn_readyok.
         while (resultStep == Prompted)
             yield return null;
-        // Closes the popup if no result arrives.
+        // Closes the popup if no result arrives in time.
         _safety = Later(SafetySeconds, SaftyUIFlow);
         while (!response)
             yield return null;

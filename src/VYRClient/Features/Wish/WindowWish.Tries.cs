@@ -5,7 +5,7 @@ namespace VYRClient;
 // Selects the number of attempts for a wish, and starts them.
 public partial class WindowWish
 {
-    /// <summary>Backpack slots that a wish needs: one for the reward, and one for the consolation item.</summary>
+    /// <summary>Free backpack slots that a wish needs: one for the reward, and one for the consolation item.</summary>
     const int SlotsNeeded = 2;
 
     int selectWishCount;
@@ -18,7 +18,7 @@ public partial class WindowWish
     public bool IsWishable() => selectData is { } wish && !Wishes.IsClaimable(wish) && !Wishes.IsAtLimit(wish)
         && WishManager.RecipeOf(wish).All(material => InventoryManager.instance.GetItemHaveCount_byItemId(material.ItemId) >= material.Count);
 
-    /// <summary>Whether the selected attempts can start. Otherwise, may show the reason.</summary>
+    /// <summary>Whether the selected number of attempts can start. If not, shows the reason, unless no wish is selected.</summary>
     public bool IsCanWish()
     {
         if (selectData is null)
@@ -62,7 +62,7 @@ public partial class WindowWish
         if (wish is null || Wishes.IsAtLimit(wish))
             return 0;
         long most = Wishes.RecordOf(wish) is { } record ? Math.Max(0, wish.wishCount - record.wishCount) : int.MaxValue;
-        // A material with the amount 0 allows no tries.
+        // A material of which the wish needs 0 allows no tries.
         foreach (var (itemId, count) in WishManager.RecipeOf(wish))
             // Counts locked materials too, although the server does not take them.
             most = Math.Min(most, count == 0 ? 0 : InventoryManager.instance.GetItemHaveCount_byItemId(itemId) / count);

@@ -77,7 +77,7 @@ public class ActionController : Component, ILateFrame
     /// <summary>Returns the offset of a shake along one axis.</summary>
     static float EaseSine(EffectActionData row, int axis, float t)
     {
-        // In seconds: half the shake's period for x, y and z, then a time offset.
+        // Half the shake's period for x, y and z, then a time offset, all in seconds.
         var halfPeriods = row.value2!;
         if (halfPeriods[axis] == 0)
             return 0;

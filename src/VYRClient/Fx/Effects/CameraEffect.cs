@@ -162,7 +162,7 @@ public class CameraEffect : EffectObject
         smTargetAnimation.Play(clip.Name);
         smTargetAnimation.Seek(0);
         _length = clip.Length;
-        // The player's normal view fades out until fadeOut, and fades in again from fadeIn on.
+        // The camera moves onto the clip's path until fadeOut, and back to the player's view from fadeIn on.
         fadeIn = Math.Max(0, _length - mData.fadeInTime);
         fadeOut = Math.Min(fadeIn, mData.fadeOutTime);
         SetTimer(_length, StopCall, ProcessTrackingCamera);

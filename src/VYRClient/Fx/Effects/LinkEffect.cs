@@ -116,7 +116,7 @@ public class LinkEffect : EffectObject
 
     void ForEach(Action<EffectObject> action)
     {
-        // Not foreach, because an effect that ends changes mEffectKeys.
+        // A foreach loop would fail, because an effect that ends changes mEffectKeys.
         for (var i = 0; i < mEffectKeys.Count; i++)
         {
             if (GetEffect(mEffectKeys[i]) is { IsDelete: false } child)

@@ -10,7 +10,7 @@ public class MaterialEffect : EffectObject
     readonly List<Renderer> mRenderers = [];
     readonly Dictionary<Renderer, Material[]> mOrgMaterial = [];
 
-    /// <summary>For each renderer its materials before and during the effect. The next play may reuse the second array.</summary>
+    /// <summary>For each renderer, its materials before and during the effect. The next play may reuse the second array.</summary>
     readonly List<(Material[]? Before, Material[]? During)> _materialLists = [];
     readonly EffectTimerCallBack _processMaterial, _fadeInEnd;
     readonly EffectUpdateCallBack _fadeIn;
@@ -191,7 +191,7 @@ public class MaterialEffect : EffectObject
                 mRenderers[i].Materials = _materialLists[i].Before!;
             else
                 mRenderers[i].RemoveMaterial(copy);
-            // Drops an array that another effect has replaced, because that effect may restore it later.
+            // Keeps the array for reuse only if no other effect may restore it later.
             _materialLists[i] = (null, isUntouched ? _materialLists[i].During : null);
         }
     }

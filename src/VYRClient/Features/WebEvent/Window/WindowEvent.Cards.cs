@@ -80,7 +80,7 @@ public partial class WindowEvent
         return hasChanged;
     }
 
-    /// <summary>Fills the lists of this window from the event table.</summary>
+    /// <summary>Fills the lists of rewards from the event table.</summary>
     void GetDataList()
     {
         GetDataList_Attendance();
@@ -97,7 +97,7 @@ public partial class WindowEvent
 
     void GetDataList_Coupon() => couponList = EventRewards.RowsOf(eEventType.CouponExchange);
     void GetDataList_LevelUp() => levelList = EventRewards.RowsOf(eEventType.LevelUp);
-    // Skips the first type, whose rows are in couponList.
+    // Skips the first coupon event, because its rewards are in couponList.
     void GetDataList_CouponWeek() => coupon_week1 = [.. WebEventManager.CouponEventTypes.Skip(1).SelectMany(EventRewards.RowsOf)];
 
     void PrefareAttendanceCard()
@@ -122,7 +122,7 @@ public partial class WindowEvent
     /// <summary>Refreshes and shows the cards of the current tab.</summary>
     void RefreshCard(Grid uiGrid)
     {
-        // The coupon cards belong to several events. Skips the cards whose event is not running.
+        // Leaves out coupon cards whose event is not running.
         var cards = EventUITab switch
         {
             eEventUIType.Attendance => attendanceCards.Values.Concat<PooledEventCard>(attendanceSeqCards.Values),

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The running events, with a tab for each kind. Collects the attendance rewards automatically while it exists, also when hidden.</summary>
+/// <summary>The running events, with a tab for each kind. The window claims attendance rewards automatically, also when hidden.</summary>
 public partial class WindowEvent : UIWindow
 {
     static readonly string[] TabNames = ["UIEvent_TabName_AttendanceReward", "UIEvent_TabName_LevelReward", "UIEvent_TabName_CouponReward"];

@@ -51,10 +51,10 @@ public class PopupWorldRaidResult : UIPopup1
 
     public override void OnStackBackBtn(ref bool isPopStack) => OnBtnOk();
 
-    /// <summary>Shows the rows in the server's order.</summary>
+    /// <summary>Shows the players' results in the server's order.</summary>
     public override void Refresh()
     {
-        // Success5 is the text for a defeat.
+        // Despite its name, the text Success5 announces a defeat.
         SetLabelFromLocalize("lbl_resulttitle", _success ? "UI_WorldBossRaid_Result_Success1" : "UI_WorldBossRaid_Result_Success5");
         var own = ZonePlayer.OwnCharacter is { } me ? me.GetCharacterAi().GetName() : null;
         _cardMyResult.SetDataInfo(_resultList.Find(row => row.charName == own), _totalPoint);

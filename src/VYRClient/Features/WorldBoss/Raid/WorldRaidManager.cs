@@ -28,7 +28,7 @@ public class WorldRaidManager : iContents
 
     public void OnZoneEvent(ZoneEventInfo info)
     {
-        // Clears the last raid, whose end may have been missed during a loading screen.
+        // Resets TimeInfo, because the client may have missed the last raid's end during a loading screen.
         if (info is { eventType: eEventType.WorldBossRaidEnter, isStart: true } && TimeInfo.GetRemainWorldRaidTime() == TimeSpan.Zero)
             Reset();
         var remainTimeMs = GameManager.Instance.GetRemainClientTimeSpan(info.endTime).TotalMilliseconds;
