@@ -9,7 +9,7 @@ public class AnimationController : Component, IClipEvents
     const float Fade = 0.3f;
     const string BasePrefix = "base", EffectPrefix = "eff";
 
-    /// <summary>The clips and effects of one state. A base state lasts until another one starts. An event state plays once.</summary>
+    /// <summary>The clips and effects of one state. A base state lasts until the next base state starts. An event state plays once.</summary>
     public sealed class AniStateInfo
     {
         public string Name = "", clipName = "", clipStartName = "", clipEndName = "";
