@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows an animated portrait in the UI. The portrait is drawn right after its widget, and hidden together with the widget.</summary>
+/// <summary>Shows an animated portrait in the UI. It is drawn directly in front of its widget, and hidden together with it.</summary>
 public class SpineController : Component, IEachFrame
 {
     Widget? mTargetWidget;

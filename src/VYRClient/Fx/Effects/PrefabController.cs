@@ -84,7 +84,7 @@ public class PrefabController : Component
     {
         if (instance == null || mData is null || !Object.ActiveInHierarchy)
         {
-            // Nothing will play, so the waiting callback gets null.
+            // Passes null to the callback, because no particles will play.
             RunPlayAction();
             ResourceManager.PushGameobject(instance);
             return;
@@ -117,7 +117,7 @@ public class PrefabController : Component
         PlayParticle(secondsLate: 0);
     }
 
-    /// <summary>Runs the callback with the loaded object, at once or when it first plays. Passes null if loading fails later.</summary>
+    /// <summary>Runs the callback with the object: at once if it is loaded, otherwise when it first plays. Passes null if loading fails later.</summary>
     public void SetPlayAction(Action<SceneObject?>? callback)
     {
         mPlayAction = callback;

@@ -108,7 +108,7 @@ public class PrefabEffect : EffectObject
         paused = false;
     }
 
-    /// <summary>Returns a model's bone, or for other objects the first child of this name.</summary>
+    /// <summary>Returns the bone with this name if <paramref name="target"/> is a model, otherwise the first child with this name.</summary>
     public static Transform? GetChildGameObjectTransform(SceneObject target, string name)
     {
         var model = target.GetComponent<ModelController>();
@@ -161,7 +161,7 @@ public class PrefabEffect : EffectObject
         if (isCreatePrefab || mPrefabController == null)
             return;
         isCreatePrefab = true;
-        // If the target was destroyed during the start delay, the effect ends too.
+        // If the target was destroyed during the start delay, ProcessPrefab stops the effect.
         if (mTarget == null && !ReferenceEquals(mTarget, null))
             return;
         if (mTarget != null)

@@ -90,7 +90,7 @@ public class MaterialController : Component
     [PublicAPI] public void SetPropertyBlock(uint key, int propertyId, float value) => SetPropertyBlock(key, propertyId, Vector4.UnitX * value);
     public void SetPropertyBlock(uint key, int propertyId, Vector4 value) => rendererList.ForEach(info => info.SetPropertyBlock(key, propertyId, value));
 
-    /// <summary>Returns the renderers of a model's levels of detail, without the <paramref name="skippedLevels"/> coarsest. Without levels, all renderers.</summary>
+    /// <summary>Returns the renderers of all levels of detail, except the <paramref name="skippedLevels"/> coarsest. Without levels, returns all renderers.</summary>
     internal static IEnumerable<Renderer> RenderersOf(SceneObject model, int skippedLevels)
     {
         if (model.GetComponent<LodGroup>() is not { Enabled: true } group)

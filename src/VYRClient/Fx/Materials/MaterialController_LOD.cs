@@ -11,7 +11,7 @@ public class MaterialController_LOD : Component
     /// <summary>Copies of the renderers' materials, by the key that <see cref="AddMaterial"/> or <see cref="ReplaceMaterial"/> has returned.</summary>
     readonly Dictionary<int, List<Material>> mModifyMaterial = [];
 
-    /// <summary>Key of the last change of materials, from 1 on. 0: no change yet. -1: the renderers are not collected yet.</summary>
+    /// <summary>Key of the last material change. 0: original materials. -1: the renderers are not collected yet.</summary>
     int keyCount = -1;
 
     [PublicAPI] public bool IsValidKey(int key) => mModifyMaterial.ContainsKey(key);
@@ -84,7 +84,7 @@ public class MaterialController_LOD : Component
         foreach (var renderer in mOrgMaterial.Keys.Where(renderer => renderer != null))
         {
             renderer.Materials = keepsOthers ? [.. renderer.Materials, material] : [material];
-            // SetPropertyData changes all materials of the renderer, not only the new one.
+            // Adds all materials of the renderer, because SetPropertyData changes the old ones too.
             for (var i = 0; i < renderer.Materials.Length; i++)
                 changed.Add(renderer.OwnMaterial(i)!);
         }

@@ -10,7 +10,7 @@ public partial class RemoteController
 {
     const float MinMissileSeconds = 5, MinHomingSeconds = 0.5f;
 
-    /// <summary>Runs when the projectile arrives. Empty, because the server decides about the hit.</summary>
+    /// <summary>Runs when the attack hits. Empty, because the server decides about hits.</summary>
     void HitEvent() { }
 
     /// <summary>Returns the seconds of a flight. Projectiles without a speed arrive at once.</summary>
@@ -24,7 +24,7 @@ public partial class RemoteController
         var duration = FlightTime(mDist, data);
         if (data.v3StartDirection != Vector3.Zero)
         {
-            // The path is an arc. Its centre is the middle of the straight line, moved against v3StartDirection.
+            // The path bends towards v3StartDirection, so the centre of its arc lies on the opposite side.
             var centre = (mStartPos + mEndPos) * 0.5f - data.v3StartDirection;
             // Starts just after 0, so that the projectile looks along the arc from the first frame on.
             for (var t = 0.001f; t < duration; t += Clock.Delta)
@@ -93,7 +93,7 @@ public partial class RemoteController
         Finish();
     }
 
-    /// <summary>Waits for the flight time without moving. The effect itself shows the path to the target.</summary>
+    /// <summary>Plays the effect at the start of the path, and hits after the flight time.</summary>
     IEnumerator Chain(EffectRemoteData data)
     {
         mEffect!.Play();
@@ -115,7 +115,7 @@ public partial class RemoteController
         var last = to / toLength;
         var cosine = Math.Clamp(Vector3.Dot(first, last), -1, 1);
         var across = (last - first * cosine).Normalized();
-        // Opposite vectors can rotate around any perpendicular axis.
+        // Opposite vectors have no unique direction of rotation, so any perpendicular one is used.
         if (across == Vector3.Zero)
             across = Vector3.Cross(first, MathF.Abs(first.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX).Normalized();
         var (sine, along) = MathF.SinCos(MathF.Acos(cosine) * progress);

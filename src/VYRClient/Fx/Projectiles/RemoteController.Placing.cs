@@ -34,7 +34,7 @@ public partial class RemoteController
         mEndTs = remocon.mEndTs;
         mStartPos = mStartTs != null ? mStartTs.Position : remocon.mStartPos;
         mEndPos = mEndTs != null ? mEndTs.Position : remocon.mEndPos;
-        // Play deletes this projectile if the other one has no start and target.
+        // If the other projectile has no flight, this one gets none either, and Play deletes it.
         if (remocon._isPlaced)
             SetEnds(data, targetSize: mTo != null ? CappedSize(mTo) : 0);
     }

@@ -51,7 +51,6 @@ public partial class RemoteController : Component
     {
         mEffect = rEffect;
         mRemoteData = rEffect.mRemoteData;
-        // Clears the values of the previous flight.
         bulletEffectID = 0;
         normalEffect = false;
     }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Tilts its object slightly as the device is turned.</summary>
+/// <summary>Tilts its object slightly when the gyroscope detects a rotation of the device.</summary>
 public class GyroscopeController : Component, IEachFrame
 {
     /// <summary>Maximum rotation around the x and the y axis, in degrees in either direction.</summary>

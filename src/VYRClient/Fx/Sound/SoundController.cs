@@ -12,7 +12,7 @@ public class SoundController : Component
     EffectSoundData? mData;
     AudioClip? mClip;
     float mPlayTime, mClipLoadTime, fadeInTime;
-    /// <summary>Whether <see cref="Play"/> was called. A clip that loads later then plays at once.</summary>
+    /// <summary>Whether <see cref="Play"/> was called. If the clip is still loading, it plays as soon as it has loaded.</summary>
     bool _isPlayRequested;
     uint asyncKey;
     Coroutine? coFadeIn;
@@ -88,7 +88,7 @@ public class SoundController : Component
     {
         mClip = clip;
         mClipLoadTime = Clock.Time;
-        // With delayedPlay, a clip that has loaded late starts where it would be by now.
+        // With delayedPlay, Begin makes up for the seconds since Play was called.
         var skippedSeconds = mData is { delayedPlay: true } ? mClipLoadTime - mPlayTime : 0;
         if (_isPlayRequested)
             Begin(skippedSeconds);
@@ -107,7 +107,7 @@ public class SoundController : Component
     {
         StopCoroutine(coFadeIn);
         coFadeIn = null;
-        // A sound that still loads must not start during the fade.
+        // Prevents a sound that is still loading from starting later.
         _isPlayRequested = false;
         if (fadeTime > 0)
             StartCoroutine(CoFadeOut(fadeTime));
@@ -134,7 +134,7 @@ public class SoundController : Component
             controller.LoadClip(asset as AudioClip);
     }
 
-    /// <param name="skippedSeconds">seconds that playback skips because the clip has loaded late</param>
+    /// <param name="skippedSeconds">seconds to skip because the clip has loaded late; a fade-in becomes shorter instead</param>
     void Begin(float skippedSeconds)
     {
         var source = mSoundSource!;

@@ -25,7 +25,7 @@ public class SoundEffect : EffectObject
         _deleteNow = DeleteNow;
     }
 
-    /// <summary>The music that plays, or null.</summary>
+    /// <summary>The background music that is playing; null if there is none.</summary>
     public static SoundEffect? BGMSoundEffect { get; private set; }
 
     public override eEffectType eType => eEffectType.Sound;
@@ -74,10 +74,10 @@ public class SoundEffect : EffectObject
             DeleteNow();
             return;
         }
-        // The manager is only missing while the game restarts or ends.
+        // Returns if the game is restarting or ending, because there is no manager then.
         if (!EffectManager.IsInstall)
             return;
-        // The object that carries the sound may be destroyed during the fade.
+        // Detaches the sound from its target, which may be destroyed during the fade.
         EffectManager.AddChild(control.Object);
         ClearTimer();
         control.Stop(fadeTime);
@@ -93,7 +93,7 @@ public class SoundEffect : EffectObject
     protected override void SetData()
     {
         mData = mEffectData as EffectSoundData;
-        // The sound's lifetime has not begun, so OnStop has nothing to fade out.
+        // ProcessSound sets the actual end when the sound starts.
         stopTime = Clock.Time;
         if (mData?.dataPaths is not { Count: > 0 } paths)
         {
@@ -207,7 +207,6 @@ public class SoundEffect : EffectObject
         var made = new SceneObject("BGMSoundController");
         DontDestroyOnLoadManager.DontDestroyOnLoad(made);
         var controller = made.AddComponent<SoundController>();
-        // The effect manager's object is not destroyed with the scene, so the music plays on.
         EffectManager.AddChild(made);
         // The object stays inactive until SoundController.Pop is called.
         made.SetActive(false);

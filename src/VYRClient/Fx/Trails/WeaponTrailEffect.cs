@@ -31,7 +31,7 @@ public class WeaponTrailEffect : Component, ILateFrame
     float? _stopTime;
     bool _isSampling;
 
-    /// <summary>Runs after the bones have moved, and before the trail's mesh is built.</summary>
+    /// <summary>Order of <see cref="LateFrame"/>: after the bones have moved, and before the trail's mesh is built.</summary>
     public int LateOrder => 290;
 
     float updateTick => 1f / fps;
@@ -115,7 +115,7 @@ public class WeaponTrailEffect : Component, ILateFrame
     void SetTrail()
     {
         _source = Object.GetInParents<ParticleSystem>();
-        // FitToWeapon sets the position that the first sample uses.
+        // Moves this object, so it must run before the first sample is taken.
         FitToWeapon();
         Array.Fill(SnapShotList, Now());
         SplineList.Clear();

@@ -48,7 +48,7 @@ public partial class LobbyManagerCreate
         }
         else
         {
-            // The black plane is only visible here if this change of view interrupts a fade.
+            // Only shows the black plane if this change of view interrupts a fade: otherwise its object is inactive.
             backplaneColor = Color.Black;
             uiFadePlane.Enabled = true;
         }
@@ -97,7 +97,7 @@ public partial class LobbyManagerCreate
 
     void OnReadyToPlay(MediaPlayer player) => StartCoroutine(PlayWhenSeen(player));
 
-    /// <summary>Waits until the loading screen fades out, as it would cover the film's beginning.</summary>
+    /// <summary>Plays the film when the loading screen fades out, which would otherwise cover its beginning.</summary>
     static IEnumerator PlayWhenSeen(MediaPlayer player)
     {
         while (LoadingManager.IsShow && !SceneLoader.IsEndingUnloadLoadingScene)
@@ -111,7 +111,7 @@ public partial class LobbyManagerCreate
         GameManager.Instance.OnFilmEnd();
         _windowLobbyCreate!.Object.SetActive(true);
         dicObjectTransform[eObjectKey.CreateSelectCameraCover].SetActive(false);
-        // Any race but None makes ShowCreateChracterSelect show the selection. Which one does not matter.
+        // Rivaduve stands for any race: ShowCreateChracterSelect only checks that it is not None.
         FadeInOutFuntionExcute(ShowCreateChracterSelect, eLobbyCharacterId.Rivaduve, fadeOut: false);
         BGMManager.Instance.PlayBGM();
     }

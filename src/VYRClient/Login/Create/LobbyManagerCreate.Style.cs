@@ -108,7 +108,7 @@ public partial class LobbyManagerCreate
         }
     }
 
-    /// <summary>Returns the names of the objects between <paramref name="target"/> and <paramref name="parent"/>, starting with the lowest.</summary>
+    /// <summary>Returns the names of the objects between <paramref name="target"/> and <paramref name="parent"/>, from the target upwards.</summary>
     public static List<string> GetPathToParent(Transform target, Transform parent)
     {
         var names = new List<string>();

@@ -73,7 +73,7 @@ public partial class LobbyManagerCreate
         GoDetailDelay(characterId, delay: introTime);
         state = eStateCreate.intro;
         SelectHighlightLobby(eLobbyCharacterId.None, goIntro: true);
-        // The selection is complete, so touches can select a race again.
+        // Lets touches select a race again when the player returns to the selection.
         CoSelectComplate = null;
     }
 
@@ -88,7 +88,7 @@ public partial class LobbyManagerCreate
             ShowCreateDetail(eLobbyCharacterId.None);
             ShowDetailSkill(eLobbyCharacterId.None);
         }
-        // The camera's object stays active in all views, because CameraShot enables and disables the camera itself.
+        // Stays active in all views, because CameraShot enables and disables the Camera component instead.
         dicObjectTransform[eObjectKey.CreateSelectCamera].SetActive(true);
         ShowOnly(characterId, groupStart: eObjectKey.DetailIntroNoneScript);
         ShowDetailRoots(characterId);
@@ -123,7 +123,7 @@ public partial class LobbyManagerCreate
             ShowCreateDetailIntro(eLobbyCharacterId.None);
             ShowDetailSkill(eLobbyCharacterId.None);
         }
-        // The camera's object stays active in all views, because CameraShot enables and disables the camera itself.
+        // Stays active in all views, because CameraShot enables and disables the Camera component instead.
         dicObjectTransform[eObjectKey.CreateSelectCamera].SetActive(true);
         ShowOnly(characterId, groupStart: eObjectKey.DetailNoneScript);
         ShowDetailRoots(characterId);
@@ -191,7 +191,7 @@ public partial class LobbyManagerCreate
             if (state == eStateCreate.intro)
                 GameManager.Instance.OnFilmEnd();
             LeaveDetail();
-            // Any race but None makes ShowCreateChracterSelect show the selection. Which one does not matter.
+            // Rivaduve stands for any race: ShowCreateChracterSelect only checks that it is not None.
             FadeInOutFuntionExcute(ShowCreateChracterSelect, eLobbyCharacterId.Rivaduve, fadeOut: true);
         }
         else if (IsLoadingPage)

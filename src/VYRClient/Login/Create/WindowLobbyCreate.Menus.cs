@@ -7,7 +7,7 @@ public partial class WindowLobbyCreate
 {
     const int HairColors = 5;
 
-    /// <summary>Keys of the panels and of the skill lists, each in the order of <see cref="eLobbyCharacterId"/>.</summary>
+    /// <summary>Keys of the races' panels, in the order of <see cref="eLobbyCharacterId"/>. <see cref="Skills"/> has the same order.</summary>
     static readonly string[] Panels = ["menu_create_character_detail_warrior", "menu_create_character_detail_assasin", "menu_create_character_detail_archer",
         "menu_create_character_detail_sorcerer"];
     static readonly string[] Skills = ["obj_skill_tap_warrior", "obj_skill_tap_assassin", "obj_skill_tap_archer", "obj_skill_tap_sorceress"];

@@ -14,7 +14,7 @@ public partial class WindowLobbyCreate : Component
 
     public UISpinWithMouse? spin;
 
-    /// <summary>Whether all buttons are disabled, while an introduction or a skill plays.</summary>
+    /// <summary>Whether all buttons are disabled because an introduction or a skill is playing.</summary>
     public bool forbidButton;
     /// <summary>Whether the buttons react. False while the loading screen asks whether to retry a download.</summary>
     public bool buttonEnable = true;
@@ -28,7 +28,7 @@ public partial class WindowLobbyCreate : Component
             if (marker.typeCreate != LobbyManagerCreate.eObjectKey.UIEventObjectKey)
                 continue;
             dicEventObjects.TryAdd(marker.triggerName, marker);
-            // Several controls can share a triggerName, as the skill buttons of all races do.
+            // Listens to every control, because several can share a triggerName, such as "btn_skill_0".
             Listen(marker);
         }
     }
