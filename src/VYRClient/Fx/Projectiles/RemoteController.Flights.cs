@@ -10,7 +10,7 @@ public partial class RemoteController
 {
     const float MinMissileSeconds = 5, MinHomingSeconds = 0.5f;
 
-    /// <summary>Runs when the attack hits. Empty, because the server decides about hits.</summary>
+    /// <summary>Runs when the attack reaches its target. Empty, because the server decides about hits.</summary>
     void HitEvent() { }
 
     /// <summary>Returns the seconds of a flight. Projectiles without a speed arrive at once.</summary>

@@ -97,7 +97,7 @@ public partial class LobbyManagerCreate
 
     void OnReadyToPlay(MediaPlayer player) => StartCoroutine(PlayWhenSeen(player));
 
-    /// <summary>Plays the film when the loading screen fades out, which would otherwise cover its beginning.</summary>
+    /// <summary>Plays the film when the loading screen, which would cover the film's beginning, fades out.</summary>
     static IEnumerator PlayWhenSeen(MediaPlayer player)
     {
         while (LoadingManager.IsShow && !SceneLoader.IsEndingUnloadLoadingScene)

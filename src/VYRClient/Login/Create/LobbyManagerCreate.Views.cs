@@ -88,7 +88,7 @@ public partial class LobbyManagerCreate
             ShowCreateDetail(eLobbyCharacterId.None);
             ShowDetailSkill(eLobbyCharacterId.None);
         }
-        // Stays active in all views, because CameraShot enables and disables the Camera component instead.
+        // Keeps the camera's object active in all views, because CameraShot only enables and disables Camera components.
         dicObjectTransform[eObjectKey.CreateSelectCamera].SetActive(true);
         ShowOnly(characterId, groupStart: eObjectKey.DetailIntroNoneScript);
         ShowDetailRoots(characterId);
@@ -123,7 +123,7 @@ public partial class LobbyManagerCreate
             ShowCreateDetailIntro(eLobbyCharacterId.None);
             ShowDetailSkill(eLobbyCharacterId.None);
         }
-        // Stays active in all views, because CameraShot enables and disables the Camera component instead.
+        // Keeps the camera's object active in all views, because CameraShot only enables and disables Camera components.
         dicObjectTransform[eObjectKey.CreateSelectCamera].SetActive(true);
         ShowOnly(characterId, groupStart: eObjectKey.DetailNoneScript);
         ShowDetailRoots(characterId);
