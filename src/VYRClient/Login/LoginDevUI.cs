@@ -20,7 +20,7 @@ public partial class LoginDevUI : Component
         _serverBridge = bridge;
         _connecter = connecter;
         SetupUI();
-        // The stored server address begins with its separator, ":" or "@".
+        // Adds no separator, because the stored server address begins with one, ":" or "@".
         SetInputId(GameManager.UserLoginID + NetworkManager.CustomServerAddress);
         if (_inputId != null)
             _inputId.Changed.Add(OnUserNameChanged);

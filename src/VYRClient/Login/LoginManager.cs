@@ -24,7 +24,7 @@ public partial class LoginManager : SingletonComponent<LoginManager>
 
     public WindowLogin? loginUI { get; private set; }
 
-    /// <summary>Shows the state of the login in the window. An empty text hides the line.</summary>
+    /// <summary>Shows the state of the login in the window's label. An empty text hides the label.</summary>
     public static void SetConnectionLabel(string? text)
     {
         if (IsInstall && Instance.loginUI is { } window && window != null)
@@ -41,7 +41,7 @@ public partial class LoginManager : SingletonComponent<LoginManager>
         SetConnectionLabel("");
     }
 
-    /// <summary>Runs when the loading scene is unloaded, and lets the player sign in.</summary>
+    /// <summary>Lets the player sign in. Called when the loading scene has been unloaded.</summary>
     public void StartTest()
     {
         Init();
@@ -160,7 +160,7 @@ public partial class LoginManager : SingletonComponent<LoginManager>
     {
         if (device.graphicQuality > SafeQuality || device.shadowQuality > SafeQuality || device.terrainQuality > SafeQuality)
             return true;
-        // The settings below are high by default on computers.
+        // Ignores the settings below on computers, where they are high by default.
         if (!DeviceInfo.IsPhone)
             return false;
         return device.resolutionQuality > SafeQuality || device.textureResolutuinQuality > SafeQuality || device.frameRateLimit > SafeFrameRate;

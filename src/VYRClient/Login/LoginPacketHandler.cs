@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the servers' replies during the login, and starts its next step.</summary>
+/// <summary>Handles the servers' replies during the login, and starts the next step.</summary>
 public partial class LoginPacketHandler : PacketHandler
 {
     LoginToGameServerBridge _toGameServerBridge = null!;
@@ -17,7 +17,7 @@ public partial class LoginPacketHandler : PacketHandler
         var recv = (SC_Login)packet;
         if (recv.result == eCommonResult.AccountStateisAbnormal && recv.accountState == eAccountState.withdraw_reserve)
         {
-            // A login cancels the deletion that the player has requested for the account.
+            // Requests to restore the account, because a login cancels its pending deletion.
             _toGameServerBridge.SendPacketAccountRestore(GameManager.UserLoginID);
             return;
         }
@@ -53,7 +53,7 @@ public partial class LoginPacketHandler : PacketHandler
         var result = recv.result;
         if (result == eCommonResult.Success)
         {
-            // Without a valid session key, the client does not know the game server's address.
+            // Requires a valid session key, because it contains the game server's address.
             if (SessionInfo.ReadKey(recv.newSessionKey) is not null)
             {
                 _toGameServerBridge.StopWaitting(stopByUser: false);

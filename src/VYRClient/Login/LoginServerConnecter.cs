@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Selects login server and id for a login. This base class is for developers, who type their id.</summary>
+/// <summary>Starts a login at the selected server. This base class is for developers, who type their user id.</summary>
 public class LoginServerConnecter
 {
     public delegate void ConnectToLogin(LoginServerConnecter connecter, eLoginServerType sv, string userID, string? ipAddress);

@@ -10,7 +10,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
 
     eLoginServerType _daxorServer;
 
-    /// <summary>Whether the account's session is invalid, so that the player must sign in again.</summary>
+    /// <summary>Whether the account's session is invalid, or has not been checked yet.</summary>
     bool _authCrash = true;
 
     bool _isBusy;
@@ -86,7 +86,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
             return;
         _isBusy = true;
         _hasSignedInAnew = false;
-        // Null after an unknown error of the account service: the player must then sign in.
+        // If the account service started with an unknown error, the player must sign in.
         if (_ozuLoginFunction is null)
             _ozuLoginFunction = LoginToPlatform;
         else
@@ -102,7 +102,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
 
     void OnOzuLogin(int errorCode, string userID)
     {
-        // After an error, userID still holds the message of an earlier request.
+        // Ignores userID after an error, because it still holds an earlier request's message.
         if (errorCode == 0)
             GameManager.UserLoginID = userID;
         if (errorCode is 0 or (int)QWErrorCode.CODE_ALREADY_LOGIN)

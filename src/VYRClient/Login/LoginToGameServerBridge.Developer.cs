@@ -20,7 +20,7 @@ public partial class LoginToGameServerBridge
         RemoveCustomServerAddress();
         if (userID.Contains(':'))
         {
-            // name:address:port. The address's last byte identifies the game server.
+            // Format: name:address:port. The address's last byte identifies the game server.
             var parts = userID.Split(':');
             made.userID = parts[0];
             made.gameserverIPKey = Number(Part(parts[1].Split('.'), 3));
@@ -30,7 +30,7 @@ public partial class LoginToGameServerBridge
         }
         else if (userID.Contains('@'))
         {
-            // name@address@client version@product version@revision@service
+            // Format: name@address@client version@product version@revision@service
             var parts = userID.Split('@');
             made.userID = parts[0];
             made.loginServerIP = parts[1];

@@ -65,7 +65,7 @@ public partial class LoginToGameServerBridge : Component
             RemoveCustomServerAddress();
         if (type is eLoginServerType.Sub1 or eLoginServerType.Sub2 or eLoginServerType.Sub3)
         {
-            // Removes an address typed after the login id, because these servers have their own.
+            // Removes an address typed after the login id, because these servers have their own addresses.
             id = RemoveUserNameCustomAddress(id);
             SetUserID(id);
         }
@@ -180,7 +180,7 @@ public partial class LoginToGameServerBridge : Component
         StartAnswerTimeout();
     }
 
-    /// <summary>Handles the reply of a server group that has not admitted the account, or has put it into the queue.</summary>
+    /// <summary>Handles the reply of a server group that has queued or rejected the account.</summary>
     public void OnPacketResultSelectServerGroupFinish(eCommonResult result)
     {
         _answerTimeout?.Stop();
@@ -248,7 +248,7 @@ public partial class LoginToGameServerBridge : Component
 
     void OnConnectionLoginError(string msg) => LoginConnectionFailUIProcess();
 
-    /// <summary>Connects to the game server if the login server closed the connection after admitting the account.</summary>
+    /// <summary>Runs when the login server closes the connection. Connects to the game server if the account was admitted.</summary>
     void OnConnectionLoginClosedAndGameServerLogin()
     {
         if (!_isAdmitted)

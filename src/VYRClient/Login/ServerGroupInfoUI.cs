@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A server group for which the server list needs a card.</summary>
+/// <summary>Tracks whether a server group already has its card in the server list.</summary>
 class ServerGroupInfoUI(ServerGroupInfo data)
 {
     public readonly ServerGroupInfo _data = data;

@@ -68,7 +68,7 @@ public partial class WindowLogin
         var familyB = FamilyOf(b);
         if (familyA != familyB)
             return familyA < familyB ? -1 : 1;
-        // Two names without a known prefix have no fixed order: the result is always -1.
+        // Returns -1 for two names without a known prefix, in either order.
         return familyA < 0 ? -1 : string.Compare(a, b, CultureInfo.CurrentCulture, CompareOptions.None);
     }
 

@@ -27,7 +27,7 @@ public partial class WindowLogin
         CreateScrollViewServerList_v120(groups);
         CreateScrollViewFindMyCharacter(groups);
         var hasLastServer = SetLastServernameToButton(groups);
-        // A guest without a last server has no characters to lose.
+        // Warns guests only if they have a last server, and thus characters to lose.
         if (hasLastServer && GameConfig.IsKorea && Platform.IsGuestAccount())
             WarnGuest();
     }
@@ -215,7 +215,7 @@ public partial class WindowLogin
         _lastFindCharCard = found;
     }
 
-    /// <summary>Connects to the character's server. Does not check whether it is closed: the login server does.</summary>
+    /// <summary>Connects to the character's server. The login server checks whether that server is open.</summary>
     void OnBtnFindMyCharacterConfirm()
     {
         var card = _lastFindCharCard;

@@ -142,7 +142,7 @@ public partial class WindowLogin : UIWindow
         var isDeveloperPanelOpen = _devUI != null && _devUI.IsDevUIActive();
         if (IsBusy || isDeveloperPanelOpen)
             return;
-        // A connected client has already signed in at the login server.
+        // Skips the sign-in if the client is still connected to the login server.
         if (NetworkManager.Instance.IsConnected)
             _serverBridge.ConnectToGameServer();
         else

@@ -4,10 +4,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Placeholder for a player whose own model is still loading. Shows a figure of the player's class.</summary>
+/// <summary>Placeholder for a player whose own model is still loading. Its hat shows the player's class.</summary>
 public class DummyController : Component
 {
-    /// <summary>Figures for Melee, Sword, Range and Magic, each with its levels of detail.</summary>
+    /// <summary>Hats for the classes Melee, Sword, Range and Magic.</summary>
     public SceneObject?[] dummyMeshs = [];
     public float[] scales = [1, 1, 1, 1];
 

@@ -24,7 +24,7 @@ public class HairModelBase : Component
     ShaderProperties? hairColorBlock;
     Color originalColor = Color.White;
 
-    /// <summary>First active renderer of the hair, selected when the component wakes. Null if the hair has no renderer.</summary>
+    /// <summary>Main renderer of the hair, selected when the component wakes. Null if the hair has no renderer.</summary>
     public SkinnedRenderer? smRenderer { get; private set; }
 
     /// <summary>Root bone of the skeleton in the hair's own model file.</summary>
@@ -55,7 +55,7 @@ public class HairModelBase : Component
     public static Color DyeFor(int hairNumber, int colorNumber)
     {
         var number = Math.Max(0, hairNumber - 1) * 2 + Math.Max(0, colorNumber - 1);
-        // The first style in the first colour leaves the clothes undyed.
+        // The first hairstyle in its first colour leaves the clothes undyed.
         return number == 0 ? default : Dyes[(number - 1) % Dyes.Length];
     }
 
@@ -75,7 +75,7 @@ public class HairModelBase : Component
             if (renderer.Mesh != null)
                 renderer.Mesh.RecalculateBounds();
         }
-        // Copies the body's size, because the hair alone would switch to coarser levels before the face.
+        // Copies the body's LOD values, so that hair and face switch levels at the same distance.
         var own = GetInChildren<LodGroup>(inactiveToo: true);
         var whole = body.GetInParents<LodGroup>();
         if (own == null || whole == null)
@@ -124,7 +124,7 @@ public class HairModelBase : Component
     void Find()
     {
         lodRenderers = [.. Object.AllInChildren<SkinnedRenderer>(inactiveToo: true)];
-        // The hair moves with the head, not by an animator of its own.
+        // Disables the hair's own animator, because the hair moves with the head.
         if (GetInChildren<Animator>(inactiveToo: true) is { } animator)
             animator.Enabled = false;
         if (lodRenderers.Length == 0)

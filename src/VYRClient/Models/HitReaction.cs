@@ -23,7 +23,7 @@ public sealed class HitReaction : Component, ILateFrame
             return;
         var hitReaction = figure.Object.GetOrAdd<HitReaction>();
         hitReaction._trunk = trunk;
-        // A critically damped spring moves by speed / (Stiffness * e) at most.
+        // For a critically damped spring, the factor Stiffness * e makes metres the largest offset.
         hitReaction._speed += Vector3.Normalize(direction) * (metres * Stiffness * MathF.E / MathF.Max(1, figure.GetModelSize()));
         hitReaction.Enabled = true;
     }

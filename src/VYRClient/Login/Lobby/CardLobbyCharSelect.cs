@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A slot for a character, or for creating one.</summary>
+/// <summary>Lobby card that shows a character, or the button to create one.</summary>
 public class CardLobbyCharSelect : UICard
 {
     const int MostCharactersWithCreateButton = 5;
@@ -43,7 +43,7 @@ public class CardLobbyCharSelect : UICard
         }
     }
 
-    /// <summary>Shows the slot's character as selected or not selected. An empty slot can show the button that creates a character.</summary>
+    /// <summary>Shows the character as selected or not. An empty slot shows the create button, unless the account has too many characters.</summary>
     /// <returns>false for an empty slot</returns>
     public bool SetUserCharacterInfo(bool select)
     {
@@ -114,7 +114,7 @@ public class CardLobbyCharSelect : UICard
             var text = RemainText((int)span.TotalSeconds);
             SetLabel("obj_deleting_deleteTime", text);
             SetLabel("obj_deleting_deleteTime2", text);
-            // The server does not delete the character if SendDueDelete runs before the countdown has ended.
+            // Continues only after the countdown, because the server ignores an earlier deletion request.
             if (span <= TimeSpan.Zero)
                 break;
             yield return Waiters.Seconds(1);

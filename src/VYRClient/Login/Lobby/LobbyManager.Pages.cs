@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The pages of four characters each, and the selected character.</summary>
+/// <summary>Splits the account's characters into pages of four, and stores the selected character.</summary>
 public partial class LobbyManager
 {
     public const int SLOT_COUNT_PER_PAGE = 4;

@@ -40,7 +40,7 @@ public partial class LobbyManager : Component, IEachFrame
     PopupChangeName? _popupChangeName;
     bool _platformBannerCalled;
 
-    /// <summary>Parent of all objects that have an <see cref="eObjectKey"/>.</summary>
+    /// <summary>Root of all objects that have an <see cref="eObjectKey"/>.</summary>
     public SceneObject? MenuSelectMyCharacters;
 
     public Color AmbientColor = new(0.5f, 0.5f, 0.5f);
@@ -51,7 +51,7 @@ public partial class LobbyManager : Component, IEachFrame
     /// <summary>Zone in which a developer wants to start, 0 for the character's own.</summary>
     public int _forDebugForceZoneEnter;
 
-    /// <summary>Runs once when the character selection is opened next.</summary>
+    /// <summary>Runs once, when the lobby scene opens the next time.</summary>
     public static Action? onLobbyScene;
 
     protected override void OnWake()
@@ -117,7 +117,7 @@ public partial class LobbyManager : Component, IEachFrame
         UIManager.Instance.InitUI(Object.Scene);
         _windowLobby = UIManager.Open<WindowLobby>()!;
         _windowLobby.SetLobbyManager(this);
-        // Until the characters arrive, there is one empty page.
+        // Shows one empty page until the characters arrive.
         _windowLobby.NotifyPageChanged(current_page_no: 0, total_page_no: 1);
         // Makes the characters smaller on narrow screens.
         NarrowStands.Fit(dicObjectTransform[eObjectKey.MyCharacterRoot], TabletScale);
@@ -128,7 +128,7 @@ public partial class LobbyManager : Component, IEachFrame
         RenderSettings.AmbientSky = AmbientColor;
         RenderSettings.FogColor = fogColor;
         RenderSettings.FogStart = fogStart;
-        // The fog is exponential: with 3, a twentieth (e^-3) of an object's colour remains at fogEnd.
+        // At fogEnd, the exponential fog leaves 5 % (e^-3) of an object's colour.
         RenderSettings.FogDensity = 3 / Math.Max(1, fogEnd - fogStart);
     }
 
@@ -212,7 +212,7 @@ public partial class LobbyManager : Component, IEachFrame
             _packetHandler.SendChangeCharacterName(character.id, name);
     }
 
-    /// <summary>Handles the reply to a new name. After a success, the game restarts.</summary>
+    /// <summary>Handles the reply to a rename request. After a success, the game restarts.</summary>
     public void OnRecievedChangeNameResult(SC_ChangeNameService recv)
     {
         if (recv.result != eCommonResult.Success)
@@ -221,7 +221,7 @@ public partial class LobbyManager : Component, IEachFrame
                 _popupChangeName.OnRecieveResultOfVeryfingCharacterName(recv);
             return;
         }
-        // The game restarts below, so a lost connection needs no reaction.
+        // Ignores a lost connection from now on, because the game restarts anyway.
         NetworkManager.Instance.onClosed = null;
         NetworkManager.Instance.onNetworkError = null;
         // Shows the new name in the lobby, because the lobby stays visible behind the message box.

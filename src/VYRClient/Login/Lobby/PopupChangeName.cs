@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Popup for renaming a character that lost its name when server groups were merged.</summary>
+/// <summary>Popup for renaming a character that needs a new name, for example after server groups were merged.</summary>
 public class PopupChangeName : UIPopup3
 {
     const string InputKey = "lbl_name_Input_bg", MessageKey = "lbl_pn_message";

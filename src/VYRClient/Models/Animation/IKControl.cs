@@ -39,7 +39,7 @@ public class IKControl : Component, IEachFrame
             return;
         var offset = target.Transform.Position - ikObj.Transform.Position;
         var yaw = offset.GetAngle();
-        // With the height in Z, GetAngle returns the angle from straight up.
+        // Puts the height into Z, because GetAngle measures the angle from the Z axis.
         var degreesFromUp = new Vector3(offset.Length2D(), 0, offset.Y).GetAngle();
         // Only correct if the parent's X axis points down, and its Y axis along the world's Z axis.
         ikObj.Transform.LocalRotation = Angles.ToRotation(new Vector3(-yaw, 0, 0)) * Angles.ToRotation(new Vector3(0, 0, 90 - degreesFromUp));

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays a hit on a figure in the scenery: animation, effects and a flash.</summary>
+/// <summary>Shows a figure in the scenery being hit, with an animation, effects and a flash.</summary>
 public class PlayEventAnimation : Component
 {
     /// <summary>Seconds between enabling the component and the hit. 0 for no hit.</summary>
@@ -26,7 +26,6 @@ public class PlayEventAnimation : Component
         }
         _playingEffects.Clear();
         StopCoroutine(playAction);
-        // A startTime of 0 means that the figure is not hit.
         playAction = startTime > 0 ? StartCoroutine(Act()) : null;
     }
 
