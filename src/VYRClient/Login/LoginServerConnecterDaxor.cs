@@ -86,7 +86,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
             return;
         _isBusy = true;
         _hasSignedInAnew = false;
-        // If the account service started with an unknown error, the player must sign in.
+        // After an unknown error of the account service, the player must sign in.
         if (_ozuLoginFunction is null)
             _ozuLoginFunction = LoginToPlatform;
         else
