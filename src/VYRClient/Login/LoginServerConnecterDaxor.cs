@@ -10,7 +10,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
 
     eLoginServerType _daxorServer;
 
-    /// <summary>Whether the account's session is invalid, or has not been checked yet.</summary>
+    /// <summary>Whether the account's session counts as invalid, as it does at the start.</summary>
     bool _authCrash = true;
 
     bool _isBusy;
@@ -86,7 +86,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
             return;
         _isBusy = true;
         _hasSignedInAnew = false;
-        // After an unknown error of the account service, the player must sign in.
+        // _ozuLoginFunction is null after an unknown error of the account service. The player must then sign in.
         if (_ozuLoginFunction is null)
             _ozuLoginFunction = LoginToPlatform;
         else

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tracks whether a server group already has its card in the server list.</summary>
+/// <summary>A server group, and whether the server list already has its card.</summary>
 class ServerGroupInfoUI(ServerGroupInfo data)
 {
     public readonly ServerGroupInfo _data = data;
