@@ -119,7 +119,7 @@ public abstract partial class ModelBase : Component
     public virtual void DeleteModel()
     {
         mEffect?.DeleteEffect();
-        // Nothing of the model may be seen until the pool hides it.
+        // Moves the model out of sight until the pool hides it.
         Transform.Position += OutOfSight;
         OnPush();
         RemoveAllLOD();

@@ -105,7 +105,7 @@ public partial class ModelController
     {
         var hasJustFlinched = Clock.Time - timeHitAniTriggered < OwnFlinchPause;
         var isShocked = delayFrameSpeed != 1;
-        // Limits how often the player's character flinches. Each flinch stops it, and a group of monsters could hold it in place.
+        // Limits how often the player's character flinches. Otherwise, a group of monsters could hold it in place.
         if (IsOwn && hasJustFlinched && !isShocked)
             return;
         if (!IsBeforeLastBlow())
@@ -127,7 +127,7 @@ public partial class ModelController
             if (aniStopCount == 0)
                 mAnimator.SetAniSpeed(IsAniState(eAniTrigger.Hit) ? delayFrameSpeed : aniSpeedBackup);
             yield return null;
-            // ZonePlayer counts down the cooldownShock of the player's own character.
+            // Skips the player's own character, because ZonePlayer counts down its cooldownShock.
             if (!IsOwn)
                 cooldownShock = Math.Max(0, cooldownShock - Clock.Delta);
         }

@@ -95,14 +95,14 @@ public partial class ModelController
             timeHitAniTriggered = Clock.Time;
         SetAniInfo(ani, target);
         var current = mAnimator.GetCurrentAnimatorStateInfo(0);
-        // Triggers from before the current state are outdated.
+        // Clears older triggers if the animator has entered another state since the last trigger.
         if (current != reservedAniStateInfo)
             ResetAllTrigger(nextAni: ani);
         mAnimator.SetTrigger(GetHash(ani));
         reservedAniStateInfo = current;
     }
 
-    /// <summary>Clears the queued triggers before <paramref name="nextAni"/> starts. Normal attacks, stuns and Wait also end a looping clip.</summary>
+    /// <summary>Clears the queued triggers before <paramref name="nextAni"/> starts. Some animations, such as normal attacks, also end a looping clip.</summary>
     public void ResetAllTrigger(eAniTrigger nextAni)
     {
         var animator = mAnimator;

@@ -101,7 +101,7 @@ public partial class ModelController
             if (asyncKeys.Remove(key))
                 UpdateOverrideClips(slots, paths, clips, callback);
         });
-        // Not too late: the callback, which needs the key, never runs before TryGetAssets returns.
+        // Adds the key for the callback, which never runs before TryGetAssets returns.
         asyncKeys.Add(requestKey);
     }
 

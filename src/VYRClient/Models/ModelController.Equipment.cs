@@ -113,7 +113,7 @@ public partial class ModelController
         {
             if (hand is eEquipHand.Right or eEquipHand.Dual)
                 Empty(GetCacheBoneType(slot, isRightHand: true));
-            // Also applies to items that no hand holds, such as helmets: GetCacheBoneType ignores isRightHand for them.
+            // Also removes items that no hand holds, such as helmets. GetCacheBoneType ignores isRightHand for them.
             if (hand != eEquipHand.Right)
                 Empty(GetCacheBoneType(slot, isRightHand: false));
         }
@@ -137,7 +137,7 @@ public partial class ModelController
             // Ends the effect without a fade.
             EffectManager.DeleteEffect2(mEquipEffectKeys[slot]);
             mEquipEffectKeys[slot] = 0;
-            // For a bone other than the hands, removes the levels of detail of both weapons.
+            // Removes the weapon's levels of detail. For a bone other than the hands, removes those of both weapons.
             if (type != Weapon_L)
                 self.UnregiesterLOD(eModelPrefabType.weaponR);
             if (type != Weapon_R)

@@ -41,7 +41,7 @@ public partial class ModelController
         var path = GetHairMeshPath(_modelData, hairNumber: Math.Max(1, styleID / LoaderHairColor.ColorsPerHair), showHelmet, isAwaken);
         if (FindBody() is not { } body || path.Length == 0)
             return;
-        // A hairType of None means that headgear does not cover the hair. Models without hair have NoHair.
+        // Headgear covers the hair, unless hairType is None. Models without hair have NoHair instead.
         var isCovered = showHelmet && _modelData!.hairType != eHairType.None;
         var color = DataManager.Instance.loaderHairColor.GetColor(characterId, styleID).ToEngine();
         // The darker the hair, the darker the skin.
@@ -63,7 +63,7 @@ public partial class ModelController
     /// <summary>Removes the hair, or cancels its loading.</summary>
     public void RemoveHair()
     {
-        // An array with one key, because LoadPart needs an array.
+        // _hairLoadKey is an array, because LoadPart needs one.
         CancelLoad(ref _hairLoadKey[0]);
         hairModelPath = "";
         if (_hairModel == null)

@@ -33,7 +33,7 @@ public partial class ModelController
     /// <param name="callback">gets false if a clip is missing, or if there is nothing to load; does not run for a dummy model</param>
     public void LoadSkill(SkillSequence? skill, Action<bool>? callback, bool useAsync, bool extendWeapon)
     {
-        // A dummy model stands in for a player whose model is still loading.
+        // Skips dummy models, which stand in for players whose models are still loading.
         if (IsDummyModel())
             return;
         if (skill is null || !skill.skillSlot.ConvertSlotToAni(out _) || IsSlotted(skill, extendWeapon))

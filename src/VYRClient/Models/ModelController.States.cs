@@ -45,7 +45,7 @@ public partial class ModelController
             if (asd is SkillAniStateBehaviour skill)
                 PlayAttackEffects(effects, skill.info, asd.aniType.IsNormalAttackTrigger());
         }
-        // A flinch that has waited too long must not follow this animation.
+        // Drops a queued flinch that is too old to follow this animation.
         if (Clock.Time - timeHitAniTriggered > HitGrace)
             mAnimator.ResetTrigger(GetHash(eAniTrigger.Hit));
         onEnterCallback?.Invoke(asd, stateInfo);

@@ -8,7 +8,7 @@ public class AsyncEvent
     Action<IPacket>? _delegete;
     IPacket? _params;
 
-    /// <summary>The hooks on this type of message. Not a copy: the list can still change after the message has arrived.</summary>
+    /// <summary>Shared list of the hooks on this type of message. It can still change after the message has arrived.</summary>
     public List<PacketHook>? _packetHookList { get; private set; }
 
     public ushort Type { get; private set; }

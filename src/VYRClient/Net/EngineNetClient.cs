@@ -102,7 +102,7 @@ public class EngineNetClient : NetClient
             ERROR => new CC_ERROR { msg = text },
             _ => null,
         };
-        // Also passes the message object, because the handler of CC_ERROR needs its text, which the frame lacks.
+        // Also passes the message object, because the frame lacks the text of CC_ERROR.
         if (message?.Build() is { } frame)
             Process(frame, message);
     }
@@ -158,7 +158,7 @@ public class EngineNetClient : NetClient
         var type = packet.type;
         if (!_packetActionDic.TryGetValue(type, out var handler))
         {
-            // Only a warning: a message may arrive after its scene was left.
+            // Logs only a warning, because a message may arrive after the scene that handles it has closed.
             VYRLog.Warn($"Failed to GlobalPacketProcess, Not Defined PacketType : {type}");
             return false;
         }
@@ -184,7 +184,7 @@ public class EngineNetClient : NetClient
     {
         serverInfo = null;
         var isConnected = sender.IsConnected;
-        // The failure callback may connect again at once, which fails while the old session exists.
+        // Deletes the session first, because the failure callback may connect again at once.
         if (!isConnected)
             DeleteSession();
         SendClientPacket(isConnected ? CONNECTED : CONNECTED_FAILD);

@@ -78,7 +78,7 @@ public class NetClient : NetBase
             if (_recvPacket.streamLength - start < frameLength)
                 break;
             _frame.Reset();
-            // A frame shorter than a header would otherwise be read with bytes of the previous frame.
+            // Clears the previous frame's header, which a shorter frame would not overwrite completely.
             if (frameLength < PacketHeader.HEADER_SIZE)
                 Array.Clear(_frame.buffer, 0, PacketHeader.HEADER_SIZE);
             _frame.Add(_recvPacket.buffer, start, frameLength);

@@ -17,7 +17,7 @@ public partial class NetworkManager
             netClient!.PacketBind(attribute.PacketID, bindTo(handler));
             netClient.PacketBind(attribute.PacketID, attribute.PacketType);
         }
-        // Hooks on received messages are only active while the messages have a handler.
+        // Activates the hooks on messages that now have a handler.
         _receivePacketHookSubject.UpdatePacketActive(netClient!.packetActionDic);
     }
 

@@ -38,7 +38,7 @@ public partial class NetworkManager
         }
     }
 
-    /// <summary>Replaces the build's values in later login requests. An empty <paramref name="serverIP"/> restores them.</summary>
+    /// <summary>Sets the versions and service id for later login requests. An empty <paramref name="serverIP"/> restores the build's own.</summary>
     public static void SetCustomLoginInfo(string serverIP, string version, string productVersion, int assetbundleRevision, int svcID)
     {
         _useCustomLogin = serverIP.Length > 0;
@@ -63,7 +63,7 @@ public partial class NetworkManager
             pk.clientAssetBundleVersion = _customloginAssetbundleRevision;
         if (_customloginsvcID is not (0 or StandardServiceID))
             pk.svcId = _customloginsvcID;
-        // The desktop version also reports Android.
+        // Reports the desktop version as Android.
         pk.osType = "Android";
     }
 
@@ -74,7 +74,7 @@ public partial class NetworkManager
         return address?.GetAddressBytes()[3] ?? 0;
     }
 
-    /// <summary>Returns the part of the system's name that has the API level; without one, the whole name.</summary>
+    /// <summary>Returns the API level from the operating system's name, or the whole name if it has none.</summary>
     public static string ParseOSVersion() => ParseOSVersion(Environment.OSVersion.VersionString);
 
     public static string ParseOSVersion(string operatingSystem) =>
@@ -147,7 +147,7 @@ public partial class NetworkManager
         pk.qwSN = platform.GetUserID_SN();
         pk.qwToken = platform.GetSessionToken();
         pk.country_code = platform.GetCountry();
-        // The desktop version also reports itself as an Android app from the Play Store.
+        // Reports the desktop version as an Android app from the Play Store.
         pk.market = PlayStoreMarket;
         pk.osType = "Android";
         pk.osVersion = ParseOSVersion();
