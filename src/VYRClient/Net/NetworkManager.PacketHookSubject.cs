@@ -141,7 +141,7 @@ public partial class NetworkManager
                 _hookListPool.Push(list);
         }
 
-        /// <summary>Runs at most <paramref name="count"/> hooks: hooks that a callback adds wait for the next message.</summary>
+        /// <summary>Runs at most <paramref name="count"/> hooks, so that hooks added by a callback wait for the next message.</summary>
         void Run(IPacket message, List<PacketHook> list, int count)
         {
             for (var at = 0; count > 0 && at < list.Count; count--)

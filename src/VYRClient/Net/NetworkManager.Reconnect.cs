@@ -56,7 +56,7 @@ public partial class NetworkManager
             WhenUIIsReady(ShowNetErrRestartAppPopup);
     }
 
-    /// <summary>Uses up an attempt to reconnect. If none is left, shows the restart box and returns false.</summary>
+    /// <summary>Counts an attempt to reconnect. If all attempts are already used up, shows the restart box and returns false.</summary>
     public bool CheckFastLoginFailCount()
     {
         if (_fastLoginFailCount < _maxFastLoginFail)
@@ -133,7 +133,7 @@ public partial class NetworkManager
             return;
         _isLobbyLost = true;
         InitPacketLock();
-        // Waits one second for each earlier attempt. CheckFastLoginFailCount then increases the count.
+        // One second for each earlier attempt, so this must be read before CheckFastLoginFailCount counts the new one.
         var delay = _fastLoginFailCount;
         var hasTriesLeft = CheckFastLoginFailCount();
         if (hasTriesLeft)
@@ -180,7 +180,7 @@ public partial class NetworkManager
         if (_connectionTimeoutdt <= _connectionTimeoutLimit_)
             return;
         _connectionTimeoutdt = 0;
-        // Uses up an attempt. If none is left, shows the restart box.
+        // Counts an attempt to reconnect, or shows the restart box if none is left.
         var hasTriesLeft = CheckFastLoginFailCount();
         if (!hasTriesLeft || LoadingManager.IsAsking || IsBoxOpen)
             return;
@@ -190,7 +190,7 @@ public partial class NetworkManager
 
     void RetryFastLogin()
     {
-        // Uses up an attempt. If none is left, shows the restart box.
+        // Counts an attempt to reconnect, or shows the restart box if none is left.
         var hasTriesLeft = CheckFastLoginFailCount();
         if (hasTriesLeft)
             TryFastLogin(RetrySeconds);

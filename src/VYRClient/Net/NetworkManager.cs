@@ -30,7 +30,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     public eServerCustomConfig serverCustomConfig { get; set; }
     public bool isReviewServer { get; set; }
 
-    /// <summary>Runs when a connection is made, with false if it has already ended. Failed attempts run <see cref="onNetworkError"/>.</summary>
+    /// <summary>Runs when the client has connected, with false if that connection has already ended. Failed attempts run <see cref="onNetworkError"/>.</summary>
     public Action<bool>? onConnected { get; set; }
     public Action? onClosed { get; set; }
     public Action<string>? onNetworkError { get; set; }
@@ -49,10 +49,10 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
         lastPingReceiveTick = 0;
     }
 
-    /// <summary>Begins to connect to an address or, without one, to the session's game server. False if that is not possible.</summary>
+    /// <summary>Begins to connect to <paramref name="ip"/>, or to the session's game server if it is null. False if no attempt was started.</summary>
     public bool ConnectServer(Action<bool>? connected, Action? closed, Action<string>? error, string? ip = null, int port = 0)
     {
-        // Reset before the address lookup: if that fails, the error callback may set it again.
+        // Must come before the address lookup. If the lookup fails, OnLobbyError would otherwise ignore the error.
         _isLobbyLost = false;
         if (ip is not null)
         {
@@ -150,7 +150,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
         _sendPacketHookSubject = new PacketHookSubject(immediatelyClearHookListToPool: true, checkerIsActivePacket: null);
         _packetBuilder = new EnginePacketBuilder();
         PacketBuildWrapper.Init(_packetBuilder);
-        // The request locks are static, and survive a restart within the running program.
+        // Releases the request locks, which are static and so survive a restart within the running program.
         InitPacketLock();
         // Must come after the hooks are created: GlobalPacketHandler uses _receivePacketHookSubject as soon as it is added.
         Object.GetOrAdd<GlobalPacketHandler>();

@@ -33,7 +33,7 @@ public abstract class PacketHandler : Component
     /// <summary>Whether the request has succeeded. If not, the player is shown the reason.</summary>
     public static bool Succeeded(IPacket reply) => Succeeded(reply.GetType().Name, ((IReply)reply).Result);
 
-    /// <summary>Returns whether <paramref name="result"/> is a success, and if not, shows the player the reason. For replies that contain several results.</summary>
+    /// <summary>Whether <paramref name="result"/> is a success. If not, the player is shown the reason. For replies that contain several results.</summary>
     public static bool Succeeded(string message, eCommonResult result)
     {
         if (result == eCommonResult.Success)
@@ -52,7 +52,7 @@ public abstract class PacketHandler : Component
 
     protected override void OnDestroyed() => Unbind();
 
-    /// <summary>Unbinds only once: when the object is destroyed, another handler may already be bound to the same ids.</summary>
+    /// <summary>Unbinds only once, because another handler may be bound to the same ids before this object is destroyed.</summary>
     void Unbind()
     {
         if (_isBound && NetworkManager.IsInstall && !FrameLoop.IsQuitting)

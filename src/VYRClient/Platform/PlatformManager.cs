@@ -107,7 +107,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
     {
         PrintLog("PlatformManager :: RequestUserInfo");
         Platform.RequestUserInfo();
-        // The result clears this flag, but never arrives before this method returns.
+        // Can follow the request, because the result never arrives before this method returns.
         Platform.SetRequestRunning();
         StartCoroutine(WaitRequest((code, msg) =>
         {

@@ -92,7 +92,7 @@ public sealed partial class PlatformOzu :
         }
     }
 
-    /// <summary>Returns the text for the log without the login token, with which a reader of the log could sign in.</summary>
+    /// <summary>Returns a reply as text for the log. Hides the login token, with which a reader of the log could sign in.</summary>
     static string WithoutSecrets(JsonObject json)
     {
         if (json["result"] is not JsonObject values || !values.ContainsKey("qwToken"))

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The publisher's numbers for the game's services.</summary>
+/// <summary>The publisher's ids for the game's live, stage and default services.</summary>
 public static class PlatformServiceID
 {
     public const int Default = 1291;

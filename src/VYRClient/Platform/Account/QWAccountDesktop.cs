@@ -60,7 +60,7 @@ public sealed class QWAccountDesktop : QWAccountNative
                 Pages?.TellNotOffered();
                 Answer(QWRequestTypeTag.None, errorCode: NotOffered);
                 break;
-            // There is no banner to show, so it counts as closed immediately.
+            // Reports the banner as closed immediately, because computers show no banners.
             case "showBanner": callback?.Invoke("onDismissBanner", ""); break;
             case "showEndingBanner": AskToEnd(callback); break;
             case "showOfferwall" or "showNotice": callback?.Invoke("onClose", "{}"); break;

@@ -8,7 +8,7 @@ public delegate void QWXCallback(string method, string text);
 /// <summary>A platform's implementation of the account service. Functions of the service are called by their names, such as "login".</summary>
 public abstract class QWAccountNative
 {
-    /// <summary>Starts a request. <paramref name="callback"/> gets the reply, now or later.</summary>
+    /// <summary>Starts a request. <paramref name="callback"/> may get the reply before this method returns, or later.</summary>
     public abstract void Call(string method, QWXCallback? callback, params object?[] arguments);
 
     /// <summary>Calls a function that returns its value directly, without a callback. Returns true and false as 1 and 0.</summary>

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The error codes of the account service that the game handles.</summary>
+/// <summary>Error codes of the account service.</summary>
 public enum QWErrorCode
 {
     Success = 0,

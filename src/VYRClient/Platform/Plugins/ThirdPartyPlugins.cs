@@ -41,7 +41,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
     /// <summary>Sends an event to the offer wall, but only once per device. Some events also go to the attribution service.</summary>
     public void EventTracking(string evtName)
     {
-        // Despite its name, the method returns no count. It also marks the event as reported.
+        // Despite its name, GetTapjoyFunnelCount returns a bool. It also marks the event as reported.
         var wasReported = GameConfig.GetTapjoyFunnelCount(evtName);
         if (!wasReported)
             _tapjoy?.TrackEvent(_FUNNEL_CATEGORY, evtName, value: 0);

@@ -11,7 +11,7 @@ public abstract partial class UIBase
     Coroutine? coVisibleTimeUI;
 
     /// <summary>Registers a child by its key. If the key is taken, logs an error and keeps the first child.</summary>
-    /// <returns>the window's id; 0 if the key is taken</returns>
+    /// <returns>id of this window; 0 if the key is taken</returns>
     public int OnUIEventRegiste(string key, UIEventObject uiEvent)
     {
         if (!mEventObjects.TryAdd(key, uiEvent))
