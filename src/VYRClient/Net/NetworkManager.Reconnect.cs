@@ -133,7 +133,7 @@ public partial class NetworkManager
             return;
         _isLobbyLost = true;
         InitPacketLock();
-        // Waits one second for each earlier attempt. Must be read before CheckFastLoginFailCount counts the new one.
+        // Waits one second for each earlier attempt. Reads the count before CheckFastLoginFailCount increases it.
         var delay = _fastLoginFailCount;
         var hasTriesLeft = CheckFastLoginFailCount();
         if (hasTriesLeft)

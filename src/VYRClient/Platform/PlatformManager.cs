@@ -107,7 +107,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
     {
         PrintLog("PlatformManager :: RequestUserInfo");
         Platform.RequestUserInfo();
-        // Can follow the request, because the result never arrives before this method returns.
+        // Can follow the request, because the result, which clears the flag, never arrives before this method returns.
         Platform.SetRequestRunning();
         StartCoroutine(WaitRequest((code, msg) =>
         {

@@ -56,7 +56,7 @@ public class UIEventObject : Component, ITouchable
         }
     }
 
-    /// <summary>Registers this object with its window. Deactivates it instead if it does not belong to this edition of the game.</summary>
+    /// <summary>Registers this object with its window. Deactivates the object instead if it is not part of this edition of the game.</summary>
     public virtual void Init()
     {
         if ((serviceType & GameManager.serviceType) == 0)
