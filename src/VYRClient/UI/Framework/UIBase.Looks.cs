@@ -9,7 +9,7 @@ public abstract partial class UIBase
     static readonly Color DisabledTint = new(0.5f, 0.5f, 0.5f);
 
     /// <summary>Sets the text of a label. Logs an error if the child is no label.</summary>
-    /// <param name="localize">whether <paramref name="text"/> is the key of a text; an unknown key is shown as it is</param>
+    /// <param name="localize">whether <paramref name="text"/> is a localization key; an unknown key is shown as it is</param>
     public void SetLabel(string key, string? text, bool localize = false)
     {
         var child = GetUIEventObject(key);
@@ -56,7 +56,7 @@ public abstract partial class UIBase
 
     [PublicAPI] public void SetLabelEnable(string key, bool isEnable) => SetLabelColor(key, isEnable ? Color.White : DisabledTint);
 
-    /// <summary>Changes the sprite of a child. An empty name hides it: the engine would draw a plain rectangle.</summary>
+    /// <summary>Changes the sprite of a child. An empty name hides the sprite, which would otherwise be a plain rectangle.</summary>
     public void SetSprite(string key, string spriteName)
     {
         var sprite = GetUIEventObject<Sprite>(key);
@@ -184,7 +184,7 @@ public abstract partial class UIBase
             UIBadgeManager.Instance.DeleteBadgeCard(widget);
     }
 
-    /// <summary>Replaces the animated portrait on a texture widget. An empty path only removes the old portrait.</summary>
+    /// <summary>Replaces the animated image on a texture widget. An empty path only removes the old image.</summary>
     /// <param name="isExtensionExceptedPath">whether <paramref name="path"/> lacks its extension</param>
     public void SetSpine(string key, string path, bool isExtensionExceptedPath)
     {
@@ -206,7 +206,7 @@ public abstract partial class UIBase
     {
         if (label == null)
             return;
-        // For an empty key, the label shows the word "Empty", because no text has this key.
+        // Shows the word "Empty" if there is no key, because unknown keys are shown as they are.
         if (string.IsNullOrEmpty(key))
             key = "Empty";
         var localize = label.GetComponent<Localize>();

@@ -85,7 +85,7 @@ public abstract partial class UIBase
         }
     }
 
-    /// <summary>Gives the panels in <paramref name="child"/> the sorting order of <paramref name="panel"/>. If the child is a widget, also draws it in front.</summary>
+    /// <summary>Gives the panels in <paramref name="child"/> the sorting order of <paramref name="panel"/>. If the child is a widget, also raises its depth.</summary>
     public static void CalculateDepth(Panel panel, SceneObject child)
     {
         CalculateSortOrder(panel, child);
@@ -134,7 +134,7 @@ public abstract partial class UIBase
     [PublicAPI] public int CalculateDepth() => 0;
     [PublicAPI] public void SetDepth(int depth) { }
 
-    /// <summary>Restores the depths that the window's widgets had before it was attached to a parent. Panels keep their new depths.</summary>
+    /// <summary>Restores the depths that the window's widgets had at its last initialisation. Panels keep their new depths.</summary>
     public void RevertDepths()
     {
         if (_rootUIWidget != null)
@@ -149,7 +149,7 @@ public abstract partial class UIBase
 
     public static T? CreateNew<T>() where T : UIBase => ParkHidden(UIManager.Instance.CreateUI<T>());
 
-    /// <summary>Creates a hidden window in the pool layer.</summary>
+    /// <summary>Creates a hidden window for later use.</summary>
     public static UIBase? CreateNew(string templatePath) => ParkHidden(UIManager.GetUI(UIManager.Instance.CreateUI(templatePath)));
 
     static T? ParkHidden<T>(T? ui) where T : UIBase

@@ -75,7 +75,7 @@ public abstract partial class UIBase
             return false;
         }
 
-        /// <summary>Returns -1 if no button has this index.</summary>
+        /// <summary>Returns the id of the button at an index; -1 if there is none.</summary>
         public int GetRadioBtnIDByIndex(int index)
         {
             var position = 0;

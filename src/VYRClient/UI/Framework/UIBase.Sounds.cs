@@ -32,10 +32,10 @@ public abstract partial class UIBase
             Stop(ref _closeSoundKey);
     }
 
-    /// <summary>Plays the closing sound, unless another window has played its opening or closing sound in this frame.</summary>
+    /// <summary>Plays the closing sound, unless a window has already played an opening or closing sound in this frame.</summary>
     void PlayCloseSound()
     {
-        // IsPlayOpenSound switches both sounds on and off.
+        // IsPlayOpenSound also switches the closing sound on and off.
         if (!IsPlayOpenSound || closeSoundId == 0 || Clock.FrameCount == _openedFrame || Clock.FrameCount == _closedFrame)
             return;
         _closeSoundKey = EffectManager.PlayEffect(closeSoundId);

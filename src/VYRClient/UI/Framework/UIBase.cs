@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>A window, popup, widget or card of the UI. <see cref="UIManager"/> creates it from a template.</summary>
 public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
 {
-    /// <summary>Events that observers receive.</summary>
+    /// <summary>Window events that <see cref="IEventObserver"/> receives.</summary>
     public enum EventType { Show, Hide }
 
     /// <summary>Tells observers of <see cref="EventType.Hide"/> whether to stop the scripted event graph that has opened the window.</summary>
@@ -105,7 +105,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     /// <summary>Adds the window to <see cref="UIPopupQueue"/>, which shows it in its turn.</summary>
     public virtual void Show(int popupQueueType) => UIPopupQueue.Instance.Push((UIPopupQueue.ePopupQueueType)popupQueueType, this);
 
-    /// <summary>Shows the window for a time; 0 means no limit. Does not restart a running timer.</summary>
+    /// <summary>Shows the window, and hides it after <paramref name="seconds"/>. Starts no timer if this is 0, or if one is already running.</summary>
     public virtual void Show(float seconds)
     {
         Show();
@@ -250,7 +250,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
 
     protected override void OnDisabled()
     {
-        // Otherwise, StartAutoClose would start no new timer.
+        // Lets StartAutoClose start a new timer, because deactivating the window has stopped the old one.
         coAutoClose = null;
         coVisibleTimeUI = null;
         if (initUI)

@@ -67,7 +67,7 @@ public partial class UIManager
         var id = FrontStack();
         if (id == 0)
             return false;
-        // The window may have been destroyed without leaving the stack.
+        // Null if the window was destroyed without leaving the stack.
         var ui = GetUI(id);
         var hadWindow = ui != null;
         if (ui != null)

@@ -184,7 +184,7 @@ public partial class UIManager
     /// <summary>Loads the template at a path. Screens with the proportions of a tablet use the "_tablet" variant, if there is one.</summary>
     Template? FindTemplate(string path)
     {
-        // The root is destroyed with its scene.
+        // Finds or creates the UI root again, because the old one was destroyed with its scene.
         if (initialized && RootUI == null)
             InitUI();
         if (!initialized || RootUI == null || string.IsNullOrEmpty(path))
@@ -195,7 +195,7 @@ public partial class UIManager
         if (template != null)
             return template;
         Log.Error($"There is no template {path}");
-        // A missing message box can't report itself.
+        // The message box can't be shown if its own template is missing.
         if (path != UIName.POPUP_MESSAGE_BOX)
             // "There is no UI template."
             ShowUIError(path + "UI 프리팹이 없습니다.");

@@ -77,7 +77,7 @@ public partial class UIManager
     /// <summary>Whether a cutscene or video has hidden the UI, so that a window that opens now would not be visible.</summary>
     public bool IsHiddenForScene => GetUIPanel(eUIPanelType.Window) is { Alpha: 0 };
 
-    /// <summary>Hides the UI during a cutscene or video. The topmost panel stays visible with the captions.</summary>
+    /// <summary>Hides the UI for a cutscene or video, or shows it again. The topmost panel stays visible with the captions.</summary>
     public void HidePanelsForScene(bool isHide)
     {
         foreach (var type in _panelTypesForHide)

@@ -13,7 +13,7 @@ public partial class UIManager
 
         public IReadOnlyList<WeakReference<UIBase>> forRecoveryShowingUIs => _forRecoveryShowingUIs;
 
-        /// <summary>The window that hid the other windows; null if it is destroyed.</summary>
+        /// <summary>The window that last hid the others; null if there is none, or if it was destroyed.</summary>
         public UIBase? allHidingCallerUI
         {
             get => _allHidingCallerUI is not null && _allHidingCallerUI.TryGetTarget(out var ui) && ui != null ? ui : null;
@@ -160,7 +160,7 @@ public partial class UIManager
         reShowing.Clear();
     }
 
-    /// <summary>Closes all tutorial overlays, including the letter that invites the player to the awakening.</summary>
+    /// <summary>Closes all windows of type <see cref="ITutorialOverlay"/>.</summary>
     public static void CloseTutorialUIs(UIBase.HideOption option)
     {
         foreach (var ui in mUIList.Values.ToArray())

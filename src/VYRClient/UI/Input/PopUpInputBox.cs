@@ -2,13 +2,13 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Asks the player for a text of limited length. Insults in it are replaced with asterisks. Closing the box changes nothing.</summary>
+/// <summary>Asks the player for a text, and replaces insults in it with asterisks. Runs no callback if the player closes the box.</summary>
 public class PopUpInputBox : UIPopup3
 {
     public delegate void ResultDelegate(string msg);
 
     ResultDelegate? OnResult;
-    /// <summary>Id of the object that the text describes, such as a guild; 0 if the title already identifies the text.</summary>
+    /// <summary>Id of the object that the text describes, such as a guild; 0 if only one text has this title.</summary>
     long _subjectId;
 
     /// <summary>Title, old text and <see cref="_subjectId"/> of the last edit.</summary>
@@ -19,7 +19,7 @@ public class PopUpInputBox : UIPopup3
     InputField? uiInputMsg;
 
     /// <param name="labelOk">text of the OK button, not a text key</param>
-    /// <param name="about">id of the object that the text describes, such as a guild; 0 if <paramref name="title"/> already identifies the text</param>
+    /// <param name="about">id of the object that the text describes, such as a guild; 0 if only one text has this title</param>
     public static PopUpInputBox? Show(string title, string? msg, int maxBytes, ResultDelegate? resultCallBack = null, string labelOk = "Ok", long about = 0)
     {
         var box = UIManager.Open<PopUpInputBox>();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Asks the player for a text. The player can also cancel.</summary>
+/// <summary>A popup with a text field and an OK button. <see cref="ePopupType.OkCancel"/> adds a Cancel button.</summary>
 public class PopUpInputBoxOkCancel : UIPopup1
 {
     public enum ePopupType { Ok, OkCancel }

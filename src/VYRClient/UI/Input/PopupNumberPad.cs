@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lets the player enter an amount up to a maximum, with buttons or the keyboard. Closing it changes nothing.</summary>
+/// <summary>Lets the player enter an amount up to a maximum, with buttons or the keyboard. If the player closes it, the caller gets no number.</summary>
 public class PopupNumberPad : UIPopup3, IEachFrame
 {
     const string BtnOkUIEventKey = "btn_ok", BtnNum1UIEventKey = "btn_num1";
@@ -71,7 +71,7 @@ public class PopupNumberPad : UIPopup3, IEachFrame
             else if (key == Key.Enter)
             {
                 Answer();
-                // Ignores the keys after Enter, because Answer may have started the input of another number.
+                // Skips this frame's remaining keys, because Answer may have started the input of another number.
                 return;
             }
         }

@@ -23,7 +23,7 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
         AddChild(layer, Object, setAnchor: true);
     }
 
-    /// <summary>Ignores clicks for at least half a second, because the player did not expect the popup.</summary>
+    /// <summary>Ignores clicks for at least half a second. Call this when the popup opens unexpectedly.</summary>
     public void IgnoreStrayClicks() => UIEvents.BlockInput(Object, isUnasked: true);
 
     public override void Hide()

@@ -41,7 +41,7 @@ public abstract class UITabWindow : UIWindow
         ChangeTab(key, index, isTopTab ? eTabType.TopTab : eTabType.LeftTab);
     }
 
-    /// <summary>Closes the open tab, and opens the tab with the number <paramref name="index"/>. 0 opens none.</summary>
+    /// <summary>Switches to the tab with the number <paramref name="index"/>. 0 only closes the open tab.</summary>
     protected virtual void ChangeTab(string key, int index, eTabType type)
     {
         if (index != currTopIndex)

@@ -12,9 +12,7 @@ public abstract class UIWorld : UIBase, ILateFrame
 
     Transform? worldCameraTransform;
     protected bool reverseFace = true;
-    /// <summary>
-    /// Whether the window is updated in each frame: its rotation if <see cref="mAutoAxisUpdate"/> is set, its scale if <see cref="mAutoScaleUpdate"/> is set.
-    /// </summary>
+    /// <summary>Whether each frame updates the window, as <see cref="mAutoAxisUpdate"/> and <see cref="mAutoScaleUpdate"/> require.</summary>
     protected bool mRealTimeUpdate;
     /// <summary>Whether the window keeps facing the camera.</summary>
     protected bool mAutoAxisUpdate;

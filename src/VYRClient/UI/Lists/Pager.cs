@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Scrolls a horizontal view page by page. Each child of the grid is a page.</summary>
+/// <summary>Scrolls a horizontal view page by page. Each child of this object is a page.</summary>
 public sealed class Pager : Component, IEachFrame
 {
     CenterOnChild _centre = null!;
@@ -21,7 +21,6 @@ public sealed class Pager : Component, IEachFrame
     {
         if (page < 1 || page > Transform.ChildCount || page == Page)
             return;
-        // With true, Moving reports that the pages begin to move.
         Moving?.Invoke(true);
         _centre.CenterOn(Transform.Children[page - 1]);
     }

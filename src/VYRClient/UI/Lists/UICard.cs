@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A card in a list or grid. Notifies its owner of clicks and long presses.</summary>
+/// <summary>A card in a list or grid. Calls <see cref="EventSelect"/> when clicked, and <see cref="EventLongClick"/> when held down.</summary>
 public abstract class UICard : UIBase, ITouchable, IEachFrame
 {
     public delegate void SelectCardDelegate(UICard card);
