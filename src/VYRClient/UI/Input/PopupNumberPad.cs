@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lets the player enter an amount up to a maximum, with buttons or the keyboard. If the player closes it, the caller gets no number.</summary>
+/// <summary>Lets the player enter an amount up to a maximum, with buttons or the keyboard.</summary>
 public class PopupNumberPad : UIPopup3, IEachFrame
 {
     const string BtnOkUIEventKey = "btn_ok", BtnNum1UIEventKey = "btn_num1";

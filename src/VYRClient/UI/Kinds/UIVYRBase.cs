@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A part of a window. Its owner shows, fills and deletes it, not <see cref="UIManager"/>.</summary>
+/// <summary>A part of a window. Its owner, not <see cref="UIManager"/>, shows, fills and deletes it.</summary>
 public abstract class UIVYRBase : Component, UIVYR
 {
     protected bool bShow;
