@@ -85,7 +85,7 @@ public abstract partial class UIBase
         }
     }
 
-    /// <summary>Gives the panels in <paramref name="child"/> the sorting order of <paramref name="panel"/>. If the child is a widget, also raises its depth.</summary>
+    /// <summary>Gives the panels in <paramref name="child"/> the sorting order of <paramref name="panel"/>. Raises a child widget above the panel's depth.</summary>
     public static void CalculateDepth(Panel panel, SceneObject child)
     {
         CalculateSortOrder(panel, child);

@@ -12,7 +12,7 @@ public abstract class UIWorld : UIBase, ILateFrame
 
     Transform? worldCameraTransform;
     protected bool reverseFace = true;
-    /// <summary>Whether each frame updates the window, as <see cref="mAutoAxisUpdate"/> and <see cref="mAutoScaleUpdate"/> require.</summary>
+    /// <summary>Whether each frame runs the updates that <see cref="mAutoAxisUpdate"/> and <see cref="mAutoScaleUpdate"/> switch on.</summary>
     protected bool mRealTimeUpdate;
     /// <summary>Whether the window keeps facing the camera.</summary>
     protected bool mAutoAxisUpdate;
