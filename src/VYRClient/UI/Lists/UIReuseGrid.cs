@@ -17,7 +17,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     /// <summary>Whether <see cref="SetPosition(int)"/> can always scroll a vertical list to its end. If false, it may stop up to one line short.</summary>
     public bool isPullTopWhenMultiVerticalCellList, isPullTopWhenVerticalCellList;
 
-    /// <summary>Set by the owner when its data has changed. The grid then requests the number of entries again.</summary>
+    /// <summary>Set to true when the list's data has changed, so that the grid requests the number of entries again.</summary>
     public bool updateflag;
 
     const int NoData = -1;
@@ -33,7 +33,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
 
     public GetDataCountDelegate? GetDataCount { get; set; }
 
-    /// <summary>Creates a card when the panel has grown and needs more. If null, the number of cards stays.</summary>
+    /// <summary>Creates an additional card when the panel has grown. If null, the number of cards stays the same.</summary>
     public Func<UIReuseCard?>? MakeCard { get; set; }
 
     public int Column { get => m_Column; set => m_Column = value; }
@@ -192,7 +192,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         for (var line = first; line < end; line++)
         {
             var card = GetCell(line % m_maxLine);
-            // The owner has not added all cards yet.
+            // Stops if AddCard has not filled this slot yet.
             if (card == null)
                 return;
             Bind(card, line);
@@ -212,7 +212,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         for (var index = first; index < end; index++)
         {
             var card = GetCell(index % cardCount);
-            // The owner has not added all cards yet.
+            // Stops if AddCard has not filled this slot yet.
             if (card == null)
                 return;
             Bind(card, index);
@@ -226,7 +226,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     {
         if (m_ScrollView == null || m_cellList is null)
             return;
-        // After a drag past the beginning of the list, the Abs below would select wrong entries.
+        // Skips the update after a drag past the beginning, because the MathF.Abs below would then select wrong entries.
         var wasDraggedPastBeginning = m_ScrollView.dragEffect == UIReuseScrollView.DragEffect.MomentumAndSpring
             && m_ScrollView.SpringDirection == UIReuseScrollView.ESPRING_DIRECTION.Left;
         if (wasDraggedPastBeginning)
@@ -237,7 +237,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         for (var index = first; index < end; index++)
         {
             var card = GetCell(index % m_maxLine);
-            // The owner has not added all cards yet.
+            // Stops if AddCard has not filled this slot yet.
             if (card == null)
                 return;
             Bind(card, index);
@@ -257,7 +257,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
             return;
         var cellSize = IsVertical ? m_cellHeight : m_cellWidth;
         var cardCount = IsVertical ? m_maxLine * Columns : m_maxLine;
-        // With fewer entries than cards, each entry keeps its card while the list scrolls.
+        // With fewer entries than cards, scrolling needs no update: each entry keeps its card.
         if (m_ScrollView.disableDragIfFits || DataCount >= cardCount)
             Validate(scroll: true, refreshAll: MathF.Abs(offset - lastPos) > cellSize);
         lastPos = offset;

@@ -27,7 +27,7 @@ public class UIReuseScrollView : ScrollMotion
     public bool disableDragIfFits;
     public bool smoothDragStart = true;
 
-    /// <summary>Whether content that is dragged beyond its end moves more slowly than the finger.</summary>
+    /// <summary>Whether content that is dragged beyond its start or end moves more slowly than the pointer.</summary>
     public bool iOSDragEmulation = true;
     public float scrollWheelFactor = 0.25f;
     public float momentumAmount = 35;

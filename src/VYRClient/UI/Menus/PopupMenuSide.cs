@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The vertical tab bar beside a full-screen window. The window sets the tabs, and is notified when one is clicked.</summary>
+/// <summary>The vertical tab bar beside a full-screen window, which sets the tabs and can set a callback for clicks on them.</summary>
 public class PopupMenuSide : UIPopup1
 {
     public delegate void TabClickDelegate(int tabIndex);
@@ -139,7 +139,7 @@ public class PopupMenuSide : UIPopup1
             }
             card.Show();
             card.SetTabLabel(tabNameList[index]);
-            // Does nothing: the card's buttons call OnBtnTab.
+            // EventSelect does nothing, because the card's buttons call OnBtnTab.
             card.EventSelect = static _ => { };
             cardDic.Add(index, card);
         }

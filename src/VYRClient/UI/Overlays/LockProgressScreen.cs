@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Covers the whole UI, and blocks input, while a request waits for its reply.</summary>
+/// <summary>Covers the whole UI, and blocks clicks, while a request waits for its reply.</summary>
 public class LockProgressScreen : UILock
 {
     static LockProgressScreen? lockUI;
@@ -18,7 +18,7 @@ public class LockProgressScreen : UILock
         if (!lockUI.IsShow)
         {
             lockUI.Show();
-            // Delays the logo, which would otherwise flicker, because most replies arrive quickly.
+            // Delays the logo. Most replies arrive so quickly that it would flicker.
             var fade = TweenAlpha.Begin(lockUI.GetUIEventObjectMust<Transform>("logo").Object, duration: 0.2f, alpha: 1);
             fade.From = 0;
             fade.Delay = 0.3f;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Blocks the player's input during a story scene.</summary>
+/// <summary>Blocks the player's clicks during a story scene.</summary>
 public class LockUIScreen : UILock
 {
     static LockUIScreen? lockUI;

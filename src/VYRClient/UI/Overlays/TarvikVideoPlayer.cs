@@ -2,13 +2,13 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Plays a video over the whole screen, and notifies its owner at the end.</summary>
+/// <summary>Plays a video over the whole screen, and runs a callback at the end.</summary>
 public class TarvikVideoPlayer
 {
     public delegate void OnVideoDelegate();
     public delegate void OnVideoDelegatePlayer(MediaPlayer player);
 
-    /// <summary>Draws the video above everything, without a window of the UI.</summary>
+    /// <summary>Draws the video and a skip button above everything, without a UI window.</summary>
     public sealed class TarvikDisplayIMGUI : Component, IGuiPass
     {
         internal MediaPlayer? Player;
@@ -38,7 +38,7 @@ public class TarvikVideoPlayer
     MediaPlayer? _mediaPlayer;
     bool _isGUIMode, _isEndPlay;
 
-    /// <summary>Adds a player for a video file to an object. Null if the program has no video decoder.</summary>
+    /// <summary>Adds a <see cref="MediaPlayer"/> for a video file to an object. Null if the program has no video decoder.</summary>
     public static Func<SceneObject, string, MediaPlayer>? Open { get; set; }
 
     public void Init(OnVideoDelegate? onVideoStop, OnVideoDelegate? onVideoError, bool isGUIMode) => Init(onVideoStop, onVideoError, onReadyToPlay: null, isGUIMode);
@@ -103,7 +103,7 @@ public class TarvikVideoPlayer
     void OnEndPlay() => Finish(_onVideoStop);
     void OnError() => Finish(_onVideoError);
 
-    /// <summary>Removes the video, then notifies the owner, which may start the next one.</summary>
+    /// <summary>Removes the video, then runs <paramref name="callback"/>, which may start the next video.</summary>
     void Finish(OnVideoDelegate? callback)
     {
         if (_isEndPlay)

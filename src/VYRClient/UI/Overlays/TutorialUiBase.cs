@@ -35,7 +35,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
     public override void Show()
     {
         base.Show();
-        // The character may be walking to an NPC, whose dialogue would open behind the tutorial.
+        // Stops the character. It may be walking to an NPC, whose dialogue would open behind the tutorial.
         if (ZonePlayer.IsInstall)
             ZonePlayer.Instance.ResetCommand();
         if (!_isCloseOtherUIsWhenFirstScene)

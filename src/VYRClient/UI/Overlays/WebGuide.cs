@@ -14,7 +14,7 @@ public static class WebGuide
     public static string GetURL(eWebGuideType type)
     {
         var address = UITables.GuideURL(type);
-        // A downloaded table could contain any kind of address.
+        // Accepts only http and https, because the guide table could contain other addresses.
         var isWebAddress = Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
         return isWebAddress ? address! : "";
     }

@@ -19,7 +19,7 @@ static class ConnectionBoxes
     static void Ask(ConnectionQuestion question)
     {
         var field = GameManager.FocusedInput;
-        // Otherwise, Enter would still submit the text field, for example a new character's name.
+        // Deselects the text field. Enter would still submit it, for example a new character's name.
         UIEvents.Selected = null;
         // A player who is still typing must not answer the box with Escape.
         if (field != null)

@@ -11,7 +11,7 @@ public struct OpenDialog
 
     public readonly bool IsOpen => _ifUnanswered is not null;
 
-    /// <summary>Asks a question, and answers "no" to the previous one if it is still open. Update the popup before this call.</summary>
+    /// <summary>Registers a question, and answers "no" to an earlier one that is still open. Set the popup's texts before this call.</summary>
     /// <param name="ifUnanswered">the answer "no"; runs if the question gets no other answer</param>
     public void Ask(Action ifUnanswered)
     {

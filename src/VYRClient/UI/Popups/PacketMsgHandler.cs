@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows why a request failed. Result codes without a text in the table show nothing.</summary>
+/// <summary>Shows why a request failed. Result codes without a text in <see cref="MsgTable"/> show nothing.</summary>
 public static class PacketMsgHandler
 {
     const int AsToast = 1, AsBox = 2;

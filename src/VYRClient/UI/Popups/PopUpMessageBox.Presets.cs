@@ -88,7 +88,7 @@ public partial class PopUpMessageBox
         return box;
     }
 
-    /// <summary>Resets the static state during a restart, which destroys the boxes without running the code that normally resets it.</summary>
+    /// <summary>Resets the static state when the client restarts. The boxes are then destroyed without their usual cleanup.</summary>
     internal static void ForgetSession()
     {
         _ignoreUIDListForGeneralShow.Clear();

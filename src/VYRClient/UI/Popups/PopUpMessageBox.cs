@@ -22,7 +22,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     public ResultDelegate? OnResult;
 
-    /// <summary>The caller's own data, passed to <see cref="OnResult"/> when a button or the countdown answers.</summary>
+    /// <summary>The caller's own data, passed to <see cref="OnResult"/> when OK, Cancel or the countdown answers.</summary>
     public object? obj;
     public long gold, cash;
 
@@ -52,7 +52,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     /// <param name="labelOk">text key of the OK button</param>
     /// <param name="labelCancel">text key of the Cancel button</param>
     /// <param name="limitTime">countdown in seconds, after which the box answers by itself; 0 for none</param>
-    /// <param name="obj">data of the caller, which the callback gets back</param>
+    /// <param name="obj">data of the caller, which the callback gets when OK, Cancel or the countdown answers</param>
     /// <param name="gold">price that the box shows; 0 for none</param>
     /// <param name="changMsg">whether the countdown shows the seconds until the player enters a dungeon; ignored if <paramref name="timerMsgFormat"/> is set</param>
     /// <param name="timerMsgFormat">message during the countdown; {0} is the seconds left</param>
@@ -277,7 +277,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     void Fill(string? title, string? msg, ePopupType type, ResultDelegate? resultCallBack, string labelOk, string labelCancel,
         int seconds, object? callerObject, long goldPrice, bool showsDungeonCountdown, string timerMsgFormat)
     {
-        // Otherwise, an open box would stay behind windows that were opened later.
+        // Without Hide, an open box would stay behind windows that were opened later.
         Hide();
         Show();
         Reset();

@@ -109,7 +109,7 @@ public class PopUpPrice : UIPopup3
             return;
         }
         cardItem.ShowItem(item);
-        // 0 shows the count of the owned stack.
+        // Without itemCount, the card shows the size of the owned stack.
         cardItem.SetCount(itemCount ?? 0);
     }
 

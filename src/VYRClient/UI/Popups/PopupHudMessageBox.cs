@@ -60,7 +60,7 @@ public class PopupHudMessageBox : UIPopup3
             label.FontSize = ClampSize(size);
     }
 
-    /// <summary>Deactivates the box without <see cref="UIBase.Hide"/>, so that no observer is notified.</summary>
+    /// <summary>Deactivates the box without <see cref="UIBase.Hide"/>, which would also send a Hide event to observers.</summary>
     public void Close()
     {
         StopWaiting();

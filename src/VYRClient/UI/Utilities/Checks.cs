@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Helpers for chains of checks. The first check that fails tells the player why.</summary>
+/// <summary>Helpers for chains of checks. The first check that fails sets the message for the player.</summary>
 public static class Checks
 {
     /// <summary>Returns <paramref name="isAllowed"/>. If it is false, sets <paramref name="errMsg"/> to the text of <paramref name="refusalKey"/>.</summary>

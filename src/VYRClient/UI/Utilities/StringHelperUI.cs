@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace VYRClient;
 
-/// <summary>Formats amounts for the player, the same in all languages.</summary>
+/// <summary>Formats amounts for display. The format is the same in all languages.</summary>
 public static class StringHelperUI
 {
     const string __format_currency = "###,###";

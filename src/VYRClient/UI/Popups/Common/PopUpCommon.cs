@@ -17,7 +17,7 @@ public abstract class PopUpCommon : UIPopup2
 
     static PopUpCommon() => UIManager.AllDeleted += DeletePool;
 
-    /// <summary>Creates a hidden popup. The caller must call <see cref="Show()"/>, but the popup becomes visible only after all earlier popups have closed.</summary>
+    /// <summary>Creates a hidden popup. The caller must call <see cref="Show()"/>. The popup then waits until all earlier ones have closed.</summary>
     public static T? CreateUI<T>() where T : PopUpCommon
     {
         var popup = UIManager.Instance.CreateUI<T>(UIName.POPUP_COMMON);
