@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Blocks the player's clicks during a story scene.</summary>
+/// <summary>Blocks the player's clicks while a scripted event locks the UI.</summary>
 public class LockUIScreen : UILock
 {
     static LockUIScreen? lockUI;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>An overlay that shows its "scene_" children one at a time. Each click shows the next one.</summary>
+/// <summary>An overlay that shows its "scene_" children one at a time. A click shows the next one.</summary>
 public abstract partial class SceneSequenceUi : UILock, IEachFrame
 {
     public sealed class Scene(UIEventObject uiEventObj, Scene? prevScene)

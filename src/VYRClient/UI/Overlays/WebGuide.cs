@@ -14,7 +14,7 @@ public static class WebGuide
     public static string GetURL(eWebGuideType type)
     {
         var address = UITables.GuideURL(type);
-        // Accepts only http and https, because the guide table could contain other addresses.
+        // Accepts only http and https, because the downloaded guide table could contain any address.
         var isWebAddress = Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
         return isWebAddress ? address! : "";
     }

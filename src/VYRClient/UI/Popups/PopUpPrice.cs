@@ -109,7 +109,7 @@ public class PopUpPrice : UIPopup3
             return;
         }
         cardItem.ShowItem(item);
-        // Without itemCount, the card shows the size of the owned stack.
+        // For 0, the card shows the size of the item's stack, if it has one.
         cardItem.SetCount(itemCount ?? 0);
     }
 
