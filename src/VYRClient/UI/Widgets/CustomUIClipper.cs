@@ -48,9 +48,9 @@ public class CustomUIClipper : Component
             return default;
         var aspect = Screen.Aspect;
         float width = root.manualWidth, height = root.manualHeight;
-        // Size of a canvas unit in world units. The screen is 2 world units high, and the canvas fills its width.
+        // World size of a canvas unit, calculated from the screen's width. The screen is 2 world units high.
         var unit = 2 * aspect / width;
-        // On very wide screens, the canvas must also fit the height.
+        // On very wide screens, limits the unit so that the canvas also fits the screen's height.
         if (aspect > 2)
             unit = Math.Min(unit, 2 / height);
         // Divides by the panel's own scale within the UI.

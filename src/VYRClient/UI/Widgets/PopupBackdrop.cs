@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Darkens the screen behind a popup, without a flash if another popup follows.</summary>
+/// <summary>Keeps the screen dark for a moment after a popup closes, to avoid a flash before the next popup.</summary>
 public sealed class PopupBackdrop : Component, ILateFrame
 {
     const float HoldSeconds = 0.06f, FadeSeconds = 0.1f;

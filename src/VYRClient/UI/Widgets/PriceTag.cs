@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Keeps the icon in a row beside the label's text, however long the text is.</summary>
+/// <summary>Places an icon directly to the left of a label's text, however long the text is.</summary>
 public sealed class PriceTag : Component
 {
     const float Gap = 8;

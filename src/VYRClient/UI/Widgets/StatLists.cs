@@ -26,7 +26,7 @@ public static class StatLists
         var oldSkill = Skill(before);
         var newSkill = Skill(after);
         if (oldSkill.Length + newSkill.Length > 0)
-            // AddStatusInfo also calls MakeGrid.
+            // Also shows the list, because AddStatusInfo calls MakeGrid.
             list.AddStatusInfo(oldSkill, newSkill);
         else
             list.MakeGrid();

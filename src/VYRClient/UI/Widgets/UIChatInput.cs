@@ -33,7 +33,7 @@ public class UIChatInput : InputField
         base.OnSelect(selected);
     }
 
-    /// <summary>Selects the field without running <see cref="OnEventCondition"/>, which could prevent it, or <see cref="OnEventSelect2"/>.</summary>
+    /// <summary>Selects the field without checking <see cref="OnEventCondition"/> or running <see cref="OnEventSelect2"/>.</summary>
     public void ShowKeyboard()
     {
         _ignoresCondition = true;

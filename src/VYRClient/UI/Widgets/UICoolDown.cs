@@ -3,12 +3,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows the cooldown of a slot on a slider and a label. Each part may be missing.</summary>
+/// <summary>Shows an item's cooldown on a slider and a label. Either may be missing.</summary>
 public sealed class UICoolDown : Component
 {
     public delegate void CoolTimeEndDelegate(int id);
 
-    /// <summary>Seconds added to the cooldown, so that the server's cooldown has ended too.</summary>
+    /// <summary>Seconds added to the displayed cooldown, so that it does not end before the server's.</summary>
     const float Margin = 0.2f;
 
     public ProgressBar? sliderCooldown;
@@ -121,7 +121,7 @@ public sealed class UICoolDown : Component
             SetSlider(enable: true, left, coolTime);
             yield return null;
         }
-        // Sets the slider to 0. If isReverseSlider is true, SetSlider subtracts the value from 1.
+        // Value that sets the slider to 0. If isReverseSlider is true, SetSlider subtracts it from 1.
         var end = isReverseSlider ? 1 : 0;
         SetSlider(enable: false, vcur: end, vmax: 1);
         SetLabel(enable: false, seconds: 0);

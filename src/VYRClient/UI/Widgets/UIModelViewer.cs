@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Shows a 3D character, pet or monster in a window.</summary>
 public class UIModelViewer : Component
 {
-    /// <summary>Argument for <see cref="ForceDetail"/>: the distance to the camera selects the level of detail again.</summary>
+    /// <summary>Value for <see cref="ForceDetail"/> that lets the distance to the camera select the level of detail again.</summary>
     const int AutomaticLevel = -1;
 
     public int _modelID;
@@ -101,7 +101,7 @@ public class UIModelViewer : Component
     {
         // The first access creates the container.
         _ = modelContainer;
-        // The model is drawn at the depth of this widget.
+        // Embeds3D draws the model at this widget's position in the drawing order.
         var widget = GetComponent<Widget>();
         if (widget != null)
             widget.Embeds3D = true;
@@ -155,7 +155,7 @@ public class UIModelViewer : Component
             // The viewer knows only a model id, so every character gets the same hair.
             character.EquipHairModel(styleID: 1, characterId: 1, showHelmet: true, isAwaken: false);
         }
-        // 0 ends the pose of a dead character.
+        // The value 0 ends the death animation.
         model.PlayAniInt(eAniTrigger.Dead, 0);
         if (_startAniTrigger != eAniTrigger.Wait)
             model.PlayAniTrigger(_startAniTrigger, null);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Sorting order that its renderer gets when <see cref="UIController"/> draws it with a widget.</summary>
+/// <summary>Sorting order that <see cref="UIController"/> gives to the renderer on the same object.</summary>
 public class UIParticleRenderQueueController : Component
 {
     public int value;

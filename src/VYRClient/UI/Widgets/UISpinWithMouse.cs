@@ -8,7 +8,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
 {
     const float SlowestSpin = 0.1f;
 
-    /// <summary>Notches of the mouse wheel for the whole zoom range.</summary>
+    /// <summary>Number of mouse wheel notches that cover the whole zoom range.</summary>
     const float ZoomNotches = 8;
 
     public bool zoom;
@@ -17,7 +17,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
     /// <summary>Whether two fingers are zooming.</summary>
     public bool pinch;
 
-    /// <summary>Finger movement for the whole zoom range, in pixels.</summary>
+    /// <summary>Change in the distance between two fingers that covers the whole zoom range, in pixels.</summary>
     public float zoomSpeed = 1000;
     public Transform? targetCamera;
     /// <summary>Positions of the camera: <c>nearPos</c> shows the whole model, <c>headPos</c> and <c>footPos</c> are close-ups. <c>defaultPos</c> is not used.</summary>
@@ -116,6 +116,6 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
         lastPinchDist = distance;
     }
 
-    /// <summary>Moves the camera away from the model. <see cref="zoomSpeed"/> pixels are the whole zoom range.</summary>
+    /// <summary>Moves the camera away from the model, or closer if <paramref name="pixels"/> is negative.</summary>
     void ZoomOut(float pixels) => pinchDist = Math.Clamp(pinchDist + pixels, 0, zoomSpeed);
 }

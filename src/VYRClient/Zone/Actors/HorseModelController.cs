@@ -192,13 +192,13 @@ public class HorseModelController : ModelBase
             else if (mAnimator.GetCurrentAnimatorStateInfo().ShortNameHash == WaitState)
             {
                 PlayAnimation(eAniTrigger.Idle);
-                // Still the length of the waiting animation, because the idle motion starts in the next frame.
+                // Waits for the length of the waiting animation, because the idle motion starts only in the next frame.
                 yield return Waiters.Seconds(mAnimator.GetCurrentAnimatorStateInfo().Length);
                 idleRate = 0;
             }
             else
             {
-                // Needs no yield: idleRate falls with each pass until the first branch runs, which yields.
+                // Needs no yield, because idleRate soon is low enough for the first branch, which yields.
                 idleRate -= IdleRateLoss;
             }
         }

@@ -26,7 +26,7 @@ public partial class ZoneCharacterControl
 
     public void ProcessAttack(ServerAction action)
     {
-        // A character that attacks is alive.
+        // Resets the flag, because a character that attacks is alive.
         isAlmostDead = false;
         EquipDmgBullet(action.itemId);
         var isInView = SetTargetCur(action.zId2);

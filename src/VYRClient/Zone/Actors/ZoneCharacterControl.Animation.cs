@@ -11,7 +11,7 @@ public partial class ZoneCharacterControl
     {
         if (mModel == null)
             return false;
-        // The last attack or skill may have set another speed.
+        // Resets the speed, which the last attack or skill may have changed.
         mModel.mAnimator.SetAttackAniSpeed(1);
         mModel.PlayAniTrigger(ani, target);
         return true;

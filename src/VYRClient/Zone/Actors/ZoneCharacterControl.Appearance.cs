@@ -66,7 +66,7 @@ public partial class ZoneCharacterControl
         if (petCreated)
             RemoveZonePetControl();
         petCreated = true;
-        // The priority and the distance are not used.
+        // CreatePet ignores the last two arguments.
         ZonePetControl.CreatePet(this, petId, (byte)ResourceManager.INST_PRIORITY.MyPlayer, charAi.DistanceSqr(own.charAi));
     }
 

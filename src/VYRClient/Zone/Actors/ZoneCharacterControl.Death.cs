@@ -3,7 +3,7 @@ using ServerAction = VYRShareLib.Action;
 
 namespace VYRClient;
 
-/// <summary>Handles the character's death and its loot.</summary>
+/// <summary>Plays the character's death and the effect of its dropped items.</summary>
 public partial class ZoneCharacterControl
 {
     /// <summary>Values of the animator's parameter <see cref="eAniTrigger.Dead"/>. A death action from the server has the value in <c>skillId</c>.</summary>
@@ -50,7 +50,7 @@ public partial class ZoneCharacterControl
         charAi.locomotion.Stop(isNotify: false);
         UnRide();
         AnimateMove(0);
-        // In a death action, skillId is not a skill, but the kind of death.
+        // In a death action, skillId holds the kind of death.
         if (mModel != null)
             PlayDeath(mModel, kind: action.skillId, killer);
 
@@ -79,7 +79,7 @@ public partial class ZoneCharacterControl
     {
         var player = ZonePlayer.Instance;
         var isByPlayer = killer != null && killer.charAi.IsUser();
-        // Where all players fight each other, a kill is not reported as a murder.
+        // Kills in manor battles, sieges and free PvP areas do not count as murders.
         var isPeace = !ManorManager.instance.isInManorBattle && !IsSiegeTime && player.PCAreaPKType != eAreaPKType.FreePK;
         if (IsMyPC)
         {

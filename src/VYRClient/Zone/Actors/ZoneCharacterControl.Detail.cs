@@ -13,7 +13,7 @@ public partial class ZoneCharacterControl
     public float distanceSqr, prevDistanceSqr;
     public float distanceTime, prevDistanceTime;
 
-    /// <summary><see cref="distanceSqr"/> minus <see cref="prevDistanceSqr"/>, or 0 at first. Negative if the character has come nearer to the player.</summary>
+    /// <summary><see cref="distanceSqr"/> minus <see cref="prevDistanceSqr"/>; 0 after the first calculation. Negative if the character has come nearer.</summary>
     public float relativeDistance;
 
     eCharacterInfoState _charInfoState;
@@ -54,7 +54,7 @@ public partial class ZoneCharacterControl
         StartCoroutine(CoolDownDetail());
     }
 
-    /// <summary>Returns the squared distance to the player's character, at least 1. Computes it once a frame.</summary>
+    /// <summary>Returns the squared distance to the player's character, at least 1. Computes it at most once a frame.</summary>
     public float CalcDistanceFromPC()
     {
         var own = ZonePlayer.OwnCharacter;

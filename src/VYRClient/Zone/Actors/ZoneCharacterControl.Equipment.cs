@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>The character's equipment. Players show their class's base items in empty slots.</summary>
 public partial class ZoneCharacterControl
 {
-    /// <summary>Id of the effect that the loaded bullets add to normal attacks, or 0.</summary>
+    /// <summary>Id of the effect that the loaded bullets add to normal attacks; 0 if there is none.</summary>
     public int effectIDRaceDmgBullet;
 
     int weaponBulletItemId;
@@ -51,7 +51,7 @@ public partial class ZoneCharacterControl
             return false;
         if (slot == eEquipSlot.WeaponTwo && newItemId > 0)
             EmptySubHand();
-        // SetEquipId stores item.itemId, because newItemId is 0 for a default item.
+        // Passes item too, because newItemId is 0 for a default item.
         var isVisibleSlot = SetEquipId(newItemId, slot, item);
         var attacksChanged = UpdateExtendedAttacks();
         if (slot is eEquipSlot.Armor or eEquipSlot.Costume)

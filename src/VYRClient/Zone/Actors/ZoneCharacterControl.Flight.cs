@@ -39,7 +39,7 @@ public partial class ZoneCharacterControl
         }
         var toTime = keys[next].Key;
         var toFov = keys[next].Value.fov;
-        // Ignores the last of several keys, and returns to GroundFov by the end of the flight instead.
+        // After the second-last key, returns to GroundFov by the end of the flight. The last key is not used.
         var returnsToGroundFov = next > 0 && next == keys.Count - 1;
         if (returnsToGroundFov)
         {
@@ -52,7 +52,7 @@ public partial class ZoneCharacterControl
         return float.Lerp(fromFov, toFov, progress);
     }
 
-    /// <summary>Places the character on its flight's route, plays the route's animations and effects, rolls it in curves and moves the camera.</summary>
+    /// <summary>Moves the character's object along its flight route, with the route's animations, effects and camera.</summary>
     sealed class Flight(ZoneCharacterControl self)
     {
         /// <summary>Roll in curves: largest angle in degrees, roll speed per degree of turn, and levelling rate per second.</summary>
@@ -182,7 +182,7 @@ public partial class ZoneCharacterControl
                 else
                     EffectManager.PlayEffect(effect.id, effect.position);
             }
-            // NaN if the route's file contains an invalid roll angle.
+            // rollAngle is NaN if the route's file contains an invalid angle.
             var roll = float.IsNaN(rollAngle) ? 0 : rollAngle;
             if (self.rideModel != null)
                 self.rideModel.Transform.LocalAngles = new Vector3(0, 0, roll);
@@ -244,7 +244,7 @@ public partial class ZoneCharacterControl
             }
         }
 
-        /// <summary>Moves <paramref name="step"/> past the keys that are due, and returns the last of them. False if no key is due.</summary>
+        /// <summary>Moves <paramref name="step"/> past all due keys, and sets <paramref name="last"/> to the last of them. False if no key is due.</summary>
         bool TakeLastDueKey<T>(List<KeyValuePair<float, T>> keys, ref int step, out T last) where T : struct
         {
             var before = step;

@@ -9,7 +9,7 @@ public struct AnimationInfo
     public float _endTime;
     /// <summary>Hash of the full path of the current animator state; 0 until a state starts.</summary>
     public int _nameHash;
-    /// <summary>Id of the skill unit whose animation is playing or about to start, or 0.</summary>
+    /// <summary>Id of the skill unit whose animation is playing or about to start; 0 for other animations.</summary>
     public int _skillUnitId;
 
     public void Reset() => this = default;

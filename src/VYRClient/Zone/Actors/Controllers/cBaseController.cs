@@ -121,7 +121,7 @@ public abstract class cBaseController : CharacterController
         if (instance == null)
             Log.ErrorOnce($"There is no template {mData.ModelingFileName} for model {mData.modelId}");
         _modelDataBase = mData;
-        // Null shows the stand-in model, if there is one.
+        // If instance is null, ReplaceModel shows a placeholder model, if there is one.
         ReplaceModel(instance);
     }
 
@@ -151,7 +151,7 @@ public abstract class cBaseController : CharacterController
             }
         }
         OnModelLoad();
-        // The state is None if a listener has removed the character during OnModelLoad.
+        // Skips OnProcess if a listener has removed the character during OnModelLoad.
         if (State != eStateType.None)
             OnProcess();
     }

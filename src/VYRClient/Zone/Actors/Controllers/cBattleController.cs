@@ -66,7 +66,7 @@ public abstract class cBattleController : cBaseController
             if (Rules.locomotion.IsMoving && isShockOver)
                 _zcc.AnimateMove(Rules.GetMoveSpeed());
         }
-        // Moves the model during animations in which EachFrame does not, such as attacks.
+        // Moves the model here, because EachFrame does not during some animations, such as attacks.
         var isThrownOrLeaps = ani is (eAniTrigger.Dead or eAniTrigger.KnockBack) || skillUnit is { IsMoveSkill: true };
         var standsStill = ani == eAniTrigger.Wait || ani.IsAttackAni() || skillUnit is not null;
         if (isThrownOrLeaps)
