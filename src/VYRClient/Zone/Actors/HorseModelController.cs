@@ -198,7 +198,7 @@ public class HorseModelController : ModelBase
             }
             else
             {
-                // Needs no yield, because idleRate soon is low enough for the first branch, which yields.
+                // Needs no yield, because idleRate is soon low enough for the first branch, which yields.
                 idleRate -= IdleRateLoss;
             }
         }

@@ -66,7 +66,7 @@ public partial class ZoneCharacterControl
         if (petCreated)
             RemoveZonePetControl();
         petCreated = true;
-        // CreatePet ignores the last two arguments.
+        // ZonePetControl ignores the last two arguments.
         ZonePetControl.CreatePet(this, petId, (byte)ResourceManager.INST_PRIORITY.MyPlayer, charAi.DistanceSqr(own.charAi));
     }
 

@@ -39,7 +39,7 @@ public partial class ZoneCharacterControl
         }
         var toTime = keys[next].Key;
         var toFov = keys[next].Value.fov;
-        // After the second-last key, returns to GroundFov by the end of the flight. The last key is not used.
+        // After the second-last key, returns to GroundFov by the end of the flight instead of using the last key.
         var returnsToGroundFov = next > 0 && next == keys.Count - 1;
         if (returnsToGroundFov)
         {

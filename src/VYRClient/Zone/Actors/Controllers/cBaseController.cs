@@ -121,7 +121,7 @@ public abstract class cBaseController : CharacterController
         if (instance == null)
             Log.ErrorOnce($"There is no template {mData.ModelingFileName} for model {mData.modelId}");
         _modelDataBase = mData;
-        // If instance is null, ReplaceModel shows a placeholder model, if there is one.
+        // If instance is null, ReplaceModel tries to show a placeholder model.
         ReplaceModel(instance);
     }
 
