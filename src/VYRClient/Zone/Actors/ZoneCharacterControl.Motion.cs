@@ -27,7 +27,7 @@ public partial class ZoneCharacterControl
     float timeElapsedAccelMove, timeEndAccelMove;
     Coroutine? _coTurnAngle;
 
-    /// <summary>Moves the character if its animation allows that. Flights first wait for their mount to load, but only a few seconds.</summary>
+    /// <summary>Moves the character if its animation allows that. A flight waits at most a few seconds for its mount to load.</summary>
     public void EachFrame()
     {
         var isWaitingForMount = !updateLocomotion && charAi.locomotion.IsFlight;
@@ -45,7 +45,7 @@ public partial class ZoneCharacterControl
         if (wasFlying && IsMyPC)
         {
             GameManager.Instance.SafeBatteryOff();
-            // The flight begins when the loading screen fades out.
+            // Pauses the player's flight until the loading screen fades out.
             if (!SceneLoader.IsEndingUnloadLoadingScene)
                 dt = 0;
         }
@@ -64,7 +64,7 @@ public partial class ZoneCharacterControl
     }
 
     /// <summary>Moves the character onto the ground at a position.</summary>
-    /// <param name="isLerp">whether to glide to a near position over several frames</param>
+    /// <param name="isLerp">whether each call moves the character only part of the way, if the position is near</param>
     public void UpdateTransform(Vector3 target, bool isLerp)
     {
         if (charAi.locomotion.IsFlight || !Object.Active)

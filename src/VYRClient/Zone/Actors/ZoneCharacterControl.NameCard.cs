@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The billboard above the character's head, with its titles and guild.</summary>
+/// <summary>Updates the billboard above the character's head, with its titles and guild.</summary>
 public partial class ZoneCharacterControl
 {
     WorldCharacterBillBoard? _uiBillboard;

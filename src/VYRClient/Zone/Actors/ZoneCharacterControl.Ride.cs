@@ -108,7 +108,7 @@ public partial class ZoneCharacterControl
     {
         if (mModel == null || MountEffects is not { } effects)
             return;
-        // The old effect may still be playing if the rider's model was replaced.
+        // Stops the mount's old effect, which still plays if the rider's model was replaced.
         EffectManager.StopEffect(_mountGlowKey);
         _mountGlowKey = EffectManager.PlayEffect(effects.always, Object);
         EffectManager.PlayEffect(effects.appear, Object);

@@ -93,7 +93,7 @@ public partial class ZoneCharacterControl
 
     void ResetEquipment(Character ch)
     {
-        // Copies the id first: EquipModel could clear it if ch were the character's own record.
+        // Copies the id first, because EquipModel may clear it if ch is the character's own record.
         var subId = ch.weaponSubId;
         var isTwoHanded = Tables.GetItemData(ch.weaponMainId) is { equipSlot: eEquipSlot.WeaponTwo };
         var weaponChanged = EquipModel(ch.weaponMainId, isTwoHanded ? eEquipSlot.WeaponTwo : eEquipSlot.WeaponMain);

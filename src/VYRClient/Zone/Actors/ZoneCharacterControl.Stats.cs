@@ -20,7 +20,7 @@ public partial class ZoneCharacterControl
         if (prev >= next)
             return;
         PlayEffect((int)EffectManager.eEffectId.MyPlayerLevelUp);
-        // The current level may be above prev, because a full record may already have raised level and stats.
+        // Uses the current level instead of prev, because the server's full record may already have raised level and stats.
         var known = charAi.level;
         charAi.SetLevel(next);
         charAi.RecoverHPRate(100);

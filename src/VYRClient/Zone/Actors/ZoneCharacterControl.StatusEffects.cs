@@ -69,14 +69,14 @@ public partial class ZoneCharacterControl
         EventUpdateStat(eStatEvent.Stat);
     }
 
-    /// <summary>Plays the effects of all status effects again, on a new model.</summary>
+    /// <summary>Plays the visual effects of all status effects on a newly loaded model.</summary>
     public void RestartEffectStatusEffectList()
     {
         foreach (var effect in charAi.GetStatusEffectList())
         {
             EffectManager.StopEffect(effect.effectKey);
             effect.effectKey = PlayEffect(effect.statusEffect!.effectId);
-            // A frozen character stays frozen when its model is replaced.
+            // Freezes the new model too, if a status effect has frozen the character.
             foreach (var unit in effect.statusEffect.unitList)
             {
                 if (unit is { type: eStatusEffectUnit.Animation, amount: 0 } && mModel != null)
@@ -109,7 +109,7 @@ public partial class ZoneCharacterControl
         effect.effectKey = PlayEffect(row.effectId);
         foreach (var unit in row.unitList)
         {
-            // CharacterAi moves the character right after this method, and the model then follows.
+            // Starts the model's movement. CharacterAi sets the destination right after this method.
             if (unit.type is eStatusEffectUnit.ForcePosRel or eStatusEffectUnit.ForcePos)
                 StartAccelMove(unit.value, charAi.position, SecondsOfForcedMove);
             else if (unit is { type: eStatusEffectUnit.Animation, amount: not 0 })
@@ -133,7 +133,7 @@ public partial class ZoneCharacterControl
             if (unit.type != eStatusEffectUnit.Animation)
                 continue;
             var isFrozen = false;
-            // An amount of 0 has frozen the model. Another status effect may still freeze it.
+            // An amount of 0 has frozen the model. Unfreezes it, unless another status effect still freezes it.
             if (unit.amount == 0)
                 isFrozen = !mModel.StopFreezeAnimator();
             if (!isFrozen && !charAi.IsDead())

@@ -11,7 +11,7 @@ public partial class ZoneCharacterControl
         foreach (var result in update.listActionResult)
         {
             var attacker = GetZoneCharacterControl(result.actorZID);
-            // ZonePlayer shows the results of the player's own normal attacks.
+            // Skips the player's own normal attacks, because ZonePlayer shows their results.
             if (attacker != null && attacker.IsMyPC && result.type == eActionResultType.NormalAttack)
                 continue;
             var delay = attacker == null ? 0 : attacker.SecondsUntilHit(result);
@@ -190,7 +190,7 @@ public partial class ZoneCharacterControl
         UpdateEventRide(state, wasFlying);
         if (!IsMyPC)
             SetBattleState(isBattle, weaponAni: true, forceset: true, skipAni: false);
-        // Without a model, ZonePlayer would treat the weapon as sheathed, and notify the server that it is drawn now.
+        // Needs the model: without it, ZonePlayer would wrongly notify the server that the character draws its weapon.
         else if (mModel != null)
             ZonePlayer.Instance.SetBattleState(isBattle, weaponAni: true, forceSet: true, skipAni: false);
         if (IsMyPC)
@@ -204,7 +204,7 @@ public partial class ZoneCharacterControl
     {
         if (isCollecting)
         {
-            // False if the player's own gathering ended before the server replied.
+            // False if the player cancelled the gathering, or the object was removed, before the server replied.
             var hasStarted = true;
             if (IsMyPC)
                 hasStarted = ZonePlayer.Instance.StartCollection();

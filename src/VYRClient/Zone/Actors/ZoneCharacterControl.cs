@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The actor of a character in the zone. Actors are pooled: store a <see cref="ZCCRef"/> instead.</summary>
+/// <summary>The actor of a character in the zone. Actors are pooled, so store a <see cref="ZCCRef"/> instead of a reference.</summary>
 public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
 {
     public delegate void EnableEventHandler(eAliveEvent aliveEvent);
@@ -30,7 +30,7 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
     /// <summary>Priority of the character among the target cards on the HUD. The highest value comes first.</summary>
     public float aggroValue2 = float.MaxValue;
 
-    /// <summary>Actor id of the first attacker since the character last left battle, or 0.</summary>
+    /// <summary>Actor id of the first attacker since the character last left battle; 0 if there was none.</summary>
     public int lastAttackZid;
 
     /// <summary>Time of the character's last attack on the player's character, even if it missed; 0 for none.</summary>

@@ -22,10 +22,10 @@ public partial class ZoneCharacterBehavior : Component
 
     public ZoneCharacterControl zoneCharControl { get; private set; } = null!;
 
-    /// <summary>Id of the quest that uses this character, or 0.</summary>
+    /// <summary>Id of the quest that uses this character; 0 if none does.</summary>
     public int questID { get; private set; }
 
-    /// <summary>Distance in metres within which the player can interact.</summary>
+    /// <summary>Distance in metres within which the player can interact with the character.</summary>
     public float interDist { get; private set; } = DefaultInteractionDist;
 
     public void Init(ZoneCharacterControl zcc)
@@ -56,7 +56,7 @@ public partial class ZoneCharacterBehavior : Component
             GraphManager.Instance.AddGraphBehaviour(zcc, behaviourPath: "", isOwnerDestroyWhenRemove: false, callBack: null);
         }
         SetEnable(true);
-        // A model from the pool may have loaded before Init, so the behaviour is notified only now.
+        // Notifies the behaviour of a model that has loaded before Init, for example from the pool.
         if (zcc.Model != null)
             SetBehaviroCreateModel();
     }

@@ -190,7 +190,7 @@ public partial class WorldCharacterBillBoard
     {
         if (Character is not { IsMyPC: false } zcc)
             return;
-        // Hides a disabled billboard. ActiveBillboardInner below may show it again, but then calls this method again, which hides it.
+        // Hides a disabled billboard. If ActiveBillboardInner below shows it, this method runs again and hides it.
         if (!enable)
             ActiveBillboardInner(active: false, updateDistance: false);
         var isClose = IsCloseDistanceToShow(zcc);

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Appearance and movement of each kind of card.</summary>
+/// <summary>Appearance and movement of each kind of damage card.</summary>
 public partial class WorldDamageCard
 {
     /// <summary>Eases a value from <c>Start</c> to <c>End</c> while a card's age goes from <c>From</c> to <c>Until</c>, in seconds.</summary>
@@ -134,7 +134,8 @@ public partial class WorldDamageCard
         offsetYPos = combo * 0.8f;
     }
 
-    /// <param name="isWord">true for the upper card of a critical hit, which always shows a word; false for the lower one</param>
+    /// <summary>Sets up one of the two cards of a critical hit: the damage, or the word "Critical" above it.</summary>
+    /// <param name="isWord">true for the word; false for the damage, which <see cref="showDamageText"/> also replaces by the word</param>
     void SetCriDamageParam(int damage, bool isWord)
     {
         SetText(CriticalFont, showDamageText || isWord, "UIDamage_Critical", Number(damage));

@@ -24,7 +24,7 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
     public override void OnObjectActionRefused()
     {
         _lockActivator = false;
-        // A finished CoActivating has requested to complete the capture, which the server has refused.
+        // If CoActivating has finished, the server has refused its request to complete the capture.
         if (_coActivating is { IsDone: true })
             ResetActivation();
     }

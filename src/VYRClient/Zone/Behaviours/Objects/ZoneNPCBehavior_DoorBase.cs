@@ -22,7 +22,7 @@ public abstract class ZoneNPCBehavior_DoorBase<T> : ZoneNPCBehavior_BoxBase<T> w
     {
         doorId = Row?.doorId ?? 0;
         doorState = IsOpenAtFirst;
-        // Characters walk around everything in this list. A door uses a gate in the navmesh instead.
+        // Removes the door from the obstacles that characters walk around. A closed door closes a gate in the navmesh instead.
         ZoneManager.Instance.ChracterAiList.Remove(zoneCharControl);
         base.OnEnter();
         SetDoor(doorState, force: true);
