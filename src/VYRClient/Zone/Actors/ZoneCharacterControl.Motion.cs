@@ -95,7 +95,7 @@ public partial class ZoneCharacterControl
         // Tilts the mount with the ground. At scale 1, half its length is one metre.
         if (rideModel != null)
             forward = LeanWithGround(forward, halfLength: rideModel.ModelScale);
-        // Compares only the horizontal direction. If that is right already, the tilt stays as it is.
+        // Compares only horizontal directions below, so that a wrong tilt alone is not corrected.
         var current = Transform.Forward.Flat().Normalized();
         if (forward.Equal2D(current, NearEnough) || forward.Equal2D(Vector3.Zero, 1e-5f))
             return;

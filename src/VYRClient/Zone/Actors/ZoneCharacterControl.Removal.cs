@@ -119,7 +119,7 @@ public partial class ZoneCharacterControl
         AliveEvent?.Invoke(eAliveEvent.DisappearClear);
         Clear();
         StopAllCoroutines();
-        // Despite its name, PushHitObject returns pooled objects of all kinds.
+        // Despite its name, PushHitObject accepts pooled objects of all kinds.
         ResourceManager.Instance.PushHitObject(Object);
     }
 }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Applies status effects to <see cref="CharacterAi"/>, and shows those that it accepts.</summary>
+/// <summary>Applies status effects to <see cref="CharacterAi"/>, and shows the accepted ones.</summary>
 public partial class ZoneCharacterControl
 {
     const float SecondsOfForcedMove = 1;

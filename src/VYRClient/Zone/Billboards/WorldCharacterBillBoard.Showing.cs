@@ -180,7 +180,7 @@ public partial class WorldCharacterBillBoard
     /// <summary>Checks now, and then every second, whether the character is near enough to the player to show the billboard.</summary>
     void WatchDistance()
     {
-        // Set before the call of CheckShowDitance, which may cancel the next check.
+        // Schedules the next check before CheckShowDitance runs, which may cancel it.
         _nextDistanceCheck = Clock.Time + SecondsBetweenChecks;
         CheckShowDitance();
     }

@@ -189,7 +189,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         {
             WorldDamageCard.showDamageText = options.showDamageText;
             WorldDamageCard.myDamageOnly = options.showMyDamage;
-            // Damage that only other party members deal or take never shows.
+            // Always hides damage that only other party members deal or take.
             WorldDamageCard.showPartyDamage = false;
             showGuild = options.showGuild;
             showCharacterName = options.showCharacterName;
