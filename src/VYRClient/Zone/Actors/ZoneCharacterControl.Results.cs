@@ -159,7 +159,7 @@ public partial class ZoneCharacterControl
         EffectManager.PlayWeaponEffect((int)effectId, attacker.charAi.characterClass, mModel.Object, weaponItemID: 0, out _, out _);
     }
 
-    /// <summary>Pushes the model's upper body back for a moment, farther for skills and critical hits. Doors and towers do not move.</summary>
+    /// <summary>Pushes the model's trunk back for a moment, farther for skills and critical hits. Doors and towers do not move.</summary>
     void PlayRecoil(eActionResultType type, ZoneCharacterControl attacker, bool isCri)
     {
         if (mModel == null || !_isEnableRender || !charAi.IsMovableCharacter())

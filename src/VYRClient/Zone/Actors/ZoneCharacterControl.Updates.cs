@@ -204,7 +204,7 @@ public partial class ZoneCharacterControl
     {
         if (isCollecting)
         {
-            // False if the player cancelled the gathering, or the object was removed, before the server replied.
+            // False if the gathering was cancelled, or its object removed, before the server replied.
             var hasStarted = true;
             if (IsMyPC)
                 hasStarted = ZonePlayer.Instance.StartCollection();
