@@ -96,7 +96,7 @@ public partial class GameManager
         ShadowController.UpdateQuality(quality);
     }
 
-    /// <summary>Sets the size of the shadow maps; 0 keeps it. In scenes with a sun, also switches the lights' shadows.</summary>
+    /// <summary>Sets the size of the shadow maps; 0 keeps it. In scenes with a sun, also switches the shadows of all lights on or off.</summary>
     public void ApplyLightShadowResolution(int mapSize, bool castsShadows)
     {
         if (mapSize > 0)

@@ -10,10 +10,10 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     public enum eDamageType : byte { Normal, Cancel, Miss, Block, Evasion, Damage, Skill, Critical, Critical_I, Heal, Status, HurtDamage, __MAX__ }
     public enum eStatusDamageType { Critical, Freezing, KnockBack, KnockDown, Hold, Stun }
 
-    /// <summary>Frame rate on which <see cref="drift"/> is based. The values of <see cref="drift"/> are in metres per frame.</summary>
+    /// <summary>Factor that converts <see cref="drift"/> from metres per frame to metres per second.</summary>
     const float FramesPerSecond = 30;
 
-    /// <summary>Minimum distance, in pixels, from the top of the screen at which cards of uncommon monsters, such as bosses, start.</summary>
+    /// <summary>Cards of uncommon monsters, such as bosses, start at least this many pixels below the top of the screen.</summary>
     const float TopMargin = 150;
 
     const float ClipFractionBeforeFade = 0.6f;
@@ -25,7 +25,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
 
     Label textField = null!;
 
-    /// <summary>Animation clips of the card; null if it has none. A clip named after the <see cref="damageType"/> replaces the movement by code.</summary>
+    /// <summary>Animation clips of the card, or null if it has none. The clip that is named after the <see cref="damageType"/> moves the card.</summary>
     ClipPlayer? cardAnimation;
 
     Action<WorldDamageCard>? _endCallback;
@@ -44,7 +44,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     /// <summary>Whether the options show damage between these two characters.</summary>
     public static bool CheckShowScope(ZoneCharacterControl? attacker, ZoneCharacterControl target) => attacker != null && (IsOfInterest(attacker) || IsOfInterest(target));
 
-    /// <summary>Whether the hit is damage over time that the options show on this target.</summary>
+    /// <summary>Whether the hit is damage over time, and the options show damage to this target.</summary>
     public static bool CheckShowDotScope(eActionResultType hitType, ZoneCharacterControl target) => hitType == eActionResultType.DOT && IsOfInterest(target);
 
     /// <summary>Takes a card from the pool, and sets its sorting order.</summary>
@@ -65,7 +65,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         updateEndCalled = false;
         Init(type, damage);
         SetParam(damage, combo, attackerPos);
-        // Starts 1 m above the billboard. offsetYPos is a distance along moveDir, which is not always up.
+        // The card starts 1 m above the billboard. offsetYPos is a distance along moveDir, which is not always up.
         _offset = Vector3.UnitY + moveDir * offsetYPos + offsetPos;
         _playsClip = cardAnimation != null && cardAnimation.Play(type.ToString());
         if (_playsClip)
@@ -86,7 +86,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     }
 
     /// <summary>Returns the card to the pool.</summary>
-    /// <param name="runCallback">whether to run the <c>endCallback</c>; false if the billboard itself removes the card</param>
+    /// <param name="runCallback">whether to run the <c>endCallback</c>; false if the caller itself removes the card from its list</param>
     public void UpdateEnd(bool runCallback)
     {
         if (updateEndCalled)
@@ -119,13 +119,13 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
             UpdateEnd(runCallback: true);
             return;
         }
-        // An animation clip moves the card by itself.
+        // Skips UpdateCard if an animation clip already moves the card.
         if (!_playsClip)
             UpdateCard();
         ApplyPose();
     }
 
-    /// <summary>Moves a card that has no animation clip.</summary>
+    /// <summary>Moves the card along <see cref="moveDir"/>. Runs only if no animation clip moves it.</summary>
     void UpdateCard()
     {
         if (_age >= drift.From && _age <= drift.Until)

@@ -12,13 +12,13 @@ public class WorldEmojiBox : SpeechBubble
 
     public static void CreateWorldEmojiBoxPool() => CreatePool<WorldEmojiBox>(1, "ui/world/WorldEmojiBox");
 
-    /// <summary>Returns the key of the emoji that a message names, or null for none.</summary>
+    /// <summary>Returns the longest emoji key that the message contains, or null if it contains none.</summary>
     public static string? FindEmoji(string msg) => DataManager.Instance.loaderMacro.GetMacroData(eShorcutType.Emoji)?
         .Select(row => row.nameKey).Where(key => !string.IsNullOrEmpty(key) && msg.Contains(key, StringComparison.Ordinal)).MaxBy(key => key!.Length);
 
     public void SetChatBox(string msg, Action? finishAction)
     {
-        // The key becomes part of an asset path, so it must come from the table.
+        // FindEmoji returns only keys from the emoji table, so a message cannot load any other asset.
         rawImage.MainTexture = FindEmoji(msg) is { } key ? ResourceManager.GetAsset<Texture>("UI/Emoji/" + key) : null;
         Begin(finishAction);
     }

@@ -19,7 +19,7 @@ public class WorldIndicator : WorldBillBoardCard
     /// <summary>Widget for each marker type's effect; null until the type is first shown.</summary>
     readonly Widget?[] _slots = new Widget?[TypeCount];
 
-    /// <summary>Key of each marker's effect. Null if the marker is off, 0 if the effect failed.</summary>
+    /// <summary>Key of each marker's running effect. Null if the marker is off, 0 if its effect could not be played.</summary>
     readonly uint?[] _indicatorEffectKeyDic = new uint?[TypeCount];
 
     readonly List<Transform> _activeIndicatorList = [];
@@ -46,7 +46,7 @@ public class WorldIndicator : WorldBillBoardCard
     public void SetCollectableIndicator(bool enable) => SetEnable3DIndicator(enable, eIndicatorType.Collectable, CollectableEffect);
     [PublicAPI] public void SetMonsterIndicator(bool bEnable) => SetEnable3DIndicator(bEnable, eIndicatorType.Monster, NullEffectID);
 
-    /// <summary>Hides or shows the quest marker, but does not remove its visual effect.</summary>
+    /// <summary>Shows or hides an existing quest marker. <see cref="SetQuestIndicator"/> adds and removes it.</summary>
     public void UpdateQuestIndicatorActive(bool show)
     {
         var slot = _slots[(int)eIndicatorType.Quest];
@@ -65,7 +65,7 @@ public class WorldIndicator : WorldBillBoardCard
         EffectManager.PlayEffect((int)EffectManager.eEffectId.QuestTouchNPCEffect, position, slot.Transform.Rotation, slot.Object, property: default, EffectManager.NullEffectKey);
     }
 
-    /// <summary>Returns the transforms of all markers with a running effect, including a hidden quest marker. The next call overwrites the list.</summary>
+    /// <summary>Returns the transforms of all markers that are on, including a hidden quest marker. The next call overwrites the list.</summary>
     public List<Transform> FindCurrentIndicatorList()
     {
         _activeIndicatorList.Clear();
@@ -94,7 +94,7 @@ public class WorldIndicator : WorldBillBoardCard
     }
 
     /// <summary>Shows or hides a marker. To change the effect of a visible marker, hide the marker first.</summary>
-    /// <param name="effectId">below 1 for the exclamation mark</param>
+    /// <param name="effectId">effect to show as the marker; below 1 for an exclamation mark</param>
     void SetEnable3DIndicator(bool isEnable, eIndicatorType type, int effectId)
     {
         if (isEnable == IsShown(type) || !EffectManager.IsInstall)

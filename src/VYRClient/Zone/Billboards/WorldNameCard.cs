@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows a character's name, the line above it, and its emblems. It changes only when its methods are called.</summary>
+/// <summary>Shows a character's name, the line above it, and its emblems. Callers must update it when these change.</summary>
 public partial class WorldNameCard : WorldBillBoardCard
 {
     /// <summary>Canvas units by which the background extends past the text on each side.</summary>
@@ -27,13 +27,13 @@ public partial class WorldNameCard : WorldBillBoardCard
 
     /// <summary>Width of the longer line, in canvas units.</summary>
     public float Width => MathF.Max(charName.Width, HasTitle ? upperName.Width : 0);
-    /// <summary>Upper edge of the visible parts, in canvas units.</summary>
+    /// <summary>Upper edge of the card's texts and emblems, in canvas units.</summary>
     public float Top => MathF.Max(HasTitle ? TopOfTitle : BottomOfTitle, TopOfEmblems);
 
     public Label NameLine => charName;
     public Label UpperLine => upperName;
 
-    /// <summary>Whether the name shows. False also hides a player's title and emblems.</summary>
+    /// <summary>Whether the name is visible. False also hides a player's title and emblems.</summary>
     public bool IsNameSeen
     {
         get => charName.Alpha > 0;
@@ -45,7 +45,7 @@ public partial class WorldNameCard : WorldBillBoardCard
         }
     }
 
-    /// <summary>Whether the line above the name shows. Setting <see cref="IsNameSeen"/> also sets it.</summary>
+    /// <summary>Whether the line above the name is visible. Setting <see cref="IsNameSeen"/> also sets it.</summary>
     public bool IsTitleSeen
     {
         get => HasTitle && upperName.Alpha > 0;
@@ -85,7 +85,7 @@ public partial class WorldNameCard : WorldBillBoardCard
         isActive = active;
         Empty();
         PositionAdjust();
-        // If the card is active now, shows the texts and emblems again that Empty has removed.
+        // Restores the texts and emblems if the card is active now.
         SetName(zcc);
     }
 
@@ -95,7 +95,7 @@ public partial class WorldNameCard : WorldBillBoardCard
         var who = zcc.charAi;
         if (!isActive || !who.IsUser() || IsGM(who) || IsSiegeBattleZone)
             return;
-        // True would hide the guilds of most players.
+        // False shows the guild of every player.
         SetGuildNameAndColor(who, ShowAllyOrHostile: false);
         SetGuildEmblem(who, sameGuildOrManorOwner: false);
         PositionAdjust();

@@ -11,19 +11,19 @@ public interface CameraController
     /// <param name="checkViewPort">whether to stop as soon as the object counts as in view; false to complete the turn</param>
     void SetLookTarget(Transform? t, float time, bool checkViewPort);
 
-    /// <summary>Requests the view from behind the target, or cancels the request.</summary>
+    /// <summary>Requests the view from behind the followed character. False cancels the request.</summary>
     void SetDefaultView(bool v);
 
     void SetCameraHeightOffset(float h);
 
-    /// <summary>Sets the view for a flight, or the normal view at the end of a flight.</summary>
+    /// <summary>Sets the camera's height and field of view. Runs in each frame of a flight, and at its end.</summary>
     /// <param name="pos">only Y is used: metres to add to the normal height of the view</param>
     /// <param name="rot">is not used</param>
     void SetCustomCameraView(Vector3 pos, Quaternion rot, float fov);
 
     void AddRotation(float yawDelta, float pitchDelta);
 
-    /// <param name="delta">above 0 to move nearer</param>
+    /// <param name="delta">zoom input; above 0 moves the camera nearer</param>
     void AddDistance(float delta);
 
     void SetDistance(float d);

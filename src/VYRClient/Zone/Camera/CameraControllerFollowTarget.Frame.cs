@@ -14,13 +14,13 @@ public partial class CameraControllerFollowTarget : ILateFrame
     const float HeadRoom = 1.7f, FaintFromNear = 0.35f;
     /// <summary>Near plane in metres. Larger values cut the character open, smaller ones show the inside of walls.</summary>
     const float NearPlaneAtWall = 0.7f;
-    /// <summary>Once no wall is in the way, the camera moves back at <c>ReturnRate</c> per second. The move ends at <c>FullFraction</c> of its distance.</summary>
+    /// <summary>Once no wall is in the way, the camera moves back at <c>ReturnRate</c> per second. At <c>FullFraction</c> of the distance, it skips the rest.</summary>
     const float ReturnRate = 5, FullFraction = 0.995f;
     /// <summary>Seconds for which the camera keeps its direction after the player has turned it.</summary>
     const float FollowPause = 1;
     /// <summary>Rate, per second, at which the free view catches up with the character.</summary>
     const float CatchUpRate = 10;
-    /// <summary>Maximum turn towards the moving character, in degrees per second at the longest zoom distance.</summary>
+    /// <summary>Fastest turn towards a moving character from the longest distance, in degrees per second. Nearer cameras can turn faster.</summary>
     const float MaxFollowTurn = 10;
     /// <summary>Change per unit of input: yaw and pitch in degrees, distance in metres.</summary>
     const float YawPerInput = 20, PitchPerInput = 10, QuarterYawPerInput = 10, DistancePerInput = 0.5f;
@@ -59,7 +59,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         if (!mainCamera.Enabled)
             return;
         var eye = mainCamera.Transform.Position;
-        // LateFrame has already set prevFollowTargetPos to the position that the camera follows in this frame.
+        // UpdateCamera has already set prevFollowTargetPos to this frame's position.
         var isTooNear = Vector3.Distance(eye, prevFollowTargetPos) < HeadRoom;
         mainCamera.Near = isTooNear ? NearPlaneAtWall : nearPlane;
         if (isTooNear)
@@ -71,7 +71,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         sight.Update(eye, prevFollowTargetPos);
     }
 
-    /// <summary>Makes the transparent renderers opaque again, even those of weapons, hair and effects that have returned to their pools.</summary>
+    /// <summary>Makes the character's transparent renderers opaque again, even if weapons, hair or effects have returned to their pools.</summary>
     void ShowTargetInFull()
     {
         foreach (var part in faint)
@@ -138,7 +138,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         offsetFromTarget.Z = -distance;
         distanceFraction = 1;
         Place(CalcFollowTargetPos(), Angles.ToRotation(DefaultPitch, followTarget!.EulerAngles.Y, 0));
-        // The request for the default view lasts only one frame.
+        // The camera now has the default view, so the request for it ends.
         isDefaultView = false;
     }
 
@@ -210,7 +210,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
             CalcFollowRotation(ref angles, prevFollowTargetPos, target, dt);
     }
 
-    /// <summary>Turns the camera towards a target that moves sideways. The nearer the target, the faster the turn.</summary>
+    /// <summary>Turns the camera towards a target that moves sideways. The nearer the camera, the faster it can turn.</summary>
     void CalcFollowRotation(ref Vector3 angles, Vector3 posPrev, Vector3 posCur, float dt)
     {
         if (posPrev.Equal2D(posCur, 0.00001f))

@@ -45,7 +45,7 @@ public class CameraGestureControl : Component
 
     void OnFingerDown(Vector2 place)
     {
-        // The window may have been resized.
+        // Updates the pixel density, because the window may have been resized.
         GameManager.UpdateTouchReferenceDPI();
         _gestures.ReferenceDpi = GameManager.TouchReferenceDPI;
         isStartOverGUI = UIEvents.IsOverWidget(place);
@@ -159,7 +159,7 @@ public class CameraGestureControl : Component
         var isBehindLastHit = pickingZCC != null && minimumDist < depth;
         if (depth <= 0 || isBehindLastHit)
             return false;
-        // The sine instead of the tangent makes the area larger, and so easier to hit.
+        // The sine makes the area larger than the visible object, and so easier to hit.
         var halfH = Screen.Height * float.Lerp(objR, objH, Math.Clamp(pitchHeight, 0, 1)) / (depth * MathF.Sin(fov.Y)) * 0.5f;
         var halfW = Screen.Width * objR / (depth * MathF.Sin(fov.X)) * 0.5f;
         var isHit = MathF.Abs(touchPos.X - middle.X) < halfW && MathF.Abs(touchPos.Y - middle.Y) < halfH;

@@ -24,7 +24,7 @@ public sealed class VegetationMap(Texture tint, Texture relief, Texture sun, flo
     /// <summary>Returns the density of flowers.</summary>
     public float Bloom(float x, float z) => Sample(sun, channel: 1, x, z);
 
-    /// <summary>Returns the position on the ground, whose height is stored as centimetres above -100 m.</summary>
+    /// <summary>Returns the position on the ground. The texture stores its height in centimetres above -100 m.</summary>
     public Vector3 Ground(float x, float z)
     {
         var metres = (Sample(relief, channel: 0, x, z) * 256 + Sample(relief, channel: 1, x, z)) * 2.55f;

@@ -43,7 +43,7 @@ public sealed class VegetationPatch
     {
         Square = (column, row);
         _vertexCount = 0;
-        // The same seed for the same square. It may be 0, because Next also adds a constant.
+        // The same square always grows the same plants. The seed may be 0, because Next also adds a constant.
         _random = (uint)(column * 7919 + row * 104_729);
         for (var i = 0; i < Tries; i++)
         {

@@ -13,7 +13,7 @@ public class ZoneGround : Component
     /// <summary>Y of the ground's normal below which the shader begins to show rock.</summary>
     const float RockBelow = 0.84f;
 
-    /// <summary>Folder of the zone's soil textures.</summary>
+    /// <summary>Folder that contains the zone's soil texture.</summary>
     public string maps = "";
     /// <summary>Path of the tiled texture for grass, earth and paving at close range.</summary>
     public string grain = "";
@@ -26,7 +26,7 @@ public class ZoneGround : Component
         Material[] surfaces = [Surface(Shading.Ground, close, soil), Surface(Shading.Cliffs, close, soil)];
         foreach (var renderer in Object.AllInChildren<MeshRenderer>())
         {
-            // Rays need only the finest level of each model.
+            // Rays need one collider for each model, made from its finest level of detail.
             if (renderer.Name.EndsWith("_LOD0", StringComparison.Ordinal))
                 renderer.Object.AddComponent<MeshCollider>().mesh = renderer.Mesh;
             var isGround = renderer.Name.StartsWith("Ground_", StringComparison.Ordinal);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Requests the details of characters. The graphics quality limits how many players are shown in detail.</summary>
+/// <summary>Requests the details of characters from the server. The graphics quality limits how many players are shown in detail.</summary>
 public partial class ZoneManager
 {
     const int PlayersPerCheck = 5;
@@ -156,7 +156,7 @@ public partial class ZoneManager
                 continue;
             AddToDetailPacket(player, reqDetailPacket);
             left--;
-            // One player above the limit is possible, as in ProcessDetailInfo.
+            // Stops only after one player too many, as ProcessDetailInfo does.
             if (left < 0)
                 return;
         }

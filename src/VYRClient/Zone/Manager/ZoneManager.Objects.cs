@@ -53,7 +53,7 @@ public partial class ZoneManager
 
     ZoneCharacterControl PopZCC()
     {
-        // Does nothing if the pools exist.
+        // Creates the pools if they do not exist yet.
         CreatePoolingObject();
         // Passes the callbacks each time: ResourceManager may have deleted the unused pool with its callbacks.
         return ResourceManager.PopGameobject(prefabZccForPool, OnCharacterTaken, OnCharacterReturned)!.GetComponent<ZoneCharacterControl>()!;
@@ -62,7 +62,7 @@ public partial class ZoneManager
     /// <summary>Returns an inactive object for a pet.</summary>
     public SceneObject PopZPC()
     {
-        // Does nothing if the pools exist.
+        // Creates the pools if they do not exist yet.
         CreatePoolingObject();
         var pet = ResourceManager.PopGameobject(petForPool)!;
         pet.GetOrAdd<ZonePetControl>();
@@ -75,7 +75,7 @@ public partial class ZoneManager
             return;
         zccCount++;
         character.GetOrAdd<ZoneCharacterControl>().createId = zccCount;
-        // Objects may have been attached after the character returned to the pool.
+        // Removes objects that were attached while the character was in the pool.
         ReturnChildrenToPool(character);
     }
 
@@ -92,7 +92,7 @@ public partial class ZoneManager
     static void ReturnChildrenToPool(SceneObject character)
     {
         var children = character.Transform.Children;
-        // Removing an effect may remove further children.
+        // Checks Count in each step, because removing an effect may remove further children.
         for (var i = children.Count - 1; i >= 0; i = Math.Min(i, children.Count) - 1)
         {
             var child = children[i].Object;
@@ -135,7 +135,7 @@ public partial class ZoneManager
             zcc.UpdateQuality();
     }
 
-    /// <summary>For developers: sets when characters lose detail. With a higher percentage, they keep it until they are smaller on the screen.</summary>
+    /// <summary>For developers: sets the sizes on the screen at which characters lose detail. Higher percentages mean smaller sizes.</summary>
     [PublicAPI]
     public void TestSetLOD(int lod0, int lod1, int lod2)
     {

@@ -125,7 +125,7 @@ public partial class ZoneManager
         for (var i = unManagedCharacterList.Count - 1; i >= 0; i--)
         {
             var zcc = unManagedCharacterList[i];
-            // Each removal lowers the number of detailed players, and so may change IsDetailOverdrawn.
+            // Checks IsDetailOverdrawn for each player again, because each removal may change it.
             if (IsDetailOverdrawn || !zcc.GetLocomotion().IsMoving || zcc.CalcDistanceFromPC() > UnmanagedReach * UnmanagedReach)
                 ReserveDeleteUnmanaged(zcc);
         }

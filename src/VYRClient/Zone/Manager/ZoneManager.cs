@@ -16,7 +16,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
     /// <summary>All characters in the order of their arrival. Loop over <see cref="FindAllCharacter"/> instead if characters may be added or removed meanwhile.</summary>
     public List<ZoneCharacterControl> ZCCList { get; } = [];
 
-    /// <summary>All characters by their ids in the zone.</summary>
+    /// <summary>All characters by actor id (zId).</summary>
     public Dictionary<int, ZoneCharacterControl> ZCCDictionary { get; } = [];
 
     /// <summary>Living characters, as obstacles that moving characters avoid. Doors remove themselves from the list.</summary>
@@ -80,7 +80,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
         }
         catch
         {
-            // Remove the incomplete character.
+            // Removes the character, because it is incomplete after the exception.
             ZCCDictionary.Remove(c.zId);
             zcc.RemoveToPool(delay: 0);
             throw;
@@ -153,7 +153,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
     {
         if (!disposing)
             return;
-        // Callbacks whose reply never came must not run in the next zone.
+        // Removes callbacks that still wait for a reply, so that they do not run in the next zone.
         ZonePacketHandler.onZoneMySpawnInfoSuccess = null;
         if (FrameLoop.IsQuitting)
             return;

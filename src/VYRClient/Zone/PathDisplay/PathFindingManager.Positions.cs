@@ -9,7 +9,7 @@ public partial class PathFindingManager
 {
     const float SecondsBetweenRequests = 0.1f;
 
-    /// <summary>Markers by the characters' actor ids.</summary>
+    /// <summary>Position markers, by the actor ids of their characters.</summary>
     public readonly Dictionary<int, SceneObject> mapPositionDictionary = [];
 
     /// <summary>Navmesh that <see cref="InitZoneData"/> loads from a file.</summary>

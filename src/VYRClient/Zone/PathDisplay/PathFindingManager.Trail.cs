@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Finds the path to the destination, and shows markers on its next <see cref="nDrawPoint"/> points.</summary>
+/// <summary>Finds the path to the player's destination, and shows markers on its next <see cref="nDrawPoint"/> points.</summary>
 public partial class PathFindingManager
 {
     const float GroundReach = 5, Smoothness = 0.3f;
@@ -67,7 +67,7 @@ public partial class PathFindingManager
             return false;
         if (!paths.GetNearest(zone.zoneId, dest, out var end, gates, walk: true, GroundReach))
             return false;
-        // With rightSideDepth -1, the destination decides the distance from the road's middle.
+        // With rightSideDepth -1, the distance from the road's middle depends on the destination.
         var result = paths.CalculatePathByLinePath(zone.zoneId, start, end, gates, temporaryPath, shortenPath: 0, rightSideDepth: -1);
         if (result != ePathfindResult.Success)
             return false;
@@ -101,7 +101,7 @@ public partial class PathFindingManager
         }
     }
 
-    /// <summary>Updates <see cref="startPoint"/>. Calculates a new path if the character has left the marked one.</summary>
+    /// <summary>Moves <see cref="startPoint"/> along with the character. Calculates a new path if the character has left the marked one.</summary>
     /// <returns>number of points by which <see cref="startPoint"/> has moved; 0 if the character has left the path</returns>
     public int MoveNextStep()
     {
