@@ -10,10 +10,10 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     public enum eDamageType : byte { Normal, Cancel, Miss, Block, Evasion, Damage, Skill, Critical, Critical_I, Heal, Status, HurtDamage, __MAX__ }
     public enum eStatusDamageType { Critical, Freezing, KnockBack, KnockDown, Hold, Stun }
 
-    /// <summary>Factor that converts <see cref="drift"/> from metres per frame to metres per second.</summary>
+    /// <summary>Factor that converts the speeds in <see cref="drift"/> from metres per frame to metres per second.</summary>
     const float FramesPerSecond = 30;
 
-    /// <summary>Cards of uncommon monsters, such as bosses, start at least this many pixels below the top of the screen.</summary>
+    /// <summary>Minimum pixels between the top of the screen and new cards of uncommon monsters, such as bosses.</summary>
     const float TopMargin = 150;
 
     const float ClipFractionBeforeFade = 0.6f;
@@ -106,7 +106,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         cardAnimation = Child<Transform>("obj_offset").GetComponent<ClipPlayer>();
     }
 
-    // Expires the card. It can't return to the pool while its parent is being disabled.
+    // Lets EachFrame return the card to the pool later: that fails while its parent is being disabled.
     protected override void OnDisabled() => _age = lifeTime;
 
     static bool IsOfInterest(ZoneCharacterControl who) => (myDamageOnly && who.IsMyPC) || (showPartyDamage && PartyManager.Instance.IsPartyMember(who.charAi.charGuId));

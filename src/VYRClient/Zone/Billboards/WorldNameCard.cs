@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows a character's name, the line above it, and its emblems. Callers must update it when these change.</summary>
+/// <summary>Shows a character's name, the line above it, and its emblems. Callers must update the card when these change.</summary>
 public partial class WorldNameCard : WorldBillBoardCard
 {
     /// <summary>Canvas units by which the background extends past the text on each side.</summary>

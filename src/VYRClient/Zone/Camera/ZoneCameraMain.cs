@@ -12,7 +12,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
 
     const string CameraPath = "Prefabs/Zone/MainCamera";
     const float distanceMin = 1.8f, distanceMax = 12;
-    /// <summary>Smooth zoom by mouse wheel: input per notch, rate per second, and remaining input at which it ends. About 14 notches cover the whole range.</summary>
+    /// <summary>Zoom by mouse wheel: input per notch, rate per second, and remaining input at which it ends. About 14 notches cover the range.</summary>
     const float ZoomPerNotch = 1.5f, GlideRate = 15, MinGlide = 0.01f;
 
     readonly List<CameraPreset> presetList = [];
