@@ -65,7 +65,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         updateEndCalled = false;
         Init(type, damage);
         SetParam(damage, combo, attackerPos);
-        // The card starts 1 m above the billboard. offsetYPos is a distance along moveDir, which is not always up.
+        // Without an animation clip, the card starts about 1 m above the billboard. offsetYPos is a distance along moveDir, which is not always up.
         _offset = Vector3.UnitY + moveDir * offsetYPos + offsetPos;
         _playsClip = cardAnimation != null && cardAnimation.Play(type.ToString());
         if (_playsClip)
@@ -106,7 +106,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         cardAnimation = Child<Transform>("obj_offset").GetComponent<ClipPlayer>();
     }
 
-    // Lets EachFrame return the card to the pool later: that fails while its parent is being disabled.
+    // Makes EachFrame return the card to the pool later, because it can't return while its parent is being disabled.
     protected override void OnDisabled() => _age = lifeTime;
 
     static bool IsOfInterest(ZoneCharacterControl who) => (myDamageOnly && who.IsMyPC) || (showPartyDamage && PartyManager.Instance.IsPartyMember(who.charAi.charGuId));
@@ -119,7 +119,6 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
             UpdateEnd(runCallback: true);
             return;
         }
-        // Skips UpdateCard if an animation clip already moves the card.
         if (!_playsClip)
             UpdateCard();
         ApplyPose();

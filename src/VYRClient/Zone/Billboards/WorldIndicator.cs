@@ -65,7 +65,7 @@ public class WorldIndicator : WorldBillBoardCard
         EffectManager.PlayEffect((int)EffectManager.eEffectId.QuestTouchNPCEffect, position, slot.Transform.Rotation, slot.Object, property: default, EffectManager.NullEffectKey);
     }
 
-    /// <summary>Returns the transforms of all markers that are on, including a hidden quest marker. The next call overwrites the list.</summary>
+    /// <summary>Returns the transforms of all markers with a running effect, including a hidden quest marker. The next call overwrites the list.</summary>
     public List<Transform> FindCurrentIndicatorList()
     {
         _activeIndicatorList.Clear();

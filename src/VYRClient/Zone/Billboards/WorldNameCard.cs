@@ -95,7 +95,7 @@ public partial class WorldNameCard : WorldBillBoardCard
         var who = zcc.charAi;
         if (!isActive || !who.IsUser() || IsGM(who) || IsSiegeBattleZone)
             return;
-        // False shows the guild of every player.
+        // False also shows guilds that are neither allied nor hostile.
         SetGuildNameAndColor(who, ShowAllyOrHostile: false);
         SetGuildEmblem(who, sameGuildOrManorOwner: false);
         PositionAdjust();

@@ -16,7 +16,7 @@ public interface CameraController
 
     void SetCameraHeightOffset(float h);
 
-    /// <summary>Sets the camera's height and field of view. Runs in each frame of a flight, and at its end.</summary>
+    /// <summary>Sets the camera's height and field of view. Runs during a flight, and at its end.</summary>
     /// <param name="pos">only Y is used: metres to add to the normal height of the view</param>
     /// <param name="rot">is not used</param>
     void SetCustomCameraView(Vector3 pos, Quaternion rot, float fov);

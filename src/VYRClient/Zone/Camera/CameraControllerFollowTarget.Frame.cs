@@ -59,7 +59,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         if (!mainCamera.Enabled)
             return;
         var eye = mainCamera.Transform.Position;
-        // UpdateCamera has already set prevFollowTargetPos to this frame's position.
+        // Despite its name, prevFollowTargetPos already has this frame's value: UpdateCamera has set it.
         var isTooNear = Vector3.Distance(eye, prevFollowTargetPos) < HeadRoom;
         mainCamera.Near = isTooNear ? NearPlaneAtWall : nearPlane;
         if (isTooNear)

@@ -159,7 +159,7 @@ public class CameraGestureControl : Component
         var isBehindLastHit = pickingZCC != null && minimumDist < depth;
         if (depth <= 0 || isBehindLastHit)
             return false;
-        // The sine makes the area larger than the visible object, and so easier to hit.
+        // The sine instead of the tangent makes the area larger than the visible object, and so easier to hit.
         var halfH = Screen.Height * float.Lerp(objR, objH, Math.Clamp(pitchHeight, 0, 1)) / (depth * MathF.Sin(fov.Y)) * 0.5f;
         var halfW = Screen.Width * objR / (depth * MathF.Sin(fov.X)) * 0.5f;
         var isHit = MathF.Abs(touchPos.X - middle.X) < halfW && MathF.Abs(touchPos.Y - middle.Y) < halfH;
