@@ -7,7 +7,7 @@ public static partial class ZoneUtil
 {
     static bool _lockSendZoneLeave;
 
-    /// <summary>Runs when <see cref="lockSendZoneLeave"/> becomes false. Sends a request to leave the zone that had to wait for an earlier request.</summary>
+    /// <summary>Runs when <see cref="lockSendZoneLeave"/> is set to false. Sends a leave request that had to wait for an earlier one.</summary>
     public static Action? actionWhenUnlockSendZoneLeave;
 
     /// <summary>Whether the player is changing zones, until the next spawn. Setting it to false also runs <see cref="actionWhenUnlockSendZoneLeave"/>.</summary>

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Marks the path to the player's destination. Also shows developers the characters' positions on the server and the zone's sections.</summary>
+/// <summary>Marks the path to the player's destination. Also shows developers the zone's sections, and the characters' positions on the server.</summary>
 public partial class PathFindingManager : SingletonComponent<PathFindingManager>
 {
     const string StepMarker = "Effect/ETC/FX_Quest_MovePoint01", EndMarker = "Effect/ETC/FX_Quest_MoveEndPoint01";
@@ -56,7 +56,7 @@ public partial class PathFindingManager : SingletonComponent<PathFindingManager>
         targetLocomotion = null;
     }
 
-    /// <summary>Marks the path from a character to <paramref name="dest"/>, or removes the markers if <paramref name="locomotion"/> is null.</summary>
+    /// <summary>Marks the path to <paramref name="dest"/> if <see cref="enableShowPath"/> is set. Removes the markers if <paramref name="locomotion"/> is null.</summary>
     public void ShowPath(Locomotion? locomotion, Vector3 dest)
     {
         if (locomotion == null)

@@ -6,7 +6,7 @@ public class ZCCRef
     ZoneCharacterControl? _target;
     UnitTrigger? _trigger;
 
-    /// <summary>Actor id of the character, or 0.</summary>
+    /// <summary>Actor id of the character; 0 if no character is set.</summary>
     public int targetZid { get; private set; }
 
     public void Set(ZoneCharacterControl? target)

@@ -3,13 +3,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Auto play: fights or walks to a quest by itself. It queues the same commands as the player's buttons.</summary>
+/// <summary>Auto play: the character fights by itself, or walks to a quest. Queues the same commands as the player's buttons.</summary>
 public partial class ZonePlayer
 {
     public class AutoPlayBehavior
     {
         public eAutoPlayType type;
-        /// <summary>Middle of the hunting ground, or destination of a walk.</summary>
+        /// <summary>Middle of the hunting ground, or destination of the walk to a quest.</summary>
         public Vector3 pos;
         /// <summary>Character id of the monsters to fight; 0 for any.</summary>
         public int interactionId;
@@ -31,7 +31,7 @@ public partial class ZonePlayer
         }
     }
 
-    /// <summary>Metres from the hunting ground's middle, or from the last destination, beyond which an idle character walks to the middle.</summary>
+    /// <summary>Maximum metres from the hunting ground's middle, and from the last destination. Beyond either, an idle character walks to the middle.</summary>
     const float StrayDistance = 45, ShortDistance = 3;
 
     /// <summary>Seconds without a target after which auto play tries again to reach characters that were unreachable.</summary>
@@ -123,7 +123,7 @@ public partial class ZonePlayer
             Refuse("UIBattleMsgHold");
     }
 
-    /// <returns>true if auto play takes over; the caller then ends the current command</returns>
+    /// <returns>true if auto play takes over; a running walk or chase must then end</returns>
     public bool ProcessCommandAutoPlay(AutoPlayBehavior behavior)
     {
         if (isAutoPlayPause)
@@ -143,7 +143,7 @@ public partial class ZonePlayer
         return WalkTo(dest, eMoveMethod.AutoLong);
     }
 
-    /// <returns>false if the character already walks there</returns>
+    /// <returns>false if the character already walks to <paramref name="dest"/></returns>
     bool WalkTo(Vector3 dest, eMoveMethod method)
     {
         if (cmdCur.type == ePlayerCommandType.Move && cmdCur.dest == dest)
@@ -153,7 +153,7 @@ public partial class ZonePlayer
     }
 
     /// <summary>Attacks the current enemy, or finds a new one.</summary>
-    /// <returns>true if auto play takes over; the caller then ends the current command</returns>
+    /// <returns>true if auto play takes over; a running walk or chase must then end</returns>
     bool BattleAround(AutoPlayBehavior behavior)
     {
         var target = KeepOrLeaveEnemy();
@@ -178,7 +178,7 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <summary>Returns the character to the hunting ground's middle if it has strayed, or stopped before its destination.</summary>
+    /// <summary>Walks to the hunting ground's middle if the character has strayed, or has stopped before its destination.</summary>
     /// <returns>true if a walk is queued</returns>
     bool WaitForTarget(Vector3 middle)
     {

@@ -19,7 +19,7 @@ public partial class ZonePlayer
 
     Vector3 moveDir, moveDirPrev;
     float lastTimejump;
-    /// <summary>Time at which the player last pressed a movement key, or began to move the joystick.</summary>
+    /// <summary>Start time of the current movement input. Each newly pressed movement key starts a new one.</summary>
     float _moveInputBegan;
 
     /// <summary>Whether the movement keys are still held from the last zone.</summary>
@@ -84,7 +84,7 @@ public partial class ZonePlayer
         var areKeysTaken = GameManager.IsTyping || DigitKeyFocus.IsActive || UIManager.Instance.TalkTakesKeys;
         if (areKeysTaken || !canInputControl || IsWorldHidden || UIManager.Instance.isOnTutorial || IsTrading)
             return;
-        // Quick slots work in the same frame as another key, such as the attack key.
+        // Checks the quick slot keys separately, so that they also work in the same frame as another key.
         var quickSlotKey = Array.Find(QuickSlotKeys, Input.WentDown);
         if (quickSlotKey != Key.None)
             UseQuickSlot(index: quickSlotKey - QuickSlotKeys[0]);

@@ -13,7 +13,7 @@ public partial class ZonePlayer
         {
             player.isNormalAttackMode = true;
             player.UnRide();
-            // After an attack, this state starts again with an empty command, and changes to Idle.
+            // After an attack, this state starts again without a target, and changes to Idle.
             var target = cmd.GetTarget();
             if (target == null || !player.IsValidAttackTarget(target).IsOk())
             {

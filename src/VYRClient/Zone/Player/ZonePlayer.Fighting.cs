@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Handles the attack and skill buttons, and the attack messages to and from the server.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>Start time of the normal attack whose result has not arrived, or 0.</summary>
+    /// <summary>Start time of the normal attack whose result has not arrived; 0 if there is none.</summary>
     float normalAttackAniStartTime;
 
     bool IsReadyForInput => ZoneCharacterControl.IsValidAlive(PC) && Own.Model != null && canInputControl;
@@ -22,7 +22,7 @@ public partial class ZonePlayer
             return false;
         if (!ChooseEnemy(out var target, out var isFoundNearby))
             return false;
-        // The first press only selects a player. One found nearby is attacked at once, because he has already fought with the character.
+        // The first press only selects another player. Players found nearby are attacked at once, because they have already fought with the character.
         var isUnpickedPlayer = target.GetCharacterAi().IsUser() && !pickingZCC.Is(target);
         if (isUnpickedPlayer && !isFoundNearby)
         {
@@ -130,7 +130,7 @@ public partial class ZonePlayer
                 ResetCurEnemy();
             NextState(eState.Idle, endTime: 0);
         }
-        // No normal attack waits for its result any more.
+        // 0 means that no normal attack is waiting for its result.
         normalAttackAniStartTime = 0;
     }
 

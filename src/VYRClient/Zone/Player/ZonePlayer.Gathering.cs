@@ -30,7 +30,7 @@ public partial class ZonePlayer
 
         readonly ZCCRef _collectingZoneCharCtrlRef = new();
         int _reservedCollectionZID = NoReservation;
-        /// <summary>Whether the server has accepted the requested gathering, which has not started yet.</summary>
+        /// <summary>Whether the server has accepted the last request to gather.</summary>
         bool _isReservationAccepted;
         /// <summary>Whether the request to complete the gathering was sent, and the server has not replied yet.</summary>
         bool _isWaitingResponseCollectComplete;
@@ -106,7 +106,7 @@ public partial class ZonePlayer
             }
             if (!IsReserved() || behavior != CollectableOf(ZoneManager.Instance.FindCharacterByZid(_reservedCollectionZID)))
                 return;
-            // A Deactive before the request is accepted belongs to the previous gathering.
+            // Ignores a Deactive before the request is accepted, because it belongs to the previous gathering.
             if (type == eObjectActionType.Deactive && _isReservationAccepted)
                 ClearReservation();
             else

@@ -30,7 +30,7 @@ public partial class ZonePlayer
             return;
         Ai.exp = totalExp;
         PC.EventUpdateStat(eStatEvent.Exp);
-        // Experience lost by a death does not change the progress of quests.
+        // Skips the effect and the quests if experience was lost, such as by a death.
         if (gainExp <= 0)
             return;
         PC.PlayEffect((int)EffectManager.eEffectId.GainExp);
@@ -106,7 +106,7 @@ public partial class ZonePlayer
             SendRide(eObjectActionType.Active);
     }
 
-    /// <returns>true if the server was notified</returns>
+    /// <returns>true if the dismount was reported to the server</returns>
     public bool UnRide()
     {
         if (!Own.IsRide)
@@ -125,7 +125,7 @@ public partial class ZonePlayer
     }
 
     /// <param name="itemId">item id of the loaded bullets; 0 for none</param>
-    /// <returns>id of the bullet's effect, or 0 if none was used</returns>
+    /// <returns>id of the bullet's effect, or 0 if no bullet was used</returns>
     public int ConsumeRaceDmgBullet(int itemId)
     {
         if (itemId == 0 || DataManager.Instance.GetItemData(itemId) is not { } row)

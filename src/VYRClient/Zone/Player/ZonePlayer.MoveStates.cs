@@ -140,7 +140,7 @@ public partial class ZonePlayer
             else if (player.isHoldMode && !cmd.auto)
                 DropEnemyAndHalt(player);
             else
-                // In hold mode, Chase does not walk.
+                // In hold mode, Chase waits for the target to come into range.
                 Chase(player, cmd);
         }
 
@@ -158,7 +158,7 @@ public partial class ZonePlayer
 
         static void Act(ZonePlayer player, PlayerCommand cmd)
         {
-            // From the new position, targets that were unreachable may have a path.
+            // Forgets the unreachable targets, because a path may lead to them from the character's new position.
             if (!cmd.targetRef.Is(player.PC))
                 player.unReachableTargets.Clear();
             switch (cmd.type)
@@ -192,11 +192,11 @@ public partial class ZonePlayer
                 player.UnRide();
         }
 
-        /// <returns>false if the character cannot walk there</returns>
+        /// <returns>false if the character cannot start to walk</returns>
         static bool WalkTowards(ZonePlayer player, PlayerCommand cmd, CharacterAi target)
         {
             var goal = target.position;
-            // A closed door stands outside the navmesh, whose nearest point may lie behind the door.
+            // Walks to a point in front of a door, because the navmesh's nearest point may lie behind it.
             if (target.GetNpcType() is eNPCType.Door or eNPCType.ActivatorDoor)
                 goal += (player.Ai.position - target.position).Normalized() * Doorstep;
 

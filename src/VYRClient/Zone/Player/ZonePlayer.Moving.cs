@@ -86,10 +86,10 @@ public partial class ZonePlayer
         if (!forced && Clock.Time - lastPacketBuildTime < ReportSeconds)
             return;
         lastPacketBuildTime = Clock.Time;
-        // During a flight, Locomotion forces a report when the character lands.
+        // During a flight, a forced report means that the character has landed.
         if (locomotion.IsFlight && forced)
         {
-            // With skipPacket, this message buys no ticket, but reports the landing.
+            // With skipPacket, CS_BuyFlightTicket reports the landing instead of buying a ticket.
             SendPacket(new CS_BuyFlightTicket { skipPacket = true });
             GameManager.Instance.FlushMemory(soft: false);
         }

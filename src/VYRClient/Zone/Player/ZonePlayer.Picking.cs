@@ -3,11 +3,11 @@ namespace VYRClient;
 /// <summary>Selects and releases the player's target.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>Metres beyond which an automatically selected target off the screen is released.</summary>
+    /// <summary>Metres beyond which an automatically selected target is released while it is off the screen.</summary>
     const float PickKeepDistance = 40;
 
     public readonly ZCCRef pickingZCC = new();
-    /// <summary>Actor id of the character that the player picked by hand, or 0.</summary>
+    /// <summary>Actor id of the character that the player picked by hand; 0 if there is none.</summary>
     public int manualAttackTargetZid;
 
     readonly HashSet<uint> pickingEffectKeys = [];
@@ -71,7 +71,7 @@ public partial class ZonePlayer
         var picked = pickingZCC.Get();
         if (picked != null)
             picked.AliveEvent -= OnPickingAliveEvent;
-        // Null releases the selected billboard, whichever it is.
+        // Null releases any selected billboard.
         WorldCharacterBillBoard.ReleasePicking(toRelease: null);
         DeleteEffect(pickingEffectKeys);
         HideTargetUI();

@@ -14,7 +14,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     float _checkStatusEffectdt;
     float _checkAreaTypedt = 999999; // makes the first frame check the area
 
-    /// <summary>The player's character, or null. Never a destroyed object, which ?. and ?? would not treat as null.</summary>
+    /// <summary>The player's character, or null. Also null if the object is destroyed, which ?. and ?? would not detect.</summary>
     public ZoneCharacterControl? PC { get => field != null ? field : null; set; }
 
     /// <summary>The player's character, or null. Works also while there is no <see cref="ZonePlayer"/>.</summary>

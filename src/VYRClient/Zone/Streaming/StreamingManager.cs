@@ -64,7 +64,7 @@ public partial class StreamingManager : Component, IEachFrame
         SetStreamTarget(target: null);
     }
 
-    /// <param name="target">null for the position that was set last</param>
+    /// <param name="target">null for the manager's own position</param>
     public static void SetStreamTarget(Transform? target)
     {
         var manager = Install();
