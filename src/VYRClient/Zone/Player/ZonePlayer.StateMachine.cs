@@ -95,7 +95,7 @@ public partial class ZonePlayer
         var isFoughtByOthers = CheckMannerMode(target);
         if (isFoughtByOthers)
             return false;
-        // Automatic attacks stop chasing players whose last attack was long ago, unless they are marked as purple.
+        // Automatic attacks stop chasing players whose last attack was long ago, except Purple ones, who have attacked innocent players.
         var hasExpired = target.lastTimeWithPC != 0 && HasAggroExpired(target);
         var hasFought = GetAggroTableValue(other.zId) > 0;
         var stopsChase = hasFought && hasExpired && other.IsUser() && !other.IsPurple();
