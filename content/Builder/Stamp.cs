@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Builder;
 
-/// <summary>Builds files again only if their sources have changed. A file named "stamp" stores the sources' hash.</summary>
+/// <summary>Builds files again if their sources have changed. A file named "stamp" stores the sources' hash.</summary>
 static class Stamp
 {
     /// <summary>Empties a folder and fills it again if the sources have changed.</summary>

@@ -82,7 +82,7 @@ sealed class Wave(double seconds, bool loops = false)
         var near = Enumerable.Range(-around, 2 * around).Sum(At);
         for (var i = 0; i < gains.Length; i++)
         {
-            // The square root would remove the whole difference from the mean loudness, the fourth root removes half.
+            // The fourth root halves the difference from the mean loudness. The square root would remove all of it.
             // Max limits how much silence is amplified.
             gains[i] = Math.Pow(mean * 2 * around / Math.Max(near, mean), 0.25);
             near += At(i + around) - At(i - around);

@@ -22,7 +22,7 @@ sealed class ArbitrageCheck
     readonly List<CraftRecipeReplaceTable> _substitutes = [];
     readonly List<SalvageData> _salvage = [];
 
-    /// <summary>Gold value of one mileage point, by the best product that mileage can buy. Valid only after all tables are added.</summary>
+    /// <summary>Gold value of one mileage point when spent on the best product. Valid only after all tables are added.</summary>
     readonly Lazy<double> _mileage;
 
     public ArbitrageCheck() => _mileage = new(() => _sold.Where(sale => sale.Currency == eCurrencyType.Mileage).Select(sale => Worth(sale) / sale.Price).DefaultIfEmpty().Max());
@@ -62,7 +62,7 @@ sealed class ArbitrageCheck
             .Select(entry => $"{entry.Place}: a wish for {Name(entry.Wish.successItemId)} gives {Reward(entry.Wish):N0} gold for {Cost(entry.Wish):N0}"),
         .. _crafts.Where(entry => entry.Craft.moneyType == (int)eCurrencyType.Gold && Gain(entry.Craft) > 0)
             .Select(entry => $"{entry.Place}: crafting {Name(entry.Craft.craftItem)} gains {Gain(entry.Craft):N0} gold"),
-        // Items with the same salvage group and prices give the same result.
+        // Checks only one of the items with the same salvage group and prices.
         .. _items.Values.Where(item => item is { salvageGroup: > 0, enchantNum: 0 }).DistinctBy(item => (item.salvageGroup, item.defaultPrice, item.salvagePrice))
             .Where(item => Salvaged(item) <= item.salvagePrice || Salvaged(item) > SalvageGain * item.defaultPrice)
             .Select(item => $"itemdata.json: {Name(item.itemId)} is worth {item.defaultPrice:N0} gold, and {Salvaged(item):N0} after salvaging it for {item.salvagePrice:N0}"),
@@ -92,7 +92,7 @@ sealed class ArbitrageCheck
         return item.notSell == 0 ? item.defaultPrice : 0;
     }
 
-    /// <summary>Returns the worth of a reward group in gold, without packages in it, for the class that gets the most.</summary>
+    /// <summary>Returns a reward group's worth in gold for the class that gets the most. Ignores packages in the group.</summary>
     double InBox(int group)
     {
         var rewards = _rewards.GetValueOrDefault(group) ?? [];
@@ -104,10 +104,10 @@ sealed class ArbitrageCheck
     double Worth(int itemId) => _items.TryGetValue(itemId, out var item) ? Worth(item) : 0;
     bool IsBox(int itemId) => _items.GetValueOrDefault(itemId)?.IsPackage() == true;
 
-    /// <summary>Returns the worth in gold of the items that one attempt at the wish costs.</summary>
+    /// <summary>Returns the worth in gold of the items that one attempt at a wish costs.</summary>
     double Cost(WishData wish) => (wish.recipeId ?? []).Zip(wish.recipeValue ?? [], (item, count) => Worth(item) * count).Sum();
 
-    /// <summary>Returns the average worth of one attempt at the wish, in gold.</summary>
+    /// <summary>Returns the average worth in gold of the items that one attempt at a wish gives.</summary>
     double Reward(WishData wish)
     {
         // A reward that can be won only once is assumed to come at the first attempt.
@@ -115,7 +115,7 @@ sealed class ArbitrageCheck
             return Worth(wish.successItemId) * wish.successItemValue;
         var failing = 1 - (double)wish.successRate / Million;
         var averageTriesToWin = failing >= 1 ? wish.wishCount : (1 - Math.Pow(failing, wish.wishCount)) / (1 - failing);
-        // Every failed attempt gives the fail item, including the last one before the guaranteed reward.
+        // Failed attempts give the fail item, even the last one before the guaranteed reward.
         return Worth(wish.successItemId) * wish.successItemValue / averageTriesToWin + failing * Worth(wish.failItemId) * wish.failItemValue;
     }
 

@@ -85,7 +85,7 @@ sealed class SpawnerCheck
         }
     }
 
-    /// <summary>Finds spawners of a zone with the same id, because references to this id would lead to only one of them.</summary>
+    /// <summary>Finds spawners that share an id within a zone. References to this id would lead to only one of them.</summary>
     static IEnumerable<string> FindDuplicates(LoaderSpawn spawns)
     {
         foreach (var (zone, rows) in spawns._monsterSpawnDataDict)
@@ -104,7 +104,7 @@ sealed class SpawnerCheck
             foreach (var character in spawners.SelectMany(CharactersOf))
             {
                 present.Add((zone, character));
-                // Some rows do not say in which zone players meet the character.
+                // Adds the character for AnyZone too, because some rows do not name a zone.
                 present.Add((AnyZone, character));
             }
         }

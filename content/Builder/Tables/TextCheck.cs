@@ -26,7 +26,7 @@ sealed class TextCheck(string folder)
                     IEnumerable<string> list => list,
                     _ => [],
                 };
-                // AdultMark is not a key, but marks tips for adults.
+                // Skips AdultMark, because it has no text.
                 foreach (var key in keys.Where(key => !string.IsNullOrEmpty(key) && key != AdultMark))
                     _places.TryAdd(key!, $"{table.Table}.{member.Name}");
             }

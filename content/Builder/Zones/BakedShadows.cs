@@ -90,7 +90,7 @@ sealed class BakedShadows
         }
     }
 
-    /// <summary>Raises <see cref="tops"/> to a triangle's height. The x and z of its corners are in cells.</summary>
+    /// <summary>Raises <see cref="tops"/> to a triangle's height in the cells that it shades. The x and z of its corners are in cells.</summary>
     void AddTriangle(Vector3 a, Vector3 b, Vector3 c)
     {
         var low = Vector3.Min(a, Vector3.Min(b, c));

@@ -40,7 +40,7 @@ static class GroundGrain
             var root = new Vector2(random.Next(Size), random.Next(Size));
             var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
             var bright = 0.43f + random.NextSingle() * 0.12f + ValueNoise(root / Size, count: 9, seed: 1) * 0.1f;
-            // Every second step makes the blade's lower part two pixels wide.
+            // Every two steps move one pixel along the blade. In its lower part, the second step makes it two pixels wide.
             for (var step = 0; step < length; step++)
             {
                 var at = root + new Vector2(sin, cos) * (step / 2) + new Vector2(cos, -sin) * (step < widePart ? step % 2 : 0);
@@ -79,7 +79,7 @@ static class GroundGrain
         // The position within the stone, 0 to 1.
         var part = along % 1;
         var across = at.Y * rows - row;
-        // The distances to the lit and to the shaded edges.
+        // Distances to the stone's nearest lit edge and to its nearest shaded edge.
         var near = MathF.Min(part * rows / columns, across);
         var far = MathF.Min((1 - part) * rows / columns, 1 - across);
         var stone = 0.47f + Noise.Cell(column, row, seed: 9) * 0.17f + ValueNoise(at, count: 16, seed: 10) * 0.06f + ValueNoise(at, 80, 11) * 0.04f;
@@ -96,7 +96,7 @@ static class GroundGrain
     }
 
     /// <summary>Cellular noise with one point in each of <paramref name="count"/> x <paramref name="count"/> cells.</summary>
-    /// <returns>offset from the nearest point; <c>Edge</c>: 0 halfway between two points; <c>Chance</c>: the nearest point's random number</returns>
+    /// <returns>offset from the nearest point; <c>Edge</c>: how much farther away the second nearest is; <c>Chance</c>: the nearest point's random number</returns>
     static (Vector2 Offset, float Edge, float Chance) CellNoise(Vector2 at, int count, int seed)
     {
         at *= count;

@@ -34,7 +34,7 @@ sealed class GroundMesh
     /// <summary>Divides a convex outline into triangles.</summary>
     void Divide(List<GroundPoint> outline, GroundPiece piece)
     {
-        // An outline of up to four points has only corners: all triangles can meet at the first.
+        // Outlines of up to four points have no extra points on their sides, so all triangles can meet at the first corner.
         if (outline.Count <= 4)
         {
             for (var i = 2; i < outline.Count; i++)
@@ -130,7 +130,7 @@ sealed class GroundMesh
     /// <summary>Returns twice the area of a triangle; negative if it runs clockwise as seen from above.</summary>
     static long DoubleArea(GroundPoint a, GroundPoint b, GroundPoint c) => (long)(b.X - a.X) * (c.Z - a.Z) - (long)(c.X - a.X) * (b.Z - a.Z);
 
-    /// <summary>Numbers the regions within which walkers and flyers can move without passing a gate.</summary>
+    /// <summary>Assigns region ids. Within a region, walkers can reach all land, or flyers all water and canyons, without passing a gate.</summary>
     void FindRegions()
     {
         foreach (var triangle in Triangles)

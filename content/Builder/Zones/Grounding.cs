@@ -46,7 +46,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
         return placement.IsSoft ? SettleSoft(placement) : SettleSolid(placement, solid);
     }
 
-    /// <summary>Lowers a model without collision onto the ground. Null if a scattered one does not fit.</summary>
+    /// <summary>Lowers a model without collision onto the ground, unless it is flat. Null if a scattered one does not fit.</summary>
     Placement? SettleSoft(Placement placement)
     {
         var mesh = models.Load(placement.Model);

@@ -49,7 +49,7 @@ static class HallWalls
 
         Placement At(string model, float at) => new(model, new Vector3(start.X + direction.X * at, floor, start.Y + direction.Y * at), turn, 1) { IsPieceOfRow = true };
 
-        // Builds masonry from first to last, in metres along the hall's side.
+        // Builds a wall from first to last, which are positions in metres along the hall's side.
         IEnumerable<Placement> Build(int first, int last)
         {
             var span = last - first;
@@ -65,7 +65,7 @@ static class HallWalls
             var count = (int)MathF.Ceiling(span / WallLength);
             for (var piece = 0; piece < count; piece++)
             {
-                // The pieces overlap evenly, as together they are longer than the wall.
+                // Spreads the pieces evenly. They overlap, because together they are longer than the wall.
                 var middle = first + WallLength / 2 + (span - WallLength) * piece / Math.Max(1, count - 1);
                 yield return At(Wall, middle);
                 if (piece % 3 == 0 && piece < count - 1)

@@ -48,7 +48,7 @@ static class Placements
                     all.AddRange(HallWalls.Of(element, terrain));
                     break;
                 case "scatter":
-                    // With a shared Random, changing one element would move the scattered models of later ones.
+                    // Each element has its own seed. With a shared Random, changing one would move the scattered models of later ones.
                     seed++;
                     Scatter(all, terrain, element, new Random(seed));
                     break;
@@ -126,7 +126,7 @@ static class Placements
     static void AddRow(List<Placement> all, Terrain terrain, ZoneElement element)
     {
         var way = element.Places("way");
-        // Length of a piece at the scale "size", in metres.
+        // Length of a piece in metres, after scaling by the attribute "size".
         var length = element.Number("length");
         for (var i = 1; i < way.Length; i++)
         {

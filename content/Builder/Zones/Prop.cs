@@ -37,7 +37,7 @@ sealed class Prop
         float gap = 0;
         foreach (var point in points)
         {
-            // Measures from the model's origin if the vertex is above it, as in a pennant.
+            // For vertices above the model's origin, measures from the origin, because models such as pennants hang in the air.
             if (point.Y < foot)
                 gap = MathF.Max(gap, MathF.Min(point.Y, origin) - terrain.Height(new Vector2(point.X, point.Z)));
         }
@@ -57,7 +57,7 @@ sealed class Prop
             if (from.Y >= foot || to.Y >= foot)
                 continue;
             var length = Vector3.Distance(from, to);
-            // The ground may dip between the ends of an edge.
+            // Also measures between the ends of an edge, where the ground may dip.
             for (var step = 1; step < length; step++)
             {
                 var point = Vector3.Lerp(from, to, step / length);
@@ -67,7 +67,7 @@ sealed class Prop
         return gap;
     }
 
-    /// <summary>Returns the fraction of one model's triangles that lie within the other, 0 to 1. The larger of the two fractions counts.</summary>
+    /// <summary>Returns the fraction of a model's triangles that lie within the other, 0 to 1. Takes the model with the larger fraction.</summary>
     public float OverlapWith(Prop other)
     {
         var areApart = low.X > other.high.X || low.Z > other.high.Z || high.X < other.low.X || high.Z < other.low.Z;

@@ -32,7 +32,7 @@ static class SoilMaps
         });
         Draw("relief", (x, z, surface) =>
         {
-            // Centimetres above -100 m.
+            // Height in centimetres, counted from -100 m.
             var height = (int)MathF.Round((terrain.Height(x, z) + 100) * 100);
             var pebbles = MathF.Max(surface.Earth, 1 - terrain.Soil.Lushness) * (1 - surface.Paved) * Lines.Smooth(0.7f, 0.5f, terrain.Slope(x, z));
             return [(byte)(height >> 8), (byte)height, Byte(isCovered[x, z] ? 0 : surface.Wheat), Byte(terrain.Height(x, z) > 0.2f ? pebbles : 0)];
@@ -84,7 +84,7 @@ static class SoilMaps
         foreach (var placement in zone.Scenery)
         {
             var box = models.Load(placement.Model).Bounds;
-            // Arches and pennants hang above the ground, and carpets lie flat: neither darkens it.
+            // Arches and pennants, which hang in the air, and flat carpets do not darken the ground.
             var isAbove = box.Min.Y > 1 || (placement.IsSoft && box.Size.Y > 4);
             var isFlat = placement.IsSoft && box.Size.Y < 0.3f;
             if (!isAbove && !isFlat)
@@ -108,7 +108,7 @@ static class SoilMaps
             {
                 var own = (Vector3.Transform(new Vector3(x, 0, z), toModel) - box.Center) with { Y = 0 };
                 var beyond = Vector3.Abs(own) - box.Extents;
-                // Trees are round, all else is a box.
+                // Distance from the model's outline: a circle for trees, a rectangle for all others.
                 var outside = (isTree ? own.Length() - box.Extents.X * 0.8f : MathF.Max(beyond.X, beyond.Z)) * placement.Size;
                 light[x, z] = MathF.Min(light[x, z], 1 - strength * Lines.Smooth(fade, -ShadeReach, outside));
                 if (!isTree && !placement.IsSoft && outside < -0.6f)

@@ -98,7 +98,7 @@ sealed partial class Terrain
                     Rake(spot, element.Number("radius"));
                 break;
             case "patch" when element.Has("worn"):
-                // The gaps in worn paving show earth if the element has "paved", and the natural ground otherwise.
+                // Gaps in worn paving show earth if the element has the attribute "paved", otherwise the natural ground.
                 foreach (var spot in element.Places("at"))
                     Wear(spot, element.Number("radius"), element.Number("worn"), isEarth: element.Has("paved"));
                 break;
