@@ -24,7 +24,7 @@ static class FlightRoutes
             // With Catmull-Rom tangents, the Bezier curves meet smoothly at the anchors.
             var tangent = (anchors[Math.Min(i + 1, anchors.Length - 1)] - anchors[Math.Max(i - 1, 0)]) / 6;
             path.vectorPath.AddRange([anchors[i] - tangent, anchors[i], anchors[i] + tangent]);
-            // The third entry of each anchor is the seconds to the next one. The other two stay 0.
+            // Each anchor has three entries. The third is the seconds to the next anchor, the others stay 0.
             path.timePath.AddRange([0, 0, i + 1 < anchors.Length ? rows[i + 1][3] : 0]);
         }
         // "wings" has the times at which the flyer's animation changes.

@@ -65,7 +65,7 @@ static class HallWalls
             var count = (int)MathF.Ceiling(span / WallLength);
             for (var piece = 0; piece < count; piece++)
             {
-                // Spreads the pieces evenly. They overlap, because together they are longer than the wall.
+                // Spreads the pieces evenly. They overlap if together they are longer than the wall.
                 var middle = first + WallLength / 2 + (span - WallLength) * piece / Math.Max(1, count - 1);
                 yield return At(Wall, middle);
                 if (piece % 3 == 0 && piece < count - 1)

@@ -10,7 +10,7 @@ sealed record Placement(string Model, Vector3 Place, float Turn, float Size, boo
 {
     static readonly string[] burning = ["campfire", "brazier", "brazier_cold", "vent"];
 
-    /// <summary>Path of the asset that the game shows: the model, or the effect template that adds fire or smoke to it.</summary>
+    /// <summary>Path of the asset that the game shows: the model, or an effect template that contains the model and its fire or smoke.</summary>
     public string Asset => (Array.IndexOf(burning, Model) < 0 ? "models/" : "effects/scenery/") + (Look ?? Model);
 
     /// <summary>Name of a model of the same shape to show instead, with colours that fit the ground; null to show <c>Model</c>.</summary>

@@ -48,7 +48,7 @@ static class Placements
                     all.AddRange(HallWalls.Of(element, terrain));
                     break;
                 case "scatter":
-                    // Each element has its own seed. With a shared Random, changing one would move the scattered models of later ones.
+                    // Each element has its own seed. With a shared Random, changing one element would move the scattered models of later ones.
                     seed++;
                     Scatter(all, terrain, element, new Random(seed));
                     break;

@@ -67,7 +67,7 @@ sealed class Prop
         return gap;
     }
 
-    /// <summary>Returns the fraction of a model's triangles that lie within the other, 0 to 1. Takes the model with the larger fraction.</summary>
+    /// <summary>Returns the larger of two fractions, 0 to 1: this model's triangles within the other, and the other's within this one.</summary>
     public float OverlapWith(Prop other)
     {
         var areApart = low.X > other.high.X || low.Z > other.high.Z || high.X < other.low.X || high.Z < other.low.Z;

@@ -84,7 +84,7 @@ static class SoilMaps
         foreach (var placement in zone.Scenery)
         {
             var box = models.Load(placement.Model).Bounds;
-            // Arches and pennants, which hang in the air, and flat carpets do not darken the ground.
+            // Models high above the ground, such as arches and pennants, and flat ones, such as carpets, do not darken it.
             var isAbove = box.Min.Y > 1 || (placement.IsSoft && box.Size.Y > 4);
             var isFlat = placement.IsSoft && box.Size.Y < 0.3f;
             if (!isAbove && !isFlat)
