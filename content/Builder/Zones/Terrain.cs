@@ -9,7 +9,7 @@ sealed partial class Terrain
     /// <summary>Maximum depth of water in metres in which characters walk.</summary>
     public const float Wading = 0.35f;
 
-    /// <summary>Distance in metres from roads and patches up to which <see cref="clearance"/> is computed. Scattered models cannot keep a larger distance.</summary>
+    /// <summary>Distance in metres up to which <see cref="clearance"/> is computed around roads and patches. Scattered models cannot keep farther away.</summary>
     const float WidestClearing = 8;
 
     /// <summary><c>CliffFrom</c>: slope from which rock is shaped into ledges, where 1 is 45 degrees. <c>LedgeHeight</c>: height of a ledge in metres.</summary>
@@ -23,7 +23,7 @@ sealed partial class Terrain
     /// <summary>Distance in metres to the nearest area without scattered models, such as a road, square or field; negative within the area.</summary>
     readonly float[,] clearance;
 
-    /// <summary>Slope before rock is shaped into ledges. Decides where characters walk and models are scattered, so that flat ledges stay unused.</summary>
+    /// <summary>Slope before rock is shaped into ledges. Keeps characters and scattered models off the flat tops of the ledges.</summary>
     readonly float[,] climb;
 
     /// <summary>The lines of the coasts, with the sea to their right.</summary>
@@ -54,7 +54,7 @@ sealed partial class Terrain
         var rolling = recipe.Number("rolling", 0.5f);
         var seed = (int)recipe.Number("seed", 0);
         Change((place, _) => ground + Noise.Layers(place.X / 38, place.Y / 38, octaves: 3, seed) * rolling);
-        // Starts with a large clearance, which Shape lowers around roads, squares and fields.
+        // 99 metres means that no road, square or field is near. Shape lowers the distance around each one.
         Each((x, z) => clearance[x, z] = 99);
         foreach (var element in recipe.Children)
             Shape(element);
@@ -78,7 +78,7 @@ sealed partial class Terrain
     public Vector3 Normal(int x, int z) =>
         Vector3.Normalize(new Vector3(Height(x - 1, z) - Height(x + 1, z), 2, Height(x, z - 1) - Height(x, z + 1)));
 
-    /// <summary>Returns the metres that the ground rises on each metre: 1 is 45 degrees.</summary>
+    /// <summary>Returns the slope of the ground, as rise divided by distance; 1 is 45 degrees.</summary>
     public float Slope(int x, int z)
     {
         var normal = Normal(x, z);
@@ -121,7 +121,7 @@ sealed partial class Terrain
         return Noise.Cell(x, y) * (1 - high) + third * (high - low) + Noise.Cell(x + 1, y + 1) * low - 0.5f;
     }
 
-    /// <summary>Changes the heights as an element of the recipe says, and keeps scattered models off roads and the like.</summary>
+    /// <summary>Shapes the ground for an element of the recipe. Keeps scattered models off roads, squares and fields.</summary>
     void Shape(ZoneElement element)
     {
         switch (element.Kind)

@@ -77,7 +77,7 @@ sealed class WalkableGround
         var top = recipe.Number("top", 1000);
         (Vector2[] Way, float Reach)[] rivers =
             [.. recipe.Children.Where(element => element.Kind == "river").Select(element => (Lines.Soften(element.Places("way")), element.Number("width") / 2 + Bank))];
-        // Nobody wades in molten rock.
+        // Glow is above 0 in zones with molten rock, in which characters cannot wade.
         var wading = terrain.Soil.Glow > 0 ? 0 : Terrain.Wading;
         for (var x = 0; x <= terrain.Width; x++)
         {
@@ -139,7 +139,7 @@ sealed class WalkableGround
         var high = outline.Aggregate(Vector2.Max);
         Visit((low + high) / 2, Vector2.Distance(low, high) / 2 + ToNextVertex, (x, z) =>
         {
-            // CutEdge separates the ground on both sides of a wall through the square's middle.
+            // Marks squares with a wall through the middle, so that CutEdge separates the ground on both sides.
             isCrossed[x, z] |= DistanceTo(outline, new Vector2(x + 0.5f, z + 0.5f)) < AtMiddle;
             Close(Math.Min(x + 1, terrain.Width), z);
             Close(x, Math.Min(z + 1, terrain.Depth));
@@ -147,7 +147,7 @@ sealed class WalkableGround
             void Close(int nextX, int nextZ)
             {
                 var areOpen = freeDistance[x, z] > 0 && freeDistance[nextX, nextZ] > 0;
-                // A wall that crosses farther from the middle between two vertices is within BodyRadius of one, so Block has found it.
+                // Block has already found walls farther from the middle than this: they are within BodyRadius of a vertex.
                 const float MaxFromMiddle = 0.5f - BodyRadius;
                 if (!areOpen || DistanceTo(outline, new Vector2(x + nextX, z + nextZ) / 2) > MaxFromMiddle)
                     return;
@@ -197,7 +197,7 @@ sealed class WalkableGround
             {
                 for (var z = 0; z + size <= terrain.Depth; z += size)
                 {
-                    // One corner is enough: earlier pieces cover this square completely or not at all.
+                    // Testing isDone at one corner is enough, because earlier pieces cover the whole square or none of it.
                     if (isDone[x, z] || !IsUniform(x, z, size))
                         continue;
                     var (width, depth) = size > 1 ? (size, size) : Extend(isDone, x, z);
@@ -279,7 +279,7 @@ sealed class WalkableGround
             dry.Add(edge);
             wet.Add(edge);
         }
-        // With six points, two opposite corners are walkable. The wall between them separates their triangles.
+        // Six points mean two opposite walkable corners. With a wall between them, each gets its own triangle.
         if (dry.Count == 6 && isCrossed[x, z])
         {
             var isFirstDry = freeDistance[x, z] > 0;
@@ -290,7 +290,7 @@ sealed class WalkableGround
         {
             pieces.Add(new GroundPiece([.. dry], Topography: 0, GateAt(x, z)));
         }
-        // With two shores in the square (six points), the land and water pieces would overlap.
+        // Skips the water if two shores cross the square (six points), because it would overlap the land.
         if (isShore && (wet.Count is 3 or 4 or 5) && dry.Count < 6)
             pieces.Add(new GroundPiece([.. wet], AStarNode.topographyWater, GateAt(x, z)));
     }
@@ -310,7 +310,7 @@ sealed class WalkableGround
 
     static GroundPoint At(int x, int z) => GroundPoint.At(x, z);
 
-    /// <summary>Returns the id of the gate that a square belongs to, or 0.</summary>
+    /// <summary>Returns the id of the gate that a square belongs to; 0 outside all gates.</summary>
     int GateAt(int x, int z)
     {
         foreach (var (low, high, gate) in gates)

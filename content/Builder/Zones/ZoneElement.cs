@@ -5,7 +5,7 @@ using System.Xml.Linq;
 
 namespace Builder.Zones;
 
-/// <summary>An XML element of a zone's recipe. Positions are "x z" in metres, with commas between them.</summary>
+/// <summary>An XML element of a zone's recipe. A position is "x z" in metres. Commas separate several positions.</summary>
 /// <param name="readAttributes">collects the attributes that were read, so that <see cref="RefuseUnasked"/> can find unknown ones</param>
 sealed class ZoneElement(string file, XElement element, HashSet<XAttribute> readAttributes)
 {

@@ -94,7 +94,7 @@ sealed class ZoneStep(string root)
     IEnumerable<string> ChartFilesOf(string name) => ZoneElement.Read(Path.Combine(recipes, name + ".xml")).Children.Where(element => element.Kind == "chart")
         .Select(chart => Path.Combine(charts, name + ZoneChart.EndingOf(chart) + ".png"));
 
-    /// <summary>Returns the output files of a zone that exist so far.</summary>
+    /// <summary>Returns the existing output files of a zone.</summary>
     IEnumerable<string> FilesOf(string name) =>
         FoldersOf(name).Where(Directory.Exists).SelectMany(Directory.GetFiles).Concat(GroundFilesOf(name).Concat(ChartFilesOf(name)).Where(File.Exists));
 

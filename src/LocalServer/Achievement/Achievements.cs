@@ -24,7 +24,7 @@ static class Achievements
         });
     }
 
-    /// <summary>Updates the character's achievements to the current table, and returns them.</summary>
+    /// <summary>Updates the character's achievements to match the achievement table, and returns them.</summary>
     static List<Achievement> SyncWithTables(Player player)
     {
         var held = player.Character.Achievements;

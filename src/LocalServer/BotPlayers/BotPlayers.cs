@@ -34,7 +34,7 @@ public sealed class BotPlayers
     /// <summary>Raised when a new bot character is created, before it enters a zone.</summary>
     public event Action<BotPlayer>? Made;
 
-    /// <summary>Raised when the bots of <see cref="BotRoster"/> were added to a server group, once per server start.</summary>
+    /// <summary>Raised after the bots of <see cref="BotRoster"/> were added to a server group, once for each group and server start.</summary>
     public event Action<ServerGroupInfo>? MovedIn;
 
     public IReadOnlyList<BotPlayer> All => _all;

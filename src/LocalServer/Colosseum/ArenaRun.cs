@@ -62,7 +62,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         MailRewardsToDisconnected(fighter => RewardOf(fighter, CurrentWave.RewardGroupId));
         if (NextWave is not { } next)
         {
-            // Does not call SendReward, because the run ends now, and Finish sends the result.
+            // Gives the last wave's reward without SendReward: the run ends now, and Finish sends the result.
             foreach (var player in Fighters)
                 GiveReward(player, CurrentWave.RewardGroupId);
             return;

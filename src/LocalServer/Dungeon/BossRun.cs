@@ -10,7 +10,7 @@ abstract class BossRun : Instance
     {
         public WorldBossRaidResult Row => row;
 
-        /// <summary>The player's part of the damage that all players have dealt, in percent.</summary>
+        /// <summary>Damage dealt by this player, in percent of all players' damage.</summary>
         public double Percent { get; set; }
     }
 

@@ -8,7 +8,7 @@ static class DungeonEntry
 {
     const float KeeperDistance = 2.5f;
 
-    /// <summary>Checks whether a player may enter a zone now and can pay for it. Takes nothing yet.</summary>
+    /// <summary>Checks whether a player may enter a zone now and can pay for it. Does not charge the player.</summary>
     public static eCommonResult Check(Player player, ZoneSettingData zone)
     {
         var result = Travel.Check(player, zone.zoneId);
