@@ -121,7 +121,7 @@ sealed partial class Terrain
         return Noise.Cell(x, y) * (1 - high) + third * (high - low) + Noise.Cell(x + 1, y + 1) * low - 0.5f;
     }
 
-    /// <summary>Shapes the ground for an element of the recipe. Keeps scattered models off roads, squares and fields.</summary>
+    /// <summary>Shapes the ground for an element of the recipe. Also updates <see cref="clearance"/> around areas such as roads and fields.</summary>
     void Shape(ZoneElement element)
     {
         switch (element.Kind)

@@ -45,7 +45,7 @@ sealed class WalkObstacles(string modelFolder)
         return crossings.Where(corner => corner.Value > 0).Select(corner => corner.Key);
     }
 
-    /// <summary>Casts a ray from below each ground vertex up to <paramref name="maxHeight"/>. Adds 1 if it enters the model here, -1 if it leaves.</summary>
+    /// <summary>Casts a ray upward to <paramref name="maxHeight"/> at each ground vertex. Adds 1 if it enters the model through the triangle, -1 if it leaves.</summary>
     static void CountCrossings(Dictionary<(int, int), int> crossings, Vector3 a, Vector3 b, Vector3 c, float maxHeight)
     {
         var low = Vector3.Min(a, Vector3.Min(b, c));

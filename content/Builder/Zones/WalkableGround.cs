@@ -147,7 +147,7 @@ sealed class WalkableGround
             void Close(int nextX, int nextZ)
             {
                 var areOpen = freeDistance[x, z] > 0 && freeDistance[nextX, nextZ] > 0;
-                // Block has already found walls farther from the middle than this: they are within BodyRadius of a vertex.
+                // Walls that cross this edge farther from its middle are within BodyRadius of a vertex, so Block has already found them.
                 const float MaxFromMiddle = 0.5f - BodyRadius;
                 if (!areOpen || DistanceTo(outline, new Vector2(x + nextX, z + nextZ) / 2) > MaxFromMiddle)
                     return;

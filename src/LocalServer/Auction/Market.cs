@@ -58,7 +58,7 @@ public sealed class Market(GameServer server)
         listing.Commission = (int)((long)listing.Price * (Rules.sellCommissionRate + taxRate) / 100);
         var sale = new Sale { Listing = listing, BuyerId = buyerId };
         _sales.Save(sale);
-        // Set after Save, so that Prices includes this sale. The average is still saved, at the end of the server tick.
+        // Set after Save, so that Prices includes this sale. Save writes at the end of the server tick, so the average is stored too.
         sale.Average = Prices(listing.ServerGroupId, listing.ItemForSale.itemId).avgPrice;
         // A dealer's listing (seller id 0) is removed at once, because dealers collect no gems.
         if (listing.SellerId == 0)

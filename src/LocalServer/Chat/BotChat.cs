@@ -37,7 +37,7 @@ static class BotChat
             : greeting;
     }
 
-    /// <summary>Passes a line to the bots near the speaker, nearest first. <see cref="Zone.SendAround"/> reaches only real players.</summary>
+    /// <summary>Passes a chat line to the bots near the speaker, nearest first. <see cref="Zone.SendAround"/> reaches only real players.</summary>
     public static void Overhear(Player speaker, SC_Chat line)
     {
         if (speaker.BotPlayer is not null)
