@@ -71,6 +71,18 @@ public sealed class ChatThroughLobbyTests : SocialGame
     }
 
     [Fact]
+    public void A_line_stays_in_its_field_while_there_is_no_connection()
+    {
+        EnterAlone();
+        var panel = UIManager.Open<WidgetHudChatExpand>()!;
+        var field = panel.GetUIEventObjectMust<InputField>("lbl_chatinput");
+        field.Value = "anyone?";
+        Pipe.Cut();
+        panel.SubmitMsg();
+        Assert.Equal("anyone?", field.Value);
+    }
+
+    [Fact]
     public void Another_hero_of_the_account_finds_nothing_of_the_last()
     {
         Stage.Run(() => Stage.Own(new Showcase.Hero { Name = "Second", Level = 12, ZoneId = Meadow }));

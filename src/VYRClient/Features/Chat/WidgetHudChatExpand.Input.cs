@@ -294,6 +294,9 @@ public partial class WidgetHudChatExpand
             Toast.Say("UIChatNoWhisperMyself1");
             return false;
         }
+        // Without a connection, the line would be lost.
+        if (!NetworkManager.Instance.IsConnected)
+            return false;
         Chat.END_SCROLL = true;
         Chat.SendChat(text, type, target, items, takeBack);
         return true;
