@@ -47,6 +47,16 @@ public class TutorialTests : ItemGame
         Assert.False(way.Overlaps(ground), $"{ground} on {way}");
     }
 
+    [Fact]
+    public void The_box_after_a_timeout_can_be_answered_during_a_tutorial()
+    {
+        Begin("Enchant");
+        Play(Stage.FollowTutorial(1));
+        NetworkManager.NetworkErrorRestartPopup_PacketlockTimeout();
+        Pass(1);
+        Assert.Contains(ScreenQuery.Objects("btn_ok"), ScreenQuery.CanBePressed);
+    }
+
     [Theory]
     [InlineData("Equip")]
     [InlineData("QuickSlot")]

@@ -18,6 +18,8 @@ static class ConnectionBoxes
     /// <summary>Asks a question about the connection in the shared message box. Replaces an earlier question.</summary>
     static void Ask(ConnectionQuestion question)
     {
+        // A tutorial would cover the box.
+        UIManager.CloseTutorialUIs(UIBase.HideOption.NCActionTaskStopGraph);
         var field = GameManager.FocusedInput;
         // Deselects the text field. Enter would still submit it, for example a new character's name.
         UIEvents.Selected = null;
