@@ -34,7 +34,7 @@ public static class Moves
 
     internal static void ResetLeeway(Actor actor) => actor.Leeway = (MaxLeeway, actor.Zone.Now);
 
-    /// <summary>Limits the actor's next move to a short distance, so that late moves from before a teleport are rejected.</summary>
+    /// <summary>Allows only short moves right after a teleport, so that late moves from before it are rejected.</summary>
     internal static void RejectLateMoves(Actor actor) => actor.Leeway = (LeewayAfterTeleport, actor.Zone.Now);
 
     static void Move(Player player, CS_MovePath request)

@@ -20,7 +20,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
     /// <summary>Due time of the most recently scheduled spawn, in seconds of the servers' clock.</summary>
     public double DueAt { get; private set; }
 
-    /// <summary>Whether the spawner starts when its zone opens. Otherwise other code must call <see cref="Start"/>.</summary>
+    /// <summary>Whether the spawner starts when its zone opens. If not, a feature can call <see cref="Start"/> or <see cref="Spawn"/>.</summary>
     internal bool StartsByItself => row is { spawnerType: eSpawnerType.normal, eventSpawner: false, isNotSpawn: false };
 
     /// <summary>Spawns the characters of the table row after the initial delay.</summary>

@@ -36,7 +36,7 @@ sealed class View(Player player, Actor own)
             if (!actor.IsSpawned || distance > Reach * Reach)
                 return;
             _known.Add(actor);
-            // The player's first update lists all other actors as already present, not as just spawned.
+            // The player's first update lists other actors as already present, not as just spawned.
             var hasJustSpawned = actor.IsNew && _hadFirstEvent;
             Introduce(actor, hasJustSpawned ? message.spawnCharList : message.appearCharList, message);
             return;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The zones of all server groups, with the events that features subscribe to.</summary>
+/// <summary>The zones of all server groups, with events about zones, actors and players.</summary>
 public sealed class World(GameServer server)
 {
     readonly List<Zone> _zones = [];
@@ -34,7 +34,7 @@ public sealed class World(GameServer server)
 
     public GameServer Server => server;
 
-    /// <summary>Random numbers for spawning and roaming. Separate from those for fights, so that an additional spawner does not change fight results.</summary>
+    /// <summary>Random numbers for spawning, roaming and positions. Separate from those for fights, so that spawning does not change the fights' numbers.</summary>
     public Random Random => field ??= new ThreadSafeRandom(server.Servers.Options.Seed);
 
     public IReadOnlyList<Zone> Zones => _zones;
@@ -106,7 +106,7 @@ public sealed class World(GameServer server)
         }
     }
 
-    /// <summary>Sends out the remaining bots, then raises <see cref="Closed"/>. Waits until all zones are updated, because bots enter other zones immediately.</summary>
+    /// <summary>Sends out the remaining bots, then raises <see cref="Closed"/>. Runs in the next server tick.</summary>
     void FinishClosing(Zone copy) => server.Schedule.After(seconds: 0, () =>
     {
         foreach (var player in copy.Players.ToArray())

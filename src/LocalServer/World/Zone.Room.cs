@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace LocalServer;
 
-// Finds free positions for characters, so that they do not stand inside each other.
+// Looks for free positions, at which a character does not stand inside another.
 public sealed partial class Zone
 {
     /// <summary>Metres to keep between two characters.</summary>
     const float PersonalSpace = 1.3f;
     const int MaxTries = 12;
 
-    /// <summary>Returns a random position around the centre, if possible at least <see cref="PersonalSpace"/> away from all other characters.</summary>
-    /// <param name="walker">the actor that will walk there, or null; if possible, no standing character blocks its straight path</param>
+    /// <summary>Returns a random position around the centre. Tries to keep <see cref="PersonalSpace"/> from all other characters.</summary>
+    /// <param name="walker">the actor that will walk there, or null; tries to find a straight path that no standing character blocks</param>
     public Vector3 RoomAround(Vector3 centre, float radius, Actor? walker = null)
     {
         var place = Ground.RandomRestingPlace(centre, radius);

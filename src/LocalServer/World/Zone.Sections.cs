@@ -44,7 +44,7 @@ public sealed partial class Zone
     /// <summary>Returns the actors that a player sees, its own actor included. Empty for bots.</summary>
     internal IEnumerable<Actor> SeenBy(Player player) => _views.Find(view => view.Player == player) is { } view ? _actors.Where(view.Sees) : [];
 
-    /// <summary>Makes one client load an actor. Clients ignore messages about actors that they have not loaded.</summary>
+    /// <summary>Makes one client load an actor. Clients ignore moves and updates of actors that they have not loaded.</summary>
     internal void Introduce(Actor actor, Player player)
     {
         if (_views.Find(view => view.Player == player) is { } view && !view.Sees(actor))

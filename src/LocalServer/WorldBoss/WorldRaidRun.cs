@@ -63,7 +63,7 @@ sealed class WorldRaidRun : BossRun
         return true;
     }
 
-    /// <summary>Returns all raids if the event is the one that spawns the world boss, otherwise an empty list.</summary>
+    /// <summary>Returns all running raids if the event is the one that spawns the world boss, otherwise an empty list.</summary>
     static List<WorldRaidRun> RunsIn(GameServer server, RunningEvent battle) =>
         battle.Row.eventType == eEventType.WorldBossRaidStartForSpawn ? [.. server.Runs<WorldRaidRun>()] : [];
 

@@ -37,7 +37,7 @@ public static partial class Debug
     [Conditional(conditional)]
     [PublicAPI] public static void LogException(LogCategory category, Exception exception, object? context = null) => Write(MLogLevel.ERROR, category, "", context, exception);
 
-    /// <summary>Checks that the arguments fit the format, and throws if not. Logs nothing.</summary>
+    /// <summary>Throws if the format is invalid or needs more arguments. Logs nothing.</summary>
     [Conditional(conditional)]
     public static void LogFormat(string format, params object?[] args) => _ = string.Format(format, args);
 

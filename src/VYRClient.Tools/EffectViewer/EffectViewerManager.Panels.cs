@@ -22,7 +22,7 @@ public partial class EffectViewerManager : IGuiPass
 
     eItemType _selectedItemType => _selectEquipItemTypeDic.GetAt(_selectedEquipItemTypeStringIndex).Value;
 
-    /// <summary>Returns a filter for ids by a regular expression from a search field. An invalid expression matches nothing.</summary>
+    /// <summary>Returns a filter for ids by a regular expression from a search field. An invalid or unsupported expression matches nothing.</summary>
     public static Func<int, bool> Search(string pattern)
     {
         try
@@ -117,7 +117,7 @@ public partial class EffectViewerManager : IGuiPass
         character.EquipWeapon(item);
         if (item.IsWeapon() && item.IsExtendWeapon() != extendWeapon)
             ToggleWeaponState();
-        // Switches to the battle stance, the only one in which the model holds its weapon.
+        // Switches to the battle stance, in which the model holds its weapon.
         if (!character.IsBattleAniState())
             character.SetBattleAniState(battle: true, weaponAni: true, forceset: true, skipAni: false);
     }

@@ -5,7 +5,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>Demonstrates the toolkit with members of every kind to inspect, commands to invoke, and buttons that log.</summary>
+/// <summary>Demonstrates the toolkit with members of many kinds to inspect, commands to invoke, and buttons that log.</summary>
 public class LogExample : Component, IEachFrame, IGuiPass
 {
     public record struct TestStruct(int i, string s);

@@ -47,7 +47,7 @@ public class Player : Component, IFixedStep
         {
             _isBodyMoveUpside = false;
             _shadowDelta = ShadowStep;
-            // Resets the colour in each cycle, so that rounding errors do not add up.
+            // Sets the same colour at the top of each cycle.
             _shadowTintColor = new Color(1, 0.5f, 0.5f, 0.3f);
         }
         else if (!_isBodyMoveUpside && body.LocalPosition.Y < 0)

@@ -21,7 +21,7 @@ public partial class MInstanceMemberContainer
         Refresh();
     }
 
-    /// <summary>Reads all shown values again. Called once per frame.</summary>
+    /// <summary>Reads all shown values again. Runs in each frame.</summary>
     public void Refresh()
     {
         UpdateCurrentInstance();
@@ -117,7 +117,7 @@ public partial class MInstanceMemberContainer
 
     bool IsListed(InstanceMemberContainerItemData member) => !item.instanceWindowStyle.visibleDeclareOnly || member.info.DeclaringType == _prevInstanceType;
 
-    /// <summary>Whether the inspector can list a member. Spans cannot be boxed, and backing fields would only repeat their properties.</summary>
+    /// <summary>Whether the inspector can list a member. Leaves out backing fields, and spans, which cannot be boxed.</summary>
     static bool CanBeRead(MemberInfo member) => !MUtilReflect.TypeOf(member).IsByRefLike
         && (member is PropertyInfo property ? property.CanRead && property.GetIndexParameters().Length == 0 : !member.Name.EndsWith("k__BackingField"));
 }

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace M;
 
-/// <summary>Reads comma-separated text. Only a carriage return outside quotes ends a row; a line feed alone belongs to the field.</summary>
+/// <summary>Reads comma-separated text. A carriage return outside quotes ends a row; a line feed alone belongs to the field.</summary>
 public class MCSVReader(string? csvStr)
 {
     const char End = '\0', Quote = '"';

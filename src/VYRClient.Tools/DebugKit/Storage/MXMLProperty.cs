@@ -41,7 +41,7 @@ public class MXMLProperty
         _ => throw new InvalidOperationException($"A store of type {type} has no file"),
     } + category + XMLPropertyExtension;
 
-    /// <summary>Returns the store of a category. Only the first call's <paramref name="isCrypto"/> decides whether it is encrypted.</summary>
+    /// <summary>Returns the store of a category and type. Ignores <paramref name="isCrypto"/> if an earlier call has created the store.</summary>
     [PublicAPI]
     public static MXMLProperty Get(string category, TYPE type, bool isCrypto = false)
     {

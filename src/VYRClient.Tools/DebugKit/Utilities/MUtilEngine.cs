@@ -85,7 +85,7 @@ public static class MUtilEngine
     /// <summary>Whether this press and the last one form a double click. Also stores this press as the last one.</summary>
     static bool TakePress(ref double lastTime, ref Vector2 lastPosition, Vector2 position, float threshold, float limitTime)
     {
-        // Ignores the last press if the clock was reset since: lastTime is then later than now.
+        // Ignores the last press if lastTime is later than now, because the clock was reset since.
         var isDouble = Clock.RealTime >= lastTime && Clock.RealTime - lastTime < limitTime && Vector2.Distance(lastPosition, position) < threshold;
         lastTime = Clock.RealTime;
         lastPosition = position;

@@ -57,7 +57,7 @@ public class MLogGUI
         _isDirty = true;
     }
 
-    /// <summary>Removes all records except the engine's errors about files, which stay valid until the file is corrected.</summary>
+    /// <summary>Removes all records except engine errors that name a line of a file.</summary>
     public void Clear() => Remove(static row => !row.data.isEngineError);
     public void RemoveEngineComplierLog() => Remove(static row => row.data.isEngineError || row.data.isEngineWarn);
 

@@ -45,7 +45,7 @@ public static class DowlitSkinManager
         ModifyedSceneHeight = MathF.Floor(Screen.Height / Gui.Scale);
     }
 
-    /// <summary>Sets scale, skin and background colour. Every window of the toolkit calls it first in its GUI pass.</summary>
+    /// <summary>Sets scale, skin and background colour. Every window of the toolkit calls this method before drawing.</summary>
     internal static void BeginPass(Color background)
     {
         SetDPI();
