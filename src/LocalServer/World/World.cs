@@ -106,7 +106,7 @@ public sealed class World(GameServer server)
         }
     }
 
-    /// <summary>Sends out the remaining bots, then raises <see cref="Closed"/>. Runs in the next server tick.</summary>
+    /// <summary>Sends out the remaining bots, then raises <see cref="Closed"/>. Waits for the next server tick, because bots enter other zones immediately.</summary>
     void FinishClosing(Zone copy) => server.Schedule.After(seconds: 0, () =>
     {
         foreach (var player in copy.Players.ToArray())

@@ -10,7 +10,7 @@ public sealed partial class Zone
     const int MaxTries = 12;
 
     /// <summary>Returns a random position around the centre. Tries to keep <see cref="PersonalSpace"/> from all other characters.</summary>
-    /// <param name="walker">the actor that will walk there, or null; tries to find a straight path that no standing character blocks</param>
+    /// <param name="walker">the actor that will walk there, or null. If given, prefers positions to which no standing character blocks the straight path.</param>
     public Vector3 RoomAround(Vector3 centre, float radius, Actor? walker = null)
     {
         var place = Ground.RandomRestingPlace(centre, radius);

@@ -47,7 +47,7 @@ public class Player : Component, IFixedStep
         {
             _isBodyMoveUpside = false;
             _shadowDelta = ShadowStep;
-            // Sets the same colour at the top of each cycle.
+            // Resets the colour at the top of each cycle, so that its alpha cannot drift.
             _shadowTintColor = new Color(1, 0.5f, 0.5f, 0.3f);
         }
         else if (!_isBodyMoveUpside && body.LocalPosition.Y < 0)

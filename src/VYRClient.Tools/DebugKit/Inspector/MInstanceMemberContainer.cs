@@ -117,7 +117,7 @@ public partial class MInstanceMemberContainer
 
     bool IsListed(InstanceMemberContainerItemData member) => !item.instanceWindowStyle.visibleDeclareOnly || member.info.DeclaringType == _prevInstanceType;
 
-    /// <summary>Whether the inspector can list a member. Leaves out backing fields, and spans, which cannot be boxed.</summary>
+    /// <summary>Whether the inspector can list a member. Leaves out indexers, backing fields, and spans, which cannot be boxed.</summary>
     static bool CanBeRead(MemberInfo member) => !MUtilReflect.TypeOf(member).IsByRefLike
         && (member is PropertyInfo property ? property.CanRead && property.GetIndexParameters().Length == 0 : !member.Name.EndsWith("k__BackingField"));
 }
