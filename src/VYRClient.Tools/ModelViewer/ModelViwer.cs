@@ -43,7 +43,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
             model.LoadSkills([.. modelSkillInfo.Select(SkillOf).Where(static skill => skill is not null)], null, useAsync: true, extendWeapon: false);
     }
 
-    /// <summary>Fills <see cref="listAni"/> again with the animators of all objects in <see cref="AnimationTarget"/>. Returns true.</summary>
+    /// <summary>Fills <see cref="listAni"/> again with the animators of all active objects in <see cref="AnimationTarget"/>. Returns true.</summary>
     public bool ResetAnimationTargets()
     {
         listAni.Clear();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>An on-screen stick that moves the test player, always at full speed.</summary>
+/// <summary>An on-screen stick that moves the test player. The drag distance does not change the speed.</summary>
 public class TestJoystick : UIVYRWidget
 {
     const string Path = "Tools/TestJoystick", StickKey = "spr_base";

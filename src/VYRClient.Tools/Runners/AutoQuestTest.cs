@@ -11,7 +11,7 @@ public partial class AutoQuestTest : Component, IEachFrame
 
     static readonly string[] Dialogues = [UIName.POPUP_MESSAGE_NPC_00, UIName.POPUP_MESSAGE_NPC_MAIN, UIName.POPUP_MESSAGE_NPC_SUB];
 
-    /// <summary>Measures how long the player has stood still.</summary>
+    /// <summary>Measures how long the player has stood still during an auto quest.</summary>
     public struct AutoPlayInteractionCheckInfo
     {
         public Vector3 beforePlayerPos;

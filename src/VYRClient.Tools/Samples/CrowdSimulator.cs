@@ -53,7 +53,7 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
         if (FindAllowed(walker.PreferredVelocity, slack: 0) is { } allowed)
             return allowed;
 
-        // No velocity meets all limits. Finds the smallest amount (slack) by which they must be loosened.
+        // No velocity meets all limits. Approximates the smallest amount (slack) by which they must be loosened.
         var tooLittle = 0f;
         var enough = 0f;
         var best = Vector2.Zero;

@@ -37,7 +37,7 @@ public class MeshBaker : Component
 
     public void BakingChild() => AdvancedMerge([.. PartsOf(Object.AllInChildren<MeshRenderer>())]);
 
-    /// <summary>Merges all submeshes into one per material, and moves this object to the renderers' mean position.</summary>
+    /// <summary>Merges submeshes with the same material, and moves this object to the renderers' mean position.</summary>
     public void AdvancedMerge(MeshRenderer[]? renderers)
     {
         if (renderers is not [_, ..])

@@ -82,7 +82,7 @@ public class QuadTreeNode<T> where T : iEntity
 
     public bool TryRemoveNode() => TrySubRemoveNode() && TryParentsRemoveNode();
 
-    /// <summary>Removes the children if all of them are empty. False if this node or a child still holds an entity.</summary>
+    /// <summary>Removes all descendants if they are empty. False if this node or a descendant still holds an entity.</summary>
     public bool TrySubRemoveNode()
     {
         if (mSubNode is null)

@@ -37,7 +37,7 @@ public partial class AssetBundleManager
 
     public static bool IsLoadedAssetBundle(string assetBundleName) => m_LoadedAssetBundles.ContainsKey(assetBundleName);
 
-    /// <summary>Returns the bundle if it and its dependencies are open, else null. <paramref name="error"/> is null unless a download failed.</summary>
+    /// <summary>Returns the bundle. Null if it is not open, a dependency is still loading, or either has failed. Only a failure sets <paramref name="error"/>.</summary>
     public static LoadedAssetBundle? GetLoadedAssetBundle(string assetBundleName, out string? error)
     {
         if (m_DownloadingErrors.TryGetValue(assetBundleName, out error) || !m_LoadedAssetBundles.TryGetValue(assetBundleName, out var bundle))

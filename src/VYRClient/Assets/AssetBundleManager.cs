@@ -79,7 +79,7 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
         _ => null,
     };
 
-    /// <summary>Sets <see cref="BaseDownloadingURL"/> from the address that ships with the program, unless it is already set.</summary>
+    /// <summary>Sets <see cref="BaseDownloadingURL"/> from <see cref="GetPackagedServerURL"/>, unless it is already set.</summary>
     [PublicAPI]
     public static void SetDevelopmentAssetBundleServer()
     {
@@ -90,7 +90,7 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
             SetSourceAssetBundleURL(address);
     }
 
-    /// <summary>Returns the address of the version file's folder, or "" if the program contains none.</summary>
+    /// <summary>Returns the address of the version file's folder, or "" if none is set.</summary>
     public static string GetPackagedServerURL()
     {
         var resource = Engine.Assets.Load<TextAsset>(cstrServerURLResource);

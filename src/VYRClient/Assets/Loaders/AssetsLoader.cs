@@ -18,7 +18,7 @@ public class AssetsLoader : BaseLoader
         yield return StartCoroutine(LoadObjectAsync(assetBundleName, assetName, type, callBack, unload));
     }
 
-    /// <summary>Loads an asset. Adds a reference to its bundle and never removes it: <paramref name="unload"/> has no effect.</summary>
+    /// <summary>Loads an asset. <paramref name="unload"/> has no effect: the reference to the bundle is never removed.</summary>
     public IEnumerator LoadObjectAsync(string assetBundleName, string assetName, Type type, Action<Asset?> callBack, bool unload)
     {
         var operation = AssetBundleManager.LoadAssetAsync(assetBundleName, assetName, type);

@@ -10,7 +10,7 @@ public class CIManager : Component
 
     const float FirstWait = 0.5f, MarkSeconds = 3;
 
-    /// <summary>The opening film, which only the Korean App Store and ONE store editions play.</summary>
+    /// <summary>An optional opening film. Only the Korean App Store and ONE store editions play it.</summary>
     public MediaPlayer? _video;
     public Camera? _cam;
 

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace VYRClient;
 
-/// <summary>Shows message boxes from a loading step, which waits until the player presses a button.</summary>
+/// <summary>Shows message boxes, and waits until the player presses a button or Escape.</summary>
 public partial class LoadingManager
 {
-    /// <summary>Shows a question, waits until the player presses a button, and runs the button's action.</summary>
+    /// <summary>Shows a question, waits until the player presses a button, and runs the button's action. Escape counts as the cancel button.</summary>
     public IEnumerator ShowMessageBox(string title, string message, string ok, string cancel, Action? onOK, Action? onCancle, MonoMessageBox.OnCheckAutoClose? onCheckAutoClose)
     {
         var answered = false;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lets the player look at the character classes while a patch is downloaded, if <see cref="GameConfig.IsLoadingSkillPreview"/> is true.</summary>
+/// <summary>Shows a preview of the character classes during patch downloads. Disabled: <see cref="GameConfig.IsLoadingSkillPreview"/> is always false.</summary>
 public partial class LoadingManager
 {
     SkillPreview Preview => field ??= new(this);
