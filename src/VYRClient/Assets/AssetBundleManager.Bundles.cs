@@ -37,7 +37,7 @@ public partial class AssetBundleManager
 
     public static bool IsLoadedAssetBundle(string assetBundleName) => m_LoadedAssetBundles.ContainsKey(assetBundleName);
 
-    /// <summary>Returns the bundle. Null if it is not open, a dependency is still loading, or either has failed. Only a failure sets <paramref name="error"/>.</summary>
+    /// <summary>Returns the bundle, or null until it and its dependencies are open. Sets <paramref name="error"/> if one of them has failed to load.</summary>
     public static LoadedAssetBundle? GetLoadedAssetBundle(string assetBundleName, out string? error)
     {
         if (m_DownloadingErrors.TryGetValue(assetBundleName, out error) || !m_LoadedAssetBundles.TryGetValue(assetBundleName, out var bundle))
