@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Kinds of object pools, for <see cref="ResourceManager.ClearAllTypePool"/>. Every pool has the flag Native.</summary>
+/// <summary>Kinds of object pools, for <see cref="ResourceManager.ClearAllTypePool"/>. By default, every pool has the flag Native.</summary>
 [Flags]
 public enum ePoolType
 {

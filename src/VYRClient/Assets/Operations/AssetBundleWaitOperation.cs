@@ -1,13 +1,13 @@
 namespace VYRClient;
 
-/// <summary>Base class of operations that wait until a bundle is open.</summary>
+/// <summary>Base class of operations that can wait for a bundle and its dependencies.</summary>
 public abstract class AssetBundleWaitOperation(string assetBundleName) : AssetBundleLoadOperation
 {
     protected string m_AssetBundleName = assetBundleName;
     protected string? m_DownloadingError;
     bool _isErrorReported;
 
-    /// <summary>Returns the bundle if it is open, else null. Sets <see cref="m_DownloadingError"/> if it cannot be opened.</summary>
+    /// <summary>Returns the bundle, or null until it and its dependencies are open. Sets <see cref="m_DownloadingError"/> if one has failed to load.</summary>
     protected LoadedAssetBundle? FindBundle() => AssetBundleManager.GetLoadedAssetBundle(m_AssetBundleName, out m_DownloadingError);
 
     /// <summary>Returns whether the bundle could not be opened. The first call that returns true also raises onDownloadingError.</summary>

@@ -11,7 +11,7 @@ public partial class LoadingManager
     {
         public enum TaskStatus { Wait, Running, Success, Failed, WaitUserReply, InteralError }
 
-        /// <summary>Runs when the download has ended. The callback must dispose the response, which is null after an ignored error.</summary>
+        /// <summary>Runs when the download has succeeded, or with null after an ignored error. The callback must dispose the response.</summary>
         public delegate void OnDownloadComplete(WebRequest? response);
         public delegate void OnReplyMessageBox(bool retry);
 

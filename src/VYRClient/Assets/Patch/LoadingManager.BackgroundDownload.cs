@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Downloads with the device's background transfer service, which continues while the game is in the background.</summary>
 public partial class LoadingManager
 {
-    /// <summary>Bundles that are downloaded first, because "loading" contains the pictures of the loading screen.</summary>
+    /// <summary>Bundles that are requested first from the background transfer service. "loading" contains the pictures of the loading screen.</summary>
     static readonly string[] FirstBundles = ["loading", "testimg"];
 
     readonly Dictionary<string, float> _iosdownload = [];

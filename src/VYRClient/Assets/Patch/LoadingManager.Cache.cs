@@ -37,7 +37,7 @@ public partial class LoadingManager
         if (UseIOSBackgroundDownload)
             RemoveUnusedCache_IOS(TemporaryCachePath, hashList);
         else
-            // Despite its name, RemoveUnusedCache_Android is for all platforms except iOS.
+            // Despite its name, RemoveUnusedCache_Android is not only for Android.
             RemoveUnusedCache_Android(cachePath, hashList);
     }
 
@@ -54,7 +54,7 @@ public partial class LoadingManager
             hashes.Add(hash);
     }
 
-    /// <summary>Deletes cached bundle versions that are not in <paramref name="hashList"/>. Used on all platforms but iOS.</summary>
+    /// <summary>Deletes cached bundle versions that are not in <paramref name="hashList"/>. Not only for Android.</summary>
     public static void RemoveUnusedCache_Android(string? folder, Dictionary<string, List<string>> hashList)
     {
         if (!Directory.Exists(folder))

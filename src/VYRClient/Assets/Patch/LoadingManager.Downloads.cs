@@ -47,7 +47,7 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
 
     protected override void OnDestroyed() => DropDownloads();
 
-    /// <summary>Cancels all downloads, so that none can fail and ask the player whether to retry.</summary>
+    /// <summary>Cancels all download tasks, so that none can fail and ask the player whether to retry.</summary>
     void DropDownloads()
     {
         DownloadTasks.Clear();

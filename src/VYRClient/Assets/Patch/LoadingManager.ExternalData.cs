@@ -72,7 +72,7 @@ public partial class LoadingManager
 
     IEnumerator DownloadExternalData()
     {
-        // The server's list can contain the list file, which is already downloaded.
+        // The list file is already downloaded, so it is skipped if the server's list contains it.
         listDownload.Remove(_MD5FILE_);
         if (UseIOSBackgroundDownload)
             yield return DownloadExternalDataIOS(listDownload, showsProgress: true);

@@ -13,7 +13,7 @@ public partial class LoadingManager
     readonly Dictionary<string, string> downloadingErrorList = [];
     bool downloadDone;
 
-    /// <summary>Whether downloads start without asking the player.</summary>
+    /// <summary>Whether large downloads start without asking the player.</summary>
     public static bool IsDownloadAgreed { get; set; }
 
     /// <summary>Total size of the files to download, in bytes.</summary>

@@ -19,7 +19,7 @@ public partial class ResourceManager
         public string path { get; private set; } = "";
         /// <summary>Whether the asset is a template or model, from which instances can be created.</summary>
         public bool isGameObject { get; private set; }
-        /// <summary>Whether the entry expires if it is not used.</summary>
+        /// <summary>Whether the entry can expire, so that the cache may remove it.</summary>
         public bool isDynamicCache { get; private set; }
 
         /// <summary>Raised once, when loading has ended.</summary>
@@ -63,11 +63,11 @@ public partial class ResourceManager
             isDone = done;
             isGameObject = CanInstantiate(resource);
             manager.mHitCacheDic.Add(path, this);
-            // If dynamicCache is true, the entry expires when the asset is no longer used.
+            // If dynamicCache is true, the cache may remove the entry later.
             SetDynamicCache(dynamicCache);
         }
 
-        /// <summary>Sets whether the entry expires when it is no longer used.</summary>
+        /// <summary>Sets whether the entry can expire, so that the cache may remove it.</summary>
         public void SetDynamicCache(bool on)
         {
             if (isDynamicCache == on)

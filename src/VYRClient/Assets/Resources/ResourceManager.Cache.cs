@@ -36,7 +36,7 @@ public partial class ResourceManager
 
     /// <summary>Returns the asset, and loads it immediately if necessary. Callbacks that wait for the same path also run.</summary>
     /// <param name="resourceData">whether the asset ships with the program, instead of in a bundle</param>
-    /// <param name="dynamicCache">whether the asset expires in the cache if it is not used</param>
+    /// <param name="dynamicCache">whether the cache may remove the asset later</param>
     public T? GetCache<T>(string? path, bool resourceData = false, bool dynamicCache = true) where T : Asset
     {
         if (string.IsNullOrEmpty(path))
@@ -57,7 +57,7 @@ public partial class ResourceManager
 
     /// <summary>Passes an asset to the callback, and loads it first if it is not in the cache.</summary>
     /// <param name="resourceData">whether the asset ships with the program, instead of in a bundle</param>
-    /// <param name="dynamicCache">whether the asset expires in the cache if it is not used</param>
+    /// <param name="dynamicCache">whether the cache may remove the asset later</param>
     public void TryGetCache(string? path, Type type, ResourceEvent? callBack, bool resourceData = false, bool dynamicCache = true)
     {
         if (string.IsNullOrEmpty(path))

@@ -97,7 +97,7 @@ public partial class ResourceManager
     /// <summary>Returns the loaders' time budget in seconds. It is larger if this frame was shorter than the last one.</summary>
     public static float BudgetOf(float lastFrame, float thisFrame) => Math.Clamp((lastFrame - thisFrame) * GainShare, ShortestBudget, LongestBudget);
 
-    /// <summary>Runs each loader of the queue once. False if the time budget is used up.</summary>
+    /// <summary>Runs each loader of the queue once. False if the time budget ends first.</summary>
     static bool RunEachOnce(Queue<BalanceLoader> queue, double end)
     {
         for (var left = queue.Count; left > 0; left--)

@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Reads and writes settings as text. Only values that differ from the defaults are written.</summary>
+/// <summary>Reads and writes settings as text.</summary>
 public partial class ConfigData
 {
     public enum ConfigType { Bool, Float, Int, String, List }

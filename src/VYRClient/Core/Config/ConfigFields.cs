@@ -35,7 +35,7 @@ public sealed class ConfigFields<T> : IEnumerable<ConfigField<T>>
         target => at(target).ToString(Invariant),
         (target, text) => { if (int.TryParse(text, NumberStyles.Integer, Invariant, out var value)) at.Set(target, value); });
 
-    /// <summary>Adds a float setting. It is written with seven significant digits, so that 0.7 becomes "0.7".</summary>
+    /// <summary>Adds a float setting. Its text has at most seven significant digits, so that 0.70000005 becomes "0.7".</summary>
     public void Add(FieldOf<T, float> at, [CallerArgumentExpression(nameof(at))] string name = "") => Add(name,
         target => at(target).ToString("G7", Invariant),
         (target, text) => { if (float.TryParse(text, NumberStyles.Float, Invariant, out var value) && float.IsFinite(value)) at.Set(target, value); });

@@ -33,7 +33,7 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
     public static bool IsAge18 => Edition == eEdition.Age18;
     public static bool IsLoadingSkillPreview => false;
 
-    /// <summary>Null until the first login request.</summary>
+    /// <summary>Null until a login is requested.</summary>
     public static AccountConfigData? Account => Instance._account;
 
     /// <summary>Null until a character was selected.</summary>
