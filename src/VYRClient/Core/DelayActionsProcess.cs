@@ -73,7 +73,7 @@ public class DelayActionsProcess
         _generalDelayActions.Clear();
     }
 
-    /// <summary>Advances all entries by one frame, including entries that a running action adds.</summary>
+    /// <summary>Advances all entries of the list by one frame, including entries that a running action adds to it.</summary>
     void ProcessList<T>(List<T> list, ActionForProcessListDelegate<T> step)
     {
         var clearsBefore = _clears;

@@ -41,7 +41,7 @@ public partial class GameManager
             mAudioListener.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
     }
 
-    /// <summary>Resets the audio listener, because the object that it follows is destroyed with its scene.</summary>
+    /// <summary>Resets the audio listener, because the player's character, which it follows, was removed with the scene.</summary>
     public void SceneUnload() => InitAudioListener();
 
     [PublicAPI] public void SceneLoaded() { }

@@ -62,7 +62,7 @@ public partial class GameManager
     /// <summary>Returns the time since <paramref name="endTime"/>, never below zero.</summary>
     public TimeSpan GetPassClientTimeSpan(DateTime endTime) => NotNegative(GetServerLocalTime() - endTime);
 
-    /// <summary>Asks the server whether the character is still in its zone, and requests the finished tasks of the offer wall.</summary>
+    /// <summary>Asks the server for the character's zone, and whether the player has completed tasks of the offer wall.</summary>
     public void SendActorCheck()
     {
         var isLeavingZone = ZoneUtil.lockSendZoneLeave;

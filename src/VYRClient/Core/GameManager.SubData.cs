@@ -13,7 +13,7 @@ public partial class GameManager
 
     bool _loadsSubData;
 
-    /// <summary>Whether all tables are loaded. The lobby waits for it.</summary>
+    /// <summary>Whether the loading that <see cref="LoadSubGameData"/> starts is complete. The login waits for it before it opens the lobby.</summary>
     public static bool LoadedSubGameData { get; private set; }
 
     /// <summary>Whether loading has failed because of an unreadable table. The lobby cannot open then.</summary>

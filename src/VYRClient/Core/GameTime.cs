@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The time since the last SC_ZoneEnter message, measured by the server's clock.</summary>
+/// <summary>The time since the last SC_ZoneEnter message, measured with <see cref="GameManager.GetServerLocalTime"/>.</summary>
 public static class GameTime
 {
     static float floatTime = -1;
@@ -18,7 +18,7 @@ public static class GameTime
         GetRealtime();
     }
 
-    /// <summary>Returns the seconds since <see cref="Initialize"/>, by the server's clock. The value does not change within a frame.</summary>
+    /// <summary>Returns the seconds since <see cref="Initialize"/>. The value does not change within a frame.</summary>
     public static float GetRealtime()
     {
         // No start time is set yet, so time is measured from this call.

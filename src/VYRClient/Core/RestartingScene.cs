@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Destroys the tables and all managers except <see cref="PlatformManager"/>, then opens the loading scene as at the start of the program.</summary>
+/// <summary>Destroys the tables and the client's managers except <see cref="PlatformManager"/>, then opens the loading scene as at the start of the program.</summary>
 public class RestartingScene : Component, IGuiPass
 {
     public const string SceneName = "Restarting";

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The version, platform and store of this build, from a file that ships with the client.</summary>
+/// <summary>The version, platform and store of this build. A file that ships with the client replaces the defaults.</summary>
 public partial class SystemConfigData : ConfigData, IConfigScope<SystemConfigData>
 {
     public string productType = "Develop";

@@ -31,7 +31,7 @@ public static partial class VYRExtensions
         return [.. found];
     }
 
-    /// <summary>Returns the first active component of this type in the scene. If the scene has none, searches all scenes.</summary>
+    /// <summary>Returns the first component of this type on an active object of the scene. If the scene has none, searches all scenes.</summary>
     public static T? FindObjectOfTypeInScene<T>(this Scene scene) where T : Component
     {
         var found = scene.IsLoaded ? scene.Find<T>() : null;

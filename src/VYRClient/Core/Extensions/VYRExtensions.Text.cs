@@ -66,7 +66,7 @@ public static partial class VYRExtensions
         return table;
     }
 
-    /// <summary>Writes the result of a request to <see cref="GameLog"/>, which only developers read.</summary>
+    /// <summary>Writes the result of a request to <see cref="GameLog"/>, which is off in normal play.</summary>
     public static void DebugLog_eCommonResult(string message, eCommonResult result, string? failedInfo) =>
         GameLog.Log($"{message}: {result} ({(int)result}) {failedInfo}");
 }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Cooldowns and expiry times of owned items. Cooldowns use <see cref="Clock.RealTime"/>, expiry times the server's clock.</summary>
+/// <summary>Cooldowns and expiry times of owned items. Cooldowns use <see cref="Clock.RealTime"/>, expiry times the server's local time.</summary>
 public static class ItemExtentions
 {
     /// <summary>Seconds for which an item stays disabled after its cooldown has ended.</summary>
@@ -24,7 +24,7 @@ public static class ItemExtentions
     public static float GetCoolTime(this Item item) => item.GetItemData()?.GetUseDelay() ?? 0;
     public static void SetCoolTime(this Item item) => CoolFor(item, item.GetCoolTime());
 
-    /// <summary>Starts a short cooldown, so that the item is not used again before the server replies.</summary>
+    /// <summary>Starts a cooldown of <see cref="RequestSeconds"/>, to bridge the wait for the server's reply.</summary>
     public static void SetClientDelayCoolTime(this Item item) => CoolFor(item, RequestSeconds);
 
     /// <summary>Returns the remaining seconds of the cooldown, below 0 after its end.</summary>

@@ -50,7 +50,7 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
     {
         if (applicationIsQuitting || !Exists(_instance))
             return false;
-        // Instance creates no new manager until Install or ReleaseLock is called.
+        // Instance creates no new manager until Install succeeds or ReleaseLock is called.
         lockInstance = true;
         _instance.Leave();
         return true;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Raises <see cref="onChangedBGM"/> when the background music changes. Ignores other effects.</summary>
+/// <summary>Raises <see cref="onChangedBGM"/> when a piece of background music starts. Ignores other effects.</summary>
 public class EffectTrigger : LastingTrigger
 {
     public delegate void ChangedBGMDelegate(uint beforeBGMEffectKey, int beforeBGMEffectID, uint newBGMEffectKey, int newBGMEffectID);
