@@ -14,7 +14,7 @@ public partial class GameManager
 
     Memory MemoryFlushing => field ??= new(this);
 
-    /// <summary>Collects garbage. If <paramref name="soft"/> is false, also destroys idle pooled objects. If it is true, does nothing soon after another flush.</summary>
+    /// <summary>Collects garbage, and also destroys idle pooled objects if <paramref name="soft"/> is false. A soft flush soon after another does nothing.</summary>
     /// <returns>a coroutine to wait for; null if <paramref name="soft"/> is true or nothing was started</returns>
     public Coroutine? FlushMemory(bool soft) => MemoryFlushing.Flush(soft);
 

@@ -13,7 +13,7 @@ public partial class GameManager
 
     bool _loadsSubData;
 
-    /// <summary>Whether the loading that <see cref="LoadSubGameData"/> starts is complete. The login waits for it before it opens the lobby.</summary>
+    /// <summary>Whether the tables of <see cref="LoadSubGameData"/> are loaded. The lobby opens only after that.</summary>
     public static bool LoadedSubGameData { get; private set; }
 
     /// <summary>Whether loading has failed because of an unreadable table. The lobby cannot open then.</summary>

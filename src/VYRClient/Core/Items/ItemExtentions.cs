@@ -24,7 +24,7 @@ public static class ItemExtentions
     public static float GetCoolTime(this Item item) => item.GetItemData()?.GetUseDelay() ?? 0;
     public static void SetCoolTime(this Item item) => CoolFor(item, item.GetCoolTime());
 
-    /// <summary>Starts a cooldown of <see cref="RequestSeconds"/>, to bridge the wait for the server's reply.</summary>
+    /// <summary>Starts a cooldown of <see cref="RequestSeconds"/>, against repeated use before the server replies.</summary>
     public static void SetClientDelayCoolTime(this Item item) => CoolFor(item, RequestSeconds);
 
     /// <summary>Returns the remaining seconds of the cooldown, below 0 after its end.</summary>
