@@ -5,7 +5,7 @@ namespace VYRClient;
 // Notifies triggers and quests of game events. Each method returns after all listeners have run.
 public partial class EventManager
 {
-    /// <summary>The trigger manager. Null at the end of the program, once the <see cref="EventManager"/> is destroyed.</summary>
+    /// <summary>The trigger manager. Null if there is no <see cref="EventManager"/>, such as at the end of the program.</summary>
     static TriggerManager? Reports => Exists(Instance) ? Trigger : null;
 
     public static void LoadScene(int zoneID, eSceneType sceneType) => Reports?.SceneListener(sceneType, eSceneTriggerType.Load, zoneID);

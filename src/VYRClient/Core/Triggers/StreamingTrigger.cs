@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Raises <see cref="onStreamingOnOffEvent"/> when the loading of the player's surroundings begins and ends.</summary>
+/// <summary>Raises <see cref="onStreamingOnOffEvent"/> when the <see cref="StreamingManager"/> begins and ends loading or unloading scene cells.</summary>
 public class StreamingTrigger : LastingTrigger
 {
     public delegate void StreamingOnOffDelegate(bool isOn, bool isFast);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Creates the triggers, shares those with equal parameters, and removes those that are no longer needed.</summary>
+/// <summary>Creates and shares the triggers, and removes those that are no longer needed.</summary>
 public partial class TriggerManager
 {
     /// <summary>Seconds between two removals of unused triggers, and between two checks of the player's position.</summary>

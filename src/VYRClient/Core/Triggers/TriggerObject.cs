@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reports game events to its listeners. The <see cref="TriggerManager"/> creates and starts all triggers.</summary>
+/// <summary>Reports game events to its listeners. The <see cref="TriggerManager"/> starts all triggers.</summary>
 public abstract class TriggerObject
 {
     public delegate void TriggerDelegate(TriggerObject trigger);

@@ -46,7 +46,7 @@ public class UnitTrigger : LastingTrigger
     public event UnitDeadTriggerDelegate? onDeadEnemy;
     public event UnitCommandDelegate? onTransitCommand;
     public event UnitAniEnterDelegate? onPcAniEnter;
-    /// <summary>Raised in each frame of movement input from the keys or the joystick, and once more when the input ends.</summary>
+    /// <summary>Raised in each frame of movement input by keys or joystick, and once more when the input ends. Not raised while the controls are locked.</summary>
     public event Action? onPlayerMoveKey;
     public event Action? onPlayerDead;
     public event Action? onPlayerTapGround;

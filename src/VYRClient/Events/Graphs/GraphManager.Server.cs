@@ -17,7 +17,7 @@ public partial class GraphManager
     /// <summary>Raised after <see cref="CS_ZoneLoadingFinish"/> is sent, and after the server confirms it. Raising an event removes its listeners.</summary>
     public event Action? onSendZoneLoadingFinishInstantEvent, onZoneLoadingFinishInstantEvent;
 
-    /// <summary>Whether the player is in a field layer, or has requested to enter one.</summary>
+    /// <summary>Whether a request to enter a field layer was sent. Any spawn of the player resets it, even the one in the layer.</summary>
     public bool isInLayer { get; private set; }
     /// <summary>Whether the reply to <see cref="CS_ZoneLoadingFinish"/> is pending.</summary>
     public bool isRequestingZoneLoadingFinish { get; set; }

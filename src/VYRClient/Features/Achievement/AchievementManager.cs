@@ -85,7 +85,7 @@ public class AchievementManager : iContents
             journal.OnAchievementRefresh(achievement);
     }
 
-    /// <summary>Adds new achievements and removes missing ones. Updates known ones in place, because they are subscribed to the character's events.</summary>
+    /// <summary>Adds new achievements and removes missing ones. Updates known ones in place, because running ones are subscribed to the character's events.</summary>
     public void ProcessPacket_Info(SC_AchievementInfo recv)
     {
         List<Achievement> stale = [.. achievementList];

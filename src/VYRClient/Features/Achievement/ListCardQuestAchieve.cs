@@ -160,7 +160,7 @@ public class ListCardQuestAchieve : UICard
             ZonePacketHandler.SendAchievementReward(achievementId);
             return;
         }
-        // Ask the player to confirm, because only the character that claims this reward gets it.
+        // Ask the player to confirm that the current character gets this reward.
         PopUpMessageBox.Show(Localization.Get("Collection_Achievement_Notice_Title"), Localization.Get("Collection_Achievement_Notice_Desc"), PopUpMessageBox.ePopupType.OkCancel,
             (result, _) =>
             {

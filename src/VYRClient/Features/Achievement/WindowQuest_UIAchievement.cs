@@ -31,7 +31,7 @@ public class WindowQuest_UIAchievement : Component
         uiScroll.ResetPosition();
     }
 
-    /// <summary>Updates the list. Its scroll position stays, because the client requests a new list after each change.</summary>
+    /// <summary>Updates the list. Its scroll position stays, because the client also requests new lists while the page is open.</summary>
     public void OnResetAchievements(eActivityGroup group)
     {
         SortAchieveList(group);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Whether the player has completed the quest with the id <see cref="questId"/>. False if the id is 0.</summary>
+/// <summary>Whether the player has completed the quest <see cref="questId"/>. Quests other than Epic ones count only while the player still has them.</summary>
 public class CheckQuestCompletion : ConditionTask
 {
     public Parameter<int> questId = 0;

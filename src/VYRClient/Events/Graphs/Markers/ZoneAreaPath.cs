@@ -58,7 +58,7 @@ public class ZoneAreaPath : ZoneArea
         return at;
     }
 
-    /// <summary>Returns a position for a new point: halfway between two points, or beyond the end of the path.</summary>
+    /// <summary>Returns a position for a new point: halfway between two points, beyond the path's end, or beside the center of an empty path.</summary>
     /// <param name="at">index of the new point: 1 or more, unless the path is empty</param>
     Vector3 NewPoint(List<Vector3> points, int at)
     {

@@ -1,11 +1,11 @@
 namespace VYRClient;
 
-/// <summary>A task that can hide all characters, or their name cards, while it runs.</summary>
+/// <summary>A task that can hide all characters, or their name cards, until it succeeds or its graph ends.</summary>
 public abstract class HidingTask : ScenarioTask
 {
     public bool _isHideCharacter, _isHideCharacterBillboard;
 
-    /// <summary>Whether this task has hidden the characters or name cards, and must show them again.</summary>
+    /// <summary>Whether this task may have hidden characters or name cards that it must show again.</summary>
     bool _isHiding;
 
     protected override void OnExecute() => SetHiding(isHiding: true);

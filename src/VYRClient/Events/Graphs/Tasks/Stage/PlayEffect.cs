@@ -25,7 +25,7 @@ public class PlayEffect : ScenarioTask
 
     protected override void OnExecute()
     {
-        // Only checks that the effect exists. OnUpdate plays it after delayTime.
+        // Does not play the effect yet: OnUpdate plays it after delayTime.
         effectData = EffectManager.GetEffectData(effectID.Value);
         effectKey = 0;
         if (effectData is null)

@@ -15,7 +15,7 @@ public class ZoneCamera : ScenarioTask
     public Parameter<float> fadeIn = 1, fadeOut = 1;
     public Parameter<float> speed = 1;
 
-    /// <summary>Whether the camera returns to the player at the path's end. If the task is interrupted, the camera always returns.</summary>
+    /// <summary>Whether the path's end resets the camera to the player's view, even if <see cref="fadeOut"/> is 0. An interruption always resets it.</summary>
     public bool restoreCamera = true;
 
     readonly ZoneAreaCamera zoneCamera = new();

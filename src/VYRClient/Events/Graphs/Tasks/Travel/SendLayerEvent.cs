@@ -12,7 +12,7 @@ public class SendLayerEvent : DelayedTask
     public Parameter<int> eventID = 0;
     public Parameter<float> delayTime = 0;
 
-    /// <summary>Whether an Enter event waits until the player has left the previous layer.</summary>
+    /// <summary>Whether an Enter event waits while <see cref="GraphManager.isInLayer"/> is true.</summary>
     public bool isWaitLayerOutForLayerEnter;
 
     protected override bool IsDue => ElapsedTime >= delayTime.Value && (layerType != eLayerType.Enter || CanEnter);
