@@ -151,7 +151,7 @@ public partial class WindowAuction
         subTypeCards.ForEach(card => card.SetSelect(card.subType.subType == chosen));
         InitSearchInputBox();
         HideSubTypes();
-        // Ignore the second click of a double click. A later click works, because opening a category resets subType.
+        // Ignore a repeated click on the same card. A later click works, because opening a category resets subType.
         if (chosen == subType)
             return;
         subType = chosen;

@@ -179,7 +179,7 @@ public partial class WindowAuction
     {
         SetLabel("lbl_sellcount5", Localization.Format("UIAuctioncount", sellCount.ToStringCurrency()));
         SetLabel("lbl_sellprice5", sellPrice.ToStringCurrency());
-        // The division is safe, because sellCount is at least 1.
+        // The division is safe even if sellCount is 0, because SetPrice limits infinite prices.
         this.SetPrice("lbl_sellprice_one5", (double)sellPrice / sellCount, hasDecimals: SelectedItem_SellRegist.HasFractionalUnitPrice());
         this.SetReady("btn_sell_regist5", IsCanSellRegist(out _));
         SetButtonEnable("btn_search5", SelectedItem_SellRegist is not null);

@@ -182,7 +182,7 @@ public partial class WindowAuction : UIWindow
         SetLabel("lbl_buy_totalprice4", House.GetTotalPrice_InBuyHistory());
     }
 
-    /// <summary>After a sale, shows a badge on the Sell tab until the tab is opened. Removes the auction's badge from the main menu.</summary>
+    /// <summary>After a sale, shows a badge on the Sell tab until the tab is opened or the window is closed. Removes the auction's badge from the main menu.</summary>
     void RefreshBadge()
     {
         if (!AnnounceManager.IsInstall || popupMenuSide == null)

@@ -35,7 +35,7 @@ public partial class PopupBingo
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         base.OnStackBackBtn(ref isPopStack);
-        // During a throw, the back key only ends the throw.
+        // The back key ends a roulette or the selection of a number, and leaves the popup open.
         isPopStack &= _mode == Mode.Default;
         if (_mode == Mode.DecisionSelect)
             EndDecisionSelect();
@@ -104,7 +104,7 @@ public partial class PopupBingo
 
     void StartRoulette(uint number)
     {
-        // End a running roulette first, because its number would otherwise never be marked.
+        // End a running roulette first, to mark its number before the new one replaces it.
         EndRoulette();
         EndDecisionSelect();
         SetMode(Mode.Roulette);

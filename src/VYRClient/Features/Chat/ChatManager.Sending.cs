@@ -79,7 +79,7 @@ public partial class ChatManager
 
     public bool IsEmoji(string text) => Array.Exists(GetEmojiDatas(), row => row.nameKey is { } key && text.Contains(key, StringComparison.Ordinal));
 
-    /// <summary>Returns the macros. Reads them from the account's settings each time, because the settings may arrive after this manager is created.</summary>
+    /// <summary>Returns the macros. Reads them from the account's settings each time, because each login replaces the settings.</summary>
     public List<string> GetMacroData()
     {
         if (GameConfig.Account!.clientSave.customMacro.Length == 0)

@@ -35,7 +35,7 @@ public partial class WidgetHudChatExpand
         if (item is null)
             return;
         UIManager.Hide<PopupCharacterStatus>();
-        // Close any full-screen window, because it would hide the chat.
+        // Close the window that has the top bar, because it would hide the chat.
         PopupTopbar.CloseUI();
         if (UIManager.Open<WidgetHudChatExpand>() is { } panel)
             panel.SetItemLink(item);
@@ -257,7 +257,7 @@ public partial class WidgetHudChatExpand
             SubmitMsg(chatInput_wh_contents, Chat.currentWhisperTarget);
     }
 
-    /// <summary>Sends a line. A line that cannot be sent stays in its input field.</summary>
+    /// <summary>Sends a line. If <see cref="SendChatMsg"/> rejects it, the line stays in its input field.</summary>
     void SubmitMsg(InputField input, string target)
     {
         var typed = input.Value;
@@ -284,7 +284,7 @@ public partial class WidgetHudChatExpand
             return true;
         if (type is (eChatType.Party or eChatType.Guild or eChatType.Alliance) && Refusal(type) is not null)
         {
-            // Do not switch to the normal channel here: the player's next message would then go to everybody.
+            // Do not switch to the normal channel here: the player's next message would then go to everybody nearby.
             Toast.Say("UIChatNoManToSend2");
             RefreshBtnState();
             return false;

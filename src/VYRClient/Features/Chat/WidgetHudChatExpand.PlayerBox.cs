@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Actions for a speaker whose name was clicked.
+// Actions for a player whose name was clicked.
 public partial class WidgetHudChatExpand
 {
     const float MarkerX = -300;
@@ -26,7 +26,7 @@ public partial class WidgetHudChatExpand
     public void OnClickURL(string address)
     {
         TextParser.Execute(address);
-        // Only links of speakers' names have these parts, for example "Normal:Class:1:Name:Cleo:Guid:7".
+        // Only links of players' names have these parts, for example "Normal:Class:1:Name:Cleo:Guid:7".
         if (address.Split(':') is not [var channel, _, var classText, _, var name, _, var id] || ChatManager.IsMe(name))
             return;
         if (!long.TryParse(id, CultureInfo.InvariantCulture, out var guid) || !int.TryParse(classText, CultureInfo.InvariantCulture, out var classId))

@@ -85,7 +85,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     /// <summary>Closes the panel. The typed line is restored when it opens again.</summary>
     public void CloseChatBox() => UIManager.Instance.HideUI(ID);
 
-    /// <summary>Shows only the chat lines and the input field, in front of the trade window.</summary>
+    /// <summary>Prepares the panel for the trade window: raises its depth, hides some buttons and disables the field for the recipient.</summary>
     [PublicAPI]
     public void SetTradeMode()
     {

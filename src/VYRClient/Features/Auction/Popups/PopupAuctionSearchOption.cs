@@ -95,7 +95,7 @@ public class PopupAuctionSearchOption : UIPopup1
             rank = None;
     }
 
-    /// <summary>Saves the filter, and requests the first page again, because the loaded pages do not match the new filter.</summary>
+    /// <summary>Saves the filter, and requests the first page again, because the loaded pages may not match the new filter.</summary>
     void OnBtnOk()
     {
         SaveOption();
