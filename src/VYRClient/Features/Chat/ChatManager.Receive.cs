@@ -38,7 +38,7 @@ public partial class ChatManager
         if (speaker == null)
             return;
 
-        // Party, guild and world lines show real names, so a bubble with the same text would reveal a disguised speaker.
+        // Most channels, such as Party, show real names, so a bubble with the same text would reveal a disguised speaker.
         if (speaker == ZonePlayer.OwnCharacter || message.type is (eChatType.Normal or eChatType.Whisper) || speaker.GetCustomName() == message.charName)
             speaker.ChatMsg(text, message.type);
     }
