@@ -63,7 +63,7 @@ public class UICollection_Item : UICollection
         _collectionList.AddRange(rows.OrderBy(row => row.id).Select(row => new CollectionUnitData(row)));
         foreach (var entry in _collectionList)
         {
-            // Skip enchanted items: a click on the basic item's card shows all enchant levels.
+            // Skip enchanted items: a click on the basic item's card shows them.
             if (entry.Data.TargetItem is not { enchantNum: 0 } item || !IsValidItemCategory(item))
                 continue;
             var card = CardGrid.ShowExisting(ResourceManager.PopType<ListCardCollectionItem>(), _grid.Object);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Enters the colosseum and the solo dungeon, and shows their HUD and popups for each state that the server sends.</summary>
+/// <summary>Enters the colosseum and the solo dungeon, and shows their HUD and popups for the states that the server sends.</summary>
 public partial class ColosseumManager : iContents
 {
     public enum eColosseumState

@@ -16,7 +16,7 @@ public partial class WindowCostumeFactory : UIWindow
 
     static InventoryManager Bags => InventoryManager.instance;
 
-    /// <param name="targetItem">item to select, as if the player had clicked it</param>
+    /// <param name="targetItem">item to select, as if the player had clicked it; ignored if <paramref name="viewID"/> is null</param>
     public static void Open(ViewID? viewID = null, Item? targetItem = null)
     {
         var window = UIManager.Open<WindowCostumeFactory>();

@@ -6,7 +6,7 @@ namespace VYRClient;
 
 public class PopupCraftResult : UIPopup3
 {
-    /// <summary>Runs once, when the popup is closed.</summary>
+    /// <summary>Runs once, when the player closes the popup.</summary>
     public Action? onCloseInstantAction;
 
     readonly List<CardCraftResult> _cards = [];

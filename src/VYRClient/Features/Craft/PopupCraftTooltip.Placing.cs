@@ -14,7 +14,7 @@ public partial class PopupCraftTooltip
 
     Coroutine? coAdjustPostion;
 
-    /// <summary>Places the tooltip again. Runs when the window is resized, because that moves the columns back to their default positions.</summary>
+    /// <summary>Places the tooltip. Also runs when the window is resized, because that moves the columns back to their default positions.</summary>
     Action? _placeAgain;
 
     static Vector2 WindowSize => new(Screen.Width, Screen.Height);
@@ -69,7 +69,7 @@ public partial class PopupCraftTooltip
         var tallest = shown.Max(FitHeightToText);
         var size = new Vector2(shown.Count * (width + Gap) - Gap, tallest);
         var half = UIRoot.VisibleSize / 2;
-        // Centre of the tooltip for all rules but DynamicLeftRight and None, which place it at the pointer.
+        // Preferred centre of the tooltip for all rules but DynamicLeftRight and None, which place it at the pointer.
         var fixedCenter = new Vector2(margin.X, FixedHeight * half.Y - margin.Y);
         var corner = rule switch
         {

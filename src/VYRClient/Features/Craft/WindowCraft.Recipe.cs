@@ -165,7 +165,7 @@ public partial class WindowCraft
         SetVisible("btn_craft_disable", !isReady);
     }
 
-    /// <summary>Requests how many times the server's players have crafted a limited recipe. Sends only one request at a time.</summary>
+    /// <summary>Requests how many times the server's players have crafted a limited recipe since its last reset. Sends only one request at a time.</summary>
     void RequestLimitItemCount()
     {
         if (!IsLimited || _isAskingForLimit)
@@ -184,7 +184,7 @@ public partial class WindowCraft
         }, PacketHook.ExtendRemoveType.Onece);
     }
 
-    /// <param name="made">how many times the server's players have crafted the recipe; null hides the labels</param>
+    /// <param name="made">how many times the server's players have crafted the recipe since its last reset; null hides the labels</param>
     void SetLimitCraft(int? made)
     {
         StopCoroutine(coLimitCraftResetRemainTime);

@@ -81,7 +81,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         ShowAgain(_needClearHidieCharacter, _needClearHidieCharacterBillboard);
     }
 
-    /// <summary>Disables the models of all actors. Despite its name, it never enables them.</summary>
+    /// <summary>Disables the <see cref="ModelController"/> components of all actors. Despite its name, it never enables them.</summary>
     /// <param name="isEnable">not used</param>
     [PublicAPI]
     public static void SetEnableAllGroupActorModelControl(Cutscene played, bool isEnable)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Plays a video. Ends at once if the video is missing.</summary>
+/// <summary>Plays a video. Also ends if the video cannot be played.</summary>
 public class PlayVideoActionTask : ScenarioTask
 {
     public MediaPlayer.FileLocation _fileLocation = MediaPlayer.FileLocation.RelativeToPersistentDataFolder;

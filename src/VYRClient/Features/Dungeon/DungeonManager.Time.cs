@@ -79,7 +79,7 @@ public partial class DungeonManager
 
     public void RefreshTimerBySpawn() => RefreshInDungeon();
 
-    /// <summary>Shows the time left if the current zone is a dungeon with a daily limit. Does nothing during a manor's battle.</summary>
+    /// <summary>Shows the time left if the current zone is a dungeon with a daily limit. Does nothing in a manor during its battle event.</summary>
     public void RefreshInDungeon()
     {
         if (DungeonUtil.CurrentZone is not { } zone || !zone.IsTimeDungeon() || ManorManager.instance.IsBattleEnterTimeCurrentZone())

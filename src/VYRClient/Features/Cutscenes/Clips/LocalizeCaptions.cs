@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A caption in the player's language, in the caption window or as a subtitle without a window.</summary>
+/// <summary>A caption with a fixed or a localized text, in the caption window or as a subtitle without a window.</summary>
 public class LocalizeCaptions : Captions
 {
     /// <summary>Key of the text. If it is empty, the clip's own text is shown.</summary>
