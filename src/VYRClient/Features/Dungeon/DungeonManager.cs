@@ -34,7 +34,7 @@ public partial class DungeonManager : iContents
         return true;
     }
 
-    /// <summary>Whether a zone can be entered at once. If not, a dialog can run <paramref name="enterDungeun"/> or <paramref name="cancelAction"/>.</summary>
+    /// <summary>Whether to enter a zone at once. If its pkItemPlunder is set, a dialog runs <paramref name="enterDungeun"/> or <paramref name="cancelAction"/>.</summary>
     /// <param name="enterDungeun">enters the zone; null to return false without a dialog</param>
     public static bool CheckEnterAbout15AgeAccountAllow(int zoneID, Action? enterDungeun, Action? cancelAction = null)
     {

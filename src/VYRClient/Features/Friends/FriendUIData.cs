@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Data of a card in the community window. A struct, so that a copy does not change when the card is reused.</summary>
+/// <summary>Data of a card in the community window.</summary>
 public record struct FriendUIData(string name, long charGuId, int level, int characterId)
 {
     public eFriendStatus status;

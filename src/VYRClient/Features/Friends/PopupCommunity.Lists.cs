@@ -22,7 +22,7 @@ public partial class PopupCommunity
     Grid gridFriendList = null!, gridFriendSearch = null!;
     ScrollView scrollFriendList = null!, scrollFriendSearch = null!;
 
-    /// <summary>Refreshes the current tab. If friends have changed on the server, requests the new lists first.</summary>
+    /// <summary>Refreshes the current tab. If friends have changed on the server, first requests the entries of <paramref name="type"/>.</summary>
     public void RefreshUI(eFriendType type)
     {
         ResetVisibleUI();

@@ -34,7 +34,7 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
     /// <summary>Whether the client has run a command itself. Always false, because the server runs all commands.</summary>
     public bool SendConsoleCheat(string str) => false;
 
-    /// <summary>Sends a line to the chat as if the player had typed it.</summary>
+    /// <summary>Sends a line, such as a command, to the normal chat channel.</summary>
     public void Say(string line)
     {
         var isCommand = SendConsoleCheat(line);

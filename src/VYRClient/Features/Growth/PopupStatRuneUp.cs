@@ -11,7 +11,7 @@ public class PopupStatRuneUp : UIPopup1
 
     Coroutine? _effect;
 
-    /// <summary>The player's rune. Null if the player does not have it yet; <see cref="statRuneData"/> is then the row of the first step.</summary>
+    /// <summary>The player's rune. Null if none is selected, or if the player does not have it yet. <see cref="statRuneData"/> is then null or the first step.</summary>
     public StatRune? statRune { get; set; }
 
     /// <summary>The row of the current step. Null if the rune is at its last step, or if no rune is selected.</summary>
@@ -150,7 +150,7 @@ public class PopupStatRuneUp : UIPopup1
         ZonePacketHandler.SendStatRuneUse(groupId, nextStep);
     }
 
-    /// <summary>Blocks all input while the server's reply is pending.</summary>
+    /// <summary>Blocks clicks and the back key while the server's reply is pending.</summary>
     void Block(bool isBlocked)
     {
         SetVisible("obj_block", isBlocked);

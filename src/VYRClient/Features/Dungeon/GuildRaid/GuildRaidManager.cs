@@ -28,7 +28,7 @@ public partial class GuildRaidManager : iContents
     public bool IsGuildRaidZone(int zoneId) => _guildRaidZoneIDs.Contains(zoneId);
     public GuildRaidInfo? GetGuildRaidInfo(int zoneId) => _guildRaidInfoDic.Values.FirstOrDefault(info => info.raidZoneID == zoneId);
 
-    /// <summary>Whether the player can enter the raid. If not, shows the reason.</summary>
+    /// <summary>Whether to request entry to the raid. If not, shows the reason.</summary>
     public bool CheckValidRequestToServerOfEnterGuildRaid(GuildRaidInfo info)
     {
         if (IsGuildRaidZoneCurrentZone())
@@ -94,7 +94,7 @@ public partial class GuildRaidManager : iContents
 
     public void SetGuildRaidOpen(int raidZoneId)
     {
-        // If the zone has several raids, only the last one is shown.
+        // If the zone has several raids, the button on the HUD is for the last one.
         GuildRaidInfo? last = null;
         foreach (var info in _guildRaidInfoDic.Values.Where(info => info.raidZoneID == raidZoneId))
         {

@@ -104,7 +104,7 @@ public partial class WindowDungeon
         if (selectData is not { enterZoneId: var zoneId } || zones.GetTimeLimitGroupDataByZoneID(zoneId) is not { } group)
             return false;
         var boughtCount = Manager.FindUITimeLimitZone(group.timeGroupId)?.buyCount ?? 0;
-        // A price with enterCount 0 applies to every purchase.
+        // A price with enterCount 0 is offered for every purchase.
         var unlimited = zones.GetAddEnterDungeonData(group.addEnterGroupId, enterCount: 0);
         var next = zones.GetAddEnterDungeonData(group.addEnterGroupId, boughtCount + 1);
         if (Array.Find([unlimited, next], CanPay) is { } price)
@@ -125,7 +125,7 @@ public partial class WindowDungeon
         {
             if (((SC_Zone_TimeLimit_Buy)reply).result != eCommonResult.Success || UIManager.Shown<WindowDungeon>() != this)
                 return;
-            // Find the dungeon's new card, because the server's reply has recreated all cards.
+            // Find the dungeon's card again, because the server's reply has refilled the list.
             if (listTimeLimitDungeonCard.Find(card => card.data?.enterZoneId == zoneId) is not { } bought)
                 return;
             OnSelectTimeLimitDungeonCard(bought);

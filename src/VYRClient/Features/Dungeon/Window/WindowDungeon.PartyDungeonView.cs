@@ -82,7 +82,7 @@ public partial class WindowDungeon
             return Toast.Passes(ReasonNotToOpen(info, own), isFeedbackNotify);
         }
 
-        /// <summary>Whether to show the matchmaking button. Players in a party with others cannot use matchmaking.</summary>
+        /// <summary>Whether to show the matchmaking button. Hidden for players in a party with others.</summary>
         bool MayFindCompanions() => _partyDungeonInfo is { opened: false } info && AccountInfo.Instance.GetCurrentCharaceter() is { } own
             && ReasonNotToJoin(info, own) is null && !Manager.waitMatch && PartyManager.Instance.MyParty is (null or { charDisplayList.Count: 1 });
 
