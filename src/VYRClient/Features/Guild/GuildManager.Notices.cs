@@ -56,7 +56,7 @@ public partial class GuildManager
         canJoinDateAfterGuildSecession = canAddDay ? guildSecessionDate.AddDays(1) : DateTime.MaxValue;
     }
 
-    /// <summary>Whether the player must wait before joining another guild. After the wait, lets the notices about it appear again.</summary>
+    /// <summary>Whether <see cref="canJoinDateAfterGuildSecession"/> is still ahead. Once it has passed, lets the notices about the wait appear again.</summary>
     public bool CheckShowGuildSecessionMessage()
     {
         if (canJoinDateAfterGuildSecession == DateTime.MinValue || myGuild is not null)
@@ -98,7 +98,7 @@ public partial class GuildManager
         RemoveShowMarkToGameConfig_Toast();
     }
 
-    /// <summary>Shows the guild's name and emblem on the player's name card.</summary>
+    /// <summary>Updates the guild's name and emblem on the player's name card.</summary>
     public void SetPlayerNameCard()
     {
         if (ZonePlayer.OwnCharacter is not { } own)
@@ -140,7 +140,7 @@ public partial class GuildManager
             marks = RemoveCharacterMarkFromText(marks, OwnName!);
     }
 
-    /// <summary>Shows the queued toasts one after another. Each waits until no other toast is visible.</summary>
+    /// <summary>Shows the queued toasts one after another. Each waits until the shared toast box is hidden.</summary>
     IEnumerator UpdateGuildMessage()
     {
         while (_guildPopupMessageQueue.Count > 0)

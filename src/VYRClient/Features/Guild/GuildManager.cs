@@ -20,7 +20,7 @@ public partial class GuildManager : iContents
 
     public static GuildManager instance => ContentsManager.Get<GuildManager>(eContentsType.Guild)!;
 
-    /// <summary>The player's guild. If the player has none, null or a <see cref="Guild"/> without a name.</summary>
+    /// <summary>The player's guild, or null if the player has none.</summary>
     public Guild? MyGuild
     {
         get => myGuild;
@@ -38,7 +38,7 @@ public partial class GuildManager : iContents
         }
     }
 
-    /// <summary>The player's own data as a guild member. For an applicant or invited player, only memberRank is set.</summary>
+    /// <summary>The player's own data as a guild member. For an applicant or invited player, it is null or has only memberRank.</summary>
     public GuildMember? Member_Me => member_me;
     public GuildMemberData? MyMemberData => myMemberData;
     public Dictionary<string, GuildMember> MyGuildMemberList => myGuildMemberList;

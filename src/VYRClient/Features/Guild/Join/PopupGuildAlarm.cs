@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows an invitation to a guild, and refuses it if the player does not answer in time.</summary>
+/// <summary>Shows an invitation to a guild, and refuses it when the countdown ends. Its close button sends no reply.</summary>
 public class PopupGuildAlarm : UIPopup3
 {
     const float AnswerSeconds = 20;

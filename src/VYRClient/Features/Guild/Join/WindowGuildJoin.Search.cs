@@ -20,7 +20,7 @@ public partial class WindowGuildJoin
     string listedName = "";
     short askedPage;
 
-    /// <summary>Seconds until the next search or refresh is allowed.</summary>
+    /// <summary>Seconds until the next new search or refresh is allowed; 0 or less if it is allowed now.</summary>
     int searchCount => searchTime == 0 ? 0 : (int)MathF.Ceiling(searchTime + SEARCH_RESTRICTION_TIME - Clock.Time);
 
     public static bool CheckSearchName(string? searchName, out string errMsg) =>
@@ -178,7 +178,7 @@ public partial class WindowGuildJoin
 
     IEnumerator CoRefreshSearchTime()
     {
-        // Count down the seconds until the player may search or refresh again.
+        // Count down the seconds until the next new search or refresh is allowed.
         while (searchCount > 0)
         {
             var shown = searchCount;

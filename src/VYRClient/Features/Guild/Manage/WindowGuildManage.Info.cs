@@ -9,7 +9,7 @@ public partial class WindowGuildManage
 {
     const int LongestNotice = 90, LongestIntroduction = 60;
 
-    /// <summary>Seconds to wait after the daily reset, until the server has certainly begun the new day.</summary>
+    /// <summary>Seconds to wait after the daily reset, to give the server time to begin the new day.</summary>
     const double SecondsAfterReset = 9;
 
     static readonly string[] RecordLabels =

@@ -10,7 +10,7 @@ public class ListCardGuildManageAlliance : CardGuildRelationship
 
     bool IsLeader => Guilds.MyGuild?.masterGuildId == _guildID;
 
-    /// <summary>Whether the player's guild can end this alliance. One of the two guilds must lead the alliance.</summary>
+    /// <summary>Whether the player, as guild master, can end this alliance. One of the two guilds must lead it.</summary>
     bool MayCancel => Guilds.IsAllianceMaster() || IsLeader;
 
     public void SetExistState(GuildManager.GuildInfo guildInfo)

@@ -13,7 +13,7 @@ public partial class AlarmManager : iContents
         MailGain, StatUpEnable, CollectionBook,
     }
 
-    /// <param name="Id">unique within <paramref name="alarmType"/>, such as an item's mId or a quest's id</param>
+    /// <param name="Id">key within <paramref name="alarmType"/>, such as an item's mId or a quest's id</param>
     /// <param name="count">is added to the count of a stored alarm with the same type and id</param>
     public record struct stAlarm(eAlarmType alarmType, int Id, long count = 0, object? obj = null, bool popupOpen = false, bool immediatelyOpen = false)
     {
@@ -33,7 +33,7 @@ public partial class AlarmManager : iContents
     {
         if (alarm.alarmType == eAlarmType.None || alarm.Id == 0)
             return;
-        // Make room by removing any alarm. Alarms are only reminders, so it does not matter which.
+        // Make room by removing any alarm. Badges then no longer count it.
         if (alarm.popupOpen && _alarms.Count == LINE_MAX)
             _alarms.Remove(_alarms.Keys.First());
         if (_alarms.TryGetValue(alarm.GetKey(), out var stored))

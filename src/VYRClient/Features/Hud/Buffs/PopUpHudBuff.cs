@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Lists the player's status effects with their remaining times.</summary>
+/// <summary>Lists the player's status effects that have an icon, with their remaining times.</summary>
 public class PopUpHudBuff : UIVYRWidget
 {
     readonly ZCCRef zccRef = new();

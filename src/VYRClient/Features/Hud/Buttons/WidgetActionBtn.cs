@@ -60,7 +60,7 @@ public class WidgetActionBtn : UIVYRWidget
         if (shown == null)
             return;
         shown.Text = text.TrimEnd('\n');
-        // Remove the oldest chat lines until the label can show all its text.
+        // Remove the oldest chat lines until the label can show the rest, or only one line is left.
         var lineEnd = shown.Text.IndexOf('\n');
         while (lineEnd >= 0 && shown.IsCut)
         {
@@ -123,9 +123,9 @@ public class WidgetActionBtn : UIVYRWidget
     {
         if (result != PopUpMessageBox.ePopupResult.Ok)
             return;
-        // Leave the party too, because its members play the dungeon together.
+        // Leave the party too. Without force, TryPartyOut refuses while a party dungeon is open.
         PartyManager.Instance.TryPartyOut(force: true);
-        // Leave the dungeon. The server's reply names the zone to which the player returns.
+        // Leave the dungeon. The server decides in which zone the player continues.
         ZoneUtil.SendZoneLeave(eZoneChangeType.None);
     }
 }
