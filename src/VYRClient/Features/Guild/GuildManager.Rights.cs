@@ -4,7 +4,7 @@ using static VYRClient.Checks;
 
 namespace VYRClient;
 
-// The player's rights in the guild. Failed checks with an errMsg return the reason in it, or an empty text if data is missing.
+// The player's rights in the guild. Failed checks with an errMsg return the reason in it, which may be empty if data is missing.
 public partial class GuildManager
 {
     const float SecondsBetweenLists = 10;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows an invitation to a guild, and refuses it when the countdown ends. Its close button sends no reply.</summary>
+/// <summary>Shows an invitation to a guild, and refuses it when the countdown ends. The close button sends no reply.</summary>
 public class PopupGuildAlarm : UIPopup3
 {
     const float AnswerSeconds = 20;
