@@ -50,7 +50,7 @@ public class PopupHudRestart : UIPopup1
             Close();
     }
 
-    /// <summary>Revives the player at the start point, or outside a zone that dead players must leave.</summary>
+    /// <summary>Revives the player at a respawn point, or outside a zone that dead players must leave.</summary>
     public void OnBtnRestartStartPoint()
     {
         var siege = SiegeManager.instance;
@@ -103,7 +103,7 @@ public class PopupHudRestart : UIPopup1
         QuestManager.Instance.OnShowRestartUI();
     }
 
-    /// <summary>The back key acts like the revive button. The popup stays open until the player is revived.</summary>
+    /// <summary>The back key acts like the revive button, instead of just closing the popup.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         isPopStack = false;

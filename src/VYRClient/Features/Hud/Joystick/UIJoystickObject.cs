@@ -94,7 +94,7 @@ public class UIJoystickObject : UIEventObject, ITouchable
         Tell(UIEventType.Drag);
     }
 
-    /// <summary>Releases the stick. Otherwise, the character would keep running, because a disabled joystick does not receive the finger's release.</summary>
+    /// <summary>Releases the stick. Otherwise, the character would keep running after the joystick is disabled.</summary>
     protected override void OnDisabled()
     {
         if (!FrameLoop.IsQuitting)

@@ -101,7 +101,7 @@ public class WidgetHudJoystick : UIVYRWidget, IEachFrame
             PickBehind(click.Position);
     }
 
-    /// <summary>Interacts with the character behind the joystick, because a click without a drag is meant for that character.</summary>
+    /// <summary>Picks the character behind the joystick, because a click without a drag is meant for that character.</summary>
     static void PickBehind(Vector2 screenPosition)
     {
         var gestures = ZoneCameraMain.Instance.GetComponent<CameraGestureControl>();

@@ -21,11 +21,11 @@ public partial class ZoneManager
 
     Coroutine? _coWaitEndUI, _coGoldPenaltyMessage;
 
-    /// <param name="target">not used: loot looks the same to every player</param>
+    /// <param name="target">not used</param>
     public void PlayEffectLootGold(ZoneCharacterControl? target, Vector3 dropPosition, float dropExceptRadius, long addedGold) =>
         StartCoroutine(ShowLoot(dropPosition, dropExceptRadius, [GoldItemId]));
 
-    /// <param name="target">not used: loot looks the same to every player</param>
+    /// <param name="target">not used</param>
     public void PlayEffectLootItem(ZoneCharacterControl? target, Vector3 dropPosition, float dropExceptRadius, List<Item> items) =>
         StartCoroutine(ShowLoot(dropPosition, dropExceptRadius, items.ConvertAll(static item => item.itemId)));
 

@@ -35,7 +35,7 @@ public partial class QuickSlotManager : iContents
     [PublicAPI] public Dictionary<int, QuickSlot> GetQuickSlotMap() => mapQuickSlot;
     public QuickSlot? GetQuickSlot(int slotIndex) => mapQuickSlot.GetValueOrDefault(slotIndex);
 
-    /// <param name="isCheckOn">whether automatic use must be on</param>
+    /// <param name="isCheckOn">whether the slot must be switched on</param>
     public QuickSlot? GetQuickSlot(eItemType itemType, bool isCheckOn) =>
         First((itemType, isCheckOn), static (slot, key) => (slot.isOn || !key.isCheckOn) && Holds(slot, key.itemType));
 

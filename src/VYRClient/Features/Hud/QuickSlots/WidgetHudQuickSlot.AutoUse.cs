@@ -91,13 +91,13 @@ public partial class WidgetHudQuickSlot
         {
             if (row.itemType != eItemType.petSummonStone)
                 return GetStatusEffectId(row.itemSkill);
-            // Return 0 for a summon stone whose pet is already summoned, so that the stone is not used again.
+            // Return 0 if the effect of the summon stone's own skill is already active, so that the stone is not used again.
             var isSummoned = IsAppliedStatusEffect_BySkillId(row.itemSkill);
             return isSummoned ? 0 : EffectOfRegisteredPet() ?? 0;
         }
     }
 
-    /// <summary>Automatically uses the ready items without a skill. Leaves items with a skill, and summon stones, to <see cref="CheckAutoUseBuffItems"/>.</summary>
+    /// <summary>Automatically uses ready items without a skill. Skips healing potions and bullets. Leaves summon stones to <see cref="CheckAutoUseBuffItems"/>.</summary>
     /// <param name="itemId">item to use, or 0 for all items</param>
     public void CheckAutoUseItems(int itemId = 0)
     {
@@ -110,7 +110,7 @@ public partial class WidgetHudQuickSlot
         }
     }
 
-    /// <summary>Automatically uses the items that are ready and whose status effect the player does not have.</summary>
+    /// <summary>Automatically uses ready items with a skill, and summon stones, unless an active status effect or the current area prevents it.</summary>
     /// <param name="itemId">item to use, or 0 for all items</param>
     public void CheckAutoUseBuffItems(int itemId = 0)
     {
@@ -135,7 +135,7 @@ public partial class WidgetHudQuickSlot
         }
     }
 
-    /// <summary>Whether the player does not have the status effect that the item would give.</summary>
+    /// <summary>Whether the item has a skill or summons a pet, and no active status effect prevents its automatic use.</summary>
     bool IsEffectMissing(ItemData row)
     {
         if (IsAppliedStatusEffect_BySkillId(row.itemSkill))

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Shows a character's name, HP, level and experience. Skips widgets that the panel lacks.</summary>
 public sealed class UIWidgetCharacterStatus : Component
 {
-    /// <summary>First level whose experience is shown with up to four decimals, because such levels take long.</summary>
+    /// <summary>First level whose experience is shown with up to four decimals instead of two.</summary>
     const int SlowLevel = 60;
 
     public TextureWidget? characterPortrait;

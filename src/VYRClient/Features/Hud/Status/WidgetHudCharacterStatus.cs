@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's portrait, HP, experience and status effects. The top bar of a window shows a second, smaller copy.</summary>
+/// <summary>The player's portrait, HP, experience and status effects. The top bar of a window has a smaller copy without experience and status effects.</summary>
 public class WidgetHudCharacterStatus : UIVYRWidget
 {
     const int RenaGrades = 4, ManorBuff = 10011, ManorBuff2 = 10012;

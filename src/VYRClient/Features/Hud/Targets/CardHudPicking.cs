@@ -48,7 +48,7 @@ public class CardHudPicking : UICard
             PlayCandidateEffect();
     }
 
-    /// <param name="picksTarget">whether the player also targets the character</param>
+    /// <param name="picksTarget">whether the player also targets the character, and interacts with it if possible</param>
     public void SetSelect(bool isSelect, bool picksTarget)
     {
         isSelect &= ZoneCharacterControl.IsValidAlive(Zcc);

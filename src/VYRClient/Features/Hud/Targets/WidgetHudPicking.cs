@@ -190,7 +190,7 @@ public class WidgetHudPicking : UIVYRWidget
 
     void OnSelectCard(UICard card) => SetSelectedCard(card is CardHudPicking row && ZoneCharacterControl.IsValidAlive(row.Zcc) ? row : null, picksTarget: true);
 
-    /// <param name="picksTarget">whether the player also targets the card's character</param>
+    /// <param name="picksTarget">whether the player also targets the card's character, and interacts with it if possible</param>
     void SetSelectedCard(CardHudPicking? card, bool picksTarget)
     {
         if (_selectedCard != null && _selectedCard != card)
