@@ -264,7 +264,7 @@ public partial class UIZoneHUD : Component
         // Without a connection, the reconnect box needs the keyboard, so do not open the restart popup.
         if (!NetworkManager.IsInstall || !NetworkManager.Instance.IsConnected)
             yield break;
-        // Hide the lock screen of a running cutscene, which would block the player's input.
+        // Hide the lock screen of a scripted event, which would block the player's clicks.
         LockUIScreen.HideUIScreen();
         if (isWorldRaid)
         {
@@ -273,7 +273,7 @@ public partial class UIZoneHUD : Component
         }
         else if (UIManager.Open<PopupHudRestart>() is { } popup)
         {
-            // In a siege, players are shown by an alias, which only attackerName contains.
+            // In a siege, neutral players are shown by an alias, which only attackerName contains.
             popup.SetAttacker(SiegeManager.instance.IsSiegeTimeCurrentZone ? attackerName : killer);
             popup.SetDropData(lost);
             popup.SetShowPkItemDroppedMsg(lost.Count > 0 || isPkItemDropped);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The equipped items. Methods with an <c>out Item</c> return an empty item for a free slot, never null.</summary>
+/// <summary>The equipped items. The <c>GetEquipedItem_By</c> methods return an empty item if they find none, never null.</summary>
 public partial class InventoryManager
 {
     /// <summary>The class of the player's character, to compare with the classes that can equip an item. None if there is no character.</summary>

@@ -126,7 +126,7 @@ public partial class InventoryManager
             Toast.Say("UIInventoryInsufficient");
             return;
         }
-        // A package opened through PopupItemDevide locks all packages until the server replies, but for a few seconds at most.
+        // A package opened through PopupItemDevide locks all packages until the next successful use, but for a few seconds at most.
         var isUnlocked = PopupItemDevide.CheckWindowOpenLock();
         if (!isUnlocked)
             return;
@@ -140,7 +140,7 @@ public partial class InventoryManager
             SendUseItem(item, target_zId: 0, item.count, is_auto_use: false);
     }
 
-    /// <summary>Uses an item with a status effect, unless a stronger effect of the same category is active.</summary>
+    /// <summary>Uses an item with a status effect. Refuses it if a stronger effect of the same category is active.</summary>
     public void UseBuffItem(Item item, bool is_auto_use)
     {
         var effect = DataManager.Instance.GetSkillUnitData(item.itemData!.itemSkill)?.statusEffect;
@@ -163,7 +163,7 @@ public partial class InventoryManager
             popup.useItem_mId = item_mId;
     }
 
-    /// <summary>Asks whether the player wants to use the scroll.</summary>
+    /// <summary>Asks whether to use the scroll, if the player can teleport now.</summary>
     public void UseZoneMoveScroll(Item item)
     {
         if (ZonePlayer.Instance.CanTeleport())
@@ -207,7 +207,7 @@ public partial class InventoryManager
     {
         if (result != PopupItemDevide.ePopupResult.Ok)
             return;
-        PopupItemDevide.SetWindowOpenLock(); // blocks other packages until the server replies, or for a few seconds
+        PopupItemDevide.SetWindowOpenLock(); // blocks other packages until the next successful use, or for a few seconds
         SendUseItem(item, target_zId: 0, item.count, is_auto_use: false);
     }
 

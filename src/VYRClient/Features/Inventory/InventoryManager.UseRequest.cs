@@ -11,7 +11,7 @@ public partial class InventoryManager
     /// <summary>The time at which each stack was locked, in seconds of <see cref="Clock.RealTime"/>.</summary>
     readonly Dictionary<int, float> LockInfos = [];
 
-    /// <summary>Requests to use an item. Does nothing while the item has a cooldown, or an earlier request has locked its stack.</summary>
+    /// <summary>Requests to use an item. Does nothing while a cooldown blocks the item, or an earlier request has locked its stack.</summary>
     public void SendUseItem(Item? item, int target_zId, long count, bool is_auto_use)
     {
         if (item is null)

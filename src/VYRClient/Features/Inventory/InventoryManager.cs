@@ -103,7 +103,7 @@ public partial class InventoryManager : iContents
     public void ClearNewItem() => hashNewItem.Clear();
     public bool IsNewItem(int item_mId) => hashNewItem.Contains(item_mId);
 
-    /// <summary>Copies new data into a stored item. The object stays the same, so windows that show the item see the change.</summary>
+    /// <summary>Copies new data into a stored item. The object stays the same, so references to it stay valid.</summary>
     public void ChangeItem(Item oldItem, Item? newItem)
     {
         if (newItem?.GetItemData() is null)
@@ -114,7 +114,7 @@ public partial class InventoryManager : iContents
             AddNewItem(newItem.mId); // only marks the item as new
     }
 
-    /// <summary>Does nothing, because the server reports a move as a removal and an addition.</summary>
+    /// <summary>Does nothing. <see cref="ProcessPacket_MoveSlot"/> moves items to and from the warehouse.</summary>
     [PublicAPI] public void MoveItem(Item item, eInventoryType from, eInventoryType to) { }
 
     /// <summary>Removes a number of items from a stack. False if the stack was not found.</summary>

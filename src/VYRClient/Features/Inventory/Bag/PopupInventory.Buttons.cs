@@ -21,7 +21,7 @@ public partial class PopupInventory
 
     Coroutine? coRefreshSortTime;
 
-    /// <summary>Whether the player's character is dead or missing. Shows a toast if it is dead.</summary>
+    /// <summary>Whether the player's character is dead or missing; false without a HUD. Shows a toast if it is dead.</summary>
     public static bool IsOwnCharacterDead => UIZoneHUD.GetInstance() is { } hud && hud.CheckCharacterDead();
 
     bool IsCombineCooling => combineTime != 0 && Clock.Time < combineTime + REFRESH_TIME;
@@ -135,7 +135,7 @@ public partial class PopupInventory
         is2Touch = !isHidden;
     }
 
-    /// <summary>Equips or unequips the selected item. Ignores a second click within <see cref="EquipSeconds"/>, which would undo the first.</summary>
+    /// <summary>Equips or unequips the selected item. Then ignores clicks for <see cref="EquipSeconds"/>, because a double click could undo the change.</summary>
     /// <param name="sendRequest">requests the change from the server</param>
     void ChangeGear(Action<Item> sendRequest)
     {

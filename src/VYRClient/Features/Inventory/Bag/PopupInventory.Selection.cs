@@ -164,7 +164,7 @@ public partial class PopupInventory
 
     void OnLongClickItemCard(UICard card) => ShowItemDetailPopup(((CardItem2)card).item);
 
-    /// <summary>Shows how long the player must wait before opening another box, and updates the time every second.</summary>
+    /// <summary>Shows how long the player must wait before opening another box of this stack, and updates the time every second.</summary>
     IEnumerator CoRefreshRemainTime(Item box)
     {
         var left = box.GetRemainUseDelay();

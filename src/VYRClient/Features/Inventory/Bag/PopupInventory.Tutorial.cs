@@ -63,7 +63,7 @@ public partial class PopupInventory
     /// <param name="checkEquiped">whether to skip equipped items</param>
     public CardItem2? GetItemCardByMID(int itemMID, bool checkEquiped) => itemSlots.FirstOrDefault(card => card.item!.mId == itemMID && !(checkEquiped && card.IsEquip()));
 
-    /// <summary>Returns the card of an item's first unlocked stack, or of its first stack if all are locked.</summary>
+    /// <summary>Returns an item's first card with an unlocked stack, or its first card if all are locked.</summary>
     /// <param name="checkEquiped">whether to skip equipped items</param>
     public CardItem2? GetItemCard(int itemID, bool checkEquiped)
     {

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Updates the lists of all inventory popups when the bags change.</summary>
+/// <summary>Updates the inventory popups when items are added, changed or removed.</summary>
 public partial class PopupInventory
 {
     static readonly string[] AllPaths =
@@ -12,13 +12,13 @@ public partial class PopupInventory
         UIName.POPUP_INVENTORY_TRADE, UIName.POPUP_INVENTORY_SALVAGE, UIName.POPUP_INVENTORY_QUICK_SLOT,
     ];
 
-    /// <summary>Whether the cards must be updated in this frame.</summary>
+    /// <summary>Whether the next <see cref="ILateFrame.LateFrame"/> must update the cards.</summary>
     bool _hasChanged;
 
-    /// <summary>All inventory popups, shown or hidden.</summary>
+    /// <summary>All inventory popups that exist, shown or hidden.</summary>
     static IEnumerable<PopupInventory> Existing => UIManager.IsInstall ? AllPaths.Select(UIManager.Instance.GetUI).OfType<PopupInventory>() : [];
 
-    /// <summary>Adds an item to all inventory popups except for trade and salvage. These list it when they next read the bag.</summary>
+    /// <summary>Adds an item to the inventory popups whose tab lists it. Popups for trade and salvage select their items when they next read the bag.</summary>
     public static void AddItem(Item item)
     {
         foreach (var popup in Existing.Where(popup => popup is not (PopupInventoryTrade or PopupInventorySalvage)))

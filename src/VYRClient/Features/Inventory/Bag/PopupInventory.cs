@@ -17,7 +17,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
     /// <summary>Whether each card shows the id of its stack.</summary>
     public static bool isDebugMode;
 
-    /// <summary>Whether the next refresh reads and sorts the bags again. A refresh otherwise only updates the cards.</summary>
+    /// <summary>Whether the next refresh reads and sorts the bags again. A refresh otherwise keeps the listed items.</summary>
     public static bool updateFlag;
 
     protected readonly List<Item> sortedItems = [];
@@ -126,7 +126,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
             hud.ReleaseUI(); // hides its tooltips and popups
     }
 
-    /// <summary>Clears the selection and the marks of new items, which the player has now seen.</summary>
+    /// <summary>Clears the selection and the marks of new items, which now count as seen.</summary>
     public override void OnDisableUI()
     {
         base.OnDisableUI();

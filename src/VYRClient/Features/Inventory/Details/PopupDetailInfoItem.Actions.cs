@@ -27,7 +27,7 @@ public partial class PopupDetailInfoItem
         OnBtnClose();
     }
 
-    /// <summary>Uses an item. Items that teleport the player also close the open window.</summary>
+    /// <summary>Uses an item. For some items that teleport the player, also closes the open window.</summary>
     [PublicAPI]
     public void SendUseItem(Item? used, int target_zId, long count)
     {

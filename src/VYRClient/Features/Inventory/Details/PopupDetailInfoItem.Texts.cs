@@ -87,7 +87,7 @@ public partial class PopupDetailInfoItem
             SetTexture("tex_desc_skill", icon);
     }
 
-    /// <summary>Shows how long the player must wait before the next use of a package.</summary>
+    /// <summary>Shows how long the player must wait before opening another box of this stack.</summary>
     void ShowUseDelay()
     {
         SetLabel("lbl_remainCoolTime", "");
