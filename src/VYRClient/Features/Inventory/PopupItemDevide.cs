@@ -46,7 +46,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
         return popup;
     }
 
-    /// <summary>Makes <see cref="CheckWindowOpenLock"/> return false until the server's reply, but for <see cref="LockTime"/> at most.</summary>
+    /// <summary>Makes <see cref="CheckWindowOpenLock"/> return false until the server confirms the use of an item, but for <see cref="LockTime"/> at most.</summary>
     public static void SetWindowOpenLock() => LastLockTime = GameManager.Instance.GetServerLocalTime();
     public static void ReleaseWindowOpenLock() => LastLockTime = default;
 

@@ -63,7 +63,7 @@ public static partial class RewardUtil
 
     [PublicAPI] public static void SubGP(int subGP) => Spend(eCurrencyType.GrowPoint, subGP);
 
-    /// <summary>Deducts an amount that the server reports as spent, in any currency or ticket.</summary>
+    /// <summary>Deducts an amount that the server reports as spent. Logs an error for a currency without a balance.</summary>
     public static void Spend(eCurrencyType type, long value)
     {
         if (Currency.Of(type) is not { } currency)

@@ -125,7 +125,7 @@ public partial class MailManager : iContents
         _ => null,
     };
 
-    // In the method names up to IsEncloseSelectedMail, "select" means that the player ticks a mail's check box.
+    // In the method names up to IsEncloseSelectedMail, "select" means to tick a mail's check box.
 
     public void SetSelectMailData(long index) => listSelectMailIdx.Add(index);
     public void RemoveSelectMailData(long index) => listSelectMailIdx.Remove(index);

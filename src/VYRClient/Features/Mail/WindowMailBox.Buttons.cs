@@ -7,7 +7,7 @@ public partial class WindowMailBox
 {
     const float ClickPause = 0.5f;
 
-    /// <summary>False for <see cref="ClickPause"/> seconds after each click, so that no request is sent twice.</summary>
+    /// <summary>False for <see cref="ClickPause"/> seconds after a click on a button, so that a double click sends only one request.</summary>
     bool canClick = true;
 
     /// <summary>Requests the items of the checked mails if <paramref name="type"/> is Select. Otherwise requests the items of mails in the open tab.</summary>

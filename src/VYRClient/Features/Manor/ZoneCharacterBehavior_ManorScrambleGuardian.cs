@@ -9,7 +9,7 @@ public class ZoneCharacterBehavior_ManorScrambleGuardian : ZoneCharacterBehavior
     /// <summary>The team whose colour is shown; null before any is shown.</summary>
     ManorManager.TeamID? _ownerTeamID;
 
-    /// <summary>The manager to whose event this behaviour listens. Stored, because <c>ManorManager.instance</c> may be null when the guardian is removed.</summary>
+    /// <summary>The manager to whose event this behaviour listens. Stored, because <c>ManorManager.instance</c> can fail while the program ends.</summary>
     ManorManager? _manor;
 
     public override BehaviorID behaviorID => BehaviorID.ManorScrambleGuardian;

@@ -110,7 +110,7 @@ public partial class ZonePacketHandler
             Inventory.Process_Backpack_Extend(recv);
     }
 
-    /// <summary>Stores the name of the player's killer, and any items lost at the death.</summary>
+    /// <summary>Stores the name of the player's killer, and any lost items.</summary>
     [Packet(3054, typeof(SC_ItemDrop))]
     public void Process_SC_ITEM_DROP(IPacket packet)
     {

@@ -32,7 +32,7 @@ public partial class InventoryManager
     public void SendSalvagePk()
     {
         NetworkManager.Instance.SendPacket(new CS_ItemSalvage { itemmIdList = [.. listCheckSalvageItems] });
-        // Only deselects the items. The reply removes them.
+        // Only deselects the visible items. The reply removes the salvaged items.
         if (UIManager.Shown<PopupInventorySalvage>() is { } popup)
             popup.RemoveCheckedSalvageList();
     }
