@@ -5,7 +5,7 @@ namespace VYRClient;
 // Handles the zone events for the phases of manor battles.
 public partial class ZonePacketHandler
 {
-    /// <param name="isEntryAnnounced">whether an earlier event of the same message has announced the start or end of the entry phase</param>
+    /// <param name="isEntryAnnounced">whether an earlier event of the same message has already called <see cref="AnnounceManorEntry"/></param>
     static void DispatchManorEvent(ZoneEventInfo info, ref bool isEntryAnnounced)
     {
         var manors = ManorManager.instance;

@@ -162,7 +162,7 @@ public partial class CardMapZone
     /// <summary>Outlines the lawless areas, where attacks on players are not punished. Skips an area that covers the whole zone.</summary>
     void OutlineLawlessAreas()
     {
-        // Red, because the dots of a path are white.
+        // Red, to differ from the dots of a path.
         UISkin.TryColor("red", out var red);
         foreach (var row in DataManager.Instance.GetZoneSettingData(currentZoneId)?.areaSettingData ?? [])
         {

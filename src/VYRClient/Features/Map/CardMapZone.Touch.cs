@@ -25,7 +25,7 @@ public partial class CardMapZone : IScrollArea
     void IScrollArea.Press(bool pressed) => Mover.OnPress(pressed);
     void IScrollArea.Drag(Vector2 delta) => Mover.OnDrag(delta);
 
-    /// <summary>Zooms the map, and keeps the same place under the pointer.</summary>
+    /// <summary>Zooms the map. Keeps the same place under the pointer, as far as the map's edges allow.</summary>
     void IScrollArea.Scroll(float notches)
     {
         if (isSubMap || UIManager.Find<WindowMap>() is not { } window)

@@ -175,7 +175,7 @@ public partial class CardMapZone : UICard, ILateFrame
         return RecalculateMapImageSize();
     }
 
-    /// <summary>Fits the map to the panel after the panel's size has changed. Keeps the zoom, and the position at the panel's centre.</summary>
+    /// <summary>Fits the map after the panel's size has changed. Keeps the zoom, and the position at the panel's centre if the map's edges allow it.</summary>
     void ILateFrame.LateFrame()
     {
         // Keeps the buttons of the zones in the panel's corner, although their parent, the map, moves.

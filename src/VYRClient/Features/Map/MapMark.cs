@@ -8,7 +8,7 @@ public abstract class MapMark : UICard
 {
     /// <summary>Drawing depth of a mark with priority 0. High enough to draw the mark above the map.</summary>
     const int FirstDepth = 2200;
-    /// <summary>Number of drawing depths reserved for each priority. Must be greater than the number that the parts of one icon use.</summary>
+    /// <summary>Number of drawing depths reserved for each priority. Must be at least the number that the parts of one icon use.</summary>
     const int DepthsOfAMark = 40;
 
     /// <summary>World position of the mark. After each zoom, the map moves the mark back to it.</summary>

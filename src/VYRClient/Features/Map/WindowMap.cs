@@ -56,10 +56,10 @@ public partial class WindowMap : UIWindow
     public CardMapZone GetCardMapZone() => cardMapZone;
     public CardMapHuntInfo GetCardMapHuntInfo() => cardMapHuntInfo;
 
-    /// <summary>Sets the zoom, and keeps the position at the panel's centre.</summary>
+    /// <summary>Sets the zoom. Keeps the position at the panel's centre, as far as the map's edges allow.</summary>
     /// <param name="step">index of the zoom factor; does nothing beyond the last one</param>
     /// <param name="showButtons">whether to show the zoom buttons</param>
-    /// <param name="remember">whether maps of whole zones open with this zoom from now on</param>
+    /// <param name="remember">whether this window opens maps of whole zones with this zoom from now on</param>
     public void OnBtnZoom(int step, bool showButtons, bool remember)
     {
         if (step >= popupScaleValue.Length)
@@ -77,7 +77,7 @@ public partial class WindowMap : UIWindow
 
     public void ShowBackBtn(bool isShow) => SetVisible("btn_back", isShow);
 
-    /// <summary>Returns from the map of an area to that of the whole zone, and keeps the position at the panel's centre.</summary>
+    /// <summary>Returns from the map of an area to that of the whole zone. Keeps the position at the panel's centre, as far as the map's edges allow.</summary>
     public void OnBtnBack()
     {
         var centre = cardMapZone.GetMapCenterPos();
@@ -227,7 +227,7 @@ public partial class WindowMap : UIWindow
             SelectTab(eMapTab.WorldMap, callback: true);
     }
 
-    /// <summary>Opens a page. Closes all pages first, because a list refreshes the map's icons only when it becomes active.</summary>
+    /// <summary>Opens a page. Closes all pages first, because a list resets the map's icons only when it becomes active.</summary>
     void ShowPage(eMapTab tab)
     {
         mapTab = tab;

@@ -15,7 +15,7 @@ public partial class WindowOption
 
     Slider? uiSliderBGM, uiSliderEffSound, uiSliderEnvSound, uiSliderVoiceSound;
 
-    /// <summary>Sets the language and updates all texts.</summary>
+    /// <summary>Sets and saves the language, and refreshes the visible UIs.</summary>
     public static void SetLanguage(string language)
     {
         Localization.Language = language;

@@ -186,7 +186,7 @@ public partial class WindowOption
             uiSliderAutoBattleRadius.Set(Saved.autoSearchRadius / RADIUS_MAX, notify: false);
         if (uiSliderAutoPickTime != null)
             uiSliderAutoPickTime.Set((Saved.autoPickTime - 1) * AutoPickStep, notify: false);
-        // Also resets the PvP option, which the server stores. Attacks then spare the player's guild.
+        // Also sets the PvP option, which the server stores. The player's guild then counts as friendly.
         ZonePacketHandler.RequestBattleOption(ePKOption.Guild);
         RefreshAutoPlay();
         RefreshSkillHud();

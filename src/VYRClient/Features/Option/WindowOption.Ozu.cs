@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The account page: the player's ids, and actions on the account.</summary>
+/// <summary>The account page: the user id, the last login, and actions on the account.</summary>
 public partial class WindowOption
 {
     const string UserIdKey = "lbl_userid", LastLoginKey = "lbl_lastlogin";
@@ -34,7 +34,7 @@ public partial class WindowOption
     /// <summary>Whether the account was a guest account when MakeAccountTab last ran. Set in Taiwan only.</summary>
     bool _guestLoginTW;
 
-    /// <summary>Updates the account page after the player has logged in to the game center, or logged out of it.</summary>
+    /// <summary>Updates the account page after a request to log in to the game center, or to log out of it.</summary>
     public void RefreshOzuUI()
     {
         // The login screen's options do not have this page.

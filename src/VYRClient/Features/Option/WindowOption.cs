@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The options window. Changes apply at once. Closing the window saves them.</summary>
+/// <summary>The options window. Most changes apply at once. Closing the window saves them.</summary>
 public partial class WindowOption : UIWindow
 {
     /// <summary>Pages of the window. The numbers in their UI keys, such as obj_window1, start at 1.</summary>

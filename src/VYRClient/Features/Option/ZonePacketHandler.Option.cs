@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Requests of the options window, and their replies.</summary>
 public partial class ZonePacketHandler
 {
-    /// <summary>Requests to change which other players are safe from the player's attacks.</summary>
+    /// <summary>Requests to change whether the player's guild and its allies count as friendly.</summary>
     public static void RequestBattleOption(ePKOption option) => NetworkManager.Instance.SendPacket(new CS_BattleOption { pkOption = option });
 
     public static void SendEmergencyEscape() => NetworkManager.Instance.SendPacket(new CS_ZoneEmergencyEscape());
@@ -29,7 +29,7 @@ public partial class ZonePacketHandler
         PopUpMessageBox.Show(Localization.Get("UI_Escape_Title1"), Localization.Get("UI_Escape_Msg1") + due, PopUpMessageBox.ePopupType.Ok);
     }
 
-    /// <summary>Requests the deletion of the account. A lost connection counts as success, because the server may disconnect deleted accounts.</summary>
+    /// <summary>Requests the deletion of the account. A lost connection then counts as success, unless the server has rejected the request.</summary>
     public static void SendAccountWithdraw(string loginId)
     {
         var network = NetworkManager.Instance;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the server's replies when the player enters a zone or changes the channel.</summary>
+/// <summary>Handles messages about entering a zone or the lobby, changing the channel, and reconnecting.</summary>
 public partial class GlobalPacketHandler
 {
     const int MaxZoneEnterFailures = 3;

@@ -2,12 +2,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the messages that can arrive in every scene.</summary>
+/// <summary>Handles messages in every scene.</summary>
 public partial class GlobalPacketHandler : PacketHandler
 {
     static bool _isWaitSCAutoLogout;
 
-    /// <summary>Asks the server whether the player may stay logged in. Ignores further calls until the reply arrives.</summary>
+    /// <summary>Asks the server whether the player may stay logged in. Ignores further calls until the reply arrives or the connection closes.</summary>
     [PublicAPI]
     public static void Send_CS_AutoLogout()
     {
@@ -55,7 +55,7 @@ public partial class GlobalPacketHandler : PacketHandler
         NetworkManager.Instance.GetPing(NetworkManager.MonotonicTick);
     }
 
-    /// <summary>Does nothing, but must exist: outside zones, hooks on this message would not run without a handler.</summary>
+    /// <summary>Does nothing, but must exist: hooks on this message run only while it has a handler.</summary>
     [Packet(8009, typeof(SC_FriendNotify))]
     public void Process_SC_FRIEND_NOTIFY(IPacket packet) { }
 
