@@ -75,7 +75,7 @@ public partial class CardMapZone
             listPathPoint.Add(AddIcon(path[^1].clampedPosition, spritePathEndPoint, FlagPriority).ID);
     }
 
-    /// <summary>Finds a path, draws it, and orders the player's character to walk to its end. False if there is no path.</summary>
+    /// <summary>Finds and draws a path, and orders the player's character to walk to the path's end. False if there is no path.</summary>
     public bool GetFindPath(Vector3 dest)
     {
         ClearPath();

@@ -29,7 +29,7 @@ public partial class ZonePacketHandler
         PopUpMessageBox.Show(Localization.Get("UI_Escape_Title1"), Localization.Get("UI_Escape_Msg1") + due, PopUpMessageBox.ePopupType.Ok);
     }
 
-    /// <summary>Requests the deletion of the account. A lost connection then counts as success, unless the server has rejected the request.</summary>
+    /// <summary>Requests the deletion of the account. Until a rejection, a lost connection counts as success: the server may disconnect deleted accounts.</summary>
     public static void SendAccountWithdraw(string loginId)
     {
         var network = NetworkManager.Instance;
