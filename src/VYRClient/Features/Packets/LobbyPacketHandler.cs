@@ -53,7 +53,7 @@ public partial class LobbyPacketHandler : PacketHandler
 
     public void SendLobbyDisplayInfo() => NetworkManager.Instance.SendPacket(new CS_LobbyDisplayInfo());
 
-    /// <summary>Requests the deletion of a character whose waiting time is over, once for each character.</summary>
+    /// <summary>Requests the deletion of a character whose waiting time is over, unless <see cref="_requestedDeletions"/> contains it.</summary>
     public void SendDueDelete(long charGuId, string name)
     {
         var isFirstRequest = _requestedDeletions.Add(charGuId);

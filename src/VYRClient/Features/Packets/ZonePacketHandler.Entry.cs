@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Spawns the player's character after its zone was loaded.</summary>
+/// <summary>Spawns the player's character, and updates it after a reconnection.</summary>
 public partial class ZonePacketHandler
 {
     /// <summary>Frames for which the screen stays covered after a respawn.</summary>
@@ -45,7 +45,7 @@ public partial class ZonePacketHandler
             case eCommonResult.AlreadyDisposeZone:
                 if (DungeonManager.Instance.IsPartyDungeonZoneCurrentZone())
                     DungeonManager.Instance.AddNotifyAfterExitDungeon(Localization.Get("UIInstantParty_EndError")!, SceneLoader.Instance.enterZoneId);
-                // Allows the next request to leave the zone, which is otherwise blocked until the character has spawned.
+                // Allows the next request to leave the zone, which an earlier one may still block.
                 ZoneUtil.ForgetZoneLeave();
                 ZoneUtil.SendZoneLeave(eZoneChangeType.LastPosition);
                 break;
@@ -69,7 +69,7 @@ public partial class ZonePacketHandler
         PopUpMessageBox.Show(Localization.Get("UIsystemMsgDataSyncFail"), versions, PopUpMessageBox.ePopupType.Ok);
     }
 
-    /// <summary>Spawns the player's character: for the first time in this scene, on another channel, revived or teleported.</summary>
+    /// <summary>Spawns the player's character: for the first time in this scene, after a channel login, revived or teleported.</summary>
     [Packet(4007, typeof(SC_ZoneMySpawn))]
     public void Process_SC_ZONE_MYSPAWN(IPacket packet)
     {
@@ -118,7 +118,7 @@ public partial class ZonePacketHandler
 
     static void ArriveOnChannel(ZoneCharacterControl own, Character character)
     {
-        // Stores the character's new actor id, because each channel assigns its own.
+        // Stores the character's actor id, because the server may have assigned a new one.
         ZonePlayer.Instance.ChangeMyZoneId(character.zId);
         StreamingManager.SetStreamTarget(own.Transform);
         SceneLoader.Instance.SetChannelChangeComplete();

@@ -95,7 +95,7 @@ public partial class ZonePacketHandler
         SceneLoader.ForceSendZoneLeave(type);
     }
 
-    /// <summary>Shows an error if the server rejects a return to the base. A success needs no handling.</summary>
+    /// <summary>Shows an error if the server rejects a return to the base. Does nothing after a success.</summary>
     [Packet(4035, typeof(SC_ZoneReturnBase))]
     public void Process_SC_ZONE_RETURNBASE(IPacket packet) => Succeeded(packet);
 

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the player's actions on doors, boxes, portals, fountains and mounts, and changes of their state.</summary>
+/// <summary>Handles the player's actions on mounts and on objects such as doors, and changes of the objects' state.</summary>
 public partial class ZonePacketHandler
 {
     const float PortalSeconds = 5;

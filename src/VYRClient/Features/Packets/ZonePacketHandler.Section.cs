@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Updates the characters around the player.</summary>
+/// <summary>Updates the player's character and the characters around it.</summary>
 public partial class ZonePacketHandler
 {
     const float BodySeconds = 5;
@@ -53,7 +53,7 @@ public partial class ZonePacketHandler
             var alsoDisappears = CheckDuplicateList(c.zId, recv.disappearCharList, recv.dieCharList);
             if (alsoDisappears)
             {
-                // Does not create a character that disappears in the same message.
+                // Does not create a character that disappears or dies in the same message.
                 if (zcc != null)
                     zcc.ResetCharacter(c);
                 return;

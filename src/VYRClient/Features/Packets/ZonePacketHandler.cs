@@ -52,7 +52,7 @@ public partial class ZonePacketHandler : PacketHandler
             CommunityManager.Instance.RefreshFriendUI(eFriendType.Friend);
     }
 
-    /// <summary>Does nothing: the reply only says whether the server has stored the client's settings.</summary>
+    /// <summary>Does nothing, even if the server has not stored the client's settings.</summary>
     [Packet(3121, typeof(SC_GameConfigUpdate))]
     public void Process_SC_GameConfigUpdate(IPacket packet) { }
 }

@@ -19,7 +19,7 @@ public partial class PartyManager
     /// <summary>Sent invitations without a reply, oldest first.</summary>
     public List<clInvitee> listInviteInfo { get; } = [];
 
-    /// <summary>The received invitation, or null. An accepted invitation stays until the server's reply.</summary>
+    /// <summary>The received invitation, or null. Accepting the invitation does not clear it; joining the party does.</summary>
     public clInviter? inviterInfo { get; set; }
 
     /// <summary>Whether the party has a free slot. Invited players count as members.</summary>

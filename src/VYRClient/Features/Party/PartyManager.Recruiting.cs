@@ -106,7 +106,7 @@ public partial class PartyManager
         SetSleepBtn(type, sleep: false);
     }
 
-    /// <summary>Reminds players in a zone to find a party, after <paramref name="seconds"/> and then every half hour.</summary>
+    /// <summary>Reminds the player to find a party, after <paramref name="seconds"/> and then every half hour. Skips reminders outside zones.</summary>
     IEnumerator PartyRecommandAlarm(int seconds)
     {
         while (true)

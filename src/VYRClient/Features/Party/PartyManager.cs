@@ -135,7 +135,7 @@ public partial class PartyManager : iContents
 
     public void RefreshPartyUI()
     {
-        // The widget must not be created before the player's character.
+        // Without the player's character, RefreshParty would do nothing.
         if (ZonePlayer.OwnCharacter != null && UIManager.Open<WidgetHudQuest>() is { } hud)
             hud.RefreshParty();
         if (UIManager.Find<WidgetHudCharacterStatus>() is { } portrait)

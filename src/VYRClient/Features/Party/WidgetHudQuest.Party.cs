@@ -59,7 +59,7 @@ public partial class WidgetHudQuest
             : listPartyWidgetCard.Exists(card => card.inviteeInfo?.charGuId == charGuId);
     }
 
-    /// <summary>Accepts or declines the received invitation. An accepted invitation stays visible until the server's reply.</summary>
+    /// <summary>Accepts or declines the received invitation. Only a declined invitation disappears immediately.</summary>
     public void AnswerInvitation(bool accept)
     {
         if (PartyManager.Instance.inviterInfo is not { } inviter)

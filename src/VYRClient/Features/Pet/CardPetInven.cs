@@ -61,7 +61,7 @@ public class CardPetInven : UICard
             SetTexture(pet is null ? "tex_icon_off" : "tex_icon_on", PetManager.PicturePath(pet is null ? petdata.icon_disable : petdata.icon));
     }
 
-    /// <summary>Does nothing, because these cards open without a sound.</summary>
+    /// <summary>Does nothing, so that the card never plays an opening sound.</summary>
     public override void OnEnableUI() { }
 
     protected override void OnInit()

@@ -59,7 +59,7 @@ public partial class PopupPetResult
 
     /// <summary>Updates the buttons and labels that both layouts have.</summary>
     /// <param name="layout">part of the buttons' UI keys: "mix" or "buy"</param>
-    /// <param name="isDone">whether all cards are turned over; true also enables input again and announces the result</param>
+    /// <param name="isDone">whether all cards are turned over; true also enables input again and calls <see cref="ShowChatMsg"/></param>
     void RefreshSharedButtons(string layout, bool isDone)
     {
         SetVisible($"lbl_waits_{layout}", OffersRemix);
