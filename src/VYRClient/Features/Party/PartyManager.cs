@@ -135,7 +135,7 @@ public partial class PartyManager : iContents
 
     public void RefreshPartyUI()
     {
-        // Without the player's character, RefreshParty would do nothing.
+        // Does not open the widget without the player's character, which RefreshParty needs.
         if (ZonePlayer.OwnCharacter != null && UIManager.Open<WidgetHudQuest>() is { } hud)
             hud.RefreshParty();
         if (UIManager.Find<WidgetHudCharacterStatus>() is { } portrait)
