@@ -220,7 +220,7 @@ public partial class PopupPetResult : UIPopup3
         preview.CreatePetModel(petId);
     }
 
-    /// <summary>Announces an awakening in the chat. After a purchase or mix, lets the server announce rare pets.</summary>
+    /// <summary>Shows the awakening of a rare pet in the chat. After a purchase or mix, lets the server announce rare pets.</summary>
     void ShowChatMsg()
     {
         if (!isSuccess)

@@ -16,7 +16,7 @@ public partial class WindowPet
     readonly OrderedDictionary<int, int> materialPet = [];
     int mix_stack_count = 1;
     eItemGrade mixPetRank;
-    /// <summary>Whether the pets to mix were selected automatically. They can then only be deselected together.</summary>
+    /// <summary>Whether the pets to mix were selected automatically. If true, the player cannot deselect single pets.</summary>
     bool isAutoRegist;
     Coroutine? coPetMixSuccess;
 
@@ -207,7 +207,7 @@ public partial class WindowPet
         RefreshMix();
     }
 
-    /// <summary>Returns three pets of the same grade, at most Epic, for each mix. Null if <paramref name="mixCount"/> mixes are not possible.</summary>
+    /// <summary>Returns three pets of the same grade, at most Epic, for each mix. Null if the current tab has too few, or if the count is invalid.</summary>
     List<Pet>? FindMaterialPet_Auto(int mixCount)
     {
         if (mixCount is < 1 or > STACK_COUNT_MAX)

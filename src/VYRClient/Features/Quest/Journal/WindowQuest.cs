@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The quest journal, with six tabs. When quests change, it updates only the page that is shown.</summary>
+/// <summary>The quest journal, with six tabs. When quests change, it updates the page that is shown.</summary>
 public partial class WindowQuest : UIWindow, IEachFrame
 {
     /// <summary>Tabs, in the order of their buttons on the side bar.</summary>
@@ -73,7 +73,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
         _questIDListForUpdate.Add(questId);
     }
 
-    /// <summary>Schedules an update of the shown tab. OnQuestUpdate ignores the trigger, so any value will do.</summary>
+    /// <summary>Schedules an update of the achievement page, if it is shown. OnQuestUpdate ignores the trigger, so any value will do.</summary>
     public void OnAchievementComplete(int questID) => OnQuestUpdate(questID, eQuestTrigger.Create, reset: false);
 
     public override void Refresh()

@@ -17,7 +17,7 @@ public partial class QuestManager
     /// <summary>Number of calls of <see cref="RemoveFailQuest"/> since the last failure. Limits its recursion, because a quest chain may be circular.</summary>
     int failQuestDeleteCound;
 
-    /// <summary>Whether a quest has failed because the player died, and the popup for revival has not opened yet.</summary>
+    /// <summary>Whether a quest has failed because the player died, and the popup for revival is still expected.</summary>
     public bool isWaitRestartUI => _isWaitRestartUI;
 
     public void ForceQuestComplete(int questId)

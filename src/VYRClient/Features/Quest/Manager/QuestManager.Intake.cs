@@ -107,7 +107,7 @@ public partial class QuestManager
         Collections?.OnItemGetEvent(itemId, (int)row.itemType, count);
     }
 
-    /// <summary>Counts a used item for the quests. Several items used at once count as one use, as on the server.</summary>
+    /// <summary>Counts items used at once as one use for the quests, as on the server. Spent gold also counts by its amount.</summary>
     void OnUseItem(int itemId, long count)
     {
         if (DataManager.Instance.GetItemData(itemId) is not { } row)

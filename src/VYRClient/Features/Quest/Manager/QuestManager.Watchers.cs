@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Watchers for the client's part of quest steps, such as dialogues. They exist from SubscribeQuest to UnsubscribeQuest.
+// Watchers for the client's part of quest steps, such as dialogues, and for the event graphs of removed quests.
 public partial class QuestManager
 {
     readonly Dictionary<int, List<QuestEvent>> questEventList = [];
@@ -11,7 +11,7 @@ public partial class QuestManager
 
     [PublicAPI] public T? GetQuestEvent<T>(int questId) where T : QuestEvent => questEventList.GetValueOrDefault(questId)?.OfType<T>().FirstOrDefault();
 
-    /// <summary>Submits a quest for completion if all of its <see cref="QuestEvent"/> watchers are done. Returns false if one is not.</summary>
+    /// <summary>Calls <see cref="QuestEvent.OnExcute"/> for all watchers of a quest if all are completed. Returns false if one is not.</summary>
     public bool ExcuteEvent(Quest quest)
     {
         if (!questEventList.TryGetValue(quest.questId, out var watchers))
@@ -24,7 +24,7 @@ public partial class QuestManager
         return true;
     }
 
-    /// <summary>Lets the player repeat a quest step that the server has refused to complete.</summary>
+    /// <summary>Lets the player repeat a dialogue, or enter an area again, if the server has refused to complete the quest step.</summary>
     public void OnReportRefused(int questId)
     {
         if (GetQuest(questId) is { } quest && !quest.IsCompletedQuest())
