@@ -207,7 +207,7 @@ public partial class WindowPet
         RefreshMix();
     }
 
-    /// <summary>Returns three pets of the same grade, at most Epic, for each mix. Null if the current tab has too few, or if the count is invalid.</summary>
+    /// <summary>Returns three pets of the same grade, at most Epic, for each mix. Null if the open tab has too few, or <paramref name="mixCount"/> is invalid.</summary>
     List<Pet>? FindMaterialPet_Auto(int mixCount)
     {
         if (mixCount is < 1 or > STACK_COUNT_MAX)
