@@ -62,7 +62,7 @@ public partial class RankingUIManager : iContents
         var stored = dicRanking[type];
         if (stored == rows)
             return;
-        // Updates the stored list in place, because callers may still refer to it.
+        // Updates the stored list in place, because GetRankingData returns this list.
         stored.Clear();
         stored.AddRange(rows);
     }
@@ -100,7 +100,7 @@ public partial class RankingUIManager : iContents
     public StatusEffect? GetShownStatusEffect(int rank) =>
         GetRankingRewardStatusEffect(rank)?.Select(DataManager.Instance.GetStatusEffect).LastOrDefault(effect => effect is not null);
 
-    /// <summary>Creates the pools of ranking cards. Runs only when the ranking window is created, because many players never open it.</summary>
+    /// <summary>Creates the pools of ranking cards. Runs only when the ranking window is created.</summary>
     public void CreateCardPool()
     {
         CardPool.Create<ListCardCharRank>(CardBatch, onPush: static card => card.PushCard());

@@ -33,7 +33,7 @@ public class WindowRanking : UIWindow
         UpdateMyRankInfo();
     }
 
-    /// <summary>Shows the category of a tab. The ranking table must list the categories in the order of <see cref="eRankingCategory"/>.</summary>
+    /// <summary>Shows the category of a tab. The ranking table must list all categories in the order of <see cref="eRankingCategory"/>.</summary>
     public void OnTabSide(int tab)
     {
         var category = (eRankingCategory)(tab + 1);
@@ -153,7 +153,7 @@ public class WindowRanking : UIWindow
     {
         var categories = Rankings.GetRankingCategory();
         popupMenuSide = UIManager.Open<PopupMenuSide>();
-        // The count may be one too high, because the category None has no tab. This does no harm.
+        // Also counts the category None, which has no tab, if the ranking table contains it.
         _tabCount = popupMenuSide != null ? categories.Count : 0;
         if (popupMenuSide == null)
             return;

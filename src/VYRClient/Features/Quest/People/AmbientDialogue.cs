@@ -31,7 +31,7 @@ sealed class AmbientDialogue
 
     static float GetRandomTalkDelaySec(float basicDelaySec) => basicDelaySec + DataManager.Instance.dataRandom.Next(LongestExtraSeconds);
 
-    /// <summary>Returns the seconds until the speaker's next line. Continues an interrupted delay.</summary>
+    /// <summary>Returns the first delay in seconds. An interrupted delay has kept running; if it is over, it starts again.</summary>
     float GetStartTalkDelaySec()
     {
         if (_talkingDelayStartTime == 0)
@@ -47,7 +47,7 @@ sealed class AmbientDialogue
         {
             _talkingDelayStartTime = Clock.Time;
             yield return Waiters.Seconds(_talkDelayTimeSec);
-            // Checks again after this delay if the character cannot speak now.
+            // Field objects keep this delay. Talking characters get a random one below.
             _talkDelayTimeSec = DefaultTalkTimeSec;
             var rules = speaker.GetCharacterAi();
             if (rules.IsFieldObject() || rules.GetCharacterStatData() is not { Interaction: { } interaction, IsBattleFieldObject: false })

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Opens the popups in which NPCs talk to the player.</summary>
+/// <summary>Opens the popup for a dialogue, or for an interaction with an object.</summary>
 public static class PopUpMessageNPC
 {
     /// <summary>Names of the dialogue popups, indexed by <see cref="NPCTalkTriggerData.uiType"/>.</summary>

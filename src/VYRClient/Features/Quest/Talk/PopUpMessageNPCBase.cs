@@ -240,7 +240,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         // The second id is that of the dialogue after a refusal.
         if (GetCurrentNpcTalkTriggerData()?.askingMessage is not [_, var afterRefusal, ..])
             return;
-        // Null means that the game, not the player, has closed the question.
+        // Null means that the question has closed without an answer.
         if (argument is null)
         {
             // Ends the dialogue only if the popup is hidden. A visible popup already plays another dialogue.

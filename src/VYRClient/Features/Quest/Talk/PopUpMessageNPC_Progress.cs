@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows a progress bar while the character interacts with an object. Any command of the player cancels the interaction.</summary>
+/// <summary>Shows a progress bar while the character interacts with an object. Any new <see cref="PlayerCommand"/> cancels the interaction.</summary>
 public class PopUpMessageNPC_Progress : PopUpMessageNPCBase
 {
     float _maxTerm;

@@ -20,7 +20,7 @@ public class PopupQuestAsking : PopUpCommon
     {
         SetAskingTitle(quest);
         SetAskingStory(quest);
-        // The first card shows money, experience and points, the second all other rewards.
+        // The first item card shows money, experience and points, the second all other rewards.
         SetAskingItem(quest, baseItem: true);
         SetAskingItem(quest, baseItem: false);
         resultCallBack = callBack;

@@ -15,7 +15,7 @@ public class CardHudQuest : UICard
 
     WidgetHudQuest rootUI = null!;
     Color defaultColorDistanceLabel = Color.White;
-    /// <summary>Whether the player's character walks to the quest's target.</summary>
+    /// <summary>Whether the card shows that the character walks to the quest's target. The tutorial can block the walk itself.</summary>
     bool autoActive;
     /// <summary>The <see cref="targetDistance"/> at the last update of the label. <see cref="float.MinValue"/> forces the next update.</summary>
     float labelQuestDistance;
@@ -154,7 +154,7 @@ public class CardHudQuest : UICard
         }
         else if (Clock.Time - timeOnSelectQuestCardInnerTeleportDistance > NearTapSeconds)
         {
-            // The target is near: shows the player what to do there, but not again within NearTapSeconds.
+            // The target is near. Further taps are ignored for NearTapSeconds.
             timeOnSelectQuestCardInnerTeleportDistance = Clock.Time;
             WidgetHudQuest.OnSelectQuestCardInnerTeleportPossibleDistance(row, onTarget: null);
         }
@@ -182,7 +182,7 @@ public class CardHudQuest : UICard
             return;
         isInQuestTeleportPossible = WidgetHudQuest.IsPossibleQuestTeleportDistance(row);
         targetDistance = area.zoneId == SceneLoader.Instance.enterZoneId ? own.Transform.Position.Distance2D(row.GetTargetPos()) : Elsewhere;
-        // Always sets the text for a target in another zone, because the language may have changed.
+        // Sets the text only if the distance has changed, but always for a target in another zone.
         if (targetDistance == labelQuestDistance && targetDistance != Elsewhere)
             return;
         labelQuestDistance = targetDistance;

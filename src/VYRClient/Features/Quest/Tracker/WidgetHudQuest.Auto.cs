@@ -17,7 +17,7 @@ public partial class WidgetHudQuest
     Coroutine? _coUpdateAutoQuest, coPlayCompass;
     /// <summary>Whether the tutorial blocks the automatic walk at the next tap on a quest card.</summary>
     bool _instantBlockAutoPlay;
-    /// <summary>Whether the character is preparing for a teleport. Cards ignore taps meanwhile.</summary>
+    /// <summary>Whether the character is preparing for a quest card's teleport. Cards ignore taps meanwhile.</summary>
     bool _isOnReadyTeleport;
 
     public CardHudQuestTeleport cardHudQuestTeleport { get; private set; } = null!;

@@ -33,7 +33,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         return QuestMessageBox;
     }
 
-    /// <summary>Creates all cards again, after the whole list of quests was replaced.</summary>
+    /// <summary>Creates all cards again, after the list of quests was replaced.</summary>
     public static void OnRefreshQuests()
     {
         var tracker = QuestMessageBox;
@@ -115,7 +115,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         Refresh();
         HideAllTouchHereEffect();
         _timerForShowAllTouchHereEffect = TouchHereSeconds;
-        // Counts down each second until a quest card shows the hint to tap it.
+        // Counts down each second to the hint to tap a quest card.
         _delayActionProcess.AddGeneralDelayAction(CountDownToHint, secondTermOfAction: 1);
         ChangeTabAndUnFolding(GameConfig.Account?.clientSave.widgetHudQuestTabSave ?? QuestTab);
     }

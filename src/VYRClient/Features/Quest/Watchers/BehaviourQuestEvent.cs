@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays the event graph of a quest step. The step can only be completed after the graph has sent Complete or Fail.</summary>
+/// <summary>Plays the event graph of a quest step. Until the graph sends Complete or Fail, no other <see cref="QuestEvent"/> can complete the step.</summary>
 public class BehaviourQuestEvent : QuestEvent
 {
     const string EventName_Complete = "Complete", EventName_Fail = "Fail";

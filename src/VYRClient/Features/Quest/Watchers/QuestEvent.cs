@@ -82,10 +82,10 @@ public abstract class QuestEvent
     public virtual void OnInit() { }
 
     /// <summary>Completes the quest step, usually by a request to the server.</summary>
-    /// <param name="instance">true for quests of an instance, such as a dungeon: most of them need no request to the server</param>
+    /// <param name="instance">true for quests of an instance, such as a dungeon: only <see cref="ClientQuestEvent"/> sends a request for them</param>
     public virtual void OnExcute(bool instance) { }
 
-    /// <summary>Runs when the server has refused to complete the quest step. Lets the player repeat it.</summary>
+    /// <summary>Runs when the server has refused to complete the quest step. Overrides let the player repeat it.</summary>
     public virtual void OnRefused() { }
 
     public virtual void OnEnter() { }
