@@ -62,7 +62,7 @@ public partial class RankingUIManager : iContents
         var stored = dicRanking[type];
         if (stored == rows)
             return;
-        // Updates the stored list in place, because GetRankingData returns this list.
+        // Updates the stored list in place, because callers of GetRankingData may have kept it.
         stored.Clear();
         stored.AddRange(rows);
     }
