@@ -4,7 +4,7 @@ using static VYRClient.CardRecorderSort;
 
 namespace VYRClient;
 
-/// <summary>The player's fights with other players, as last received from the server.</summary>
+/// <summary>The player's kills of other players and deaths by them, as last received from the server.</summary>
 [OptionalKeys("btn_close")]
 public class WindowRecorder : UIWindow
 {

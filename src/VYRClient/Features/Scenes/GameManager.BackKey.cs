@@ -73,7 +73,7 @@ public partial class GameManager
 
     void OnBackKeyLobbyCreate()
     {
-        // Ignores a press just after the intro film, because the player meant to skip the film.
+        // Ignores a press just after the film or a skipped introduction: it was probably meant to skip them.
         if (LoadingManager.IsShow || Clock.CappedRealTime - _filmEndedAt < SkippingSeconds)
             return;
         var hasGoneBack = UIManager.Instance.OnBtnBack();
@@ -93,7 +93,7 @@ public partial class GameManager
         var hasGoneBack = UIManager.Instance.OnBtnBack();
         if (hasGoneBack)
             return;
-        // Opens no popup while the controls are locked, because a scripted scene's next dialogue would cover it.
+        // Opens no popup while the controls are locked, for example by a scripted scene.
         if (ZonePlayer.IsInstall && !ZonePlayer.Instance.isCanInputcontrol)
             return;
         var buttons = UIManager.Find<WidgetHudBtn>();

@@ -58,7 +58,7 @@ public partial class SceneLoader
 
     IEnumerator CoLoadLoadingScene()
     {
-        // Stops actions that the player began in the previous zone.
+        // Stops ZonePlayer's coroutine for the areas of the previous zone.
         if (mSceneType == eSceneType.Zone && ZonePlayer.IsInstall)
             ZonePlayer.Instance.StopAllCoroutines();
         if (Scenes.ByName(cstrLoadingSceneName) is { } old && Scenes.UnloadAsync(old) is { } unload)

@@ -23,7 +23,7 @@ public partial class SceneLoader
     };
 
     bool showOzuBanner = true;
-    /// <summary>Whether the loading scene may fade out. In a zone, <see cref="OnCreateModel"/> sets it when the player's model exists.</summary>
+    /// <summary>Whether the wait for the player's model is over. In a zone, <see cref="OnCreateModel"/> sets it.</summary>
     bool unLoadLoadingScene;
     /// <summary>Whether the wait for the map around the player is over. Also true in scenes without a streamed map.</summary>
     bool _isEndStreamingMapLoading;
@@ -160,7 +160,7 @@ public partial class SceneLoader
 
     static bool IsModelIncomplete() => ZonePlayer.OwnCharacter is { } own && own.Model != null && !own.Model.IsComplete;
 
-    /// <summary>Whether the player's character has a mount, but does not sit on it yet, because the mount is still loading.</summary>
+    /// <summary>Whether the player's character has a mount, but does not sit on it yet.</summary>
     static bool IsMounting()
     {
         var own = ZonePlayer.OwnCharacter;

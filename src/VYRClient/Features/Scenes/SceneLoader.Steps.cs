@@ -57,7 +57,7 @@ public partial class SceneLoader
             ZoneCharacterBehavior.ClearBehaviorObjectPool();
     }
 
-    /// <summary>Does nothing: asset bundles load as a whole, so there is nothing to preload.</summary>
+    /// <summary>Preloads nothing. Returns only the progress, from 0 to 1.</summary>
     public IEnumerable<float> EnmPreLoading()
     {
         yield return 0;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Tells the player that trading is blocked after a refund. The OK button opens the customer support.</summary>
+/// <summary>Shown if the refund policy blocks a trade or the auction house. The OK button opens the customer support.</summary>
 public class PopupRefundCashPolicy : UIPopup2
 {
     public static PopupRefundCashPolicy? ShowRefundCashPolicyPopup()

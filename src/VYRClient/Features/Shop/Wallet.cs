@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's balances in all currencies.</summary>
+/// <summary>The player's balances, by currency.</summary>
 public static class Wallet
 {
     public static long Gold => Of(eCurrencyType.Gold);

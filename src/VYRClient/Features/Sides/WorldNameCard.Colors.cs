@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Colours of names, which show a character's relation to the player.</summary>
+/// <summary>Colours of names, which show a character's kind, crimes or relation to the player.</summary>
 public partial class WorldNameCard
 {
     public static readonly Color colorMe = Color.White, colorMonster = Rgb(223, 222, 216), colorNPC = Rgb(162, 251, 67);
@@ -14,7 +14,7 @@ public partial class WorldNameCard
     /// <summary>Name colours for players with chao points, the penalty for killing innocent players. The first is for the most points.</summary>
     public static readonly Color colorChao1 = Rgb(213, 0, 0), colorChao2 = Rgb(255, 138, 146), colorChao3 = Rgb(255, 188, 188);
 
-    /// <summary>Name colour for the player's own character and for strangers.</summary>
+    /// <summary>Default name colour, for characters without crimes or a special relation to the player.</summary>
     static Color DefaultColor => colorMe;
 
     static Color Rgb(int r, int g, int b) => new(r / 255f, g / 255f, b / 255f);

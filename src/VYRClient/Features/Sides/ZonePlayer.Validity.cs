@@ -39,7 +39,7 @@ public partial class ZonePlayer
             return TargetTestResult.Fail;
         if (GetGuildFriendlyOption() && Ai.guildId != 0 && other.guildId == Ai.guildId)
             return TargetTestResult.GuildMember;
-        // Compares the party ids, because IsInParty does not find a new party member at once.
+        // Compares the party ids, which can arrive before the list of members that IsInParty reads.
         return Ai.partyId != 0 && other.partyId == Ai.partyId ? TargetTestResult.PartyMember : TargetTestResult.Friendly;
     }
 
@@ -60,7 +60,7 @@ public partial class ZonePlayer
     static bool IsProtectedCastlePart(CharacterAi other) => other.GetNpcType() is (eNPCType.Door or eNPCType.GuardianTower) && IsSiegeTime
         && SiegeManager.instance.BattleInfo.MyTeamType is (eSiegeTeamType.DefenseTeam or eSiegeTeamType.NeutralTeam);
 
-    /// <summary>Whether the own character or <paramref name="player"/> is in an area where players cannot be attacked.</summary>
+    /// <summary>Whether the own character's area, or a safe area around <paramref name="player"/>, prevents attacks between players.</summary>
     bool IsProtected(CharacterAi player)
     {
         var isSafeHere = PCAreaPKType == eAreaPKType.SaftyArea && !IsManorBattle;

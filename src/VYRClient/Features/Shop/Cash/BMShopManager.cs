@@ -50,7 +50,7 @@ public partial class BMShopManager : iContents
             menu.UpdateBtnBmShopBadge();
     }
 
-    /// <summary>Returns the time until a product can be bought again.</summary>
+    /// <summary>Returns the remaining cooldown of a product.</summary>
     public TimeSpan GetRemainBuyDate(int type, BMItem item)
     {
         var seconds = Table.GetBMData(type, item.bmId)?.buyCoolDown ?? 0;

@@ -181,7 +181,7 @@ public partial class WindowBmShop : UIWindow
         return group is not { Count: > 1 } || GetCurrentShowGroupBMId(group) == item.bmId;
     }
 
-    /// <summary>Returns the id of the group's first product that is not sold out. If all are sold out, returns the last.</summary>
+    /// <summary>Returns the id of the group's first available product below its purchase limit. If there is none, returns the last product's.</summary>
     int GetCurrentShowGroupBMId(List<BMData> group) =>
         (group.Find(step => bmItemList.Exists(item => item.bmId == step.id && item.buyCount < step.buyLimitCount)) ?? group[^1]).id;
 

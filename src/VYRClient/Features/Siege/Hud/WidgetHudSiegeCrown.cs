@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the guild that holds the crown, and the time until it wins the castle.</summary>
+/// <summary>Shows the guild that holds the crown, and the time until its team wins the castle.</summary>
 public class WidgetHudSiegeCrown : UIVYRWidget
 {
     const double WarningAt = 300, UsualWinningSeconds = 600;

@@ -77,7 +77,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
             ZonePacketHandler.Send_CS_SIEGE_BID_RANKING(bForce: false);
     }
 
-    /// <summary>Returns the player's role in the bidding: whether he is a guild master, and for which castle his guild has bid.</summary>
+    /// <summary>Returns the player's role in the bidding. It depends on his guild rank, his castle and his guild's bid.</summary>
     public SiegeUserIdentify GetUserIdentify(SiegeInfo siege)
     {
         if (!Sieges.IsGuildMaster)
