@@ -56,7 +56,7 @@ public class CardBmShop : UICard
         return bmData is not null && errMsg.Length == 0;
     }
 
-    /// <summary>Returns the reason why the player cannot buy the product, or an empty text. Does not check cooldown, money and sale period.</summary>
+    /// <summary>Returns the reason why the player cannot buy the product, or an empty text. Does not check cooldown, money or sale period.</summary>
     string ReasonNotToBuy(BMData row)
     {
         if (row.buyLimitCount > 0 && bmItem!.buyCount >= row.buyLimitCount)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A castle in the list from which the player selects the goal of a teleport.</summary>
+/// <summary>A castle in the list from which the player selects the destination of a teleport.</summary>
 public class CardMoveCastleSelect : UICard
 {
     Castle? _castle;
