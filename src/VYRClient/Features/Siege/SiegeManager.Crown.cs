@@ -68,7 +68,7 @@ public partial class SiegeManager
             if (hasCrown)
                 character.PlayCrownEffect();
         }
-        // Must run after the RefreshName calls above, which set the names that the status widgets show.
+        // Must run after the RefreshName calls above, which set the names that the status widgets show during a siege.
         Scenes.FindAll<UIWidgetCharacterStatus>().ForEach(static plate => plate.ShowName());
         Scenes.FindAll<CardHudPicking>(inactiveToo: true).ForEach(static row => row.Refresh());
     }
@@ -102,7 +102,7 @@ public partial class SiegeManager
         if (hero.charGuId != BattleInfo.CrownOwnerCharID)
             return;
 
-        // The first row has the door's position for all castles.
+        // Uses the door's position of the first castle, also at other castles.
         var row = DataManager.Instance.loaderSiegeWarfare.GetSiegeLocationTable(FirstCastle);
         var position = row is null ? UsualDoorPosition : new Vector3(row.doorPosX, row.doorPosY, row.doorPosZ);
         siege.DoorEffectId = EffectManager.PlayEffect((int)EffectManager.eEffectId.SiegeBlockEffectID, position);

@@ -25,11 +25,11 @@ public partial class SiegeManager
             popup.RefreshTimeUI();
     }
 
-    /// <summary>Shows the result until the player confirms it.</summary>
+    /// <summary>Shows the result when the zone is loaded and no tutorial runs.</summary>
     public static void ShowSiegeResultUI(long crownOwnerGuildId, List<SiegeWarfareBattleResult>? results) =>
         UIUtil.ShowResult(seconds: float.MaxValue, _ => UIManager.Open<PopupSiegeResult>()!.InitFrom(crownOwnerGuildId, results));
 
-    /// <summary>Shows the guide button in the siege area, and hides it elsewhere. During a battle, does the same with the crown gauge.</summary>
+    /// <summary>Shows the guide button in the siege area, and hides it elsewhere. During a battle, does the same with the crown gauge if its countdown runs.</summary>
     public void SetShowSiegeWidgetUI()
     {
         if (!ZonePlayer.IsInstall)

@@ -5,7 +5,7 @@ namespace VYRClient;
 // Handles the phases of manor battles, and the countdown until the crown's holder wins a siege.
 public partial class ZonePacketHandler
 {
-    /// <summary>Time to show the result of a manor battle. The server counts it as battle time.</summary>
+    /// <summary>Time to show the result of a manor battle. The remaining time that the server sends includes it.</summary>
     public static readonly TimeSpan ManorAftermath = TimeSpan.FromMinutes(1);
 
     /// <summary>Longest valid duration of a battle, in milliseconds. A longer one, or NaN, counts as 0.</summary>
@@ -52,7 +52,7 @@ public partial class ZonePacketHandler
         var manorId = recv.manorInfo.manorId;
         var guilds = recv.manorScrambleGuild;
         var remainMs = recv.remainTime is > 0 and < LongestBattle ? recv.remainTime : 0;
-        // The server's time includes ManorAftermath. During it, remain is negative, which the HUD shows as 0.
+        // The server's time includes ManorAftermath. If remain is negative, the HUD shows 0.
         var remain = TimeSpan.FromMilliseconds(remainMs) - ManorAftermath;
         switch (recv.notify)
         {

@@ -27,7 +27,7 @@ public partial class ZonePacketHandler
         return true;
     }
 
-    /// <summary>Requests the bids of all guilds.</summary>
+    /// <summary>Requests the bids. Until the bidding ends, the reply lacks the blind bids of other guilds.</summary>
     /// <param name="bForce">whether to send the request even if the last one was too recent</param>
     /// <returns>false if nothing was sent</returns>
     public static bool Send_CS_SIEGE_BID_RANKING(bool bForce)
@@ -68,7 +68,7 @@ public partial class ZonePacketHandler
         return true;
     }
 
-    /// <summary>Requests the castles, then the info of the player's guild. The page that distributes tax among allied guilds needs both.</summary>
+    /// <summary>Requests the castles, then the info of the player's guild, for the page that distributes tax among allied guilds.</summary>
     /// <returns>false if the last request was too recent</returns>
     public static bool Send_CS_SIEGE_GUILD_ALLIANCE_DIST_LIST()
     {

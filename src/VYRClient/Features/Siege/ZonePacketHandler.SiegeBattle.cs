@@ -123,7 +123,7 @@ public partial class ZonePacketHandler
         Sieges.BattleInfo.CrownOwnerCharID = notice.crownOwnerCharGuId;
         Sieges.SetEnterGuildTeam(castleId, notice.aTeamType, notice.bTeamType);
         Sieges.UpdateBattleTeamSetting(castleId);
-        // While the player's guild is fighting, the reply to Send_CS_SIEGE_FACTION_INFO refreshes the names instead.
+        // While the player's guild is fighting, the reply to Send_CS_SIEGE_FACTION_INFO refreshes the names, but only in the castle's zone.
         if (!Sieges.IsBesieged(Sieges.MyEnterCastleID))
             Sieges.RefreshInfoChangedUserFlag();
         else if (ZoneManager.Instance.GetCurrentZoneSettingData()?.GetSiegeWareTable()?.Id == castleId)

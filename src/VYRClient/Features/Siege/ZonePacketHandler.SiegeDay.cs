@@ -88,7 +88,7 @@ public partial class ZonePacketHandler
         Sieges.CloseSiegeUI();
         Sieges.RefreshMapIconShow(isShown: true);
         Sieges.NotifyChangeAreaType(delay: 0);
-        // Closes an open message box as the battle begins, unless it must be answered.
+        // Closes an open message box, unless it must be answered.
         if (UIManager.Shown<PopUpMessageBox>() is { IsInsisting: false } box)
             box.OnBtnClose();
     }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows a skill's new level until the player confirms. The skill window stays usable meanwhile.</summary>
+/// <summary>Shows a skill's new level. The skill window stays usable meanwhile.</summary>
 public class PopupSkillLevelup : UIPopup2
 {
     public void SetSkill(int skillId, int curLevel)

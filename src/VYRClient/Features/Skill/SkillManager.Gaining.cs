@@ -12,7 +12,7 @@ public partial class SkillManager
     static UserCharacter? Current => AccountInfo.Instance.GetCurrentCharaceter();
     static CharacterStatData? CurrentRow => Current is { } character ? DataManager.Instance.GetCharacterStatData(character.characterId) : null;
 
-    /// <summary>Returns the table rows for all skill levels of the class, then those of its awakened form.</summary>
+    /// <summary>Returns the table rows for all skill levels of the class. For an awakened class, the rows of its base class come first.</summary>
     public List<DefaultSkillGroup> GetAllSkillGroup(CharacterStatData userData) =>
         [.. GroupOf(userData.GetSkillGroup()), .. GroupOf(userData.GetSkillGroupEx())];
 

@@ -55,7 +55,7 @@ public partial class SkillManager
             popup.SetSkill(row.id, row.lv);
     }
 
-    /// <summary>Resets all skills. Those learned from a book or by default stay at level 1, the others are removed.</summary>
+    /// <summary>Resets the skills of the player's class. Those learned from a book or by default stay at level 1, the others are removed.</summary>
     public void ProcessPacket_Init()
     {
         if (Current is null || CurrentRow is not { } userData)

@@ -7,7 +7,7 @@ public class ListCardSiegeResult : UICard
 {
     SiegeWarfareBattleResult _result = new();
 
-    /// <summary>Null, except on the card with the player's own result.</summary>
+    /// <summary>Null on the cards in the ranking. Set on the separate card with the player's own result.</summary>
     PopupSiegeResult? _parants;
 
     public static bool IsMyTeam(string? guildName) =>
@@ -33,7 +33,7 @@ public class ListCardSiegeResult : UICard
 
     public override void Refresh()
     {
-        var isOwnCard = _parants != null; // only set for the card with the player's own result
+        var isOwnCard = _parants != null; // only set for the separate card with the player's own result
         var isMySide = isOwnCard || IsMyTeam(_result.guildName);
         var side = SiegeManager.ConvertTeamType(_result.teamType, isMySide, isPlayerNeutral: false);
         SetLabel("lbl_cardrank", _result.rank == 0 ? "-" : $"{_result.rank}");
