@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the player's character in a window, equipped as in the world. A change of its appearance creates a new model.</summary>
+/// <summary>Shows the player's character in a window, equipped as in the world or trying on a costume. A change of its appearance creates a new model.</summary>
 public sealed class HeroPreview : Component, IEachFrame
 {
     /// <summary>Scale of the model per unit of the widget's height.</summary>

@@ -171,7 +171,7 @@ public partial class PopupCharacterStatus
         EnableSwitch(flag, isEnabled: true);
     }
 
-    /// <summary>Requests to show or hide the helmet or the costume. The switch is disabled until the character's appearance has changed.</summary>
+    /// <summary>Requests to show or hide the helmet or the costume. Disables the switch until the next <see cref="RefreshVisibility"/>.</summary>
     void RequestVisibility(eEquipVisibilityFlag flag, bool isShown)
     {
         if (ZonePlayer.OwnRules is not { } ai)

@@ -68,7 +68,7 @@ public partial class PopupCharacterStatus
         });
     }
 
-    /// <summary>Lists the stats of all runes in the order of <see cref="_statOrderSet"/>.</summary>
+    /// <summary>Lists the stats from the player's runes in the order of <see cref="_statOrderSet"/>.</summary>
     void SetRuneStatList() => runeStatList =
     [
         .. StatRuneManager.instance.statRuneList

@@ -80,7 +80,7 @@ public class CardMapWorld : UICard
         eWorldType[] types = [eWorldType.UITeleportPVE, eWorldType.UITeleportPVP];
         foreach (var row in types.SelectMany(type => DataManager.Instance.loaderWorldMapData.GetWorldMapDatas((short)type, isIncludeNotViewData: false)))
         {
-            // Skips the current zone, because its button would do nothing.
+            // Skips the current zone, because OnClickTeleport sends no request for it.
             if (row.zoneId == SceneLoader.Instance.enterZoneId)
                 continue;
             var button = PopWorldMapCard();

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>A saved position in <see cref="PopupMemory"/>, the list that opens when the player uses a teleport scroll.</summary>
+/// <summary>A saved position in <see cref="PopupMemory"/>, which shows the list without the map.</summary>
 public class ListCardPopupMemory : ListCardMemory;

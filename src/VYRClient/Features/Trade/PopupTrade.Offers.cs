@@ -112,7 +112,7 @@ public partial class PopupTrade
         if (SideOf(type) is { IsLock: false } side)
         {
             side.IsLock = true;
-            // Clears earlier confirmations, because both players must confirm the newly locked offers.
+            // Confirmations count only after both players have locked their offers.
             seller.IsApply = false;
             buyer.IsApply = false;
         }

@@ -78,7 +78,7 @@ public partial class PopupTrade : UIPopup1
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterTrade); // may show an advertisement
     }
 
-    /// <summary>Also cancels the trade on the server, where the player's confirmation would otherwise stay valid.</summary>
+    /// <summary>Also cancels an unfinished trade on the server, where the player's confirmation would otherwise stay valid.</summary>
     public override void OnDisableUI()
     {
         if (!FrameLoop.IsQuitting && UIManager.IsInstall && ContentsManager.IsInstall)

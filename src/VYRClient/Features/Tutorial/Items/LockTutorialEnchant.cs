@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>Tutorial in which the player enchants a weapon. <see cref="SetJsonParam"/> selects the weapon and the scroll, for example {"enchantInfoID": 1}.</summary>
 public class LockTutorialEnchant : TutorialUiBase
 {
-    /// <summary>Offset of the skip button, which would otherwise cover the player's health in the title bar of the enchant window.</summary>
+    /// <summary>Offset of the skip button, which would otherwise cover the player's health in the enchant window's title bar on narrow screens.</summary>
     static readonly Vector3 BesideTitle = new(-248, 0, 0);
 
     List<LockTutorialEnchantInfo.EnchantInfo> _enchantInfoList = [];
@@ -62,7 +62,7 @@ public class LockTutorialEnchant : TutorialUiBase
                 break;
             // The player selects the scroll.
             case 6:
-                // Moves the skip button aside, because it would cover the player's health in the window's title bar.
+                // Moves the skip button aside, because on narrow screens it would cover the player's health in the title bar.
                 GetUIEventObjectMust<Transform>("btn_skip").LocalPosition += BesideTitle;
                 AttachMarkerWhenFound(scene: 6, FastPollSeconds, () =>
                     UIManager.Shown<WindowEnchant>() is { } window ? window.GetItemCardGameObj(_currentEnchantInfo.scrollItemID) : null);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Tutorial in which the player uses an item that fills Rena's blessing, and then sees the blessing.</summary>
+/// <summary>Tutorial in which the player uses an item that gives Rena's blessing, and then sees the blessing.</summary>
 public class LockTutorialRena : TutorialUiBase
 {
     int _targetItemID = 201021;
