@@ -43,7 +43,7 @@ public class TutorialSpotlight : Component, ILateFrame
         Cover(Frame, hole.Min, hole.Max);
         // Pulses between half and full opacity, about once a second.
         Frame.Alpha = 0.75f + 0.25f * MathF.Sin(Clock.Time * 6);
-        // The hint to continue stays hidden until the guide's text appears.
+        // Without the guide's text, the hint to continue stays hidden.
         var hasWords = Words.GetInChildren<UICard>() != null;
         var needsPressOnTarget = target != null && _overlay != null && _overlay.IsInteractive(Scene);
         Hint.Alpha = hasWords && !needsPressOnTarget ? 1 : 0;
@@ -55,7 +55,7 @@ public class TutorialSpotlight : Component, ILateFrame
     {
         var follow = Marker.GetComponent<SceneSequenceUi.FollowTarget>();
         var target = follow != null && Marker.Object.Active ? follow.targetTransform : null;
-        // Checks only the parent, because a disabled button is hidden and replaced by a grey copy.
+        // Checks only the parent, because some disabled buttons are hidden and replaced by a grey copy.
         return target != null && target.Parent is { Object.ActiveInHierarchy: true } ? target : null;
     }
 

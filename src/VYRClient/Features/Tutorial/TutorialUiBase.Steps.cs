@@ -19,7 +19,7 @@ public abstract partial class TutorialUiBase
     /// <summary>Number of the current scene, 0 before the first one.</summary>
     public int CurrentSceneNumber => _currentScene is null ? 0 : NumberOf(_currentScene);
 
-    /// <summary>Class of the player before any awakening. The items in tutorials depend on it.</summary>
+    /// <summary>Class of the player before any awakening. The items in some tutorials depend on it.</summary>
     protected static eCharacterClassType OwnClass => ZonePlayer.OwnCharacter is { } own ? CharacterUtil.GetBaseCharacterClassType(own.GetCharacterAi().charId) : default;
 
     /// <summary>Makes the scenes wait for a click on their target, unless the target is missing.</summary>

@@ -10,7 +10,7 @@ public sealed class UIReplay : Component
 
     protected override void OnEnabled()
     {
-        // Stays silent while a template is being built, because there is no window yet.
+        // Stays silent while the window is being created, because its UIBase component is added last.
         if (Sound != 0 && GetInParents<UIBase>() is { } owner)
             owner.PlaySound(Sound);
         foreach (var tween in Object.AllInChildren<Tween>())

@@ -71,7 +71,7 @@ public abstract class UpgradeWindow : UIWindow
     /// <summary>Returns the item's data at an enchant level that is higher by <paramref name="levels"/>. Null if that level does not exist.</summary>
     protected static ItemData? RowAfter(Item? item, int levels) => item is null ? null : DataManager.Instance.loaderItem.FindItemData(item.itemId + levels);
 
-    /// <summary>Returns true if <paramref name="reason"/> is null. Otherwise, shows the reason to the player.</summary>
+    /// <summary>Returns true if <paramref name="reason"/> is null. Otherwise, shows the reason to the player, unless it is empty.</summary>
     protected static bool Passes(string? reason)
     {
         if (!string.IsNullOrEmpty(reason))

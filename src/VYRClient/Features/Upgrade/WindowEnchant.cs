@@ -64,7 +64,7 @@ public class WindowEnchant : UpgradeWindow
     }
 
     /// <param name="isProtected">whether the item survived a failure unchanged. <paramref name="failedButProtected"/> has the same value.</param>
-    /// <param name="isSafeMode">whether the attempt could not fail</param>
+    /// <param name="isSafeMode">whether the item's old enchant level was so low that the attempt could not fail</param>
     public void SetEnchantResult(int beforeItemId, int enchantedItemId, int enchantedItem_mId, bool isSuccess, bool isCursed, bool isProtected, bool isSafeMode,
         bool failedButProtected)
     {

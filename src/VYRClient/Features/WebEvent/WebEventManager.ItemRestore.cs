@@ -31,7 +31,7 @@ public partial class WebEventManager
     int _maxItemRestoreCount;
     Coroutine? _CoItemRestoreEvent;
 
-    /// <summary>Earliest time to request the number of restorable items, in <see cref="Clock.RealTime"/>. MaxValue after a request, unless the request failed.</summary>
+    /// <summary>Earliest time to request the number of restorable items, in <see cref="Clock.RealTime"/>. MaxValue allows no request.</summary>
     double _nextRestoreRequest;
 
     public int maxItemRestoreCount => _maxItemRestoreCount;

@@ -70,7 +70,7 @@ public partial class WebEventManager
         }
     }
 
-    /// <summary>Requests the rewards that are due, each once a day.</summary>
+    /// <summary>Requests the rewards that are due, each at most once a day.</summary>
     public virtual void SendOnTimeCheck()
     {
         foreach (var entry in onTimeEventInfoList)

@@ -36,7 +36,7 @@ public partial class WebEventManager
         }
     }
 
-    /// <summary>Whether a tutorial runs or the player's controls are locked. Attendance popups must not open automatically then.</summary>
+    /// <summary>Whether a tutorial runs, the zone is a tutorial, or the controls are locked. Attendance tasks then open no popup automatically.</summary>
     static bool IsStoryInFront => UIManager.Instance.isOnTutorial || !ZonePlayer.Instance.isCanInputcontrol || SceneLoader.Instance.GetZoneData() is { isTutorial: true };
 
     /// <summary>Requests the player's progress in the 7-day attendance event. If its popup opens, the task runs until the popup is closed.</summary>
@@ -66,7 +66,7 @@ public partial class WebEventManager
                 ShowMessage_InvalidEventPeriod();
             isPutOff = isAutoPopup && IsStoryInFront;
             var hasReward = instance.IsCanReceiveAttendance7Day() > 0;
-            // An automatic popup opens at most once after a login, and only for an unclaimed reward.
+            // Automatic tasks open the popup at most once after each character selection, and only for an unclaimed reward.
             var isWanted = !isAutoPopup || (instance.IsFirstRequestAttendance_7Days && hasReward && !isPutOff);
             if (result == eCommonResult.Success && isWanted)
                 // If the popup opens, the task continues until it is closed.
@@ -110,7 +110,7 @@ public partial class WebEventManager
         public void OnResult(eCommonResult result)
         {
             isPutOff = bAutoPopup && IsStoryInFront;
-            // An automatic popup opens at most once after a login, and only for an unclaimed reward.
+            // Automatic tasks open the event window at most once after each character selection, and only for an unclaimed reward.
             var isWanted = !bAutoPopup || (instance.IsFirstRequestAttendance_28Days && instance.HasOpenAttendance && !isPutOff);
             if (result == eCommonResult.Success && isWanted)
                 UIManager.Open<WindowEvent>();

@@ -14,7 +14,7 @@ public partial class WebEventManager
     readonly Queue<IAttendancePopupTask> ReadyTasks = [];
     IAttendancePopupTask? CurrentTask;
 
-    /// <summary>Whether the next automatic request may open the event's popup. Later automatic requests only update the event's data.</summary>
+    /// <summary>Whether the next automatic request may open the event's popup. If false, automatic requests only update the event's data.</summary>
     bool IsFirstRequestAttendance_7Days = true, IsFirstRequestAttendance_28Days = true;
     /// <summary>Time after which the attendance events are requested again; MinValue before the first request.</summary>
     DateTime nextResetTimeAttendance;

@@ -77,7 +77,7 @@ public partial class WebEventManager
 
     public bool IsEventPeriod(eEventType eventType) => GetEventInfo(eventType) is { } info && IsRunning(info);
 
-    /// <summary>Returns true at most once each server day for an event type, and never in the first second of a day.</summary>
+    /// <summary>Returns true at most once each calendar day for an event type, and never in the first second of a day.</summary>
     public bool IsEventResetTime(eEventType eventType)
     {
         var now = Now;

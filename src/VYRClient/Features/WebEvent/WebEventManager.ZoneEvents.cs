@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The running zone events. The server sends them again whenever the player enters a zone.
+// The running zone events. The server usually sends them again when the player enters a zone.
 public partial class WebEventManager
 {
     public readonly Dictionary<int, ZoneEventInfo> dicEventInfo = [];

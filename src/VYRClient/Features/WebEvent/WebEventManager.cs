@@ -60,7 +60,7 @@ public partial class WebEventManager : iContents
         isZoneLoading = isLoading;
         if (!isLoading)
             return;
-        // Stops waiting for replies, because the client ignores them during a zone change.
+        // Stops waiting for replies, because the client may ignore them during a zone change.
         ResetAllAttendancePopupTask();
         _awaitedRewards.Clear();
     }

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Tutorial in which the player buys back an item that was lost at a death.</summary>
+/// <summary>Tutorial in which the player buys back a lost item.</summary>
 public class LockTutorialRestoreItem : TutorialUiBase
 {
     int _restoreTargetItemID = 310000;
