@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Creates the behaviour object for a <see cref="BehaviorID"/>. This file is in Features, because it uses behaviour classes from there.</summary>
+/// <summary>Takes the behaviour object for a <see cref="BehaviorID"/> from its pool. This file is in Features, because it uses behaviour classes from there.</summary>
 public partial class ZoneCharacterBehavior
 {
     public static iBehavior? CreateBehavior(BehaviorID id) => id switch

@@ -33,8 +33,8 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
         PlayTrack(priority);
     }
 
-    /// <summary>Plays a piece of music, unless it already plays or other music has a higher priority.</summary>
-    /// <param name="playForce">whether to play the piece in any case</param>
+    /// <summary>Plays a piece of music. Does nothing if it already plays, or if the last piece or a playlist has a higher priority.</summary>
+    /// <param name="playForce">whether to skip these checks</param>
     public void PlayBGM(int bgmId, BGMPriority priority, bool playForce)
     {
         if (playForce || CanPlay(bgmId, priority))

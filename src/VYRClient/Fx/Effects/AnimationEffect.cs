@@ -16,7 +16,7 @@ public class AnimationEffect : EffectObject
     protected override void SetData()
     {
         mData = mEffectData as EffectAnimationData;
-        // Finds the animation controllers on the target itself, or on all its children.
+        // Finds the target's animation controllers. The type Children adds those of its active children.
         if (mTarget != null && mData is { target: eAnimationTargetType.Children })
             mTarget.AllInChildren(aniCons);
         else if (mTarget != null && mData is not null)

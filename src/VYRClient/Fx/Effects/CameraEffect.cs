@@ -79,7 +79,7 @@ public class CameraEffect : EffectObject
         _cutscenePlayer.Reset();
         if (smCameraCutSceneEffectKey == mKey)
             smCameraCutSceneEffectKey = 0;
-        // Lets the player control the camera again, until the next camera animation starts.
+        // Lets the player control the camera again.
         SetCameraControl(true);
         Delete();
     }
@@ -99,7 +99,7 @@ public class CameraEffect : EffectObject
                 ProcessCutscene();
                 break;
             default:
-                // Effects of other types only stop the current camera effect.
+                // Camera effects of other types only stop the current camera animation.
                 ReplaceCurrentEffect(ref smCameraEffectKey);
                 Stop();
                 break;

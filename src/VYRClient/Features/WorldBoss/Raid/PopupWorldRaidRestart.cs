@@ -62,7 +62,7 @@ public class PopupWorldRaidRestart : UIPopup1
 
     public override void OnDisableUI() => DungeonUtil.ShowHudWidgets(true);
 
-    /// <summary>Asks whether to leave the raid. Keeps the popup open, because a dead player has no other buttons.</summary>
+    /// <summary>Asks whether to leave the raid. Keeps the popup open, because it contains the button to revive.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         isPopStack = false;

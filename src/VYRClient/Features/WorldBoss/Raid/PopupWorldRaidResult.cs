@@ -15,7 +15,7 @@ public class PopupWorldRaidResult : UIPopup1
     bool _success;
     long _totalPoint;
 
-    /// <summary>Seconds from the end of the fight until all players must leave.</summary>
+    /// <summary>Seconds from the arrival of the result until the player must leave the raid.</summary>
     public static int Seconds
     {
         get
@@ -51,7 +51,7 @@ public class PopupWorldRaidResult : UIPopup1
 
     public override void OnStackBackBtn(ref bool isPopStack) => OnBtnOk();
 
-    /// <summary>Shows the players' results in the server's order.</summary>
+    /// <summary>Shows the player's own result, and the first <see cref="MostRows"/> results in the server's order.</summary>
     public override void Refresh()
     {
         // Despite its name, the text Success5 announces a defeat.

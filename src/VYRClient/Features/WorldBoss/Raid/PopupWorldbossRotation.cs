@@ -39,7 +39,7 @@ public class PopupWorldbossRotation : UIPopup1
             WorldRaidManager.instance.RequestToServerOfEnterWorldRaid();
     }
 
-    /// <summary>Whether the player can enter the raid. If not, shows the reason.</summary>
+    /// <summary>Checks, before the server does, whether the player can enter the raid. If not, shows the reason.</summary>
     public bool CheckEnter() => ZonePlayer.OwnCharacter != null && Toast.Passes(ReasonNotToEnter());
 
     string? ReasonNotToEnter()
@@ -126,7 +126,7 @@ public class PopupWorldbossRotation : UIPopup1
             SetLabel(TimeKey, isOpen ? Localization.Format("WorldBoss_JoinPopUp_JoinTime_2", left.GetTimeString()) : Localization.Get("WorldBoss_JoinPopUp_JoinTime_3"));
             yield return Waiters.Seconds(1);
         }
-        // Hides only the countdown. The enter button can stay visible, because each click runs CheckEnter.
+        // Hides only the countdown. The enter button can stay visible, because the server rejects late requests.
         SetVisible(TimeKey, false);
     }
 }

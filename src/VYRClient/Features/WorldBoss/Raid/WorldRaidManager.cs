@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The raid on the day's world boss. Events from the server start and end its phases.</summary>
+/// <summary>The raid on the day's world boss. Messages from the server start and end its phases.</summary>
 public class WorldRaidManager : iContents
 {
     const float NoticeSeconds = 3;
@@ -11,7 +11,7 @@ public class WorldRaidManager : iContents
     public static WorldRaidManager instance => ContentsManager.Get<WorldRaidManager>(eContentsType.WorldRaid)!;
     public static bool IsInstall => ContentsManager.IsInstall;
 
-    /// <summary>Id of today's boss in the table, or 0 until the server has sent it.</summary>
+    /// <summary>Table id of the day's boss, as last sent by the server. 0 before the first message.</summary>
     public int GetCurrentRaidId { get; set; }
 
     public WorldRaidTimeInfo TimeInfo { get; } = new();
@@ -36,7 +36,7 @@ public class WorldRaidManager : iContents
         {
             case (eEventType.WorldBossRaidEnter, true): PrepareWorldRaid(remainTimeMs); break;
             case (eEventType.WorldBossRaidEnter, false): PrepareEndWorldRaid(); break;
-            // Both types announce the same battle. If both arrive, the second only repeats the first.
+            // Both types start the battle phase. If both arrive, the second one sets the phase's end again.
             case (eEventType.WorldBossRaidStartForSpawn or eEventType.WorldBossRaidStartForNotify, true): StartWorldRaid(remainTimeMs); break;
             case (eEventType.WorldBossRaidStartForSpawn or eEventType.WorldBossRaidStartForNotify, false): EndWorldRaid(); break;
         }
