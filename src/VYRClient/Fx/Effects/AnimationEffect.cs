@@ -16,7 +16,7 @@ public class AnimationEffect : EffectObject
     protected override void SetData()
     {
         mData = mEffectData as EffectAnimationData;
-        // Finds the target's animation controllers. The type Children adds those of its active children.
+        // Finds the animation controllers on the target. The type Children also includes the target's active children.
         if (mTarget != null && mData is { target: eAnimationTargetType.Children })
             mTarget.AllInChildren(aniCons);
         else if (mTarget != null && mData is not null)

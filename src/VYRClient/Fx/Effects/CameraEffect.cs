@@ -79,7 +79,6 @@ public class CameraEffect : EffectObject
         _cutscenePlayer.Reset();
         if (smCameraCutSceneEffectKey == mKey)
             smCameraCutSceneEffectKey = 0;
-        // Lets the player control the camera again.
         SetCameraControl(true);
         Delete();
     }
