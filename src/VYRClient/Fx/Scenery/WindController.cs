@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Sends the direction and strength of its object's wind zone to all shaders.</summary>
+/// <summary>Sends the direction and strength of its object's wind zone to the surface shaders.</summary>
 public class WindController : Component, IEachFrame
 {
     WindZone? windZone;

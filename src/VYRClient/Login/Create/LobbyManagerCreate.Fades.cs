@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Fades to black between most views. Also plays a film once after each login, if the account has no characters.</summary>
+/// <summary>Fades to black between the race selection and the other views. Also plays a film once after each login, if the account has no characters.</summary>
 public partial class LobbyManagerCreate
 {
     const string IntroVideo = "lobby_intro.mp4";

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Tool for editing the scene: replaces the models of the races.</summary>
 public partial class LobbyManagerCreate
 {
-    /// <summary>Replaces all models on the race selection screen by the default model of each race.</summary>
+    /// <summary>Adds each race's default model to the race selection screen. Removes older models whose names start with "p_".</summary>
     [PublicAPI]
     public void LobbySetting_CreateCharacterSelect()
     {

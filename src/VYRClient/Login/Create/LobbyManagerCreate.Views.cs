@@ -67,7 +67,7 @@ public partial class LobbyManagerCreate
         var introTime = ShowCreateDetailIntro(characterId);
         _customInfo.characterID = characterId;
         ChangeArmor(targetArmor: 0, hair: 1, hairColor: 1);
-        // Lets the player rotate the model.
+        // Sets the model that the player can rotate after the introduction.
         ResetSpinWithMouseChangeUnit(characterId);
         _windowLobbyCreate!.ShowMenuCreateDetailIntro(characterId, introTime);
         GoDetailDelay(characterId, delay: introTime);
@@ -196,7 +196,7 @@ public partial class LobbyManagerCreate
         }
         else if (IsLoadingPage)
         {
-            // While the game loads, the player can only preview the character creation. Going back closes the preview.
+            // In the loading scene, the character creation is only a preview. Going back closes it.
             if (Scenes.Find<LoadingManager>() is { } loading)
                 loading.ShowSkillPreview(on: false);
         }

@@ -117,7 +117,7 @@ public partial class LobbyManager : Component, IEachFrame
         UIManager.Instance.InitUI(Object.Scene);
         _windowLobby = UIManager.Open<WindowLobby>()!;
         _windowLobby.SetLobbyManager(this);
-        // Shows one empty page until the characters arrive.
+        // Hides the page buttons until the characters' equipment arrives.
         _windowLobby.NotifyPageChanged(current_page_no: 0, total_page_no: 1);
         // Makes the characters smaller on narrow screens.
         NarrowStands.Fit(dicObjectTransform[eObjectKey.MyCharacterRoot], TabletScale);
@@ -147,7 +147,7 @@ public partial class LobbyManager : Component, IEachFrame
         yield return TellOfLostConnection();
     }
 
-    /// <summary>Shows a message if the lobby opens without a connection to the server.</summary>
+    /// <summary>Shows a message if there is no connection to the server.</summary>
     internal static IEnumerator TellOfLostConnection()
     {
         yield return Waiters.Seconds(1);
