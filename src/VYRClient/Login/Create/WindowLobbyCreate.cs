@@ -53,7 +53,7 @@ public partial class WindowLobbyCreate : Component
 
     public T? GetUIEventObject<T>(string key) where T : Component => dicEventObjects.TryGetValue(key, out var marker) ? marker.GetComponent<T>() : null;
 
-    /// <param name="on">false for a toggle that was switched off because another one was switched on</param>
+    /// <param name="on">false for a toggle that was switched off</param>
     public void OnEventClick(string key, bool on)
     {
         if (buttonEnable && on)
