@@ -17,7 +17,7 @@ public partial class LoginPacketHandler : PacketHandler
         var recv = (SC_Login)packet;
         if (recv.result == eCommonResult.AccountStateisAbnormal && recv.accountState == eAccountState.withdraw_reserve)
         {
-            // Requests to restore the account, because a login cancels its pending deletion.
+            // Requests to cancel the account's pending deletion.
             _toGameServerBridge.SendPacketAccountRestore(GameManager.UserLoginID);
             return;
         }

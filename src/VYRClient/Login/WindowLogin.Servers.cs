@@ -27,7 +27,7 @@ public partial class WindowLogin
         CreateScrollViewServerList_v120(groups);
         CreateScrollViewFindMyCharacter(groups);
         var hasLastServer = SetLastServernameToButton(groups);
-        // Warns guests only if they have a last server, and thus characters to lose.
+        // Warns guests only if they have entered a server before.
         if (hasLastServer && GameConfig.IsKorea && Platform.IsGuestAccount())
             WarnGuest();
     }
@@ -48,7 +48,7 @@ public partial class WindowLogin
         NetworkManager.Instance.SendPacket(request);
     }
 
-    /// <summary>Creates the cards of the server list: first the groups in the order table, then all others.</summary>
+    /// <summary>Creates the cards of the server list: first the groups in the order table, then the other groups.</summary>
     void CreateScrollViewServerList_v120(List<ServerGroupInfo> groups)
     {
         if (!TryGetUIEventObject<ScrollView>("scroll_serverlist", out var scroll) || !TryGetUIEventObject<Grid>("grid_serverlist", out var grid))

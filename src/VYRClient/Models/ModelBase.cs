@@ -37,7 +37,7 @@ public abstract partial class ModelBase : Component
     ];
 
     static readonly AnimatorModule NoAnimator = new();
-    /// <summary>Added to the position of a deleted model, so that nothing of it is seen before the pool hides it.</summary>
+    /// <summary>Added to the position of a deleted model. A model without a pool can be drawn once more before it is destroyed.</summary>
     static readonly Vector3 OutOfSight = new(0, -1000000, 0);
 
     public OverrideAniInfo[] actionOverrideAniInfos = [], rideOverrideAniInfos = [];
@@ -119,7 +119,7 @@ public abstract partial class ModelBase : Component
     public virtual void DeleteModel()
     {
         mEffect?.DeleteEffect();
-        // Moves the model out of sight until the pool hides it.
+        // Moves the model out of sight, because a model without a pool is only destroyed at the end of the frame.
         Transform.Position += OutOfSight;
         OnPush();
         RemoveAllLOD();

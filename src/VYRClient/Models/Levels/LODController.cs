@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Forces an object's levels of detail to match the player's model quality.</summary>
+/// <summary>Forces an object's level of detail to fit the quality from <see cref="UpdateQuality"/>.</summary>
 public class LODController : Component
 {
     static readonly Dictionary<int, LODController> controllerList = [];
@@ -42,7 +42,7 @@ public class LODController : Component
 
     protected override void OnDestroyed() => controllerList.Remove(Object.InstanceId);
 
-    /// <summary>Forces the level of detail that fits the player's model quality, but never the coarsest.</summary>
+    /// <summary>Forces the level of detail that fits <see cref="lodQuality"/>, but never the coarsest. Needs at least <see cref="ModelBase.MAX_LODS"/> levels.</summary>
     void ApplyQuality()
     {
         if (lod != null && count >= ModelBase.MAX_LODS)
