@@ -57,7 +57,7 @@ public partial class LoginPacketHandler
         GameManager.Instance.localTimeSpan = recv.localTimeSpan;
     }
 
-    /// <summary>Sets the account and its characters. The table of constants must be loaded before this call.</summary>
+    /// <summary>Sets the account and its characters. The game tables must be loaded before this call.</summary>
     public static void TakeAccount(SC_LoginGameServer recv)
     {
         UseConstantsOf(NetworkManager.Instance.serverCustomConfig);
