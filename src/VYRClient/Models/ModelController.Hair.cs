@@ -41,7 +41,7 @@ public partial class ModelController
         var path = GetHairMeshPath(_modelData, hairNumber: Math.Max(1, styleID / LoaderHairColor.ColorsPerHair), showHelmet, isAwaken);
         if (FindBody() is not { } body || path.Length == 0)
             return;
-        // Headgear covers the hair, unless hairType is None. Models without hair have NoHair instead.
+        // Under headgear, the hair keeps the colour of its own file, unless hairType is None. Models without hair have NoHair instead.
         var isCovered = showHelmet && _modelData!.hairType != eHairType.None;
         var color = DataManager.Instance.loaderHairColor.GetColor(characterId, styleID).ToEngine();
         // The darker the hair, the darker the skin.

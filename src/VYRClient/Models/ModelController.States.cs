@@ -156,7 +156,7 @@ public partial class ModelController
             effects.SpawnProjectile(info.projEffectId, info.target, info.applyTime[i] / info.speed, damage: true, ammunitionEffectId);
     }
 
-    /// <summary>Returns the number of projectiles, which is one for each hit. Skills without applyTimeEffect fire only one.</summary>
+    /// <summary>Returns the number of projectiles, which is one for each hit. Skills without applyTimeEffect fire at most one.</summary>
     static int CountShots(AniStateInfo info, bool isNormal)
     {
         var hits = info.applyTime.Count;

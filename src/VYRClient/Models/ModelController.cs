@@ -107,7 +107,7 @@ public partial class ModelController : ModelBase
         Gear.Reset();
         ResetAnimator();
         InitData();
-        // The animator loses its parameters, so the cached values are no longer valid.
+        // The animator's parameters return to their defaults, so the cached values are no longer valid.
         Array.Clear(aniFloatCache);
         bWeaponState = false;
         base.OnPush();

@@ -161,7 +161,7 @@ public class AsyncTcpSession
         }
         catch (Exception error)
         {
-            // The receive loop raises the Error event for this exception, so that events stay in order.
+            // Leaves the Error event to the receive loop, so that events stay in order.
             _sendFailure = error;
             _ = _stop.CancelAsync();
         }
@@ -180,7 +180,7 @@ public class AsyncTcpSession
         }
     }
 
-    /// <summary>Waits until the peer closes its side, and discards its data. Closing the socket at once could lose the last sent data.</summary>
+    /// <summary>Gives the peer <see cref="HangUpLimit"/> to close its side, and discards its data. Closing the socket at once could lose the last sent data.</summary>
     static async Task HangUp(Socket socket, byte[] buffer)
     {
         using var limit = new CancellationTokenSource(HangUpLimit);
@@ -191,7 +191,7 @@ public class AsyncTcpSession
         }
         catch (Exception error) when (error is SocketException or OperationCanceledException)
         {
-            // The peer is disconnected or does not reply: nothing is left to wait for.
+            // The peer is disconnected, or has not closed its side in time.
         }
     }
 }

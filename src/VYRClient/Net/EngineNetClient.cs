@@ -28,7 +28,7 @@ public class EngineNetClient : NetClient
 
     public IReadOnlyDictionary<ushort, Action<IPacket>> packetActionDic => _packetActionDic;
 
-    /// <summary>The address to which the client is connecting.</summary>
+    /// <summary>The address of the last attempt to connect; null once the client has connected.</summary>
     public IPEndPoint? serverInfo { get; private set; }
 
     /// <summary>The text of the last connection error.</summary>
@@ -184,7 +184,7 @@ public class EngineNetClient : NetClient
     {
         serverInfo = null;
         var isConnected = sender.IsConnected;
-        // Deletes the session first, because the failure callback may connect again at once.
+        // Deletes the session first, so that the failure callback can connect again at once.
         if (!isConnected)
             DeleteSession();
         SendClientPacket(isConnected ? CONNECTED : CONNECTED_FAILD);

@@ -17,10 +17,10 @@ public class EnginePacketBuilder : iPacketBuilder
 
     readonly VYRShareLibSerializer _model = new();
 
-    /// <summary>Number of requests that cannot be sent again until their replies arrive.</summary>
+    /// <summary>Number of request types that are locked, usually until a reply arrives.</summary>
     public static int LockPacketCount => lockPacketCount;
 
-    /// <summary>Encodes a message. Returns null if the same request still awaits its reply.</summary>
+    /// <summary>Encodes a message. Returns null if an earlier request still locks this message type.</summary>
     public Packet? Build<T>(ushort i_type, T item) where T : IPacket
     {
         var locks = item.PacketLock;

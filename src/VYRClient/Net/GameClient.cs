@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A network client without message handlers, for tools that only need a connection.</summary>
+/// <summary>A network client without message handlers.</summary>
 public class GameClient : NetClient
 {
     public static GameClient Instance => field ??= new GameClient();

@@ -25,7 +25,7 @@ public partial class NetworkManager
     /// <summary>Whether the time limit for replies is paused.</summary>
     public bool lockPacketTimeoutPause { get; set; }
 
-    /// <summary>Number of requests that cannot be sent again until their replies arrive.</summary>
+    /// <summary>Number of request types that are locked, usually until a reply arrives.</summary>
     public int lockPacketCount => EnginePacketBuilder.LockPacketCount;
 
     /// <summary>Ticks since the program started. A change of the device's clock does not affect them.</summary>

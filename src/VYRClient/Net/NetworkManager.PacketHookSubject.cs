@@ -38,7 +38,7 @@ public partial class NetworkManager
             if (!hooks.TryGetValue(type, out var list))
             {
                 list = _hookListPool.Pop();
-                // Needs a lock, because the I/O thread also reads the dictionary.
+                // Needs a lock, because hooks can be _hookDic, which the I/O thread also reads.
                 AddUnderLock(hooks, type, list);
             }
             list.Add(hook);
@@ -141,7 +141,7 @@ public partial class NetworkManager
                 _hookListPool.Push(list);
         }
 
-        /// <summary>Runs at most <paramref name="count"/> hooks, so that hooks added by a callback wait for the next message.</summary>
+        /// <summary>Runs at most <paramref name="count"/> hooks, so that hooks added by a callback normally wait for the next message.</summary>
         void Run(IPacket message, List<PacketHook> list, int count)
         {
             for (var at = 0; count > 0 && at < list.Count; count--)

@@ -18,7 +18,7 @@ public partial class NetworkManager
     /// <summary>Raised with true to show the waiting screen, and with false in each frame in which it must be hidden.</summary>
     public static event Action<bool>? onWaiting;
 
-    /// <summary>Raised when the connection to the game server has ended, so that open windows close.</summary>
+    /// <summary>Raised when the connection is lost during play, so that open windows close.</summary>
     public static event Action? onGameClosing;
 
     /// <summary>Raised after <see cref="onGameClosing"/>, before the player is asked whether to reconnect.</summary>
@@ -166,7 +166,7 @@ public partial class NetworkManager
             onWaiting?.Invoke(true);
     }
 
-    /// <summary>Offers to reconnect every ten seconds while a loaded zone has no connection. After the last attempt, shows the restart box.</summary>
+    /// <summary>Counts an attempt to reconnect for every ten seconds without a connection in a zone. Offers it if the zone is loaded and no box is open.</summary>
     void UpdateLostConnection()
     {
         if (!SceneLoader.IsInstall || SceneLoader.Instance.mSceneType != eSceneType.Zone)

@@ -23,17 +23,17 @@ public abstract class PacketHandler : Component
         }
     }
 
-    /// <summary>Whether the request has succeeded. If not, the player is shown the reason.</summary>
+    /// <summary>Whether the request has succeeded. If not, shows the player the error text, if there is one.</summary>
     public static bool Succeeded<T>(IPacket packet, out T recv) where T : IPacket, IReply
     {
         recv = (T)packet;
         return Succeeded(recv);
     }
 
-    /// <summary>Whether the request has succeeded. If not, the player is shown the reason.</summary>
+    /// <summary>Whether the request has succeeded. If not, shows the player the error text, if there is one.</summary>
     public static bool Succeeded(IPacket reply) => Succeeded(reply.GetType().Name, ((IReply)reply).Result);
 
-    /// <summary>Whether <paramref name="result"/> is a success. If not, the player is shown the reason. For replies that contain several results.</summary>
+    /// <summary>Whether <paramref name="result"/> is a success. If not, shows the player its text, if there is one. For replies that contain several results.</summary>
     public static bool Succeeded(string message, eCommonResult result)
     {
         if (result == eCommonResult.Success)

@@ -38,7 +38,7 @@ public sealed partial class NativeCall : Component, IGuiPass
     /// <summary>Sets the brightness, 0 to 1. Restores full brightness if <paramref name="enable"/> is false.</summary>
     public void SetBrightness(bool enable, float brightness) => _brightness = enable ? Math.Min(brightness, 1) : 1;
 
-    /// <summary>Darkens the game's image, because a window cannot change the screen's brightness.</summary>
+    /// <summary>Darkens the game's image instead of the screen itself.</summary>
     void IGuiPass.DrawGui()
     {
         // The square root approximates how the eye perceives brightness.

@@ -10,7 +10,7 @@ public class EffectModule : Module
     public uint PlayEffect(int effectId) => HasModel ? EffectManager.PlayEffect(effectId, model.Object) : 0;
     public void StopEffect(uint key) => EffectManager.StopEffect(key);
 
-    /// <summary>Deletes all effects on the model.</summary>
+    /// <summary>Deletes all effects on the model itself, but not those on its equipment.</summary>
     public void DeleteEffect()
     {
         if (HasModel)

@@ -61,7 +61,7 @@ public sealed class QWAccount
         }), group);
     }
 
-    /// <summary>Shows the service's own banner that asks the player whether to quit the game.</summary>
+    /// <summary>Lets the account service ask the player whether to quit the game.</summary>
     public void ShowEndingBanner(IQWEndingBannerListener listener) =>
         Native.Call("showEndingBanner", (method, text) => MainThread.Post(() =>
         {

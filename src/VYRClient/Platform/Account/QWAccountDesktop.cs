@@ -82,7 +82,7 @@ public sealed class QWAccountDesktop : QWAccountNative
             Pages.AskToEnd(isAgreed => callback?.Invoke(isAgreed ? "onExit" : "onDismissBanner", ""));
     }
 
-    /// <summary>Opens only web addresses. The operating system would also run a program, and <paramref name="address"/> comes from servers and tables.</summary>
+    /// <summary>Opens only web addresses. The operating system would also run a program, and <paramref name="address"/> comes from downloaded tables.</summary>
     static void Browse(string? title, string? address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))

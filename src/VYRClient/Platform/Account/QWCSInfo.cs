@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace VYRClient;
 
-/// <summary>Information about the player for the publisher's customer service.</summary>
+/// <summary>Information about the player's character and the game client, for the publisher's customer service.</summary>
 public sealed class QWCSInfo : Dictionary<string, string>
 {
     public string ToJson()
