@@ -30,7 +30,7 @@ public partial class ModelController
     }
 
     /// <summary>Loads the animation clips of a skill.</summary>
-    /// <param name="callback">gets false if a clip is missing, or if there is nothing to load; does not run for a dummy model, or if replaced while waiting</param>
+    /// <param name="callback">gets false if a clip is missing, or if there is nothing to load; does not run for a dummy model, or if the loading is cancelled</param>
     public void LoadSkill(SkillSequence? skill, Action<bool>? callback, bool useAsync, bool extendWeapon)
     {
         // Skips dummy models, which stand in for players whose models are still loading.

@@ -166,7 +166,7 @@ public partial class NetworkManager
             onWaiting?.Invoke(true);
     }
 
-    /// <summary>Counts an attempt to reconnect for every ten seconds without a connection in a zone. Offers it if the zone is loaded and no box is open.</summary>
+    /// <summary>Counts a reconnect attempt every ten seconds without a connection in a zone. Asks the player if the zone is loaded and no box is open.</summary>
     void UpdateLostConnection()
     {
         if (!SceneLoader.IsInstall || SceneLoader.Instance.mSceneType != eSceneType.Zone)
