@@ -38,7 +38,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
     public void ShowNaverCafeWidget(bool show) => _community?.ShowWidget(show);
     public void OnScreenShot() => _threadFlag = true;
 
-    /// <summary>Sends an event to the offer wall, but only once per device. Some events also go to the attribution service.</summary>
+    /// <summary>Sends an event to the offer wall, but only the first time. Some events also go to the attribution service, each time.</summary>
     public void EventTracking(string evtName)
     {
         // Despite its name, GetTapjoyFunnelCount returns a bool. It also marks the event as reported.
@@ -94,7 +94,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
         AddNaverCafe();
     }
 
-    /// <summary>Subscribes to the offer wall's events. Rewards are not handled here, because only the server grants them.</summary>
+    /// <summary>Finds the offer wall, and subscribes to its events.</summary>
     void AddTapjoy()
     {
         _tapjoy = Object.GetInChildren<IOfferwall>();

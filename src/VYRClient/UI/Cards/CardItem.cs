@@ -45,7 +45,7 @@ public partial class CardItem : UICard, IItemCard
         }
     }
 
-    /// <summary>Creates a card. The card stays hidden until <see cref="item"/> or <see cref="itemData"/> is set.</summary>
+    /// <summary>Creates a hidden card. Setting <see cref="item"/> or <see cref="itemData"/> shows it.</summary>
     public static CardItem? CreateItemCard(SceneObject parent) => CardGrid.Create<CardItemMedium>(parent);
 
     /// <summary>Creates a pool of cards. <see cref="ResourceManager.PopType"/> takes cards from it.</summary>

@@ -31,7 +31,7 @@ public static class ItemCardMarks
             card.SetVisible("spr_down", value < 0);
         }
 
-        /// <summary>Marks the item in red if the given class can't equip it.</summary>
+        /// <summary>Marks equipment in red if the given class can't equip it.</summary>
         public void SetNoUse(eEquipClassType classType)
         {
             var isForSomeClasses = classType != eEquipClassType.All && card.Row is { equipClassType: not 0 };

@@ -128,7 +128,7 @@ public class UIEventObject : Component, ITouchable
     public virtual void OnDelete()
     {
         if (clickEffectKey != 0)
-            // Ends the effect at once. StopEffect would let it fade out.
+            // Ends the effect at once. StopEffect would let some effects fade out.
             EffectManager.DeleteEffect2(clickEffectKey);
         clickEffectKey = 0;
     }

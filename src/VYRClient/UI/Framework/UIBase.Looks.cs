@@ -146,7 +146,7 @@ public abstract partial class UIBase
 
     public void SetLocalPosition(float x, float y, float z) => Transform.LocalPosition = new Vector3(x, y, z);
 
-    /// <summary>Activates the child, and resets all its tweens to their beginning.</summary>
+    /// <summary>Activates the child, and resets its tweens to their beginning. Skips tweens on inactive objects.</summary>
     public void ResetTween(string key) => ForTweens(key, static tween => tween.ResetToBeginning());
 
     public void StartTween(string key, bool playForward) =>

@@ -56,7 +56,7 @@ public abstract partial class UIBase
             Place(Object, parent.Object);
     }
 
-    /// <summary>Raises an object's depth, so that it is drawn in front of a UI layer's panel.</summary>
+    /// <summary>Runs <see cref="CalculateDepth(Panel, SceneObject)"/> with the panel of a UI layer.</summary>
     [PublicAPI]
     public static void CalculateDepth(UIManager.eUIPanelType type, SceneObject child)
     {
@@ -65,7 +65,7 @@ public abstract partial class UIBase
             CalculateDepth(panel, child);
     }
 
-    /// <summary>Raises an object's depth, so that it is drawn in front of <paramref name="parent"/>.</summary>
+    /// <summary>Raises the depths of a widget and its children, so that they are drawn in front of <paramref name="parent"/>.</summary>
     public static void CalculateDepth(SceneObject parent, SceneObject child)
     {
         for (var ancestor = parent.Transform; ancestor != null; ancestor = ancestor.Parent)
@@ -103,7 +103,7 @@ public abstract partial class UIBase
 
     public static void CalculateDepth(Widget widget, SceneObject child) => CalculateDepth(widget.Depth, child);
 
-    /// <summary>Raises the depths of an object's widgets by the same amount, so that all are above <paramref name="parentDepth"/>.</summary>
+    /// <summary>Raises the depths of the widgets in a <see cref="UIElement"/> by the same amount, so that all are above <paramref name="parentDepth"/>.</summary>
     public static void CalculateDepth(int parentDepth, SceneObject child)
     {
         if (child.GetComponent<UIElement>() == null)
@@ -120,7 +120,7 @@ public abstract partial class UIBase
             element.Depth = element is Panel ? amount : element.Depth + amount;
     }
 
-    /// <summary>Gives all panels in an object the sorting layer and order of <paramref name="panel"/>, which contains the object.</summary>
+    /// <summary>Gives all panels in an object the sorting layer and order of <paramref name="panel"/>.</summary>
     public static void CalculateSortOrder(Panel panel, SceneObject child)
     {
         foreach (var inner in child.AllInChildren<Panel>(inactiveToo: true))

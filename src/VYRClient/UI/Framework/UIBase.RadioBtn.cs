@@ -2,7 +2,7 @@ namespace VYRClient;
 
 public abstract partial class UIBase
 {
-    /// <summary>A button that can be selected. While it is selected, it looks disabled and can't be pressed.</summary>
+    /// <summary>A button that can be selected. While it is selected, <see cref="Btn"/> shows its disabled state.</summary>
     public readonly struct RadioBtn(Btn btn, Action? onTakeOn, Action? onTakeOff)
     {
         readonly Btn _btn = btn;
@@ -32,12 +32,12 @@ public abstract partial class UIBase
         }
     }
 
-    /// <summary>A group of buttons, one of which is selected. The window must forward clicks to the group.</summary>
+    /// <summary>A group of buttons, of which one at a time is selected. It gets clicks only through <see cref="OnUIEvent"/>.</summary>
     public readonly struct RadioBtnGroup(Dictionary<int, RadioBtn> radioBtns)
     {
         readonly Dictionary<int, RadioBtn> _radioBtns = radioBtns;
 
-        /// <summary>Selects a button, and deselects all others.</summary>
+        /// <summary>Selects a button, unless it is hidden, and deselects all others.</summary>
         public void TakeOn(int id)
         {
             foreach (var (key, radio) in _radioBtns)

@@ -13,7 +13,7 @@ public partial class UIManager
     /// <summary>The window that was created last. While it is created, its UI elements register with it.</summary>
     public UIBase? SelectedUI { get; private set; }
 
-    /// <summary>Registers callbacks in code of lower layers, which can't call the UI directly.</summary>
+    /// <summary>Registers callbacks in code of lower layers, which can't use the windows directly.</summary>
     static UIManager()
     {
         UITemplateElement.GiveKey = UIEventObject.Give;
@@ -54,9 +54,9 @@ public partial class UIManager
         return created.ID;
     }
 
-    /// <summary>Creates a window from its template, and registers and initialises it. The window is visible until the caller hides it.</summary>
+    /// <summary>Creates a window from its template, and registers and initialises it. Unlike the other overloads, does not hide it.</summary>
     /// <param name="parent">is not used</param>
-    /// <param name="className">class of the window's component; null or empty for the class with the template's name</param>
+    /// <param name="className">class of the component to add; null or empty for the class with the template's name</param>
     /// <param name="init">whether to reset position and rotation</param>
     public UIBase? CreateUI(string uiName, Transform? parent, string? className, bool init)
     {
@@ -157,7 +157,7 @@ public partial class UIManager
     /// <summary>Registers a child with the window that is being created.</summary>
     public int OnUIRegisteEvent(string key, UIEventObject uiEvent) => SelectedUI == null ? 0 : SelectedUI.OnUIEventRegiste(key, uiEvent);
 
-    /// <summary>Replaces the body font of all labels with the current language's font, if it has one. Titles keep their font.</summary>
+    /// <summary>Replaces the body font of all labels with <see cref="GameManager.CurFont"/>. Labels with other fonts keep them.</summary>
     public static void ChangeFont(SceneObject target)
     {
         var font = GameManager.CurFont;

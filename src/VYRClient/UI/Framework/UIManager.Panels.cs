@@ -74,7 +74,7 @@ public partial class UIManager
             panel.Alpha = layer == VYRExtensions.idxLayerUI ? 1 : 0;
     }
 
-    /// <summary>Whether a cutscene or video has hidden the UI, so that a window that opens now would not be visible.</summary>
+    /// <summary>Whether a cutscene or video has hidden the UI, so that a <see cref="UIWindow"/> or <see cref="UIPopup"/> that opens now is not visible.</summary>
     public bool IsHiddenForScene => GetUIPanel(eUIPanelType.Window) is { Alpha: 0 };
 
     /// <summary>Hides the UI for a cutscene or video, or shows it again. The topmost panel stays visible with the captions.</summary>

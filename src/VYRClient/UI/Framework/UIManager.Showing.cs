@@ -112,7 +112,7 @@ public partial class UIManager
     {
         if (fromUI != null && fromUI.vyrUIType == UIType.Window)
             _uiReShowing.allHidingCallerUI = fromUI;
-        // A copy, because hiding a window may delete others, such as its cards.
+        // A copy, because hiding a window may create another. A loop over mUIList itself would then throw an exception.
         foreach (var ui in mUIList.Values.ToArray())
         {
             if (ui == null || ui.vyrUIType != type || !ui.IsShow || StaysOnAllHiding(ui, fromUI, exceptTypes))

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows toasts one after the other, so that they do not cover each other.</summary>
+/// <summary>Shows toasts of type <see cref="IStackableUI"/> one after the other, so that they do not cover each other.</summary>
 public partial class UIManager
 {
     public interface IStackableUI
@@ -17,7 +17,7 @@ public partial class UIManager
         void Show(float timeForShow);
     }
 
-    /// <summary>Cooldown that starts with a click on a button. Until it ends, the button's window or card ignores further clicks.</summary>
+    /// <summary>Cooldown that starts with a click on a button. Until it ends, buttons that share it must ignore clicks.</summary>
     public sealed class Cooltime
     {
         readonly Action _onEndCooltime;

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Receives the amount that the player has entered.</summary>
+/// <summary>Receives the number that the player has entered or selected.</summary>
 public delegate void CallBackDelegate(long output);

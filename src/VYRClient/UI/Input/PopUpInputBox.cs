@@ -40,7 +40,7 @@ public class PopUpInputBox : UIPopup3
         {
             // maxBytes is a number of characters, despite its name. A CharacterLimit of 0 means no limit.
             uiInputMsg.CharacterLimit = Math.Max(maxBytes, 0);
-            // Keeps the typed text if the same edit is opened again, for example after the character's death.
+            // Keeps the typed text if the same edit is opened again, for example after another popup has hidden the box.
             var isSameEdit = _lastEdit == (title, msg ?? "", _subjectId);
             if (!isSameEdit)
                 uiInputMsg.Value = msg ?? "";

@@ -38,7 +38,7 @@ public class PopUpInputSmallBox : PopUpInputBoxOkCancel
             uiInputMsg.Prompt = defaultStr;
     }
 
-    /// <summary>Keeps the same buttons for both types, because this box has only one layout.</summary>
+    /// <summary>Only stores the type: this box always has an OK and a Cancel button.</summary>
     public override void SetPopupType(ePopupType type) => popupType = type;
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)

@@ -12,7 +12,7 @@ public class PopupNumberPad : UIPopup3, IEachFrame
     protected long maximumNumber, currentNumber;
     string exceedMsg = "";
 
-    /// <summary>Whether a number pad is reading the keyboard. Other code must ignore the keys then.</summary>
+    /// <summary>Whether a number pad is reading the keyboard.</summary>
     public static bool TakesKeys => DigitKeyFocus.IsActive && DigitKeyFocus.Reader is PopupNumberPad;
 
     /// <param name="_exceedMsg">message for the player if the number would exceed the maximum</param>

@@ -10,7 +10,7 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
 
     public bool IsModal => mModal;
 
-    /// <summary>Whether the player can go on playing while the popup is open.</summary>
+    /// <summary>Whether <see cref="UIManager.IsGameInFront"/> ignores the popup.</summary>
     public virtual bool LeavesGameInFront => false;
 
     public override void Init(int uiID, string uiName)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A part of the HUD, behind all windows.</summary>
+/// <summary>A UI element on the HUD's layer, behind all windows.</summary>
 public abstract class UIVYRWidget : UIBase
 {
     public override void Init(int uiID, string uiName)
