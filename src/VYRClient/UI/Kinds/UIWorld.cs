@@ -16,7 +16,7 @@ public abstract class UIWorld : UIBase, ILateFrame
     protected bool mRealTimeUpdate;
     /// <summary>Whether the window keeps facing the camera.</summary>
     protected bool mAutoAxisUpdate;
-    /// <summary>Whether the window has the same size on the screen at any distance from the camera.</summary>
+    /// <summary>Whether <see cref="AxisUpdateLoop"/> also scales the window, to keep its size on the screen.</summary>
     protected bool mAutoScaleUpdate;
     protected float mFixedScale = 1;
 
@@ -32,7 +32,7 @@ public abstract class UIWorld : UIBase, ILateFrame
     public override void Show()
     {
         base.Show();
-        // Turns the window to the camera: in each frame if mAutoAxisUpdate is set, otherwise only once.
+        // Turns the window to the camera: in each frame if mAutoAxisUpdate is set, otherwise now.
         if (mAutoAxisUpdate)
             mRealTimeUpdate = true;
         else

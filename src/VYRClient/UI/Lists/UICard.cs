@@ -52,7 +52,7 @@ public abstract class UICard : UIBase, ITouchable, IEachFrame
         Hide();
     }
 
-    /// <summary>Stops the card's previous click sound, and plays a new one unless click sounds are off.</summary>
+    /// <summary>Stops the card's previous click sound, and plays a new one if <see cref="UIBase.IsPlayClickSound"/> is true.</summary>
     public void PlayClickSound()
     {
         if (clickEffectKey != 0)

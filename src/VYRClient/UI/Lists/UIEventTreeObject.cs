@@ -52,7 +52,7 @@ public class UIEventTreeObject : UIEventObject
         UpdateTreeGrid();
     }
 
-    /// <summary>Hides all descendants of a row.</summary>
+    /// <summary>Hides all descendants of a visible row.</summary>
     public void SetDeactiveCard(int index)
     {
         if (!IsRow(index) || !depthCardList[index].Object.Active)

@@ -65,13 +65,13 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         m_ScrollView = GetInParents<UIReuseScrollView>();
         if (m_ScrollView == null)
             return;
-        // While m_cellList is null, Reposition creates no cards, and only calculates m_maxLine.
+        // While m_cellList is null, Reposition calculates m_maxLine, but creates no cards.
         m_cellList = null;
         Reposition();
         m_cellList = new UIReuseCard?[m_maxLine * Columns];
     }
 
-    /// <summary>Adds a card. If the grid already has all cards that it needs, the new card stays unused.</summary>
+    /// <summary>Adds a card. The card stays unused if the grid has no free slot for it.</summary>
     /// <param name="card">its pivot must be at the top, or at the left in a horizontal list</param>
     public void AddCard(UIReuseCard card)
     {
@@ -286,7 +286,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         return canPullAnyLine ? line : Math.Min(line, LastStart(Lines));
     }
 
-    /// <summary>Hides all cards, so that they are filled again. Does nothing if <paramref name="refreshAll"/> is false.</summary>
+    /// <summary>Hides all cards and resets their indices, so that they are filled again. Does nothing if <paramref name="refreshAll"/> is false.</summary>
     /// <param name="scroll">whether the list may go on scrolling</param>
     void ReleaseCards(bool scroll, bool refreshAll)
     {

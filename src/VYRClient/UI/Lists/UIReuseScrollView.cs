@@ -44,13 +44,13 @@ public class UIReuseScrollView : ScrollMotion
     /// <summary>Runs when content that the player has scrolled stops, or begins to spring back.</summary>
     public OnDragFinished? onDragFinished { get; set; }
 
-    /// <summary>Runs when the content springs back to a negative local y. Never runs for lists whose content starts at y 0.</summary>
+    /// <summary>Runs when the content springs back to a negative local y, but not when it springs back to 0.</summary>
     public OnDragFinished? onDragTopLimit { get; set; }
 
     /// <summary>Runs when a list that is longer than the view springs back to its end.</summary>
     public OnDragFinished? onDragBottomLimit { get; set; }
 
-    /// <summary>Runs when the player moves the content, by a drag or with the mouse wheel.</summary>
+    /// <summary>Runs when the player drags the content, or turns the mouse wheel over it.</summary>
     public OnDraging? onDraging { get; set; }
 
     public Panel? panel => Panel;

@@ -59,7 +59,7 @@ public class PopupMenuTab : UIPopup1
         {
             foreach (var toggle in toggleList)
                 toggle.Value = false;
-            // If this changes the toggle, OnTabClickResult runs twice, because OnToggleChanged also calls ChangeToggle.
+            // Runs OnToggleChanged, which also calls ChangeToggle. OnTabClickResult therefore runs twice.
             toggleList[index].Value = true;
         }
         ChangeTabUI(index);

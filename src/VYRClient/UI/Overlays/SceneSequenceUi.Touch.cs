@@ -34,7 +34,7 @@ public abstract partial class SceneSequenceUi
         return null;
     }
 
-    /// <summary>Copies the <see cref="DragMover"/> of the UI object under the ray to <paramref name="owner"/>.</summary>
+    /// <summary>Copies the <see cref="DragMover"/> of the UI object under the ray to <paramref name="owner"/>, except <see cref="DragMover.Content"/>.</summary>
     /// <param name="ray">only its origin is used: objects of the UI are found by their position on the screen</param>
     /// <param name="length">finds nothing if it is 0 or less; otherwise not used</param>
     [PublicAPI]

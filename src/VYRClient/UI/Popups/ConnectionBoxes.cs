@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Shows a progress screen during requests, and message boxes about the connection.</summary>
 static class ConnectionBoxes
 {
-    /// <summary>Raised when the connection to the game server has ended, to hide the HUD and all windows.</summary>
+    /// <summary>Raised to hide the HUD and all windows after the connection to the game server was lost.</summary>
     public static event Action? ScreenClearing;
 
     public static void Listen()

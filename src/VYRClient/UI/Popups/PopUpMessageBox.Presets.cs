@@ -11,7 +11,7 @@ public partial class PopUpMessageBox
     /// <summary>Id of the box for leaving a dungeon; 0 if there is none.</summary>
     static int _dungeonExitPopupUID;
 
-    /// <summary>Shows a countdown, after which the box answers Ok. Its only button answers Cancel.</summary>
+    /// <summary>Shows a countdown, after which the box answers Ok. Its buttons answer Cancel.</summary>
     public static PopUpMessageBox? ShowExitZoneTimer(string title, string msg, ResultDelegate resultCallBack) =>
         ShowTimer(title, msg, resultCallBack, ExitZoneSeconds);
 
@@ -24,7 +24,7 @@ public partial class PopUpMessageBox
         if (box == null)
             return null;
         box._timerMsgFormat = msg + "\n " + Localization.Get("UI_Lobby_Popup_Time");
-        // The only button cancels, and the end of the countdown confirms.
+        // The OK button cancels, and the end of the countdown confirms.
         box._okResultType = ePopupResult.Cancel;
         box._timerResultType = ePopupResult.Ok;
         return box;
@@ -82,7 +82,7 @@ public partial class PopUpMessageBox
             // Ask translates the button labels itself, so they are passed as text keys.
             box.Ask(Text("WorldRaidPopUpNotice"), Text("UI_WorldBossRaid_Revival_Title1"), Text("UI_WorldBossRaid_Revival_Title2"), ePopupType.OkCancel,
                 resultCallBack, "UI_WorldBossRaid_Revival_Yes", "UI_WorldBossRaid_Revival_No");
-            // The player may still be clicking to attack when the character dies.
+            // A double click on the revive button must not also confirm the payment.
             box.IgnoreStrayClicks();
         }
         return box;

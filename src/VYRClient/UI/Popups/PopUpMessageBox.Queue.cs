@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace VYRClient;
 
-/// <summary>A queue of messages, each shown when the player has answered the previous one.</summary>
+/// <summary>A queue of messages, each shown after the previous one has closed.</summary>
 public partial class PopUpMessageBox
 {
     public readonly record struct PopupMsgQueue(string title, string msg, ePopupType popupType);

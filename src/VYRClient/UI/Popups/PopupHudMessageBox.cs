@@ -11,7 +11,7 @@ public class PopupHudMessageBox : UIPopup3
 
     public const int defaultSize = 30, LargestSize = 50;
 
-    /// <summary>Runs once, a frame after the box has closed.</summary>
+    /// <summary>Runs once, after the box has closed.</summary>
     Action? _onClose;
     Coroutine? coWaitClose;
 

@@ -18,7 +18,7 @@ public static class ConfirmDialog
             act();
     };
 
-    /// <summary>Keeps a message box open until the player answers it.</summary>
+    /// <summary>Prevents the player from closing a message box without an answer.</summary>
     public static void RequireAnswer(PopUpMessageBox? box)
     {
         if (box != null)
