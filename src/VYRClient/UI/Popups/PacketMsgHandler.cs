@@ -11,7 +11,7 @@ public static class PacketMsgHandler
     public static void ShowMsg(IPacket reply) => ShowMsg(reply.GetType().Name, ((IReply)reply).Result);
 
     /// <param name="packetName">is not used</param>
-    /// <param name="callback">runs when the message box closes; never runs for a toast</param>
+    /// <param name="callback">runs when the message box closes or shows another message; never runs for a toast</param>
     /// <param name="appendEnum">whether to show the number of the result code too</param>
     public static void ShowMsg(string packetName, eCommonResult result, PopUpMessageBox.ResultDelegate? callback = null, bool appendEnum = false)
     {
