@@ -6,7 +6,7 @@ namespace Builder.Zones;
 /// <summary>Keeps tall scattered models away from spawners, where they would stand between the camera and the player.</summary>
 sealed class Glades
 {
-    /// <summary>Tall, solid scattered models keep this distance from a spawner: its radius plus <c>Margin</c>, at most <c>MaxRadius</c>, in metres.</summary>
+    /// <summary>Minimum metres between a spawner and tall, solid scattered models: the spawner's radius plus <c>Margin</c>, but at most <c>MaxRadius</c>.</summary>
     const float Margin = 6, MaxRadius = 16;
 
     /// <summary>Models up to this height, in metres, do not block the view.</summary>

@@ -18,7 +18,7 @@ sealed partial class Terrain
     /// <summary>Colours of the bare ground, with rock on steep slopes.</summary>
     readonly Vector3[,] colours;
 
-    /// <summary>Colours of the ground without the rock on steep slopes, for the flat tops of ledges.</summary>
+    /// <summary>Colours of the ground as if steep slopes had no rock. Used for the flat tops of ledges.</summary>
     readonly Vector3[,] covers;
     readonly Surface[,] surfaces;
 

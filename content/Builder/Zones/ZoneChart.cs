@@ -103,7 +103,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
     }
 
     /// <summary>Returns the colour of water or molten rock.</summary>
-    /// <param name="height">height of the ground in metres above the water's surface; negative</param>
+    /// <param name="height">height of the ground relative to the water's surface, in metres; always negative</param>
     Vector3 Water(float height)
     {
         // Swaps the colours for shallow and deep in molten rock, which is brightest in the middle.

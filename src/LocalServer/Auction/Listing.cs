@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>An auction house listing, also after its sale. Times are in the servers' local time.</summary>
+/// <summary>An auction house listing, kept after its sale for the payout and the sales history. Times are in the servers' local time.</summary>
 public sealed class Listing
 {
     public long Id { get; set; }

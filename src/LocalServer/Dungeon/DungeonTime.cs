@@ -112,7 +112,7 @@ public static class DungeonTime
         return eCommonResult.Success;
     }
 
-    /// <summary>Sells more time for today in a group of zones.</summary>
+    /// <summary>Sells a player more time for today in a group of zones that share a daily time limit.</summary>
     static SC_Zone_TimeLimit_Buy Buy(Player player, CS_Zone_TimeLimit_Buy request)
     {
         if (Zones.GetTimeGroupDataByGroupId(request.timeGroupId) is not { } group)
@@ -120,7 +120,7 @@ public static class DungeonTime
         if (player.Server.Schedule.Today.AddDays(1) - player.Server.Clock.LocalNow < TimeSpan.FromHours(1))
             return new() { result = eCommonResult.CannotBuyTimeLimitZoneOverTime };
         var time = Of(player, group.timeGroupId);
-        // Tries the AlwaysOffered price first, as the client's window does, and then the price of the next purchase.
+        // Tries the fixed price (AlwaysOffered) first, as the client's window does, and then the price that depends on buyCount.
         var result = TakePrice(AlwaysOffered);
         if (result == eCommonResult.Success)
         {

@@ -17,12 +17,12 @@ public sealed partial class MonsterMind(Actor self)
     /// <summary>Damage that each foe has done.</summary>
     readonly Dictionary<Actor, long> _threats = [];
 
-    /// <summary>Position at which the fight began.</summary>
+    /// <summary>The monster's position when the fight began. It returns there afterwards.</summary>
     Vector3 _fightOrigin;
     double _nextLookAt, _nextChaseAt, _lastReachableAt;
     Phase _phase;
 
-    /// <summary>Value of <see cref="KeepsWounds"/> when the monster gave up the fight. The property can change while the monster walks home.</summary>
+    /// <summary>Whether the monster must not regain HP after its return, because <see cref="KeepsWounds"/> was true when it gave up the fight.</summary>
     bool _keptWoundsWhenGivingUp;
 
     public Actor? Target { get; private set; }

@@ -178,7 +178,7 @@ public sealed class Fountains
 
     static TimeSpan LengthOf(int eventId) => TimeSpan.FromMinutes(ServerTables.All.GetServerEventData(eventId)?.endMinute ?? 0);
 
-    /// <summary>Returns when the fountain's buff ends. An impossibly late end, after a clock change, counts as over.</summary>
+    /// <summary>Returns when the fountain's buff ends; default if more than its full length is left, because the clock was set back.</summary>
     DateTime EndOfLastBuff(SavedFountain fountain) => fountain.BuffEnd - _server.Clock.LocalNow <= LengthOf(fountain.BuffEventId) ? fountain.BuffEnd : default;
 
     /// <summary>Resumes saved world buffs that have time left but are not running, as after a server restart.</summary>

@@ -148,7 +148,7 @@ public sealed class GuildBots
             Wake(host.Record.masterCharGuId)?.SendRequest(new CS_GuildCommand { command = eGuildCommand.Invite, targetCharName = seeker.Name });
     }
 
-    /// <summary>Has bots register attendance, advance quests, apply for membership and offer alliances, for each guild with a real player online.</summary>
+    /// <summary>Lets bots act for each guild with a real player online: attend, advance quests, apply for membership and offer alliances.</summary>
     void ActInGuilds()
     {
         if (!_server.Servers.Options.HasBots)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A request to use pieces of a stack. Features get it only after count, level and cooldown are checked.</summary>
+/// <summary>A request to use items of a stack. The item type's handler gets it after the count, level and cooldown are checked.</summary>
 public sealed class ItemUse(Player player, Item stack, long count, int targetId)
 {
     public Player Player => player;
@@ -13,7 +13,7 @@ public sealed class ItemUse(Player player, Item stack, long count, int targetId)
     /// <summary>Id of the target actor, or 0 without a target. It comes from the request and is not checked yet.</summary>
     public int TargetId => targetId;
 
-    /// <summary>Number of pieces that the use consumes.</summary>
+    /// <summary>Number of items that the use consumes.</summary>
     public long Spent { get; set; } = count;
 
     internal Action? Effect { get; private set; }

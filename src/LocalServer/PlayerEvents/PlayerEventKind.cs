@@ -32,7 +32,7 @@ public enum PlayerEventKind
     /// <summary>The player has completed an entry of the collection book. <see cref="PlayerEvent.Id"/> is the entry's id.</summary>
     Collected,
 
-    /// <summary>The player has tried to craft an item, once or several times. <see cref="PlayerEvent.Id"/> is the item id.</summary>
+    /// <summary>The player has tried to craft an item, successfully or not. Reported once per request. <see cref="PlayerEvent.Id"/> is the item id.</summary>
     TriedCrafting,
 
     /// <summary>The player has bought an item from a merchant. <see cref="PlayerEvent.Id"/> is the item id, Target the merchant.</summary>

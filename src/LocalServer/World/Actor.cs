@@ -81,7 +81,7 @@ public sealed partial class Actor
         State = eCharacterState.Dead;
     }
 
-    /// <summary>Updates the position and the remaining times of the status effects in <see cref="Record"/>, and returns it.</summary>
+    /// <summary>Returns <see cref="Record"/>, after updating its position and the remaining times of its status effects.</summary>
     public Character Describe()
     {
         Record.position = Spot;

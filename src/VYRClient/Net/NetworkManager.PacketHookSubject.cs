@@ -4,9 +4,9 @@ namespace VYRClient;
 
 public partial class NetworkManager
 {
-    /// <summary>Runs callbacks after a message was sent, or after a received message was handled.</summary>
+    /// <summary>Runs hooks (callbacks) after a message was sent, or after a received message was handled.</summary>
     /// <param name="immediatelyClearHookListToPool">whether a list of hooks returns to the pool as soon as it is empty</param>
-    /// <param name="checkerIsActivePacket">returns whether a message id has a handler; null for sent messages, which need none</param>
+    /// <param name="checkerIsActivePacket">returns whether a message id has a handler, which hooks on received messages need; null for sent messages</param>
     public class PacketHookSubject(bool immediatelyClearHookListToPool, Predicate<ushort>? checkerIsActivePacket)
     {
         const int PoolSize = 5;

@@ -115,8 +115,8 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
 
     public void SendPacket(IPacket ipk) => SendPacket(ipk.Build(), ipk);
 
-    /// <summary>Sends a message. False if an earlier request still locks this message type, or there is no connection.</summary>
-    /// <param name="pk">the encoded message; null if its type is locked</param>
+    /// <summary>Sends a message. False if there is no connection, or <paramref name="pk"/> is null.</summary>
+    /// <param name="pk">the encoded message; null if an earlier request of the same type still awaits its reply</param>
     /// <param name="ipk">the same message before encoding, which is passed to the callbacks on sent messages</param>
     public bool SendPacket(Packet? pk, IPacket ipk)
     {

@@ -271,13 +271,13 @@ sealed class Painting : IDisposable
     {
         // Pixel row just below the feet of figures 12 m away.
         const int Feet = 904;
-        // For the title bar: a strip as high as the figures that stand 12 m away.
+        // A strip for the title bar, as high as the figures that stand 12 m away.
         SavePart(path + "_band", new(0, Feet - 264, Width, Feet), width: 960, height: 132, Shades.Stops(0, 0, 960, 0, [SKColors.Black.Fade(0), SKColors.Black.Fade(.3f), SKColors.Black, SKColors.Black, SKColors.Black.Fade(0)], [0, .2f, .4f, .85f, 1]));
-        // For the top of a panel: the background behind an item, a pet or a short note.
+        // Background for the top of a panel, behind an item, a pet or a short note.
         SavePart(path + "_stage", new(0, Feet - 560, Width, Feet + 20), width: 960, height: 290, Shades.Stops(0, 0, 0, 290, [SKColors.Black, SKColors.Black, SKColors.Black.Fade(0), SKColors.Black.Fade(0)], [0, .4f, .92f, 1]));
-        // For the bottom of the side bar: the figure in the middle of the picture.
+        // The middle of the picture, usually with a figure, for the bottom of the side bar.
         SavePart(path + "_foot", new(Width / 2 - 155, Feet - 400, Width / 2 + 155, Feet + 36), width: 256, height: 360, Shades.Down(0, 360, SKColors.Black.Fade(0), SKColors.Black, SKColors.Black));
-        // For lists: the background of the space below the last entry.
+        // Background of the empty space below the last entry of a UI list.
         SavePart(path + "_floor", new(0, Feet - 520, Width, Feet + 40), width: 768, height: 224, Shades.Stops(0, 0, 0, 224, [SKColors.Black.Fade(0), SKColors.Black, SKColors.Black], [.08f, .75f, 1]),
             Shades.Stops(0, 0, 768, 0, [SKColors.Black.Fade(0), SKColors.Black, SKColors.Black, SKColors.Black.Fade(0)], [0, .25f, .75f, 1]));
     }

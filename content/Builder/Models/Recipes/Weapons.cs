@@ -144,6 +144,8 @@ public static class Weapons
         to.Add(Cone(V(0, 0, -0.070f), V(0, 0, 0.045f), 0.016f), Branch);
     }
 
+    // Weapons and tools of NPCs.
+
     static void Spear(SdfModel to)
     {
         to.Add(Cone(V(0, 0, -0.85f), V(0, 0, 1.0f), 0.0165f), Wood);

@@ -102,7 +102,7 @@ static class FightSounds
     static Wave Hit(int seed, double tone)
     {
         var wave = Thump(seconds: 0.35, from: 190 * tone, to: 85).Add(Rumble(seed, seconds: 0.18, frequency: 1600 * tone, time => Fall(time, decay: 0.12)), gain: 1.2).Add(Slap(seed, tone), gain: 1.6);
-        // Depending on the seed, the hit sounds like mail, wood or leather.
+        // The seed selects what is hit: mail, wood or leather.
         return (seed % 3) switch
         {
             0 => wave.Add(Ring(frequency: 980 * tone, seconds: 0.2, Steel), gain: 0.3),

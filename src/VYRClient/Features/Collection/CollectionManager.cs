@@ -132,8 +132,8 @@ public partial class CollectionManager : iContents
         var own = ZonePlayer.OwnCharacter;
         if (row.Bonus is not { } bonus || own == null)
             return;
-        // CalcStat raises only eStatEvent.Stat, which health bars ignore. EventUpdateStat updates them.
         own.CalcStat(bonus.stat, updateEvent: true);
+        // Also updates the health bars, which ignore the eStatEvent.Stat that CalcStat raises.
         own.EventUpdateStat(eStatEvent.All);
         if (row.collectionType is eCollectionType.Item or eCollectionType.Monster)
             Toast.Say(row.collectionType == eCollectionType.Item ? "Collection_Item_Complete_MSG" : "Collection_Monster_Complete_MSG", row.TargetName, row.BonusText);

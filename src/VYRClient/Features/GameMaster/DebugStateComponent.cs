@@ -35,8 +35,7 @@ public class DebugStateComponent : Component, IGuiPass, IDebugShapes
         }
         else
         {
-            // Hide the line by putting both ends at the marker.
-            // pos is local, so the marker's parent must be at the world's origin.
+            // Hides the line by giving it no length. The local pos equals Transform.Position, because the marker's parent is at the world's origin.
             _lineFrom = pos with { Y = Transform.Position.Y };
             _lineTo = Transform.Position;
         }

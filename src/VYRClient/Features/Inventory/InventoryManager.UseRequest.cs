@@ -73,7 +73,7 @@ public partial class InventoryManager
         PopupItemDevide.ReleaseWindowOpenLock();
         if (item.itemData.itemType == eItemType.petSummonBead)
             ChatManager.Instance.Announce(Localization.Format("UI_MsgGet", Localization.Get(DataManager.Instance.GetPetData(item.itemData.petId)?.name)));
-        // After the use of a name ticket, mark the character's name, so that the lobby asks for a new one.
+        // A name ticket makes the character's name invalid, so that the lobby asks for a new one.
         if (item.itemData.IsNameTicket())
             AccountInfo.Instance.GetCurrentCharaceter()?.GiveUpName();
     }

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A row for a stat of a pet. The marks for an increase and a decrease stay hidden.</summary>
+/// <summary>A row for a stat of a pet. Its up and down arrows are never shown.</summary>
 public class CardPetStatusDiff : CardStat
 {
     protected override void OnInit()

@@ -134,7 +134,7 @@ public class SoundController : Component
             controller.LoadClip(asset as AudioClip);
     }
 
-    /// <param name="skippedSeconds">seconds to skip because the clip has loaded late; a fade-in becomes shorter instead</param>
+    /// <param name="skippedSeconds">seconds to skip because the clip has loaded late. With a fade-in, nothing is skipped, but the fade is shorter.</param>
     void Begin(float skippedSeconds)
     {
         var source = mSoundSource!;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A camera for one view of the character creation. Of several active shots, only the last enabled one renders.</summary>
+/// <summary>A camera for one view of the character creation. If several shots are active, only the most recently enabled one renders.</summary>
 public class CameraShot : Component
 {
     /// <summary>Aspect ratio for which the shots were made. Narrower screens show the same width.</summary>

@@ -116,7 +116,7 @@ public partial class LobbyManager
         }
         var model = ModelController.CreateModelSyncAndNotPooling(modelId, uc.styleId, uc.characterId, main, sub, costumeId,
             isShowHelm: (uc.equipView & (short)eEquipVisibilityFlag.Helm) != 0, owner: parent, parent, createModelCallBack: null);
-        // Also counts a missing model, because coRefreshSelectCharacter waits until the count is 0.
+        // Decreases the count even if the model is missing, because coRefreshSelectCharacter waits until it is 0.
         remainCreateModelCount--;
         // State 1 selects the animations for extended weapons, 0 those for normal weapons.
         var weaponState = data.GetItemData(main)?.IsExtendWeapon() == true ? 1 : 0;

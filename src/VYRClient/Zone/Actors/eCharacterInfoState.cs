@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>State of a character's full record: Simple if it is missing, Detail if it is loaded. RequestDetail prevents further requests.</summary>
+/// <summary>Whether a character's details, such as its guild, are loaded. Simple: no. RequestDetail: no, and they must not be requested now. Detail: yes.</summary>
 public enum eCharacterInfoState { Simple, RequestDetail, Detail }

@@ -11,7 +11,7 @@ public partial class ZonePlayer
         public eAutoPlayType type;
         /// <summary>Middle of the hunting ground, or destination of the walk to a quest.</summary>
         public Vector3 pos;
-        /// <summary>Character id of the monsters to fight; 0 for any.</summary>
+        /// <summary>Kind of monster to fight, as a charId; 0 for any.</summary>
         public int interactionId;
         public bool isCountInteraction;
 
@@ -66,7 +66,7 @@ public partial class ZonePlayer
     }
 
     /// <summary>Changes the kind of auto play without dropping the current enemy. If auto play is off, calls <see cref="StartAutoPlay"/> instead.</summary>
-    /// <param name="interactionId">character id of the monsters to fight; 0 for any</param>
+    /// <param name="interactionId">kind of monster to fight, as a charId; 0 for any</param>
     /// <param name="isCountInteraction">is stored, but auto play does not use it</param>
     [PublicAPI]
     public void ChangeAutoPlay(eAutoPlayType type, Vector3 pos, int interactionId = 0, bool isCountInteraction = false)

@@ -237,7 +237,7 @@ public partial class ZonePlayer
                 behavior.TrySelect();
                 cmd.Clear();
             }
-            // If the interaction has to wait, this state starts again after LongestSeconds, and tries again.
+            // Unless OnUpdate ends this state earlier, it restarts after LongestSeconds, and tries the interaction again.
             player.fsmStateInfo.EndCurState(afterSeconds: LongestSeconds);
         }
 

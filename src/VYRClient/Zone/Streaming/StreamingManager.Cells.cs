@@ -118,7 +118,7 @@ public partial class StreamingManager
         var hadQueuedCells = false;
         while (true)
         {
-            // After the last cell, waits one frame: the cell creates its objects then, and still needs fastStreaming.
+            // Waits one frame after the last cell, because fastStreaming must stay on while the cell creates its objects.
             var isDone = !hadQueuedCells || Array.TrueForAll(reserveIndexList, static queue => queue.Count == 0);
             // Without fastStreaming, each pass over the layers has a frame of its own.
             var hasTimeForNextPass = fastStreaming && Clock.RealTime - began <= MaxSecondsPerFrame;

@@ -25,7 +25,7 @@ static class TradersHarbour
             return MathF.Max(lowest, coast) + mountains;
         }, sun: new(-.5f, .4f, .8f));
         var scene = new PictureScene(land, models, water: 0);
-        // Sinks the lighthouse and the ships into the water, by 3.5 m at size 1.
+        // Lowers the lighthouse and the ships into the water, because their models' waterline is at y = 3.5.
         foreach (var (model, x, z, turn, size) in ((string, float, float, float, float)[])[("lighthouse", -62, 190, 150, 1), ("ship", -17, 74, 128, .9f), ("ship", -92, 300, 60, 1.1f), ("ship", -4, 190, 210, 1)])
             scene.Put(model, x, z, turn, size, lift: -3.5f * size);
         // The town. Each row of houses leads away from the shore.

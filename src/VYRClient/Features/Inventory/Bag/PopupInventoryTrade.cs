@@ -8,7 +8,7 @@ public class PopupInventoryTrade : PopupInventory
     /// <summary>Maximum number of offered stacks.</summary>
     const int TRADE_MAX = 1;
 
-    /// <summary>The item that <see cref="OnDevideItemCount"/> offers.</summary>
+    /// <summary>The item to offer in the trade. Stored while the number pad asks how many.</summary>
     Item? SelectedTradeItem;
 
     public override void OnSelectItemCard(UICard card)

@@ -172,7 +172,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
     }
 
     /// <summary>Updates the badges on the side bar.</summary>
-    /// <param name="isForceHide">whether to hide all badges, even if the journal is hidden</param>
+    /// <param name="isForceHide">true to hide all badges; false to update them if the journal is open</param>
     void UpdateSideMenuBadge(bool isForceHide)
     {
         // Shows no badges while the journal is hidden, because another window may use the side bar.
