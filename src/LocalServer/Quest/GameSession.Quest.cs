@@ -10,6 +10,6 @@ public sealed partial class GameSession
     /// <summary>Quests of the current instanced zone that the player has started, including completed ones. Kept for reconnects.</summary>
     internal List<Quest> InstanceSteps { get; set; } = [];
 
-    /// <summary>The <see cref="Player"/> object of the character's last spawn, to detect reconnects: each creates a new object.</summary>
+    /// <summary>The <see cref="Player"/> object of the character's last spawn. Each reconnect creates a new object, and is detected by that.</summary>
     internal Player? InstanceVisitor { get; set; }
 }

@@ -173,7 +173,7 @@ public sealed partial class Sieges
             battle.Welcome(player);
     }
 
-    /// <summary>Returns the message that shows clients the running siege phase. Null in the battle phase if nobody fights for the castle.</summary>
+    /// <summary>Returns the message that shows clients the running siege phase. Null in the battle phase while no battle for the castle is running.</summary>
     SC_ZoneEventList? NoticeOf(SavedCastle castle, RunningEvent phase) => phase.Row.eventType switch
     {
         eEventType.SiegeWarfareBidding => Notice(phase, _announcedBlindBidding == phase ? eBattleNotify.SiegeWarBlindBidding : eBattleNotify.SiegeWarBiddingStart),

@@ -28,7 +28,7 @@ public sealed class Joinery
         _faces = [.. flat.AsParallel().AsOrdered().SelectMany(part => part.Shape.Faces!.Select(corners => Measure(part, corners))).AsSequential().OrderBy(face => face.Area)];
     }
 
-    /// <summary>The parts that <see cref="SurfaceMesher"/> has to mesh, because they are round, painted, or cut by another shape.</summary>
+    /// <summary>The parts that <see cref="SurfaceMesher"/> has to mesh: painted ones, and those without <see cref="Shape.Faces"/>, such as round or cut shapes.</summary>
     public SdfModel Rest { get; }
 
     /// <summary>Adds the flat faces to the mesh of <see cref="Rest"/>. A higher <paramref name="level"/> leaves out more of the small faces.</summary>
