@@ -31,7 +31,7 @@ public class CustomUIClipper : Component
         foreach (var renderer in Object.AllInChildren<Renderer>(inactiveToo: true))
         {
             var parent = renderer.Transform.Parent;
-            // Skips inactive effects. ActiveInHierarchy would skip all effects while the window is still hidden.
+            // Skips an effect if its object or parent is inactive. ActiveInHierarchy would skip all effects while the window is still hidden.
             if (!renderer.Object.Active || (parent != null && !parent.Object.Active))
                 continue;
             var material = renderer.OwnMaterial();

@@ -8,7 +8,7 @@ public sealed class UICoolDown : Component
 {
     public delegate void CoolTimeEndDelegate(int id);
 
-    /// <summary>Seconds added to the displayed cooldown, so that it does not end before the server's.</summary>
+    /// <summary>Seconds added to the displayed cooldown, because an item stays disabled for this time after its cooldown has ended.</summary>
     const float Margin = 0.2f;
 
     public ProgressBar? sliderCooldown;

@@ -2,12 +2,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Sets the render queue of all renderers on and below its object when it is enabled, then removes itself.</summary>
+/// <summary>Sets the render queue of the first material of each renderer on and below its object. Runs when enabled, then removes itself.</summary>
 public class UIEffect_RQChanger : Component
 {
     public int fxRenderQueue = 3002;
 
-    /// <summary>Sets the render queue. Materials are shared, so this changes all objects that use them.</summary>
+    /// <summary>Sets the render queue. A shared material changes for all objects that use it.</summary>
     public void Refresh()
     {
         foreach (var renderer in Object.AllInChildren<Renderer>(inactiveToo: true))

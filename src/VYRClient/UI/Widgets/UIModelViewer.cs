@@ -152,7 +152,7 @@ public class UIModelViewer : Component
         if (model is ModelController character)
         {
             character.ResetAnimatorParameter();
-            // The viewer knows only a model id, so every character gets the same hair.
+            // The viewer knows only a model id, so it uses hairstyle 1 for all characters.
             character.EquipHairModel(styleID: 1, characterId: 1, showHelmet: true, isAwaken: false);
         }
         // The value 0 ends the death animation.
@@ -168,7 +168,7 @@ public class UIModelViewer : Component
             group.Force(level);
     }
 
-    /// <summary>Sets the render queue of the model's particles to one more than this widget's, so that they are drawn after it.</summary>
+    /// <summary>Sets the render queue of the model's particles to one more than this widget's.</summary>
     void DrawEffectsAboveWidget(SceneObject model)
     {
         var widget = GetComponent<Widget>();

@@ -192,7 +192,7 @@ public class HorseModelController : ModelBase
             else if (mAnimator.GetCurrentAnimatorStateInfo().ShortNameHash == WaitState)
             {
                 PlayAnimation(eAniTrigger.Idle);
-                // Waits for the length of the waiting animation, because the idle motion starts only in the next frame.
+                // Waits for the length of the waiting animation, because the idle motion has not started yet.
                 yield return Waiters.Seconds(mAnimator.GetCurrentAnimatorStateInfo().Length);
                 idleRate = 0;
             }

@@ -26,7 +26,7 @@ public partial class ZoneCharacterControl
 
     public void ProcessAttack(ServerAction action)
     {
-        // Resets the flag, because a character that attacks is alive.
+        // Lets auto play use skills on this character again.
         isAlmostDead = false;
         EquipDmgBullet(action.itemId);
         var isInView = SetTargetCur(action.zId2);

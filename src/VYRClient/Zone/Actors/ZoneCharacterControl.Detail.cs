@@ -9,7 +9,7 @@ public partial class ZoneCharacterControl
 {
     const float SecondsBeforeSimple = 5;
 
-    /// <summary>Squared distance to the player's character at the last run of <see cref="CalcDistanceFromPC"/>, and at the run before.</summary>
+    /// <summary>Squared distance to the player's character at the last calculation by <see cref="CalcDistanceFromPC"/>, and at the one before.</summary>
     public float distanceSqr, prevDistanceSqr;
     public float distanceTime, prevDistanceTime;
 
@@ -18,7 +18,7 @@ public partial class ZoneCharacterControl
 
     eCharacterInfoState _charInfoState;
 
-    /// <summary>Number of players whose details, such as guild and equipment, are loaded or requested. Includes the client's own player.</summary>
+    /// <summary>Number of players whose <see cref="charInfoState"/> is not Simple. Includes the client's own player.</summary>
     public static int detailUserModelCount { get; internal set; }
 
     /// <summary>Number of further players whose details may be requested; below 0 if the limit is exceeded.</summary>
@@ -55,6 +55,7 @@ public partial class ZoneCharacterControl
     }
 
     /// <summary>Returns the squared distance to the player's character, at least 1. Computes it at most once a frame.</summary>
+    /// <returns>the last value if the player's character does not exist</returns>
     public float CalcDistanceFromPC()
     {
         var own = ZonePlayer.OwnCharacter;

@@ -111,7 +111,7 @@ public partial class ZoneCharacterControl
             return true;
         }
 
-        /// <summary>Counts the seconds for which the flight waits for its mount. Runs in each frame until the rider sits.</summary>
+        /// <summary>Counts the seconds for which the flight waits for its mount. Call this in each frame of the wait.</summary>
         public void Wait(float dt) => _waitedSeconds += dt;
 
         public void Reset()

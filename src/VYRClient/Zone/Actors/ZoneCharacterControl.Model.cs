@@ -78,7 +78,7 @@ public partial class ZoneCharacterControl
         var ownController = _controller.GetControlType<cBattleController>() ?? _controller;
         if (ownController.ModelId == modelId)
             return false;
-        // If the character's last model failed to load, only the root controller is left.
+        // Only the root controller is left if neither the character's last model nor a placeholder could be loaded.
         var hasOnlyRoot = _controller.GetControlType() == eCharType.Base;
         if (hasOnlyRoot)
             SpawnCreateModel(isMyPlayer: false);

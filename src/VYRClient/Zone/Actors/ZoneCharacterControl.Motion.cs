@@ -15,7 +15,7 @@ public partial class ZoneCharacterControl
     /// <summary>Sine of the steepest slope to which a mount tilts.</summary>
     const float SteepestLean = 0.7f;
 
-    /// <summary>Largest tolerated distance to the server's position, in seconds of walking.</summary>
+    /// <summary>Largest tolerated distance to the server's position on each axis, in seconds of walking.</summary>
     const float SyncSeconds = 0.15f;
 
     const float TurnRadiansPerSecond = 10, TurnedEnough = 5 * MathF.PI / 180;
@@ -95,7 +95,7 @@ public partial class ZoneCharacterControl
         // Tilts the mount with the ground. At scale 1, half its length is one metre.
         if (rideModel != null)
             forward = LeanWithGround(forward, halfLength: rideModel.ModelScale);
-        // Compares only horizontal directions below, so that a wrong tilt alone is not corrected.
+        // Compares only horizontal directions below. On level ground, a wrong tilt alone is therefore not corrected.
         var current = Transform.Forward.Flat().Normalized();
         if (forward.Equal2D(current, NearEnough) || forward.Equal2D(Vector3.Zero, 1e-5f))
             return;

@@ -79,7 +79,7 @@ public partial class ZoneCharacterControl
         if (attacker != null && type.IsDamageType())
         {
             var hitAnimationSpeed = TakeShock(shockTime, attacker);
-            // Whether another hit with the same damage would kill the character.
+            // Estimates whether the next hit would kill the character.
             isAlmostDead = charAi.IsDead() || charAi.GetCurrentHP() < amount;
             ShowHitEffect(type, attacker, skillUnitId, combo, isCri, hitAnimationSpeed);
         }
@@ -138,7 +138,7 @@ public partial class ZoneCharacterControl
         if (mModel == null)
             return 1;
         mModel.cooldownShock = MathF.Max(mModel.cooldownShock, shockTime * 0.1f);
-        // Slows the hit animation, so that it does not end before cooldownShock is 0.
+        // Slows the hit animation: the higher cooldownShock is, the slower it plays.
         var isSlowed = charAi.IsUser() || attacker.IsMyPC;
         return isSlowed ? FlinchSeconds / (mModel.cooldownShock + FlinchSeconds) : 1;
     }

@@ -24,7 +24,7 @@ public abstract class CharacterController : iCharacterControl
 
     public void SetZCC(ZoneCharacterControl zcc) => _zcc = zcc;
 
-    /// <summary>Stores the skill unit's id at once, because its animation state starts only in the next frame.</summary>
+    /// <summary>Stores the skill unit's id at once, because its animation state starts only when the animator is next updated.</summary>
     public void BeginSkill(SkillUnit unit) => _animationInfo = new AnimationInfo { _skillUnitId = unit.id };
 
     /// <summary>Inserts this controller into the actor's chain of controllers.</summary>

@@ -77,7 +77,7 @@ public abstract class cBattleController : cBaseController
 
     protected virtual void OnAniExit(AniStateDelegate asd, AnimatorStateInfo state)
     {
-        // During a cross-fade, _animationInfo already describes the next state, and must not be reset.
+        // Keeps the id of the next skill, which BeginSkill may already have stored in _animationInfo.
         if (asd is SkillAniStateBehaviour && _animationInfo._nameHash == state.FullNameHash)
             _animationInfo.Reset();
     }

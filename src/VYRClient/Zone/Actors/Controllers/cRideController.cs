@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Controls a player's mount. Mount and rider load at the same time, and the rider sits down when both are ready.</summary>
+/// <summary>Controls a player's mount. The rider sits down when both models have loaded.</summary>
 public abstract class cRideController : cBaseController
 {
     const int DefaultRideId = 95000;
