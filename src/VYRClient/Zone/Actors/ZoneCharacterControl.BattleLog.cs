@@ -5,7 +5,7 @@ using ServerAction = VYRShareLib.Action;
 
 namespace VYRClient;
 
-/// <summary>Describes fights for developers, if the player's options ask for it. The chat does not show these lines.</summary>
+/// <summary>Describes fights for developers, if the player's options ask for it. <see cref="ChatManager"/> discards the lines.</summary>
 public partial class ZoneCharacterControl
 {
     static bool ShowsBattleLog => GameConfig.Account is { clientSave.showBattleLog: true };
