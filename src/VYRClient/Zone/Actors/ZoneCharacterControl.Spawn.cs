@@ -109,7 +109,7 @@ public partial class ZoneCharacterControl
     void TakeIdentity(Character ch)
     {
         charAi.charGuId = ch.charGuId;
-        // The client computes stats from the level only for the player's own character.
+        // Only the player's own character gets the stats of its new level.
         if (IsMyPC && ch.level != charAi.level)
             charAi.AddStat(charAi.MakeStatDiff(charAi.level, ch.level));
         charAi.SetLevel(ch.level);

@@ -59,7 +59,7 @@ public partial class ZoneCharacterControl
             RefreshName();
     }
 
-    /// <param name="purple">whether the character has attacked innocent players, so that everybody may attack it</param>
+    /// <param name="purple">whether the character has recently attacked an innocent player, so that attacks on it are no crime</param>
     public void SetPurple(bool purple, bool updateEvent, bool updateUI)
     {
         charAi.SetPurple(purple);

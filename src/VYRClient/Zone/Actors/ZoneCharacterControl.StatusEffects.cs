@@ -16,7 +16,7 @@ public partial class ZoneCharacterControl
         CharStatusEffect[] records = [.. list];
         if (charAi.HaveStatusEffect())
             refresh |= RefreshBits.Stats | RefreshBits.Buffs;
-        // Saves the delete flags, because ClearStatusEffect changes them. They are restored before the records are applied.
+        // Saves the delete flags, because ClearStatusEffect may change them. They are restored before the records are applied.
         var deleteFlags = Array.ConvertAll(records, static record => record.DeleteFlag);
         ClearStatusEffect();
         for (var i = 0; i < records.Length; i++)

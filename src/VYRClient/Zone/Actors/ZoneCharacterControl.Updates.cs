@@ -170,7 +170,7 @@ public partial class ZoneCharacterControl
         SetChao(chao, updateEvent: false, updateUI: false);
     }
 
-    /// <param name="purple">whether the character has attacked innocent players, so that everybody may attack it</param>
+    /// <param name="purple">whether the character has recently attacked an innocent player, so that attacks on it are no crime</param>
     void ApplyPurple(bool purple)
     {
         if (IsMyPC && !charAi.IsPurple() && purple)

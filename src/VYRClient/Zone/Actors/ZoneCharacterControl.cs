@@ -15,7 +15,7 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
     /// <param name="randomSeedValue">seed for random choices, such as the last words of a monster; the same on all clients that see the death</param>
     public delegate void DeadModelEventHandler(int randomSeedValue, ZoneCharacterControl? enemy);
 
-    /// <param name="randomSeedValue">seed for random choices, such as the words of the attacker; the same on all clients that see the attack</param>
+    /// <param name="randomSeedValue">seed for random choices, such as the words of the attacker; for a normal attack, the same on all clients</param>
     public delegate void AttackEventHandler(ZoneCharacterControl targetZCC, int randomSeedValue);
 
     public readonly CharacterAi charAi = new();
@@ -33,7 +33,7 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
     /// <summary>Actor id of the first attacker since the character last left battle; 0 if there was none.</summary>
     public int lastAttackZid;
 
-    /// <summary>Time of the character's last attack on the player's character, even if it missed; 0 for none.</summary>
+    /// <summary>Time of the character's last hit or miss on the player's character; 0 for none, or after <see cref="ZonePlayer.RemoveAggroTable"/>.</summary>
     public float lastTimeWithPC;
 
     /// <summary>Name on a player's name card. In a siege, neutral players are anonymous.</summary>

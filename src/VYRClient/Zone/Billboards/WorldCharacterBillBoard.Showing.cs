@@ -43,7 +43,7 @@ public partial class WorldCharacterBillBoard
         }
     }
 
-    /// <summary>For developers: shows all names, whatever the options say. A second call ends this.</summary>
+    /// <summary>For developers: shows names even if the options hide them. A second call ends this.</summary>
     public static void SetNamecardProfile()
     {
         namecardProfile = !namecardProfile;
@@ -80,7 +80,7 @@ public partial class WorldCharacterBillBoard
     {
         enable = true;
         ActiveBillboardInner(IsCloseDistanceToShow(zcc), updateDistance: true);
-        // Marks the target again, because ActiveBillboardInner may have replaced the billboard's parts.
+        // Marks the target again, because DeactiveBillboard removes its HP bar and marker.
         if (this == currPicking)
             OnPicking();
         else if (this == currBattleTarget)

@@ -25,7 +25,7 @@ public partial class WorldCharacterBillBoard
     /// <summary>Seconds for which an attacker's HP bar shows. The table has the time in units of 0.1 ms.</summary>
     static float _attackerLifebarViewtime => DataManager.Instance.GetConfigConstatant().AttackerMiniHPinfoView * 0.0001f;
 
-    /// <summary>Limit on visible HP bars, including the player's own. Once it is reached, further attackers get no bar.</summary>
+    /// <summary>Number of visible HP bars, including the player's own, at which further attackers get no bar.</summary>
     static int _attackerLifebarViewtimeMax => DataManager.Instance.GetConfigConstatant().AttackerMiniHPinfoViewCount + 1;
 
     bool HasAttackerTimer => _attackerLifebarUntil != Never;
@@ -52,7 +52,7 @@ public partial class WorldCharacterBillBoard
     /// <param name="toRelease">battle target to release; nothing happens if another one is the target. Null releases any battle target.</param>
     public static void ReleaseBattleTarget(WorldCharacterBillBoard? toRelease) => ReleaseTarget(eNameCardShowOption.Battle, ref currBattleTarget, toRelease);
 
-    /// <summary>For developers: toggles whether every character gets an HP bar.</summary>
+    /// <summary>For developers: toggles <see cref="lifebarProfile"/>. Turning it on gives all characters in view an HP bar.</summary>
     public static void SetLifebarProfile()
     {
         lifebarProfile = !lifebarProfile;
