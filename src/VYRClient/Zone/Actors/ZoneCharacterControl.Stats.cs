@@ -59,7 +59,7 @@ public partial class ZoneCharacterControl
             RefreshName();
     }
 
-    /// <param name="purple">whether the character has recently attacked an innocent player, so that attacks on it are no crime</param>
+    /// <param name="purple">whether attacks on the character are no crime, because it has attacked an innocent player</param>
     public void SetPurple(bool purple, bool updateEvent, bool updateUI)
     {
         charAi.SetPurple(purple);

@@ -170,7 +170,7 @@ public partial class ZoneCharacterControl
         SetChao(chao, updateEvent: false, updateUI: false);
     }
 
-    /// <param name="purple">whether the character has recently attacked an innocent player, so that attacks on it are no crime</param>
+    /// <param name="purple">whether attacks on the character are no crime, because it has attacked an innocent player</param>
     void ApplyPurple(bool purple)
     {
         if (IsMyPC && !charAi.IsPurple() && purple)
