@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Graphics settings of each quality level.</summary>
 public partial class GameManager
 {
-    /// <param name="RenderHeight">height in pixels at which the 3D world is drawn; <see cref="AllLines"/> for the window's own</param>
+    /// <param name="RenderHeight">maximum height in pixels at which the 3D world is drawn; <see cref="AllLines"/> for the window's own</param>
     /// <param name="TextureLevels">how many of the largest mip levels to skip: <c>InZone</c> applies in zones, <c>Elsewhere</c> in all other scenes</param>
     readonly record struct Level(
         int FrameRate, int RenderHeight, float ShadowDistance, int ShadowMapSize, (int InZone, int Elsewhere) TextureLevels, int ShaderDetail, int DetailCharacters);
@@ -96,7 +96,7 @@ public partial class GameManager
         ShadowController.UpdateQuality(quality);
     }
 
-    /// <summary>Sets the size of the shadow maps; 0 keeps it. In scenes with a sun, also switches the shadows of all lights on or off.</summary>
+    /// <summary>Sets the size of the shadow maps; 0 keeps it. In scenes with a sun, also switches the shadows of all enabled lights on or off.</summary>
     public void ApplyLightShadowResolution(int mapSize, bool castsShadows)
     {
         if (mapSize > 0)

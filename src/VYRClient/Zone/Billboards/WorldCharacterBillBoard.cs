@@ -143,7 +143,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
 
     public override void AxisUpdateLoop()
     {
-        // Skips billboards that are empty or far away, but never the player's own.
+        // Skips billboards that are empty or far away, except those of the player, his target and the selected character.
         if (!_scaleUpdateCondition())
             return;
         if (worldCamera == null)
@@ -222,7 +222,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
 
     static bool UpdateConditionAlways() => true;
 
-    /// <summary>Whether the billboard shows anything. Empty or distant billboards are not updated, which saves time in each frame.</summary>
+    /// <summary>Whether to update the billboard in this frame. To save time, false for empty or distant billboards, unless they are targets.</summary>
     bool UpdateConditionMonsterNPCFieldObj() => pickingOrTarget || (billboardActive != eBillBoard.none && distShow);
 
     void ScaleUpdateInner(Transform camera)
@@ -236,7 +236,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         Transform.LocalScale = new Vector3(MathF.Max(scale, 1e-5f));
     }
 
-    /// <summary>Records whether a part shows, because a billboard without parts is not updated.</summary>
+    /// <summary>Records whether a part shows, so that updates can skip empty billboards.</summary>
     void RecordPart(eBillBoard part, bool isShown) => billboardActive = isShown ? billboardActive | part : billboardActive & ~part;
 
     T PopPart<T>(float y) where T : WorldBillBoardCard

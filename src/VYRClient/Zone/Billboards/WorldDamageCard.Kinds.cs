@@ -16,7 +16,7 @@ public partial class WorldDamageCard
 
     readonly record struct Look(string Font, float Size, Color Color, Color Outline);
 
-    /// <summary>Numbers below this have cached texts, so that most hits allocate no text.</summary>
+    /// <summary>Damage below this has a cached text, so that showing it allocates none.</summary>
     const int KeptNumbers = 10_000;
 
     /// <summary>Metres from the number of a critical hit to the word above it.</summary>
@@ -48,7 +48,7 @@ public partial class WorldDamageCard
     /// <summary>Shift of the card's starting position along <see cref="moveDir"/>, in metres.</summary>
     float offsetYPos;
 
-    /// <summary>Additional shift of the card's starting position, in metres. Partly random, so that cards do not cover each other.</summary>
+    /// <summary>Additional shift of the card's starting position, in metres. Partly random, so that cards cover each other less.</summary>
     Vector3 offsetPos;
 
     /// <summary>Number of steps of the scale animation <see cref="Rebound"/> that have begun.</summary>
@@ -88,7 +88,7 @@ public partial class WorldDamageCard
                 SetMissParam();
                 break;
             case eDamageType.Damage:
-                // Sets only the animation. Init has already set the number.
+                // Sets only the animation. Init has already set the text.
                 SetDamageParam();
                 break;
             case eDamageType.Skill:

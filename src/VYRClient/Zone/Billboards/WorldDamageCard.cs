@@ -65,7 +65,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         updateEndCalled = false;
         Init(type, damage);
         SetParam(damage, combo, attackerPos);
-        // Without an animation clip, the card starts about 1 m above the billboard. offsetYPos is a distance along moveDir, which is not always up.
+        // Without an animation clip, the card starts 1 m above the billboard, plus both offsets. offsetYPos is a distance along moveDir, which is not always up.
         _offset = Vector3.UnitY + moveDir * offsetYPos + offsetPos;
         _playsClip = cardAnimation != null && cardAnimation.Play(type.ToString());
         if (_playsClip)

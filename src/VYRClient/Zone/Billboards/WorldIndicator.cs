@@ -135,7 +135,7 @@ public class WorldIndicator : WorldBillBoardCard
 
     protected override void SetupEvents() => _lowest = Child<Transform>("obj_lowest").LocalPosition;
 
-    /// <summary>Returns the marker's position, above all visible markers whose types come earlier in <see cref="eIndicatorType"/>.</summary>
+    /// <summary>Returns the marker's position, above all active markers whose types come earlier in <see cref="eIndicatorType"/>.</summary>
     Vector3 GetDynamicIndicatorLocalPos(eIndicatorType type)
     {
         var position = _lowest;

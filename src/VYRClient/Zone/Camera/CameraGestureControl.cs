@@ -65,7 +65,7 @@ public class CameraGestureControl : Component
         if (fingers == 1 && isStartOverGUI)
             return;
         Input.IsPointerLocked |= Vector2.Distance(Input.Pointer, _downAt) > MinDrag;
-        // In joystick mode, the first finger never turns the camera.
+        // While the joystick is held, a single finger never turns the camera.
         var isJoystick = ZonePlayer.Instance.ControllerType == eMoveController.Joystick;
         var freeFingers = isJoystick ? fingers - 1 : fingers;
         var drag = _gestures.ScaledDrag;

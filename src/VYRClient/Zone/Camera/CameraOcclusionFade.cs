@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Fades trees, posts and gates between the camera and the player's character. Walls stop the camera instead.</summary>
+/// <summary>Fades objects between the camera and the player's character, such as trees, posts and gates. Walls stop the camera instead.</summary>
 sealed class CameraOcclusionFade
 {
     const float Faintest = 0.2f, FadesPerSecond = 4, SightRadius = 0.35f;
@@ -33,7 +33,7 @@ sealed class CameraOcclusionFade
         }
     }
 
-    /// <summary>Makes all renderers opaque again.</summary>
+    /// <summary>Makes all faded renderers opaque again.</summary>
     public void Reset()
     {
         foreach (var part in _fading)

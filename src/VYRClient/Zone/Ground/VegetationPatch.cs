@@ -82,7 +82,7 @@ public sealed class VegetationPatch
             return;
         }
         var ground = map.ColorAt(x, z);
-        // Flowers grow in beds, where the noise is above about 0.5, with only a few between them.
+        // Besides the flowers of the map, flowers grow in beds, where the noise is above about 0.5, with only a few between them.
         var bed = Math.Clamp(Noise(x, z, Beds, layer: 2) * 6 - 3.1f, 0.01f, 1);
         var flowers = 0.5f * Math.Max(map.Bloom(x, z), bed);
         if (kind < map.Ferns)

@@ -70,7 +70,7 @@ public class ZoneGround : Component
 
     Material Surface(Shading shading, Texture close, Texture soil)
     {
-        // Drawn after everything that stands on it, so that covered pixels cost nothing.
+        // Drawn after all opaque objects that stand on it, so that covered pixels cost nothing.
         var surface = new Material("Ground", shading) { Texture = close, RenderQueue = Material.OpaqueQueue + 2 };
         surface.Properties.Set(Material.SoilMap, soil);
         surface.Properties.Set(Material.EarthColor, earth);

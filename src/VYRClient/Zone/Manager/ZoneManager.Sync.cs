@@ -10,7 +10,7 @@ public partial class ZoneManager
 
     readonly List<ZoneCharacterControl> unManagedCharacterList = [];
 
-    /// <summary>Ids of characters whose details the client has dropped, to be sent to the server.</summary>
+    /// <summary>Ids of characters that the client no longer shows, to be sent to the server.</summary>
     readonly CS_Zone_CharacterInfo_Delete deleteDetailPacket = new();
 
     public void ProcessMovePath(MovePath path) => ProcessMovePath(FindCharacterByZid(path.zId), path);
@@ -86,7 +86,7 @@ public partial class ZoneManager
 
     [PublicAPI] public bool IsUnmanagedCharacterByZid(int zId) => FindUnmanagedCharacterByZid(zId) != null;
 
-    /// <summary>Moves a player who has left the area of interest. Removes him once he stops.</summary>
+    /// <summary>Moves a player who has left the area of interest. Removes him unless he keeps walking.</summary>
     public void ProcessUnmanagedMovePath(MovePath path)
     {
         var zcc = FindUnmanagedCharacterByZid(path.zId);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>For developers: shows where each character is according to the server.</summary>
+/// <summary>For developers: shows where the characters near the player are according to the server.</summary>
 public partial class PathFindingManager
 {
     const float SecondsBetweenRequests = 0.1f;
@@ -32,10 +32,10 @@ public partial class PathFindingManager
         return true;
     }
 
-    /// <summary>Toggles the markers that show where each character is according to the server.</summary>
+    /// <summary>Toggles the markers that show where nearby characters are according to the server.</summary>
     public void SendCharacterPosition() => SendCharacterPosition(!isCharacterPositionLoop);
 
-    /// <summary>Shows or hides a marker for each character, at the position that the server has for the character.</summary>
+    /// <summary>Shows or hides a marker for each nearby character, at the position that the server has for the character.</summary>
     public void SendCharacterPosition(bool enable)
     {
         if (isCharacterPositionLoop == enable)

@@ -26,7 +26,7 @@ public class FSMInfo<T> where T : struct, Enum
         Next = next;
         forceTrans = force;
     }
-    /// <summary>Sets the seconds until the current state ends.</summary>
+    /// <summary>Sets the seconds until the current state ends, if nothing ends it earlier.</summary>
     public void EndCurState(float afterSeconds) => timeEnd = afterSeconds;
     [PublicAPI]
     public void EndCurStateImmedietly()
