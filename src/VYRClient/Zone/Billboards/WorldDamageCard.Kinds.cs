@@ -48,7 +48,7 @@ public partial class WorldDamageCard
     /// <summary>Shift of the card's starting position along <see cref="moveDir"/>, in metres.</summary>
     float offsetYPos;
 
-    /// <summary>Additional shift of the card's starting position, in metres. Partly random, so that cards cover each other less.</summary>
+    /// <summary>Additional shift of the card's starting position, in metres. Has a random part, so that cards cover each other less.</summary>
     Vector3 offsetPos;
 
     /// <summary>Number of steps of the scale animation <see cref="Rebound"/> that have begun.</summary>

@@ -14,7 +14,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     const float HeadRoom = 1.7f, FaintFromNear = 0.35f;
     /// <summary>Near plane in metres. Larger values cut the character open, smaller ones show the inside of walls.</summary>
     const float NearPlaneAtWall = 0.7f;
-    /// <summary>Rate, per second, at which the camera moves back after a wall has pushed it nearer. At <c>FullFraction</c> of the distance, it skips the rest.</summary>
+    /// <summary>Rate, per second, at which the camera returns after a wall has pushed it nearer, and fraction of the distance at which it skips the rest.</summary>
     const float ReturnRate = 5, FullFraction = 0.995f;
     /// <summary>Seconds for which the camera keeps its direction after the player has turned it.</summary>
     const float FollowPause = 1;
