@@ -10,7 +10,7 @@ public static partial class ZoneUtil
     /// <summary>Runs when <see cref="lockSendZoneLeave"/> is set to false. Sends a leave request that had to wait for an earlier one.</summary>
     public static Action? actionWhenUnlockSendZoneLeave;
 
-    /// <summary>Whether the player is changing zones, until the next spawn. Setting it to false also runs <see cref="actionWhenUnlockSendZoneLeave"/>.</summary>
+    /// <summary>Whether the player is leaving the zone, until a spawn or an error. Setting it to false also runs <see cref="actionWhenUnlockSendZoneLeave"/>.</summary>
     public static bool lockSendZoneLeave
     {
         get => _lockSendZoneLeave;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Auto play: the character fights by itself, or walks to a quest. Queues the same commands as the player's buttons.</summary>
+/// <summary>Auto play: the character fights by itself, or walks to a quest. Queues commands, as the player's keys and buttons do.</summary>
 public partial class ZonePlayer
 {
     public class AutoPlayBehavior
@@ -152,7 +152,7 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <summary>Attacks the current enemy, or finds a new one.</summary>
+    /// <summary>Attacks the enemy that <see cref="KeepOrLeaveEnemy"/> returns, or searches for a new one to attack.</summary>
     /// <returns>true if auto play takes over; a running walk or chase must then end</returns>
     bool BattleAround(AutoPlayBehavior behavior)
     {
@@ -161,7 +161,7 @@ public partial class ZonePlayer
         {
             if (cmdCur.type == ePlayerCommandType.Skill)
                 return false;
-            // The attack goes on, unless a skill is ready to take its place.
+            // The attack goes on, unless AutoUseSkill queues a skill in its place.
             if (cmdCur.type == ePlayerCommandType.Attack)
                 return AutoUseSkill(target);
         }

@@ -106,7 +106,7 @@ public partial class ZonePlayer
 
     bool ProcessCommandMoveInput()
     {
-        // Movement keys are relative to the camera, whose direction is unknown until it has a target.
+        // Movement keys are relative to the camera, which does not follow the character until it has a target.
         if (!canInputControl || cameraMain == null || cameraMain.mainCam == null || cameraMain.target == null)
             return false;
         var hasPressedKey = Array.Exists(MoveKeys, Input.WentDown);
@@ -118,7 +118,7 @@ public partial class ZonePlayer
         var isStop = IsZero(moveDir);
         if (isStop && IsZero(moveDirPrev))
             return false;
-        // Movement keys that are still held must not replace a newer command of the player.
+        // Movement keys that are still held must not replace a newer attack, skill, interaction or quest walk of the player.
         if (!HasCommandSinceMoveInput())
         {
             if (isStop)

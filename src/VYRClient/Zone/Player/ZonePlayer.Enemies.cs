@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>The player's current enemy, the characters that have fought against the player, and the party member whom the player assists.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>A character counts as an attacker for this many seconds after its last attack on the player.</summary>
+    /// <summary>Seconds after a character's last attack on the player until its aggro expires.</summary>
     const float AggroSeconds = 10;
     const int PKAlarmEffect = 70437;
 
@@ -82,7 +82,7 @@ public partial class ZonePlayer
 
     static bool HasAggroExpired(ZoneCharacterControl other) => Clock.Time - other.lastTimeWithPC > AggroSeconds;
 
-    /// <summary>Whether a nearer monster has fought against the player, but this enemy has not.</summary>
+    /// <summary>Whether a nearer monster or NPC has fought against the player, but this enemy has not.</summary>
     bool _FindOtherAggroTarget(int enemyZid, float distanceSqr)
     {
         if (DamageAggroTable.ContainsKey(enemyZid))

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the attack and skill buttons, and the attack messages to and from the server.</summary>
+/// <summary>Handles the attack and skill buttons, and the messages about the player's own attacks.</summary>
 public partial class ZonePlayer
 {
     /// <summary>Start time of the normal attack whose result has not arrived; 0 if there is none.</summary>
@@ -88,7 +88,7 @@ public partial class ZonePlayer
     }
 
     /// <summary>Finds the target of the player's attack. If there is none that he may attack, shows the reason and returns false.</summary>
-    /// <param name="isFoundNearby">whether a search nearby has found the target; false for the selected target, the current enemy or a provoker</param>
+    /// <param name="isFoundNearby">whether the target comes from a search nearby, not from <see cref="GetManualTarget"/></param>
     bool ChooseEnemy(out ZoneCharacterControl target, out bool isFoundNearby)
     {
         // Keeps a selected player even if he cannot be attacked: the message below gives the reason.

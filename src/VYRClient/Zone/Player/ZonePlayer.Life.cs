@@ -11,7 +11,7 @@ public partial class ZonePlayer
     bool _isReservedShowGrowthGuidWhenZoneSpawn;
     float timeLastBattleState;
 
-    /// <summary>Whether the player lost an item when he was killed.</summary>
+    /// <summary>Whether the player lost an item when he was killed. <see cref="OnDead"/> resets it.</summary>
     public bool isPkItemDroppedWhenDead { get; set; }
 
     /// <summary>Whether the character has drawn its weapon.</summary>
@@ -39,7 +39,7 @@ public partial class ZonePlayer
 
     public void TotalSP(int totalSP) => Record?.totalSP = totalSP;
 
-    /// <summary>Does nothing: each reward of a mission arrives in a message of its own.</summary>
+    /// <summary>Does nothing, because no message contains the reward of a mission.</summary>
     [PublicAPI] public void RewardMission(long gold, long exp, int sp, List<Item>? items) { }
 
     [PublicAPI]
@@ -78,7 +78,7 @@ public partial class ZonePlayer
             ClearAggroTable();
     }
 
-    /// <summary>Sheathes the drawn weapon if the character has not fought for <see cref="WeaponInSeconds"/>. Returns false if nothing has changed.</summary>
+    /// <summary>Sheathes the weapon outside battle, at least <see cref="WeaponInSeconds"/> after it was drawn. Returns false if nothing has changed.</summary>
     [PublicAPI]
     public bool WeaponIn()
     {

@@ -243,7 +243,7 @@ public partial class ZonePlayer
 
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {
-            // The command waits while the player is gathering or talking to an NPC.
+            // The command waits while the player is gathering, waiting at a portal or talking to an NPC.
             if (cmd.type == ePlayerCommandType.Interaction && UIManager.Instance.IsInteraction())
                 player.DecideNextState();
             else

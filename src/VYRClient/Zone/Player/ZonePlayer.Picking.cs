@@ -7,7 +7,7 @@ public partial class ZonePlayer
     const float PickKeepDistance = 40;
 
     public readonly ZCCRef pickingZCC = new();
-    /// <summary>Actor id of the character that the player picked by hand; 0 if there is none.</summary>
+    /// <summary>Actor id of the target that the player selected, or attacked with a key or button; 0 if there is none.</summary>
     public int manualAttackTargetZid;
 
     readonly HashSet<uint> pickingEffectKeys = [];
@@ -52,7 +52,7 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <summary>Stops targeting a player who is no longer an outlaw, because the next attack on him would be a crime.</summary>
+    /// <summary>Stops targeting a player who is no longer an outlaw, because the next attack on him could be a crime.</summary>
     public void DropFormerOutlaw(ZoneCharacterControl outlaw)
     {
         if (!IsInnocent(outlaw))

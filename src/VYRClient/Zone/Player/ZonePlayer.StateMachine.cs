@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's state machine. A command starts its state one frame after it leaves the queue.</summary>
+/// <summary>The player's state machine. A command that leaves the queue starts the state Move or Chase in the next frame.</summary>
 public partial class ZonePlayer
 {
     public enum eState { Idle = 0, Move = 2, Chase = 3, NormalAttack = 4, UseSkill = 5, Interaction = 6, Dead = 101 }
@@ -119,7 +119,7 @@ public partial class ZonePlayer
         if (paths.CalculateChasePath(Locomotion.zoneId, from, to, openGates, _chasePath) != ePathfindResult.Success)
             return false;
         var end = _chasePath[^1].clampedPosition;
-        // Tolerates 1 cm, because the character may stop just before the path's end.
+        // Within 1 cm, the character counts as being at the path's end.
         var isCharacterAtEnd = Ai.position.Equal2D(end, 0.01f);
         var isTargetExactlyAtEnd = other.position.Equal2D(end, 0.00001f);
         return !isCharacterAtEnd || isTargetExactlyAtEnd;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Selects targets for the player's attacks.
+// Finds targets for the player's character.
 public partial class ZonePlayer
 {
     public const int targetCandidateMax = 3;
@@ -102,7 +102,7 @@ public partial class ZonePlayer
                 var isWanted = charId == 0 || ai.charId == charId;
                 if (!isWanted || ai.Distance(center) > radius)
                     continue;
-                // CheckAutoCounter is true for players whom auto play must not attack, CheckMannerMode for monsters that others already fight.
+                // Auto play must not attack players for whom CheckAutoCounter is true, or monsters for which CheckMannerMode is true.
                 if (!self.IsValidHostile(other) || !self.IsAttackable(other) || self.CheckAutoCounter(other) || self.CheckMannerMode(other))
                     continue;
                 var victim = other.TargetCur.Get();
@@ -175,7 +175,7 @@ public partial class ZonePlayer
             var eye = ZoneCameraMain.Instance.mainCam!.Transform;
             return other.Angle(self.Ai.position, self.Ai.forward) <= filterPCAngleManualNormalAttack
                 && other.Angle(eye.Position, eye.Forward) <= filterCameraAngleManualNormalAttack
-                // A closed door always fails CanShot, because the navmesh ends in front of it.
+                // Skips CanShot for doors, because the navmesh may end in front of a closed door.
                 && (other.IsDoorTrigger() || self.Ai.CanShot(other));
         }
 

@@ -188,7 +188,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         return false;
     }
 
-    /// <summary>Shows the player why his command has no effect. Returns false.</summary>
+    /// <summary>Shows a text on the HUD, normally the reason why a command has no effect. Returns false.</summary>
     static bool Refuse(string textKey)
     {
         ChatManager.Instance.SystemNotifyOnHud(Localization.Get(textKey));

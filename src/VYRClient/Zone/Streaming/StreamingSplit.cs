@@ -101,7 +101,7 @@ public class StreamingSplit : StreamingInfo
         }
     }
 
-    /// <summary>Refills <see cref="objectMap"/>: adds each object with a mesh to every cell that contains its position, borders included.</summary>
+    /// <summary>Refills <see cref="objectMap"/>: adds each active object with a static mesh to every cell that contains its position, borders included.</summary>
     [PublicAPI]
     public void Split2()
     {
