@@ -106,7 +106,7 @@ public partial class ZonePlayer
 
     bool ProcessCommandMoveInput()
     {
-        // Movement keys are relative to the camera, which does not follow the character until it has a target.
+        // Movement keys are relative to the camera, which follows the character only while cameraMain.target is set.
         if (!canInputControl || cameraMain == null || cameraMain.mainCam == null || cameraMain.target == null)
             return false;
         var hasPressedKey = Array.Exists(MoveKeys, Input.WentDown);

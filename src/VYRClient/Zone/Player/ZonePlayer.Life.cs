@@ -78,7 +78,8 @@ public partial class ZonePlayer
             ClearAggroTable();
     }
 
-    /// <summary>Sheathes the weapon outside battle, at least <see cref="WeaponInSeconds"/> after it was drawn. Returns false if nothing has changed.</summary>
+    /// <summary>Sheathes the weapon outside battle, unless <see cref="SetBattleState"/> drew it within the last <see cref="WeaponInSeconds"/>.</summary>
+    /// <returns>false if nothing has changed</returns>
     [PublicAPI]
     public bool WeaponIn()
     {
