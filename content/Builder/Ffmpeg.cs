@@ -8,7 +8,7 @@ static class Ffmpeg
     public static bool IsInstalled => (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator)
         .Any(folder => File.Exists(Path.Combine(folder, OperatingSystem.IsWindows() ? "ffmpeg.exe" : "ffmpeg")));
 
-    /// <summary>Writes a file. With the same version of ffmpeg, the same sources give the same bytes.</summary>
+    /// <summary>Writes a file. On one machine, the same sources and ffmpeg version give the same bytes.</summary>
     /// <exception cref="FfmpegException">ffmpeg is not installed or has failed. Incomplete files are deleted.</exception>
     public static void Make(string file, params string[] arguments) => Make([], (file, arguments));
 

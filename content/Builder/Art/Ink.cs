@@ -70,7 +70,7 @@ static class Ink
     public static void InnerShadow(this SKCanvas canvas, SKPath shape, SKColor color, float x, float y, float blur) =>
         canvas.Inside(shape, () => canvas.Moved(x, y, () => canvas.Soft(Shapes.Around(shape), color, blur)));
 
-    /// <summary>Draws in gray and a little transparent, for things that the player does not have.</summary>
+    /// <summary>Draws in gray and a little transparent.</summary>
     public static void Gray(this SKCanvas canvas, Action draw)
     {
         using var filter = SKColorFilter.CreateColorMatrix([.24f, .36f, .1f, 0, .12f, .24f, .35f, .1f, 0, .12f, .23f, .34f, .1f, 0, .12f, 0, 0, 0, .8f, 0]);

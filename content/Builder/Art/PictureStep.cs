@@ -85,7 +85,7 @@ sealed class PictureStep(string root)
         var make = Maker(theme, entries);
         foreach (var group in entries.Where(entry => !SpriteList.IsFolder(entry.Group)).GroupBy(entry => entry.Group))
         {
-            // Names of the sprites drawn in this atlas. Only aliases of these sprites can share an image.
+            // Names of the sprites in this atlas, except aliases. Only aliases of these sprites can share an image.
             var drawn = group.Where(entry => entry.Recipe != Recipes.Same).Select(entry => entry.Name).ToHashSet();
             var isKit = group.Key == "kit";
             if (isKit)

@@ -1,6 +1,6 @@
 namespace Builder.Bundles;
 
-/// <summary>Collects the files that ship with the program, because the game needs them before it downloads the first bundle.</summary>
+/// <summary>Collects the files that ship with the program. Some are needed before the first bundle is downloaded.</summary>
 sealed class ResourceStep(string root, string output)
 {
     const string TextFile = "Localization.csv";

@@ -7,7 +7,7 @@ static partial class TablePathCheck
 {
     /// <param name="files">all assets</param>
     /// <param name="sprites">names of the sprites in all atlases</param>
-    /// <exception cref="BundleSourceException">A table names an asset, a sprite or an animation clip that does not exist.</exception>
+    /// <exception cref="BundleSourceException">A table names a UI asset, a sprite or an animation clip that does not exist.</exception>
     public static void Run(string content, IReadOnlyCollection<AssetFile> files, IReadOnlySet<string> sprites)
     {
         var tables = Path.Combine(content, "tables");
@@ -31,7 +31,7 @@ static partial class TablePathCheck
             throw new BundleSourceException(string.Join('\n', mistakes));
     }
 
-    /// <summary>Returns the names of all animation clips.</summary>
+    /// <summary>Returns the clip names that the XML files in <paramref name="folder"/> define (clipNamed).</summary>
     static HashSet<string> ReadClips(string folder)
     {
         if (!Directory.Exists(folder))

@@ -16,7 +16,7 @@ static class HandmadeModel
 
     /// <summary>Returns a copy with textures baked into the vertex colours, because the builder draws models without textures.</summary>
     /// <param name="replaced">Recipe that the handmade model replaces; null if there is none.</param>
-    /// <exception cref="ModelSourceException">The game could not use the file, which the message names.</exception>
+    /// <exception cref="ModelSourceException">The game could not show the model correctly. The message names the file.</exception>
     public static byte[] Copy(string file, Recipe? replaced)
     {
         var name = Path.GetFileNameWithoutExtension(file);

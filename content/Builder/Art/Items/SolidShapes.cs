@@ -56,7 +56,7 @@ static class SolidShapes
         }
     }
 
-    /// <summary>Draws only the glow around a shape. Draw the shape itself afterwards.</summary>
+    /// <summary>Draws a glow behind a shape. Draw the shape itself afterwards.</summary>
     public static void Glow(this SKCanvas canvas, SKPath shape, SKColor color, float blur = 5)
     {
         canvas.Soft(shape, color.Fade(.75f), blur);

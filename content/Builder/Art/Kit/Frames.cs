@@ -7,7 +7,7 @@ namespace Builder.Art.Kit;
 /// <summary>Draws windows, panels and other backgrounds of text.</summary>
 sealed class Frames(Palette colors)
 {
-    /// <summary>Alpha of the HUD's backgrounds, whose text must be readable over snow, sand and house fronts.</summary>
+    /// <summary>Alpha of most HUD backgrounds behind text. It keeps the text readable over snow, sand and house fronts.</summary>
     public const float HudInk = .87f;
 
     const int BoardCount = 4;

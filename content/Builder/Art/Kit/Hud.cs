@@ -4,7 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Kit;
 
-/// <summary>Draws the sprites of the HUD. Most have a dark background, because the game world is visible behind them.</summary>
+/// <summary>Draws sprites of the HUD. The backgrounds are dark, because the game world is visible behind them.</summary>
 sealed class Hud(Palette colors)
 {
     SKColor Ink => colors["ink"];

@@ -41,7 +41,7 @@ static class Noise
             crest *= crest;
             sum += crest * weight * carry;
             weight *= .5f;
-            // Adds finer ridges only to the coarser ones, so that valleys stay smooth.
+            // Weakens the next finer ridges in this layer's valleys, so that valleys are smoother.
             carry = Math.Clamp(crest * 1.4f, 0, 1);
             // Doubles the frequency, and rotates the grid so that the layers do not line up.
             (x, y) = (x * 1.62f + y * 1.21f, y * 1.62f - x * 1.21f);

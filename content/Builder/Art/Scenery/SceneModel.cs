@@ -4,7 +4,7 @@ using SharpGLTF.Validation;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>A model file for pictures, posed by its animation clips. Several threads may use it at once.</summary>
+/// <summary>A model file for pictures, with its animation clips. Several threads may use it at once.</summary>
 sealed class SceneModel
 {
     readonly ModelRoot _file;

@@ -48,7 +48,7 @@ sealed class Terrain
     /// <summary>Returns the cosine of the angle between the ground's normal and the sun; 0 if the ground faces away.</summary>
     public float Facing(float x, float z) => Sample(_slopes, x, z);
 
-    /// <summary>Returns how much sunlight passes the hills, from 0 (shadow) to 1. Ignores the slope of the ground.</summary>
+    /// <summary>Returns how much sunlight passes the hills, from 0 (shadow) to 1. Does not include <see cref="Facing"/>.</summary>
     public float Sunshine(float x, float z) => Sample(_sunshine, x, z);
 
     /// <summary>Returns how level the ground is, from 0 (vertical) to 1 (flat).</summary>

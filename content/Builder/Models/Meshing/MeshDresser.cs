@@ -61,7 +61,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
         }
     }
 
-    /// <summary>Measures the normals slightly inside the corners of a triangle, so that sharp edges stay sharp.</summary>
+    /// <summary>Measures the normals slightly inside the corners of a triangle, so that sharp edges can stay sharp.</summary>
     void MeasureNormals(RoughMesh mesh, int index, (int, int, Vector3)[] corners)
     {
         var triangle = mesh.Triangles[index];
