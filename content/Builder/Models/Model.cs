@@ -14,7 +14,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
 
     public const int FramesPerSecond = 30;
 
-    /// <param name="levels">Number of levels of detail. A picture needs only the finest.</param>
+    /// <param name="levels">Number of levels of detail. Portraits need only the finest.</param>
     public static Model Build(Recipe recipe, int levels = 3)
     {
         var figure = recipe.Make();

@@ -78,7 +78,7 @@ public sealed class ModelPictures(string root)
             WriteIcon(face, Path.Combine(folder, "UI/Pet", pet.Name + ".png"));
             WriteIcon(face, Path.Combine(folder, "UI/Pet", pet.Name + "_off.png"), isOwned: false);
         });
-        // Costume icons show the body down to the hips, because they sell clothes, not faces.
+        // Costume icons show the upper body, because they sell clothes, not faces.
         var costumes = Recipes.All.Select(recipe => recipe.Name).Where(name => name.StartsWith("costume_", StringComparison.Ordinal));
         Parallel.ForEach(costumes, costume =>
         {

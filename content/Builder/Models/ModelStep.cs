@@ -59,9 +59,9 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
     void BuildOrTakeFromCache(Recipe[] recipes, IReadOnlyDictionary<string, string> stamps)
     {
         var progress = Progress.Of("models", recipes.Length);
-        // Each thread takes one recipe at a time, the finest first, so that no slow one is left at the end.
+        // Each thread takes one recipe at a time, the finest first, so that few slow ones are left at the end.
         var finestFirst = Partitioner.Create(recipes.OrderByDescending(recipe => recipe.Triangles), EnumerablePartitionerOptions.NoBuffering);
-        // More recipes at the same time would not be faster, because each uses several cores.
+        // Limits the recipes that are built at the same time, because each uses several cores.
         var all = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
         try
         {

@@ -111,7 +111,7 @@ static class Portraits
         }
     }
 
-    /// <summary>Builds head and shoulders only: the rest of the model would take most of the time.</summary>
+    /// <summary>Builds head and shoulders only, to save time.</summary>
     static Model BuildBust(Recipe recipe) => Model.Build(recipe with
     {
         // With a larger Step, closing an eye would also deform the skin well outside the eye.

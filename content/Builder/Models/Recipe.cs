@@ -9,7 +9,7 @@ public sealed record Recipe(string Name, float Step, int Triangles, Func<Figure>
 {
     public string Source { get; } = Path.GetFileName(File);
 
-    /// <summary>Whether the model needs fewer triangles at a distance, because it has no straight edges.</summary>
+    /// <summary>Whether the coarser levels of detail get fewer triangles than normal. Models with a skeleton always do.</summary>
     public bool IsRound { get; init; }
 
     /// <summary>Whether flat faces go into the mesh without simplification (see <see cref="Joinery"/>). They do not count towards <see cref="Triangles"/>.</summary>

@@ -13,7 +13,7 @@ public sealed class SurfaceMesher
     readonly float[] _x, _y, _z;
     readonly int _width, _height, _depth;
 
-    /// <summary>Distance from the surface at each grid point, negative inside. Far from the surface, it is only approximate.</summary>
+    /// <summary>Distance from the surface at each grid point, negative inside. Far from the surface, only its sign is right.</summary>
     readonly float[] _field;
 
     SurfaceMesher(SdfModel sdfModel, float step)

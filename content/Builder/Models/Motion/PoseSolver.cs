@@ -24,7 +24,7 @@ public sealed class PoseSolver(Skeleton skeleton)
         {
             var (position, rotation) = skeleton.Local(i);
             var channel = ChannelOf(skeleton.Bones[i].Name); // the bone's name, without "Bip001 "
-            // Feet get no offset here, because PlaceFoot applies it later.
+            // Feet get no offset here. PlaceFoot applies it, unless they hang freely.
             var isFoot = skeleton.TwoBoneIKs.Any(limb => limb.End == channel && limb.Stands);
             var offset = isFoot ? Vector3.Zero : OffsetOf(channel, pose[channel + ".move"]);
             var scale = pose.Has(channel + ".scale") ? pose[channel + ".scale"] / 100 : Vector3.One;
@@ -112,7 +112,7 @@ public sealed class PoseSolver(Skeleton skeleton)
     /// <param name="down">Direction of gravity as seen from the bone.</param>
     static float Uprightness(Vector3 down) => Math.Clamp(-down.Y * 2 - 0.4f, 0, 1);
 
-    /// <summary>Turns a hand so that the object in it stays as upright as in the rest pose, however the arm moves.</summary>
+    /// <summary>Rotates a hand relative to the model, not to its arm, so that the arm does not tilt the object in it.</summary>
     void LevelHand(Pose pose, string side)
     {
         var weight = pose["Level" + side].X;

@@ -48,7 +48,7 @@ public sealed record Face
     /// <summary>Strength of the stubble, 0 to 1.</summary>
     public float Stubble { get; init; }
 
-    /// <summary>Resting expression of a player character; null for other people, whose expression follows from <see cref="PersonBuild"/>.</summary>
+    /// <summary>Resting expression of people with a separate hair model; null for others, whose expression follows from <see cref="PersonBuild"/>.</summary>
     public Expression? Rest { get; init; }
 
     /// <summary>Half the width of a wrinkle in metres.</summary>

@@ -29,7 +29,7 @@ public sealed record Features
     /// <summary>Distance in metres by which the middle of the brows is higher than normal.</summary>
     public float Arch { get; init; }
 
-    /// <summary>Whether to draw thin brows, because the player's hair model covers them with its own.</summary>
+    /// <summary>Whether to draw thin brows, because the hair model usually covers them with its own.</summary>
     public bool HasHiddenBrows { get; init; }
 
     public bool IsWoman { get; init; }

@@ -87,7 +87,7 @@ public static class Hair
         for (var i = 0; i < tips.Length; i++)
         {
             var around = tips[i].Around;
-            // Makes the locks longer, so that they cover the hairline and the ends of the brows.
+            // Makes the locks longer, so that they cover the hairline.
             var down = tips[i].Down * 1.12f;
             var wide = tips[i].Wide;
             var side = MathF.Sign(around - parting);

@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// <summary>The methods that add a head. <see cref="Face"/> changes its shape.</summary>
 public sealed partial class Person
 {
-    /// <summary>Origin of all positions on a head.</summary>
+    /// <summary>Origin of positions on a head, such as those of <see cref="Features"/>.</summary>
     public static readonly Vector3 Skull = V(0, 1.42f, 0);
 
     static readonly PartMaterial Ink = 0x241C22, Brown = 0x5C3826;
@@ -50,7 +50,7 @@ public sealed partial class Person
             AddSkin(Ball(At(s * 0.0545f, 0.1345f, 0.103f), V(0.037f, 0.036f, 0.036f) * h), melt: 0.014f);
             AddSkin(Ball(At(s * (_build.IsWoman ? 0.056f : 0.050f), 0.083f, 0.078f), V(0.044f, 0.038f, 0.049f) * h * (_build.IsWoman ? 1 : 0.88f)), melt: 0.035f);
         });
-        // Only player characters have a Face.Rest. Their hair models have brows, which cover those of the head.
+        // People with a Face.Rest have separate hair models, whose brows cover those of the head.
         Figure.Features = new()
         {
             Skull = skull, Size = h, Skin = skin, Iris = iris ?? Brown, Brows = brows, HasHiddenBrows = face.Rest != null, IsWoman = _build.IsWoman, Lids = face.Lids,

@@ -93,7 +93,7 @@ public sealed partial class Person
     void Hand(float s, string side, PartMaterial material)
     {
         var grip = _bones["Effect_" + side];
-        // Enlarges the hand, because one of natural size would look like a ball from a few metres away.
+        // Enlarges the hand, so that players can make out its fingers from a few metres away.
         var size = 1.16f * Thick;
         Vector3 At(float outward, float down, float ahead) => grip + V(s * (outward - 0.002f), 0.056f - down, ahead - 0.016f) * size;
         _body.Add(Cone(At(0.004f, -0.004f, 0.000f), At(0.008f, 0.036f, 0.000f), 0.024f * size, 0.027f * size).Melt(Cone(At(0.010f, 0.046f, -0.014f), At(0.010f, 0.046f, 0.030f), 0.021f * size, 0.021f * size), 0.03f), material, "Hand" + side, melt: 0.02f);
@@ -182,7 +182,7 @@ public sealed partial class Person
         var inside = Cone(V(0, top - 0.06f, 0), V(0, hem - 0.06f, -0.01f), 0.125f, flare - 0.028f);
         if (slit <= 0)
         {
-            // A closed skirt is hollow only near the hem: further up, the inner side would show through the cloth.
+            // A closed skirt is hollow only near the hem.
             inside = inside.And(SharpBox(V(0, hem, 0), V(1, 0.24f, 1)));
         }
         // Folds of different depth, which also make the hem uneven.

@@ -3,7 +3,7 @@ using static Builder.Models.Gait;
 
 namespace Builder.Models;
 
-/// <summary>Animation clips that all two-legged figures share. The animation states in content/animation play them by name.</summary>
+/// <summary>Animation clips that two-legged figures share. The animation states in content/animation play them by name.</summary>
 public static class PersonClips
 {
     public const string Relaxed = "ArmR 2 0 -8, ArmL 2 0 -8, ForearmR 14 10, ForearmL 14 10, HandR -20, HandL -10";

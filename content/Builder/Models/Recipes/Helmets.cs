@@ -60,7 +60,7 @@ public static class Helmets
         to.Paint(SharpBox(V(0, 1.60f, -0.20f), V(0.007f, 0.30f, 0.22f)), material * 0.72f, onlyOn: material);
     }
 
-    /// <summary>Adds a helmet with a notched crest and horns. Both are bright, because dark spikes would look like hair.</summary>
+    /// <summary>Adds a helmet with a notched crest and horns. Both are bright, so that they do not look like hair.</summary>
     static void DragonCrest(SdfModel to, PartMaterial material)
     {
         Shell(to, material);

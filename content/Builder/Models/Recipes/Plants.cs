@@ -195,7 +195,7 @@ public static class Plants
         }
     }
 
-    /// <summary>A red flower for quests, knee-high so that players find it in the grass.</summary>
+    /// <summary>A red flower that players gather, knee-high so that they find it in the grass.</summary>
     static void RedHerb(SdfModel to)
     {
         for (var i = 0; i < 5; i++)

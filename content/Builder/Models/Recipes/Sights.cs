@@ -4,7 +4,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Large landmarks that players see from far away, but never reach.</summary>
+/// <summary>Large landmarks that players see from far away.</summary>
 public static class Sights
 {
     static readonly PartMaterial Old = 0x7E8078, Slate = 0x41595A, Snow = 0xEEF4FA, Ice = 0xA8CDE8, Gold = 0xE0B24C;
