@@ -34,7 +34,7 @@ public sealed class MeshSimplifier
     readonly float _shadeCost;
     int _trianglesLeft;
 
-    /// <param name="headFace">Bounds of a face in which errors weigh more; null for none.</param>
+    /// <param name="headFace">Bounds of the character's face, where errors weigh more; null for none.</param>
     public MeshSimplifier(RoughMesh mesh, float[] light, float step, Bounds? headFace = null)
     {
         _light = light;
@@ -71,7 +71,7 @@ public sealed class MeshSimplifier
     }
 
     /// <summary>Calculates the quadric errors of all points, and queues the cheapest merge of each point.</summary>
-    /// <param name="headFace">Bounds of a face in which errors weigh more; null for none.</param>
+    /// <param name="headFace">Bounds of the character's face, where errors weigh more; null for none.</param>
     void QueueAll(Bounds? headFace)
     {
         for (var i = 0; i < _points.Length; i++)

@@ -24,7 +24,7 @@ public sealed class PoseSolver(Skeleton skeleton)
         {
             var (position, rotation) = skeleton.Local(i);
             var channel = ChannelOf(skeleton.Bones[i].Name); // the bone's name, without "Bip001 "
-            // Feet get no offset here. PlaceFoot applies it, unless they hang freely.
+            // Feet get no offset here. PlaceFoot applies it, unless FeetOffGround is 1.
             var isFoot = skeleton.TwoBoneIKs.Any(limb => limb.End == channel && limb.Stands);
             var offset = isFoot ? Vector3.Zero : OffsetOf(channel, pose[channel + ".move"]);
             var scale = pose.Has(channel + ".scale") ? pose[channel + ".scale"] / 100 : Vector3.One;

@@ -182,7 +182,7 @@ public sealed partial class Person
         var inside = Cone(V(0, top - 0.06f, 0), V(0, hem - 0.06f, -0.01f), 0.125f, flare - 0.028f);
         if (slit <= 0)
         {
-            // A closed skirt is hollow only near the hem.
+            // A closed skirt is hollow only near the hem, because its inside is not visible further up.
             inside = inside.And(SharpBox(V(0, hem, 0), V(1, 0.24f, 1)));
         }
         // Folds of different depth, which also make the hem uneven.

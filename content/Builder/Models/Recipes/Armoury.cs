@@ -84,7 +84,7 @@ public static class Armoury
         Haft(to, style, from: -0.42f, end: style.Rank == 0 ? 0.88f : 0.76f, thick: 0.021f);
         if (style.Rank == 0)
         {
-            // The plain axe has a single blade, near the end of its shaft.
+            // A single blade, near the end of the shaft.
             to.Add(Wing(-1, (Y: -0.05f, Low: 0.72f, High: 0.84f, Thick: 0.026f), (0.03f, 0.72f, 0.84f, 0.030f), (0.10f, 0.69f, 0.87f, 0.020f), (0.19f, 0.60f, 0.93f, 0.011f), (0.225f, 0.67f, 0.87f, 0.004f), (0.235f, 0.77f, 0.77f, 0)), style.Metal);
             return;
         }
