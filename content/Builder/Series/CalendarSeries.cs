@@ -9,7 +9,7 @@ static class CalendarSeries
     /// <summary>Weekdays with raids in odd and in even hours, as bits; the lowest bit is Sunday.</summary>
     const int OddDays = 42, EvenDays = 85;
 
-    /// <summary>Hour of the day without colosseum and raids. Scripted runs begin at this hour and must not be disturbed.</summary>
+    /// <summary>Hour of the day in which no colosseum or raid begins. Scripted runs begin at this hour and must not be disturbed.</summary>
     const int QuietHour = 12;
 
     /// <summary>Id of the first table row for hour 1. The rows for hour 0 have fixed ids.</summary>

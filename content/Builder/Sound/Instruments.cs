@@ -1,6 +1,6 @@
 namespace Builder.Sound;
 
-/// <summary>The instruments of the music. Each method renders one note. Some instruments do not use all parameters.</summary>
+/// <summary>The instruments of the music. Each public method renders one note. Some instruments do not use all parameters.</summary>
 static class Instruments
 {
     /// <summary>Renders a note as samples.</summary>

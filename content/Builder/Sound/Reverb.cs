@@ -9,7 +9,7 @@ static class Reverb
     /// <summary>Samples by which the delays of the right channel are longer.</summary>
     const int OtherSide = 26;
 
-    /// <summary>Cutoff frequencies in hertz. Tones below <c>Deep</c> get no echo, because they would hum. Each echo loses tones above <c>Bright</c>.</summary>
+    /// <summary>Cutoff frequencies in hertz. Tones below <c>Deep</c> get weaker echoes, because they would hum. Each echo dampens tones above <c>Bright</c>.</summary>
     const double Deep = 190, Bright = 4200;
 
     /// <param name="volume">volume of the echoes, 0 to 1</param>

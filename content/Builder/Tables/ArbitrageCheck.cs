@@ -7,7 +7,7 @@ sealed class ArbitrageCheck
 {
     const int Million = 1_000_000;
 
-    /// <summary>Maximum value of salvaged materials, as a multiple of the item's price. Above it, nobody would sell the item.</summary>
+    /// <summary>Maximum value of salvaged materials, as a multiple of the item's price. Above it, salvaging would pay far more than selling.</summary>
     const int SalvageGain = 2;
 
     /// <param name="Mileage">mileage points that the buyer gets</param>

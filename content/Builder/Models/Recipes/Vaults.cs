@@ -197,7 +197,7 @@ public static class Vaults
         {
             var from = Begin(step);
             var end = Begin(step + 1) + 0.05f;
-            // 4 cm above the highest ground below the step, so that the step covers it.
+            // 4 cm above the ground where the next step begins, so that the step covers the ground.
             var top = step * 0.2f - 0.56f;
             to.Add(SharpBox(V(0, top - 0.25f, (from + end) / 2), V((11 - from) * MathF.Tan(MathF.PI / 24), 0.25f, (end - from) / 2)), Grey * (step % 2 == 0 ? 1.2f : 1.08f));
         }
@@ -326,7 +326,7 @@ public static class Vaults
         to.Add(SharpBox(V(0, 8.2f, -4.8f), V(3.8f, 0.09f, 1.7f)).Turn(V(0, 8.2f, -4.8f), 12, 0, 0), 0xB5443C);
     }
 
-    /// <summary>Spectators for the benches of <see cref="Stands"/>. They consist only of heads and coats, because players see them from far away.</summary>
+    /// <summary>Spectators for the benches of <see cref="Stands"/>. They consist only of heads and coats.</summary>
     static void Spectators(SdfModel to)
     {
         PartMaterial[] coats = [0xB5443C, 0x4A78B8, 0xD9AE54, 0x5C8446, 0x7A5C8A, 0xC9B994], skins = [0xF0C3A0, 0xD8A27A, 0x9A6A4A], hair = [0x3B302E, 0x8A5A30, 0xE0BC6A, 0xC8C4BC];

@@ -32,7 +32,7 @@ public static class Weapons
     /// <summary>A flat, pointed blade with a ridge along the middle of each side.</summary>
     static Shape Blade(float from, float to, float half, float thick)
     {
-        // The blade's edge keeps some thickness, because the mesh of a sharp edge would have holes.
+        // The blade's edge keeps some thickness, because the mesher's grid would miss parts of a sharp one.
         return new(p =>
         {
             var narrow = half * Math.Clamp((to - p.Z) / (half * 2.4f), 0.05f, 1) * (1 - 0.18f * (p.Z - from) / (to - from));

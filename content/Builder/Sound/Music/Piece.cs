@@ -16,7 +16,7 @@ sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string
     /// <summary>Decibels between two neighbouring digits of the piece's dynamics, such as 4 and 5.</summary>
     const double DecibelsEach = 1.6;
 
-    /// <summary>Number of different renderings of the same note, which the piece reuses. Rendering each note of a piece would take minutes.</summary>
+    /// <summary>Number of different renderings of the same note. The piece reuses them, which saves build time.</summary>
     const int Takes = 3;
 
     readonly SeededRandom _random = new(chords.Length);
