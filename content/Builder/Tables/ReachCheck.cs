@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace Builder.Tables;
 
-/// <summary>Finds goals that players can never reach: achievement ranks, guild raids and the missions of party dungeons.</summary>
+/// <summary>Finds achievement ranks that players can never reach, and guild raids and party dungeons whose tables contradict each other.</summary>
 sealed class ReachCheck
 {
     readonly List<(int Group, string Place)> _achievements = [];

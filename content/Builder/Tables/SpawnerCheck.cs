@@ -95,7 +95,7 @@ sealed class SpawnerCheck
         }
     }
 
-    /// <summary>Finds characters that players have to meet but that never spawn.</summary>
+    /// <summary>Finds characters that players have to meet but that no spawner lists, or none in the required zone.</summary>
     IEnumerable<string> FindAbsent(LoaderSpawn spawns)
     {
         HashSet<(int Zone, int Character)> present = [];

@@ -23,7 +23,7 @@ sealed class TableStep(string sources, string texts, string output)
         File.WriteAllText(stamp, hash);
     }
 
-    /// <summary>Writes the table files and checks all rows on the way.</summary>
+    /// <summary>Writes the table files, and checks the texts and the rows that the loaders read.</summary>
     void Write()
     {
         var folder = Path.Combine(output, BinarySerializer._BINARY_BUNDLE_PATH_);

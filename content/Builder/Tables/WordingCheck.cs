@@ -71,7 +71,7 @@ static partial class WordingCheck
     [GeneratedRegex(@"\{(\d+)")]
     private static partial Regex Placeholder();
 
-    /// <summary>Matches word endings that the game cannot resolve: "(s)" without a placeholder before it, or "(를)" without "을".</summary>
+    /// <summary>Matches open word forms without a placeholder before them, such as "item(s)", and unknown forms, such as "(를)" without "을".</summary>
     [GeneratedRegex(@"^[^{]*\(([이으를가는와]|s)\)|\([을은과]\)|(?<!을)\(를\)|(?<!이)\(가\)|(?<!은)\(는\)|(?<!과)\(와\)")]
     private static partial Regex OpenForm();
 }

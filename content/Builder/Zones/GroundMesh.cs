@@ -15,7 +15,7 @@ sealed class GroundMesh
     /// <summary>Gate id of each region, starting with region 1 at index 0. The id is 0 for regions without a gate.</summary>
     public List<int> RegionGates { get; } = [];
 
-    /// <param name="dropsIslands">Whether to leave out all ground that is not connected to the largest part, such as the floors of closed houses.</param>
+    /// <param name="dropsIslands">Whether to leave out all ground that is not connected to the largest part, such as ground enclosed by walls.</param>
     public GroundMesh(IReadOnlyCollection<GroundPiece> pieces, bool dropsIslands = false)
     {
         var lines = new GridLines(pieces);

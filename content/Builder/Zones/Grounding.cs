@@ -71,7 +71,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
         return Lower(placement, gap);
     }
 
-    /// <summary>Returns the reason why a solid model cannot stand where it is; null if it can.</summary>
+    /// <summary>Returns an error if a solid model stands in another model or in water; otherwise null.</summary>
     string? FaultOf(Prop prop, List<Prop> solid)
     {
         var placement = prop.Placement;

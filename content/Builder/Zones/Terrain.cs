@@ -72,7 +72,7 @@ sealed partial class Terrain
     /// <summary>Beyond the zone's border, returns the height at its nearest point.</summary>
     public float Height(int x, int z) => heights[Math.Clamp(x, 0, Width), Math.Clamp(z, 0, Depth)];
 
-    /// <summary>Returns the distance in metres to the nearest road, square or field. Exact only up to <see cref="WidestClearing"/>.</summary>
+    /// <summary>Returns the distance in metres to the nearest cleared area, such as a road, square or field. Exact only up to <see cref="WidestClearing"/>.</summary>
     public float Clearance(Vector2 place) => Between(place, (x, z) => clearance[x, z]);
 
     public Vector3 Normal(int x, int z) =>

@@ -18,7 +18,7 @@ sealed class WalkableGround
     /// <summary>Distance in metres below which an obstacle counts as running through a square's middle.</summary>
     const float AtMiddle = 0.25f;
 
-    /// <summary>Margin in metres around obstacles in which vertices are updated. Must exceed a square's diagonal.</summary>
+    /// <summary>Margin in metres around obstacles in which vertices are updated. Must not be below 1, or it could miss vertices next to blocked ones.</summary>
     const float ToNextVertex = 1.5f;
 
     /// <summary>Value of <see cref="freeDistance"/> that blocks a vertex. Near 0, so that the walkable ground ends close to the vertex.</summary>
