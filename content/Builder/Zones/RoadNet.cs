@@ -22,7 +22,7 @@ sealed class RoadNet
     /// <summary>Maximum distance in metres between a navmesh triangle's centre and the road point to which the triangle is linked.</summary>
     const float Reach = 14;
 
-    /// <summary>Offset in metres of all points from whole metres, where edges between navmesh triangles often lie.</summary>
+    /// <summary>Offset in metres that is added to all points. At whole metres, a point would often lie on an edge between navmesh triangles.</summary>
     static readonly Vector2 OffGrid = new(0.137f, 0.219f);
 
     public List<Vector2> Points { get; } = [];
