@@ -46,7 +46,7 @@ sealed class ZoneSheet(Zone zone)
             canvas.DrawPath(outline, triangle.IsDry ? dry : wet);
             canvas.DrawPath(outline, edge);
         }
-        // Two sides of each cell are enough, because its neighbours draw the others.
+        // Draws two sides of each cell. Its neighbours draw the others, except on the zone's border.
         foreach (var cell in zone.Cells?.Cells ?? [])
             Line(canvas, SKColors.White, 2, [new(cell.Min.X, cell.Max.Z), new(cell.Max.X, cell.Max.Z), new(cell.Max.X, cell.Min.Z)]);
         foreach (var (a, b) in zone.Roads.Lines)

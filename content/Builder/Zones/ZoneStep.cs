@@ -58,7 +58,7 @@ sealed class ZoneStep(string root)
             File.Delete(old);
     }
 
-    /// <summary>Returns all files on which a zone depends: its recipe and spawners, the models that it places, and the builder's code.</summary>
+    /// <summary>Returns a zone's source files: its recipe and spawners, the models that it places, and the code in <see cref="Code"/>.</summary>
     public IEnumerable<string> SourcesOf(string name)
     {
         var recipe = Path.Combine(recipes, name + ".xml");

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Controls a simulated player, which sends the same requests as a client. Without other orders it strolls around its home.</summary>
+/// <summary>Controls a simulated player, whose requests are handled like a client's. Without other orders it strolls around its home.</summary>
 public sealed partial class BotPlayer(Player player, BotProfile profile)
 {
     const float StrollRadius = 22;
@@ -57,7 +57,7 @@ public sealed partial class BotPlayer(Player player, BotProfile profile)
         player.Save();
     }
 
-    /// <summary>Leaves the zone and enters the bot's destination at once. Clients do the same, but load the zone first.</summary>
+    /// <summary>Leaves the zone and enters the bot's destination at once. Clients load the zone before they spawn there.</summary>
     public void ChangeZone(eZoneChangeType changeType = eZoneChangeType.None)
     {
         if (!player.IsInZone)

@@ -24,7 +24,7 @@ static class BotChat
 
     static string ChooseAnswer(SC_Chat line, bool isRefusing)
     {
-        // Guesses the speaker's language from the line, because the server does not know it.
+        // Guesses the speaker's language from the line.
         var heard = line.chat!;
         var isKorean = heard.AsSpan().ContainsAnyInRange('가', '힣');
         var isChinese = heard.AsSpan().ContainsAnyInRange('一', '鿿');

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Recognises chat lines that consist of a gesture's name, such as "/dance" or "*dance*". The speaker then performs the gesture.</summary>
 static class Gestures
 {
-    /// <summary>Gestures by their names in all languages, because the server does not know which language a speaker uses.</summary>
+    /// <summary>Gestures by their names in all of the game's languages.</summary>
     static readonly Dictionary<string, string> ByWord = new(StringComparer.OrdinalIgnoreCase)
     {
         ["greet"] = "Greet", ["인사"] = "Greet", ["打招呼"] = "Greet",

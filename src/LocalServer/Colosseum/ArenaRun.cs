@@ -154,7 +154,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
             Server.Travel.To(player, Arena);
     }
 
-    /// <summary>Has all monsters attack the players, also monsters that do not see them.</summary>
+    /// <summary>Makes monsters attack the players, also monsters that do not see them.</summary>
     void ProvokeFoes()
     {
         foreach (var foe in Foes)

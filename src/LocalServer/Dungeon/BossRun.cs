@@ -26,7 +26,7 @@ abstract class BossRun : Instance
 
     protected Actor? Boss { get; private set; }
 
-    /// <summary>The boss keeps its wounds after a fight, because players may pay to revive and return.</summary>
+    /// <summary>The boss keeps its wounds after a fight, because dead players can revive and return.</summary>
     public override bool KeepsWounds => true;
 
     protected override void OnPlayerEntered(Player player)

@@ -33,7 +33,7 @@ static class DungeonEntry
 
     internal static void Register(GameServer server) => server.World.Spawned += RefundUnusedEntry;
 
-    /// <summary>Refunds a player who paid for a zone but spawned in another one, because the connection was lost on the way.</summary>
+    /// <summary>Refunds a player who paid for a zone but spawned in another one, for example because the connection was lost on the way.</summary>
     static void RefundUnusedEntry(Player player)
     {
         var own = player.Character;

@@ -154,7 +154,7 @@ public abstract class Instance
             act();
     });
 
-    /// <summary>Gives rewards to all players in the zone. Disconnected players get theirs by mail.</summary>
+    /// <summary>Gives rewards to all players in the zone. Recently disconnected players get theirs by mail.</summary>
     protected void GiveRewards(Func<Actor, List<ItemIdCountPair>> rewardOf)
     {
         foreach (var player in Fighters)
