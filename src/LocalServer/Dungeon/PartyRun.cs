@@ -35,7 +35,7 @@ sealed class PartyRun : WaveRun
     protected override bool Admits(long charGuId) => _party.SeatOf(charGuId) is not null;
 
     /// <summary>
-    /// Sends the remaining time in the spawn message. An additional <see cref="SC_ZonePhase"/> would make clients announce the dungeon a second time.
+    /// Sends the remaining time in the spawn message. An <see cref="SC_ZonePhase"/> with phase Start would make clients announce the dungeon a second time.
     /// </summary>
     protected override void SetTimeLeft(SC_ZoneMySpawn spawn) => spawn.remainSec = IsOver ? 0 : SecondsLeft;
 
