@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Bots fight with the same requests as clients.
+// Bots attack with the same requests as clients.
 public sealed partial class BotPlayer
 {
     const double ThinkInterval = 0.3, PauseBetweenFights = 4;

@@ -1,7 +1,7 @@
 namespace LocalServer;
 
 /// <summary>
-/// A monster's death and its rewards. All rewards go to <see cref="Owner"/>, unless <see cref="Fight.SharingRewards"/> shares them with other players.
+/// A monster's death and its rewards. All rewards go to <see cref="Owner"/>, unless handlers of <see cref="Fight.SharingRewards"/> change them.
 /// </summary>
 public sealed class Kill
 {
@@ -14,7 +14,7 @@ public sealed class Kill
 
     public Actor Victim { get; }
 
-    /// <summary>Usually the last attacker. If the drop type of the monster is ContributionRate, the player who did most damage.</summary>
+    /// <summary>Usually the last attacker. If the drop type of the monster is ContributionRate, its <see cref="MonsterMind.TopThreat"/>.</summary>
     public Player Owner { get; }
 
     /// <summary>One reward, possibly empty, for each player for whom the kill counts.</summary>

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>One player's reward for a kill, before the player's own bonuses.</summary>
+/// <summary>One player's reward for a kill, before the player's bonuses to experience and gold.</summary>
 public sealed class KillReward(Player player)
 {
     const int GoldId = 1;

@@ -89,7 +89,7 @@ public sealed partial class MonsterMind
         return false;
     }
 
-    /// <summary>Whether the target is in range of the skill. Always true for friendly skills, because the monster uses them on itself.</summary>
+    /// <summary>Whether the target is in range of the skill. Ignores the range if the first <see cref="SkillUnit"/> is friendly.</summary>
     bool Reaches(SkillSequence skill, Actor target) => skill.units[0].IsFriendlySkill || self.HasInRange(target, skill.Range);
 
     bool IsMet(AIConditionType condition, int value) => condition switch

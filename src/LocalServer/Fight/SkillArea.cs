@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The area in which a <see cref="SkillUnit"/> hits actors, even if they are only partly inside.</summary>
+/// <summary>The area in which a <see cref="SkillUnit"/> hits actors. An actor's radius adds to the area's range.</summary>
 readonly struct SkillArea
 {
     readonly SkillUnit _unit;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Applies and removes buffs and debuffs. Clients do not end expired effects by themselves, so the server sends each removal.</summary>
+/// <summary>Applies and removes buffs and debuffs. Clients do not end expired effects by themselves, so the server sends their removal.</summary>
 public static class StatusEffects
 {
     const int TickMilliseconds = 3000;
@@ -47,7 +47,7 @@ public static class StatusEffects
             actor.Shift(actor.Zone.Ground.WalkStraight(actor.Position, actor.Ai.position));
             copy.afterPos = actor.Spot;
         }
-        // Clients that load the actor later must not move it again.
+        // Otherwise, clients that load the actor later would move it back to this position.
         effect.afterPos = null;
         actor.PendingUpdate.listStatusEffect.Add(copy);
         SaveIfLasting(actor, row);

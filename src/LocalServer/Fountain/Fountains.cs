@@ -195,7 +195,7 @@ public sealed class Fountains
 
     eFountainRewardType Roll(FountainData grade)
     {
-        // Drawn even if a script has set NextWin, so that all later random numbers stay the same.
+        // Drawn even if a script has set NextWin, because a missing draw would shift all later random numbers.
         var roll = _server.Random.Next(ChanceScale);
         if (NextWin is { } chosen)
         {

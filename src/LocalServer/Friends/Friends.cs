@@ -159,7 +159,7 @@ static class Friends
         }
     }
 
-    /// <summary>Updates the friend lists of the player's online friends. Their clients invite only friends whom the list shows as online.</summary>
+    /// <summary>Updates the friend lists of the player's online friends. Their party windows offer only friends whom this list shows as online.</summary>
     static void RefreshFriends(Player player)
     {
         foreach (var (id, status) in player.Character.Friends)

@@ -116,7 +116,7 @@ static class Cheats
         return true;
     }
 
-    /// <summary>Sends the player to another zone. Fails for instanced dungeons, whose zones exist only during a run.</summary>
+    /// <summary>Sends the player to another zone. Fails for instanced dungeons.</summary>
     static bool MoveToZone(Player player, int zoneId)
     {
         if (ServerTables.All.GetZoneSettingData(zoneId) is not { } zone || zone.IsInstanceDungeon() || player.Session!.Destination is not null)
