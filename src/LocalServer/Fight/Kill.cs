@@ -14,7 +14,7 @@ public sealed class Kill
 
     public Actor Victim { get; }
 
-    /// <summary>Usually the last attacker. If the drop type of the monster is ContributionRate, its <see cref="MonsterMind.TopThreat"/>.</summary>
+    /// <summary>Usually the last attacker, or the monster's <see cref="MonsterMind.TopThreat"/> if its drop type is ContributionRate.</summary>
     public Player Owner { get; }
 
     /// <summary>One reward, possibly empty, for each player for whom the kill counts.</summary>

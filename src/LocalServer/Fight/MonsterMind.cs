@@ -195,7 +195,7 @@ public sealed partial class MonsterMind(Actor self)
         return provoker is not null && fight.MayAttack(self, provoker) ? provoker : topThreat;
     }
 
-    /// <summary>Follows the target. Monsters approach from up to five directions, so that a pack overlaps less.</summary>
+    /// <summary>Follows the target. Monsters approach at one of five angles, chosen by their id, so that a pack overlaps less.</summary>
     void Chase(Actor target)
     {
         _nextChaseAt = Now + ChaseInterval;
@@ -206,7 +206,7 @@ public sealed partial class MonsterMind(Actor self)
             _lastReachableAt = Now;
             return;
         }
-        // Angle between two neighbouring directions of approach.
+        // Difference between two neighbouring angles of approach.
         const float RadiansApart = 0.4f;
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, (self.Id % 5 - 2) * RadiansApart);
         var side = Vector3.Transform((self.Position - target.Position).Normalized(), turn);

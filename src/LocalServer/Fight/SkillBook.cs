@@ -15,7 +15,7 @@ public static class SkillBook
     public static SkillSequence? Find(SavedCharacter character, int skillId) =>
         character.Skills.TryGetValue(skillId, out var level) ? ServerTables.All.GetSkillData(skillId, level) : null;
 
-    /// <summary>Returns the table rows of the character's class skills, one row for each skill level. Only awakened characters also get the awakened skills.</summary>
+    /// <summary>Returns the table rows of the character's class skills, one row for each skill level. Awakened characters also get the awakened skills.</summary>
     public static List<DefaultSkillGroup> RowsOf(SavedCharacter character)
     {
         var groups = ServerTables.All.loaderSkillGroup;

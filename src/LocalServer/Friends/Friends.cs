@@ -159,7 +159,7 @@ static class Friends
         }
     }
 
-    /// <summary>Updates the friend lists of the player's online friends. Their party windows offer only friends whom this list shows as online.</summary>
+    /// <summary>Updates the friend lists of the player's online friends. The friend tab of the party window offers only friends who are online in this list.</summary>
     static void RefreshFriends(Player player)
     {
         foreach (var (id, status) in player.Character.Friends)
