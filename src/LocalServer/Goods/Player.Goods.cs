@@ -30,7 +30,7 @@ public sealed partial class Player
         ClearPendingInventoryUpdates();
     }
 
-    /// <summary>Removes gold, experience and points from pending messages, because <see cref="SC_ZoneEnter"/> already included them.</summary>
+    /// <summary>Removes gold, experience, skill and growth points from pending messages, because <see cref="SC_ZoneEnter"/> already included them.</summary>
     internal void RemovePendingCharacterCurrencies()
     {
         _pendingInventoryUpdates.RemoveAll(news => news is SC_CurrencyUse { currencyType: eCurrencyType.Gold or eCurrencyType.SP or eCurrencyType.GrowPoint });

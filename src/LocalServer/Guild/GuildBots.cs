@@ -34,7 +34,7 @@ public sealed class GuildBots
     public static bool IsBot(GameServer server, long charGuId) =>
         server.Servers.Accounts.FindCharacter(charGuId)?.Account.LoginId.StartsWith(AccountStore.BotPrefix, StringComparison.Ordinal) == true;
 
-    /// <summary>Signs in a bot for <see cref="AwakeSeconds"/>, unless it is online already. Null for a real player's character.</summary>
+    /// <summary>Signs in an offline bot, and signs it out after <see cref="AwakeSeconds"/> unless it is busy. Null for a real player's character.</summary>
     public BotPlayer? Wake(long charGuId)
     {
         if (!IsBot(_server, charGuId))

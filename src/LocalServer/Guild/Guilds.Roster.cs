@@ -58,8 +58,8 @@ public sealed partial class Guilds
 
     /// <summary>Removes an entry from the roster, and notifies the members and the removed player.</summary>
     /// <param name="lastPosition">the reason for the removal, such as Secession or Banished; clients get it in place of a position</param>
-    /// <param name="command">the command that removes the entry; None if it was no guild command</param>
-    /// <param name="except">a player who is not notified, because he gets the change with the reply</param>
+    /// <param name="command">the guild command that clients get as the cause of the removal, or None</param>
+    /// <param name="except">a player who is not notified, because his own request causes the removal</param>
     public void RemoveMember(SavedGuild guild, GuildMember entry, eGuildMemberPosition lastPosition, eGuildCommand command, Player? except = null)
     {
         guild.Roster.Remove(entry);

@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Handles requests to use an item. Features register the effect of each item type; items of other types cannot be used.</summary>
+/// <summary>Handles requests to use an item. Features register the effect of each item type; requests for other types fail.</summary>
 public sealed class ItemUses
 {
-    /// <summary>Tolerance in seconds for requests before a cooldown ends, because clocks differ slightly.</summary>
+    /// <summary>Tolerance in seconds for requests before a cooldown ends, because clocks differ slightly. Boxes get no tolerance.</summary>
     const double EarlySeconds = 0.3;
 
     readonly Dictionary<eItemType, (Func<ItemUse, eCommonResult> Decide, bool AllowsMany)> _uses = [];

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Sends mail to characters. Callers that pass a <see cref="SavedCharacter"/> must save its account.</summary>
 public static class MailSender
 {
-    /// <summary>Maximum number of stacks in a mail. With more, a backpack with only a few free slots could not take them.</summary>
+    /// <summary>Maximum number of stacks in a mail. The backpack must have room for all of them at once.</summary>
     const int MaxStacks = 10;
 
     /// <summary>Sends each item in a separate mail. Without items, sends one mail without attachments.</summary>
