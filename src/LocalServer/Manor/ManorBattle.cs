@@ -24,7 +24,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
 
     public bool Has(long guildId) => teams.Exists(team => team.Guild.Id == guildId);
 
-    /// <summary>Returns the scores of all members of a team who have entered the battle.</summary>
+    /// <summary>Returns a team's scores. Only members who have entered the battle have one.</summary>
     public List<MemberInfo> ScoresOf(ManorTeam team) => team.IsRed ? _saved.RedScores : _saved.BlueScores;
 
     /// <summary>Returns the position at which a fighter starts and respawns.</summary>
@@ -98,7 +98,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     /// <summary>Adds the battle's length and elapsed time to the spawn message.</summary>
     internal void OnSpawning(Player player, SC_ZoneMySpawn message)
     {
-        // Sends the event before the spawn message: otherwise the client would show the manor owner's HUD, not the battle's.
+        // Sends the event before the spawn message: otherwise the client would first show the manor owner's HUD.
         if (message.spawnType == eSpawnType.Spawn)
             server.Schedule.SendEvent(player, phase, isStart: true);
         message.timeLimit = new TimeLimitZone { totalTime = (int)Length.TotalSeconds, processTime = (float)Math.Max(0, (Length - TimeLeft).TotalSeconds) };
@@ -158,7 +158,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         return score;
     }
 
-    /// <summary>Saves the battle's result for members who cannot get it now, because they are disconnected or still loading the zone.</summary>
+    /// <summary>Saves the result for members who cannot get it now: they were disconnected in the manor, or are still loading it.</summary>
     void CountForMissing(ManorTeam team)
     {
         foreach (var score in ScoresOf(team))

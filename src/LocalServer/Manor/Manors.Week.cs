@@ -27,7 +27,7 @@ public sealed partial class Manors
         };
         _server.World.Spawning += (player, message) => player.Zone.ManorBattle?.OnSpawning(player, message);
 
-        // Runs after the spawn messages, because the client must first know the player's guild.
+        // Runs after the spawn messages, because the client needs the player's guild to find his team.
         _server.World.Spawned += player => _server.Schedule.After(seconds: 0, () =>
         {
             if (!player.IsInWorld || player.Zone.ManorBattle is not { } battle)
@@ -49,7 +49,7 @@ public sealed partial class Manors
     {
         if (victim.Zone.Row.GetManorData() is null)
             return null;
-        // After the fight nothing can strike players, because they are reading the result.
+        // Players cannot be attacked after the fight, because they are reading the result.
         if (victim is { Player: not null, Zone.ManorBattle.IsDecided: true })
             return false;
         var isVictimOfBattle = victim.Player is not null || victim.Ai.IsManorGuardianNpc();
@@ -92,7 +92,7 @@ public sealed partial class Manors
             Tick();
     }
 
-    /// <summary>Starts the application phase. Removes applications for an earlier battle that was missed because the servers were down.</summary>
+    /// <summary>Prepares a manor for a new application phase. Removes applications for an earlier battle that never took place.</summary>
     void OpenRound(SavedManor manor, RunningEvent phase)
     {
         DropApplications(manor);
@@ -101,7 +101,7 @@ public sealed partial class Manors
         Save(manor);
     }
 
-    /// <summary>Creates the battle and moves all players out. The teams return through the manor's steward.</summary>
+    /// <summary>Creates the battle, if it has a team, and moves all players out. The teams return through the manor's steward.</summary>
     void OpenGates(SavedManor manor, RunningEvent phase)
     {
         var teams = TeamsOf(manor);
@@ -134,7 +134,7 @@ public sealed partial class Manors
         }
     }
 
-    /// <summary>Runs once a second while guilds apply, prepare or fight.</summary>
+    /// <summary>Runs once a second until guilds neither apply, prepare nor fight.</summary>
     void Tick()
     {
         _isTicking = ApplicationPhase is not null || IsContested;

@@ -106,7 +106,7 @@ public sealed partial class Manors
         return eCommonResult.Success;
     }
 
-    /// <summary>Sends a member of one of the two teams into the battle.</summary>
+    /// <summary>Sends a player whose guild fights for the manor into the battle.</summary>
     /// <param name="steward">the manor's NPC to whom the player talks</param>
     internal eCommonResult EnterBattle(Player player, Actor steward)
     {

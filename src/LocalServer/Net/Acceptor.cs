@@ -26,7 +26,7 @@ static class Acceptor
         }
     }
 
-    /// <summary>Accepts connections until the listener is closed.</summary>
+    /// <summary>Accepts connections until the listener is closed or fails.</summary>
     public static async Task Run(TcpListener listener, Func<Socket, Task> serve)
     {
         var open = 0;
@@ -43,7 +43,7 @@ static class Acceptor
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // The listener was closed, so there are no more connections to accept.
+            // The listener was closed or has failed, so it accepts no more connections.
         }
 
         async Task Serve(Socket socket)

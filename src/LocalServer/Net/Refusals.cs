@@ -26,7 +26,7 @@ static class Refusals
         (typeof(SC_ItemDrop), eCommonResult.CharacterDiedAndItemDrop),
     ];
 
-    /// <summary>Replies whose packet handlers in the client handle every error result themselves.</summary>
+    /// <summary>Replies whose packet handlers in the client react to every error result, even without a text in PacketMsgTable.json.</summary>
     static readonly HashSet<Type> HandledAlways =
     [
         typeof(SC_Login), typeof(SC_SelectServerGroup), typeof(SC_LoginFastGameServer), typeof(SC_ChannelLogin), typeof(SC_Character_Create),

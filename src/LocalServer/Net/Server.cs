@@ -72,7 +72,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
 
     protected virtual void OnDisconnected(TClient client) { }
 
-    /// <summary>Replies to a rejected request, if clients wait for its reply. Without a reply, the client would block further requests.</summary>
+    /// <summary>Replies to a rejected request, if clients wait for its reply. Without a reply, the client could not send such a request again.</summary>
     protected static void SendError(TClient client, ushort request, eCommonResult reason)
     {
         if (Refusals.CreateUnlockingReply(request, reason) is { } reply)

@@ -9,10 +9,10 @@ public abstract class ServerClient(LocalServers servers, ServerConnection? conne
 
     public abstract bool HasSignedIn { get; }
 
-    /// <summary>Whether the server has closed the connection, or will do so after the queued messages. Further requests are ignored.</summary>
+    /// <summary>Whether <see cref="Close"/> was called: the connection closes after the queued messages. Further requests are ignored.</summary>
     public bool IsClosed { get; private set; }
 
-    /// <summary>Ids of rejected requests. Each id is logged only once: otherwise any program on this machine could fill the log.</summary>
+    /// <summary>Ids of rejected requests. Each id is logged only once per connection: otherwise a client could fill the log.</summary>
     internal HashSet<ushort> ReportedRequests { get; } = [];
 
     /// <summary>Encodes a message immediately, and sends it after the server's changes are saved.</summary>

@@ -23,7 +23,7 @@ public abstract class ServerConnection(ServerPort port)
     /// <summary>Whether the server has closed the connection. Frames that arrive afterwards are ignored.</summary>
     public bool IsClosedByServer => _isClosedByServer;
 
-    /// <summary>Whether the client has disconnected. Frames that it sent before are still handled.</summary>
+    /// <summary>Whether <see cref="End"/> was called. Frames that arrived before can still be handled.</summary>
     protected bool IsClosedByClient { get; private set; }
 
     public abstract void Send(byte[] frame);

@@ -34,7 +34,7 @@ public sealed class ServerPort(int number, ServerLog log) : IDisposable
 
     /// <summary>Opens a connection to a client in the same process, without a socket.</summary>
     /// <param name="toClient">receives each frame that the server sends</param>
-    /// <param name="closed">runs once when the server has closed the connection</param>
+    /// <param name="closed">runs once if the server closes the connection before the client does</param>
     public ServerConnection Connect(Action<byte[]> toClient, Action closed) => Add(new PipeConnection(this, toClient, closed));
 
     /// <summary>Takes the next frame from the queue. A null frame means that the connection has ended.</summary>

@@ -20,7 +20,7 @@ static class PartyBots
     /// <summary>Seconds for which the party must be idle before its bots attack a monster by themselves.</summary>
     const int IdleSecondsBeforePrey = 5;
 
-    /// <summary>Seconds after which a bot that cannot walk to the followed player teleports to him.</summary>
+    /// <summary>Seconds after which a bot teleports to the followed player, if he is too far away or there is no path to him.</summary>
     const int TravelSeconds = 8;
 
     public static void Register(GameServer server, Parties parties)
@@ -54,7 +54,7 @@ static class PartyBots
         botPlayer.SecondsAlone = 0;
     }
 
-    /// <summary>Whether a bot accepts an invitation. It refuses foes, as party members can't strike each other.</summary>
+    /// <summary>Whether a bot accepts an invitation. Bots refuse their foes.</summary>
     internal static bool IsWilling(BotPlayer botPlayer, Player inviter) => botPlayer.Profile.Attitude == BotAttitude.Willing && !AreFoes(botPlayer, inviter);
 
     static bool AreFoes(BotPlayer botPlayer, Player inviter)
@@ -124,7 +124,7 @@ static class PartyBots
             botPlayer.Foe = null;
         var ownDistance = FollowDistance + seat;
         var isWithGuide = distance <= ownDistance + 1 || botPlayer.Foe is not null;
-        // A bot that can walk to the player whom it follows does not teleport.
+        // A bot teleports only if the player whom it follows is too far away or there is no path to him.
         if (!isWithGuide && distance < WalkDistance)
             isWithGuide = botPlayer.WalkTo(guide.Position, ownDistance);
         botPlayer.SecondsAlone = isWithGuide ? 0 : botPlayer.SecondsAlone + 1;

@@ -43,7 +43,7 @@ public class PatchServer : IDisposable
     /// <summary>Sends a file's content after its headers.</summary>
     protected virtual Task SendBody(string path, Stream body, Stream to, CancellationToken stop) => body.CopyToAsync(to, stop);
 
-    /// <summary>Answers the requests of a connection until the client closes it.</summary>
+    /// <summary>Answers the requests of a connection until it is closed.</summary>
     async Task Serve(Socket client)
     {
         using var closing = _stop.Token.Register(client.Close);
