@@ -26,7 +26,7 @@ public sealed class ManorBots
     /// <summary>Whether bots deliver goods and join battles by themselves. Scripts turn this off to control the bots.</summary>
     public bool ActAlone { get; set; } = true;
 
-    /// <summary>Sends each team's bots to the battle. Later calls do nothing until <see cref="Dismiss"/> runs.</summary>
+    /// <summary>Sends bots of each team to the battle. Later calls do nothing until <see cref="Dismiss"/> runs.</summary>
     public void Muster(ManorBattle battle)
     {
         if (!_fighters.ContainsKey(battle))

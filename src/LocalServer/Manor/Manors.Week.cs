@@ -101,7 +101,7 @@ public sealed partial class Manors
         Save(manor);
     }
 
-    /// <summary>Creates the battle, if it has a team, and moves all players out. The teams return through the manor's steward.</summary>
+    /// <summary>Creates the battle and moves all players out, if there is a team. The teams return through the manor's steward.</summary>
     void OpenGates(SavedManor manor, RunningEvent phase)
     {
         var teams = TeamsOf(manor);
@@ -134,7 +134,7 @@ public sealed partial class Manors
         }
     }
 
-    /// <summary>Runs once a second until guilds neither apply, prepare nor fight.</summary>
+    /// <summary>Runs once a second until no application, preparation or battle phase is running.</summary>
     void Tick()
     {
         _isTicking = ApplicationPhase is not null || IsContested;

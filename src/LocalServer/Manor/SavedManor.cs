@@ -28,7 +28,7 @@ public sealed class SavedManor
     /// <summary>Start time of the last battle event that was decided.</summary>
     public DateTime LastBattle { get; set; }
 
-    /// <summary>Saved state of the last battle until it is decided; otherwise null.</summary>
+    /// <summary>Saved state of a battle that is not decided yet; otherwise null.</summary>
     [JsonPropertyName("Undecided")]
     public SavedManorBattle? UndecidedBattle { get; set; }
 

@@ -9,7 +9,7 @@ public abstract class ServerClient(LocalServers servers, ServerConnection? conne
 
     public abstract bool HasSignedIn { get; }
 
-    /// <summary>Whether <see cref="Close"/> was called: the connection closes after the queued messages. Further requests are ignored.</summary>
+    /// <summary>Whether <see cref="Close"/> was called, after which requests are ignored. Always false for bots.</summary>
     public bool IsClosed { get; private set; }
 
     /// <summary>Ids of rejected requests. Each id is logged only once per connection: otherwise a client could fill the log.</summary>
