@@ -23,7 +23,7 @@ public static class PetBoxes
         {
             // In the tutorial, the box contains the first pet of the pet window, because the next step uses it.
             var pet = reply.isTutorial ? ServerTables.All.GetPetRankData(eItemGrade.Normal)![0] : PetMixing.Draw(player.Server.Random, grade);
-            // The tutorial's gift contains another pet if the player already has this one.
+            // The tutorial's gift prefers a pet that the player has never had.
             if (product.id == CashShop.TutorialProduct && Has(pet))
                 pet = ServerTables.All.GetPetRankData(eItemGrade.Normal)!.Find(other => !Has(other)) ?? pet;
             // A pet that cannot be exchanged is given to the player immediately.

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Pets that a player has drawn but may still exchange. The player owns a pet only after taking it.</summary>
+/// <summary>Drawn pets that the player does not own until he takes them. Exchanges are limited in time and number.</summary>
 public static class PetOffers
 {
     const int BetterOneIn = 10;

@@ -38,10 +38,10 @@ public enum PlayerEventKind
     /// <summary>The player has bought an item from a merchant. <see cref="PlayerEvent.Id"/> is the item id, Target the merchant.</summary>
     Bought,
 
-    /// <summary>The player has bought a product in the cash shop. <see cref="PlayerEvent.Id"/> is the product's id.</summary>
+    /// <summary>The player has bought a product in the cash shop, except for <see cref="BoughtInTutorial"/>. <see cref="PlayerEvent.Id"/> is the product's id.</summary>
     BoughtProduct,
 
-    /// <summary>The player has bought a product in the cash shop during a tutorial. <see cref="PlayerEvent.Id"/> is the product's id.</summary>
+    /// <summary>The player has bought the free pet in the cash shop during its tutorial. <see cref="PlayerEvent.Id"/> is the product's id.</summary>
     BoughtInTutorial,
 
     /// <summary>The player has mixed pets. <see cref="PlayerEvent.Count"/> is the number of new pets.</summary>
@@ -68,7 +68,7 @@ public enum PlayerEventKind
     /// <summary>The player has entered and loaded a zone. <see cref="PlayerEvent.Id"/> is the zone's id.</summary>
     EnteredZone,
 
-    /// <summary>The player has teleported, for example by map or with an item. <see cref="PlayerEvent.Id"/> is the destination zone's id.</summary>
+    /// <summary>The player has begun a teleport, for example by map or with an item. <see cref="PlayerEvent.Id"/> is the destination zone's id.</summary>
     Teleported,
 
     /// <summary>The player has won a dungeon, a raid or an arena. <see cref="PlayerEvent.Id"/> is the zone's id.</summary>
@@ -83,7 +83,7 @@ public enum PlayerEventKind
     /// <summary>The player has friends. <see cref="PlayerEvent.Count"/> is their number. Reported again when the player comes online.</summary>
     HasFriends,
 
-    /// <summary>The player has joined a party. For the party's founder, this is reported when the second member joins.</summary>
+    /// <summary>The player has joined a party. A member who is alone in a party gets this event when another joins.</summary>
     JoinedParty,
 
     /// <summary>The player has taken off on a flight. <see cref="PlayerEvent.Id"/> is the flight route's id.</summary>

@@ -16,7 +16,7 @@ static class QuestRewards
             return reply;
 
         var row = quest!.questData;
-        // Unsubscribes the quest first, so that its own reward does not add to its progress.
+        // A rewarded quest needs no further events.
         player.QuestEvents.UnsubcribeQuest(quest);
         quest.NotifyGetReward();
         foreach (var stack in player.Character.Backpack.FindAll(stack => row.removeId?.Contains(stack.itemId) == true))

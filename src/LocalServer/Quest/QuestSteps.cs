@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Completes quests when the client reports that their goal is reached: a dialogue, an area or the end of a scene.</summary>
+/// <summary>Completes quests when the client reports that their goal is reached, such as a dialogue, an area or the end of a scene.</summary>
 static class QuestSteps
 {
     /// <summary>Tolerances in metres. They are large, because a rejected player must reach the goal again.</summary>

@@ -17,7 +17,7 @@ static class QuestTeleports
         var goalZone = ServerTables.All.GetZoneSettingData(area.zoneId)!;
         if (!IsOpen(player, goalZone))
             return new() { result = eCommonResult.InvalidTeleportQuest };
-        // Players may teleport out of a fight, because monsters often still attack after a hunting quest.
+        // Players may teleport out of a fight, because monsters may still attack after a hunting quest.
         var result = Travel.Check(player, area.zoneId, mayFlee: true);
         if (result != eCommonResult.Success)
             return new() { result = result };
@@ -40,7 +40,7 @@ static class QuestTeleports
         return new() { zoneId = area.zoneId, zoneChangeType = eZoneChangeType.QuestTeleport };
     }
 
-    /// <summary>Whether quest teleports can lead to a zone. Excludes instances, except the tutorial that the player is in, which teaches these teleports.</summary>
+    /// <summary>Whether quest teleports can lead to a zone. Excludes instances, except the tutorial that the player is in.</summary>
     static bool IsOpen(Player player, ZoneSettingData zone) => !zone.IsInstanceDungeon() || (zone.isTutorial && zone == player.Zone.Row);
 
     /// <summary>Returns the player's quest. For a wanted quest not in progress, returns the guide quest to its notice board.</summary>
@@ -62,7 +62,7 @@ static class QuestTeleports
         var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
         var spot = ground.WalkStraight(area.CenterPoint, area.CenterPoint + new Vector3(sin, 0, cos) * distance);
         var targetId = goal.dropCompleteId != 0 ? goal.dropCompleteId : goal.completeId;
-        // The player will face the nearest spawner of the quest's target or, if there is none, the nearest spawner.
+        // The nearest spawner of the quest's target or, if there is none, the nearest spawner of any kind.
         var nearest = (ServerTables.All.loaderSpawn.GetMonsterSpawnDataByZoneId(area.zoneId) ?? [])
             .OrderByDescending(spawner => spawner.spawnTargetKey?.Contains(targetId) == true).ThenBy(spawner => spawner.pos.Distance2D(spot)).FirstOrDefault();
         var ahead = (nearest?.pos ?? area.CenterPoint) - spot;

@@ -40,7 +40,7 @@ public sealed class Quests
 
     internal static IEnumerable<QuestData> Rows => ServerTables.All.loaderQuest.GetQuestDatas();
 
-    /// <summary>Starts the given quests from the beginning for a player in the world, and tells the client.</summary>
+    /// <summary>Starts the given quests from the beginning, and notifies the client.</summary>
     public static void Add(Player player, params int[] questIds)
     {
         foreach (var id in questIds)
@@ -51,7 +51,7 @@ public sealed class Quests
         Send(player, new SC_QuestAdd { questList = [.. questIds] });
     }
 
-    /// <summary>Removes a quest from a player in the world, and notifies the client.</summary>
+    /// <summary>Removes a player's quest, and notifies the client.</summary>
     public static void Remove(Player player, int questId)
     {
         if (Drop(player, questId))
@@ -130,7 +130,7 @@ public sealed class Quests
         return true;
     }
 
-    /// <summary>Adapts the saved quests to the current tables and the character's level. Does not notify the client.</summary>
+    /// <summary>Adapts the saved quests to tables and level. Fails those of type <see cref="eQuestFailType.Disconnect"/>. Does not notify the client.</summary>
     static List<Quest> SyncWithTables(Player player)
     {
         // Removes all earlier subscriptions. SubscribeAll adds those of the remaining quests again.

@@ -5,7 +5,7 @@ namespace LocalServer;
 
 public sealed partial class SavedCharacter
 {
-    /// <summary>The character's quests, except those of instanced zones, which last only for one visit.</summary>
+    /// <summary>The character's quests, except those of instanced zones.</summary>
     [JsonConverter(typeof(RecordListConverter<Quest>))]
     public List<Quest> Quests { get; set; } = [];
 

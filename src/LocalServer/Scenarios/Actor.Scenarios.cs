@@ -2,6 +2,6 @@ namespace LocalServer;
 
 public sealed partial class Actor
 {
-    /// <summary>Ids of the scripted events whose actions the actor has performed. It performs each only once.</summary>
+    /// <summary>Ids of the scripted events that <see cref="EventActions.DoOnce"/> has run for the actor.</summary>
     internal HashSet<int> EventsDone => field ??= [];
 }

@@ -21,7 +21,7 @@ static class EventActions
         return DoOnce(source, row);
     }
 
-    /// <summary>Performs an action, unless <paramref name="source"/> has done it before. A repeated call does nothing and returns true.</summary>
+    /// <summary>Calls <see cref="Do"/> only once for each source and event. Later calls do nothing and return true.</summary>
     public static bool DoOnce(Actor source, EventData row)
     {
         if (!source.EventsDone.Add(row.Id))
@@ -56,7 +56,7 @@ static class EventActions
     {
         var zone = source.Zone;
         var monster = zone.Spawn(characterId, zone.Ground.Around(source.Position, SpawnRadius), source.Angle);
-        // In an instanced zone, the monster stays until the zone closes.
+        // In an instanced zone, the monster has no time limit.
         if (zone.IsInstanced)
             return;
         zone.After(StaySeconds, () =>
