@@ -130,7 +130,7 @@ public sealed class Quests
         return true;
     }
 
-    /// <summary>Adapts the saved quests to tables and level. Fails those of type <see cref="eQuestFailType.Disconnect"/>. Does not notify the client.</summary>
+    /// <summary>Adapts the saved quests to tables and level. Fails open quests with <see cref="eQuestFailType.Disconnect"/>. Does not notify the client.</summary>
     static List<Quest> SyncWithTables(Player player)
     {
         // Removes all earlier subscriptions. SubscribeAll adds those of the remaining quests again.
