@@ -26,7 +26,7 @@ public sealed class ServerOptions
 
     public DateTime UtcStart { get; init; } = DateTime.UtcNow;
 
-    /// <summary>Seeds all random numbers except session keys: the same seed and requests give the same game.</summary>
+    /// <summary>Seeds all random numbers except session keys. Scripted games always use the same seed.</summary>
     public int Seed { get; init; }
 
     /// <summary>Whether bots come online when the first real player enters a server group's world.</summary>

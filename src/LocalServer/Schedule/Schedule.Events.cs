@@ -90,7 +90,7 @@ public sealed partial class Schedule
         Ended?.Invoke(running);
     }
 
-    /// <summary>Sends the running events after all other messages of the spawn, because the client needs the player's guild to handle them.</summary>
+    /// <summary>Sends the running events. Deferred, so that the client gets the player's guild first.</summary>
     void AnnounceRunning(Player player) => After(seconds: 0, () =>
     {
         foreach (var running in _running)

@@ -16,7 +16,7 @@ public sealed partial class Schedule
         server.World.Spawned += AnnounceRunning;
     }
 
-    /// <summary>Raised once a day for each character that is played. Listeners must notify the client if <see cref="Player.IsInZone"/> is true.</summary>
+    /// <summary>Raised once a day for each character that is played. The player may still be in the lobby, where <see cref="Player.IsInZone"/> is false.</summary>
     public event Action<Player>? DayTurned;
 
     /// <summary>Raised after <see cref="DayTurned"/> if a new week has begun for the character.</summary>

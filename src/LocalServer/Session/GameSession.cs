@@ -21,7 +21,7 @@ public sealed partial class GameSession(string key, Account account, ServerGroup
     /// <summary>Where the player enters next; null for the character's saved position.</summary>
     public Place? Destination { get; set; }
 
-    /// <summary>The player who uses the session. Null while the connection is lost.</summary>
+    /// <summary>The player who uses the session. Null before the login to the game server, and while the connection is lost.</summary>
     public Player? Player { get; set; }
 
     /// <summary>Whether the character was disconnected in the given zone at <paramref name="moment"/>, and is now returning there.</summary>

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Answers the clients' pings.</summary>
+/// <summary>Handles the clients' pings.</summary>
 static class Pings
 {
     public static void Register(GameServer server)

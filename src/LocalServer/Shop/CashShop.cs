@@ -22,7 +22,7 @@ static class CashShop
         server.Selecting += (player, reply) => reply.userState = UpdateAudience(player);
     }
 
-    /// <summary>Returns an error if the player may not buy the product now. Ignores his money and backpack space.</summary>
+    /// <summary>Returns an error if the player may not buy the product now. Ignores his money and the room for the product.</summary>
     public static eCommonResult Check(Player player, BMData? product, int count)
     {
         var now = player.Server.Clock.LocalNow;

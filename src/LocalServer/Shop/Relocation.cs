@@ -91,7 +91,7 @@ static class Relocation
         var character = player.Character;
         var arrival = Place.AtSpawner(Rules.migrationZoneId, Rules.migrationSpawnerId);
         player.Server.Travel.Leave(player, eZoneChangeType.GoLobby);
-        // Withdraws the player's application to a guild, because he cannot withdraw it from the new server group.
+        // Ends the player's application or invitation to a guild, because he cannot do so from the new server group.
         if (player.Server.Guilds.FindByRosterEntry(player.Id) is { } guild)
             GuildJoining.Withdraw(player, guild).MustSucceed();
         player.Account.LastServerGroupId = request.selectServerGroupId;

@@ -121,7 +121,7 @@ public sealed partial class SiegeBattle
         Zone.Send(CrownTimeNotice());
     }
 
-    /// <summary>Moves a player to his spawner, unless he defends or is in a safe area.</summary>
+    /// <summary>Moves a living player to his spawner, unless he defends or is in a safe area.</summary>
     void SendOutUnlessDefender(Player player)
     {
         if (!player.Actor.IsInSafeArea && TeamOf(player.Actor.Ai.guildId)?.Side != eSiegeTeamType.DefenseTeam)

@@ -25,7 +25,7 @@ public sealed partial class Sieges
                 castle.Battle?.OnReconnecting(player);
         };
 
-        // Deferred, because the client must get the player's guild before the siege's state.
+        // Deferred, so that the client gets the player's guild before the siege's state.
         server.World.Spawned += player => server.Schedule.After(seconds: 0, () => SendState(player));
         // A player who joins a guild during its battle joins the battle too.
         server.Guilds.Joined += (guild, charGuId) => server.Schedule.After(seconds: 0, () =>

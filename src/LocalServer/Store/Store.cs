@@ -52,7 +52,7 @@ public sealed class Store : IDisposable
     /// <summary>Writes all changes. False if writing fails: the changes are then kept, and written together with the next change.</summary>
     public bool Commit()
     {
-        // After a failed write, writes nothing until the next change, which resets _hasFailed.
+        // After a failed write, writes nothing until Change or Dispose resets _hasFailed.
         if (_hasFailed)
             return false;
         if (_changes.Count == 0)
