@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Handles the clients' pings.</summary>
+/// <summary>Handles pings and <see cref="CS_AutoLogout"/>.</summary>
 static class Pings
 {
     public static void Register(GameServer server)
