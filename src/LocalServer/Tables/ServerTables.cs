@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The servers' own tables and navmeshes, loaded once per process. The rows are read-only.</summary>
+/// <summary>The servers' own tables and navmeshes, loaded once per process. Never change the rows: all servers share them.</summary>
 public static class ServerTables
 {
     static readonly DataManager Tables = new() { OwnLoader = new TableFiles() };

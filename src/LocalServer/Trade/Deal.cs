@@ -10,7 +10,7 @@ sealed class Deal(Player asker, Player asked)
     /// <summary>Whether the asked player has accepted the trade.</summary>
     public bool IsOpen { get; set; }
 
-    /// <summary>The player who offers the items. Null while there is no offer.</summary>
+    /// <summary>The player who sells the items. Null while neither items nor gems are offered.</summary>
     public Player? Seller { get; set; }
 
     /// <summary>A copy of the seller's stack as it was shown to the buyer, with the offered count.</summary>

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Lets bots trade with players. Bots request a trade from each player at most once a day.</summary>
+/// <summary>Lets bots trade with players. Bots request a trade from each character at most once a day.</summary>
 static class TradeBots
 {
     /// <summary>Seconds before a bot replies, and between the searches for players to trade with.</summary>

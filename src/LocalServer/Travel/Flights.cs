@@ -43,7 +43,7 @@ static class Flights
             return result;
         Mounts.Dismount(player);
         actor.Route = route;
-        // Boards a little later, because the client must first finish dismounting.
+        // Boards a little later, so that clients get the dismounting in an earlier update.
         actor.Zone.After(SecondsBetweenSteps, () => Board(actor, route, offer.modelId));
         return eCommonResult.Success;
     }
@@ -101,6 +101,6 @@ static class Flights
         Moves.ResetLeeway(actor);
     }
 
-    /// <summary>Returns the second-to-last point of the route, because the last one only shapes the curve.</summary>
+    /// <summary>Returns the second-to-last point of the route, because flights end there.</summary>
     static Vector3 LandingPoint(FlightPath route) => route.vectorPath[^2];
 }

@@ -90,7 +90,7 @@ public static class Mounts
         return eCommonResult.Success;
     }
 
-    /// <summary>Dismounts players whose state or mount speed has changed, so that other features need not do it.</summary>
+    /// <summary>Dismounts players whose state or mount speed has changed.</summary>
     static void DismountInterrupted(Zone zone)
     {
         for (var i = 0; i < zone.Players.Count; i++)

@@ -7,7 +7,7 @@ namespace LocalServer;
 /// <param name="Scatter">radius in metres in which players land, so that they do not stand inside each other</param>
 public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float Scatter = 0)
 {
-    /// <summary>The instanced zone of the place. Null for a shared zone, the player's current instance or a new one.</summary>
+    /// <summary>The instanced zone of the place. Null for a shared zone, or to use the player's current instance or a new one.</summary>
     public Zone? Copy { get; init; }
 
     /// <summary>Whether the player arrives dead and has yet to choose how to revive.</summary>

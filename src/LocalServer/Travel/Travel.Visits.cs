@@ -58,7 +58,7 @@ public sealed partial class Travel
         }
         else if (session.Destination is { } place && place.ZoneId == session.ZoneId)
         {
-            // Forgets the place to which the player declined to return, unless a dead character must still revive there.
+            // Forgets the place where the connection was lost, unless a dead character must still revive there.
             if (session.Character is { } own)
                 own.ReconnectState = own.Info.curHP == 0 ? new(place, session.InstanceSteps, session.LastDeath) : null;
             session.Destination = null;

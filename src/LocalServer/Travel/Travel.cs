@@ -33,7 +33,7 @@ public sealed partial class Travel(GameServer server)
             return eCommonResult.AlreadyFlight;
         if (!mayFlee && player.Actor.State == eCharacterState.Battle)
             return eCommonResult.CannotTeleportDuringBattle;
-        // Rejects a player who is already travelling, because he would pay twice.
+        // Rejects a player who is already travelling, because he could pay twice.
         if (!player.Actor.IsSpawned || player.Session!.Destination is not null)
             return eCommonResult.InValidState;
         if (zoneId == player.Zone.Id)

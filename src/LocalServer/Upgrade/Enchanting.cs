@@ -81,7 +81,7 @@ static class Enchanting
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Enchanted, item.itemId);
             return eCommonResult.Success;
         }
-        // The same roll decides whether the failure destroys the item.
+        // A failure destroys a shard. Other items survive with a protected scroll, or if the same roll is within enchantProtectRate.
         if (!row.IsShard() && (kind.IsProtectedEnchantScroll() || roll < rate.enchantRate + rate.enchantProtectRate))
             return eCommonResult.EnchantFailButProtected;
         player.Server.PlayerEvents.Report(player, PlayerEventKind.FailedToEnchant, item.itemId);

@@ -7,7 +7,7 @@ static class TicketExchange
 {
     const int AllSteps = -1;
 
-    /// <summary>Each event's tickets, and their drop chance per kill: low, because a player can kill 1,000 weak monsters an hour.</summary>
+    /// <summary>Each event's tickets, and their drop chance per kill: low, because players can kill weak monsters quickly.</summary>
     static readonly (eEventType Event, int ItemId, double Chance)[] Drops = [(eEventType.LimitItemDrop_A, 1621, 0.035), (eEventType.LimitItemDrop_B, 1622, 0.0018)];
 
     public static void Register(GameServer server)

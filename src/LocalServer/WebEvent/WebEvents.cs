@@ -36,7 +36,7 @@ static class WebEvents
 
     /// <summary>Gives the unclaimed reward of a step, or of all reached steps for <see cref="AllSteps"/>.</summary>
     /// <param name="reached">the steps that the player has reached, one bit for each</param>
-    /// <param name="pay">gives the rewards of a reward group; null to put them into the backpack</param>
+    /// <param name="pay">gives the rewards of a reward group; null to use <c>Goods.Give</c></param>
     public static eCommonResult Claim(Player player, eEventType type, int step, int reached, Action<int>? pay = null)
     {
         var asked = Steps(type).FindAll(row => step == AllSteps || row.index == step);

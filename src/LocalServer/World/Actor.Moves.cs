@@ -15,7 +15,7 @@ public sealed partial class Actor
     /// <summary>Metres that the player could still move at the server time <c>At</c>. This allowance grows with time.</summary>
     internal (float Metres, double At) Leeway { get; set; }
 
-    /// <summary>Seconds between the moves sent to clients, and seconds covered by each. Without overlap, actors would stop in between.</summary>
+    /// <summary>Seconds between the moves sent on a straight line, and seconds covered by each. Without overlap, actors would stop in between.</summary>
     const float ShowEvery = 0.25f, SecondsShownAhead = 0.4f;
 
     /// <summary>Minimum seconds between a player's normal moves sent to other clients. The player's own client can report one each frame.</summary>

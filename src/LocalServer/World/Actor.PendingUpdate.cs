@@ -10,7 +10,7 @@ public sealed partial class Actor
 
     eDirtyFlag _changed;
 
-    /// <summary>The actor's changes in this server tick. Fill only its collections: its other values are copied from <see cref="Record"/>.</summary>
+    /// <summary>The actor's changes in this server tick. Fill only its collections: its other values are set automatically.</summary>
     public CharacterUpdateEvent PendingUpdate { get; } = new();
 
     internal bool HasChanged { get; private set; }

@@ -29,7 +29,7 @@ public sealed class Ground(int zoneId, Random random)
 
     static PathFindManager Paths => ServerTables.Paths;
 
-    /// <summary>Build time of the navmesh, in ticks. Clients send that of their own navmesh, which must be the same.</summary>
+    /// <summary>Build time of the navmesh, in ticks. Clients send that of their own navmesh, and show an error if it differs.</summary>
     public long Version => Mesh.createdTime.Ticks;
 
     public void SetGate(int gate, bool isOpen)
@@ -41,7 +41,7 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary>Returns the nearest position on the navmesh, or null if none lies within <paramref name="radius"/> metres.</summary>
     public Vector3? Nearest(Vector3 position, float radius = SearchRadius) => Find(position, radius, out var found) ? found.clampedPosition : null;
 
-    /// <summary>Like <see cref="Nearest"/>, but returns the nearest bank for positions in water or a canyon, because nobody can walk out of these.</summary>
+    /// <summary>Like <see cref="Nearest"/>, but returns a nearby bank for positions in water or a canyon, because characters may be unable to walk out.</summary>
     public Vector3? NearestDry(Vector3 position)
     {
         if (!Find(position, SearchRadius, out var found))
