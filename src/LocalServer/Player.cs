@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A client of the game server, or a bot. Each connection gets a new <see cref="Player"/>, so keep the id, not the object.</summary>
+/// <summary>A game client or a bot. Each connection gets a new <see cref="Player"/>, so keep the id, not the object.</summary>
 public sealed partial class Player(GameServer server, ServerConnection? connection) : ServerClient(server.Servers, connection)
 {
     Actor? _actor;

@@ -10,7 +10,7 @@ public sealed class ManorBots
     const double DeliveryIntervalSeconds = 20;
     const float Sight = 12;
 
-    /// <summary>The bot guilds that apply for a manor, with the manor's id and the number of goods that each guild delivers.</summary>
+    /// <summary>Bot guilds that apply for manors, and the number of goods that each delivers.</summary>
     static readonly (string Guild, int ManorId, long Goods)[] Applicants = [("Larks", 1, 20), ("Embers", 1, 35), ("Harbor", 2, 15), ("Barrow", 2, 25)];
 
     readonly GameServer _server;
@@ -88,7 +88,7 @@ public sealed class ManorBots
                 continue;
             }
 
-            // Bots do not gather goods, so the bot first receives the goods that it delivers.
+            // Gives the bot the goods that it delivers, because bots gather none.
             Goods.Give(master.Player, SC_ItemObtain.eObtainType.ManorReward, manor.Row.itemId, GoodsAtOnce);
             if (master.Player.Character.Backpack.Find(item => item.itemId == manor.Row.itemId) is { } stack)
                 master.SendRequest(new CS_ItemUse { useItem_mId = stack.mId, useItemCount = GoodsAtOnce });

@@ -83,7 +83,7 @@ static class ManorTaxes
         static bool HasRepeatedPosition(List<ManorTaxDistribution> shares) => shares.DistinctBy(share => share.position).Count() < shares.Count;
     }
 
-    /// <summary>Mails each guild rank its share of the collected gold, in equal amounts for its members. Remainders stay in the manor.</summary>
+    /// <summary>Mails the members their shares of the collected gold. Remainders stay in the manor.</summary>
     static SC_Manor_Tax_Divide PayOut(Player player, CS_Manor_Tax_Divide request)
     {
         if (FindGoverned(player, request.manorId) is not { } manor)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Guilds that apply for a manor compete for a place in its battle by delivering goods.
+// Guilds deliver goods to compete for a place in a manor's battle.
 public sealed partial class Manors
 {
     const short BlindState = 2;
@@ -12,7 +12,7 @@ public sealed partial class Manors
     /// <summary>Whether the application phase is in its last <see cref="BlindTime"/>, when clients hide the points of all guilds.</summary>
     public bool IsBlind => ApplicationPhase?.End - _server.Clock.LocalNow <= BlindTime;
 
-    /// <summary>Returns the guilds that applied for a manor, most points first. With equal points, the older guild comes first.</summary>
+    /// <summary>Returns the guilds that applied for a manor, most points first.</summary>
     public List<SavedGuild> Applicants(SavedManor manor) =>
         [.. Guilds.On(manor.ServerGroupId).Where(guild => guild.Record.manorEntryId == manor.Id)
             .OrderByDescending(guild => guild.Record.deliveryPoint).ThenBy(guild => guild.Id)];
@@ -69,7 +69,7 @@ public sealed partial class Manors
         };
     }
 
-    /// <summary>Returns up to two teams: the owner and the best applicant or, without an owner, the two best applicants.</summary>
+    /// <summary>Returns up to two teams: the owner, if any, and the best applicants.</summary>
     List<ManorTeam> TeamsOf(SavedManor manor)
     {
         var best = Applicants(manor).FindAll(guild => guild.Record.deliveryPoint > 0);

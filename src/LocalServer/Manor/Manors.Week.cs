@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Runs the phases of a manor's week: applications, preparation and battle, started by the events of Schedule.
+// Runs the weekly phases of manors: applications, preparation and battle.
 public sealed partial class Manors
 {
     bool _isTicking;
@@ -27,7 +27,7 @@ public sealed partial class Manors
         };
         _server.World.Spawning += (player, message) => player.Zone.ManorBattle?.OnSpawning(player, message);
 
-        // Runs after the spawn messages, because the client needs the player's guild to find his team.
+        // Waits until the client knows the player's guild, which determines his team.
         _server.World.Spawned += player => _server.Schedule.After(seconds: 0, () =>
         {
             if (!player.IsInWorld || player.Zone.ManorBattle is not { } battle)
@@ -92,22 +92,23 @@ public sealed partial class Manors
             Tick();
     }
 
-    /// <summary>Prepares a manor for a new application phase. Removes applications for an earlier battle that never took place.</summary>
+    /// <summary>Prepares a manor for a new application phase.</summary>
     void OpenRound(SavedManor manor, RunningEvent phase)
     {
+        // Applications remain if the previous battle never took place.
         DropApplications(manor);
         manor.RoundStart = phase.Start;
         manor.UndecidedBattle = null;
         Save(manor);
     }
 
-    /// <summary>Creates the battle and moves all players out, if there is a team. The teams return through the manor's steward.</summary>
+    /// <summary>Creates the battle and moves all players out. Its teams return through the manor's steward.</summary>
     void OpenGates(SavedManor manor, RunningEvent phase)
     {
         var teams = TeamsOf(manor);
         if (teams.Count == 0)
             return;
-        // Sends the players out after the message that the battle begins, so that they know why.
+        // Players first see the message that the battle begins.
         _server.Schedule.After(seconds: 0, () => SendOutAll(manor));
         var battle = new ManorBattle(_server, manor, phase, teams);
         manor.Battle = battle;

@@ -33,7 +33,7 @@ public sealed partial class Manors
     public IEnumerable<SavedManor> On(int serverGroupId) =>
         ServerTables.All.loaderZoneSetting.GetAllManorDatas().Select(row => Find(serverGroupId, row.id)).OfType<SavedManor>();
 
-    /// <summary>Returns the manor. Null if its id is missing or disabled in the table, or if its saved document is damaged.</summary>
+    /// <summary>Returns the manor. Null if it is unknown, disabled or damaged on disk.</summary>
     public SavedManor? Find(int serverGroupId, int manorId)
     {
         var key = $"{serverGroupId}/{manorId}";
@@ -51,7 +51,7 @@ public sealed partial class Manors
     public SavedManor? HeldBy(SavedGuild guild) => On(guild.ServerGroupId).FirstOrDefault(manor => manor.OwnerId == guild.Id);
     public void Save(SavedManor manor) => _manors.Save(manor);
 
-    /// <summary>Gives the manor and its collected gold to a new owner. Resets the tax rate and the members' shares.</summary>
+    /// <summary>Gives the manor to a new owner, including its collected gold.</summary>
     /// <param name="guild">null to leave the manor without an owner</param>
     public void Grant(SavedManor manor, SavedGuild? guild)
     {
@@ -78,7 +78,7 @@ public sealed partial class Manors
             zoneId = manor.Row.zoneId,
             accumGold = manor.Gold,
             taxRate = manor.TaxRate,
-            // Near the end of the application phase, clients hide how many goods the guilds have delivered.
+            // BlindState makes clients hide how many goods the guilds have delivered.
             battleState = IsBlind ? BlindState : default,
             isWar = manor.Battle is not null,
             guildId = owner?.id ?? 0,
@@ -116,7 +116,7 @@ public sealed partial class Manors
         var refusal = Travel.Check(player, battle.Zone.Id);
         if (refusal != eCommonResult.Success)
             return refusal;
-        // Players enter the battle without a party. Inside, members of the same guild can form one.
+        // Players enter the battle without a party, but can form one inside.
         _server.Parties.Remove(player);
         // Lets the player stay. Players in EnteredEarly are sent out when they spawn.
         battle.EnteredEarly.Remove(player.Id);

@@ -4,7 +4,7 @@ using JsonIgnore = System.Text.Json.Serialization.JsonIgnoreAttribute;
 
 namespace LocalServer;
 
-/// <summary>A manor of a server group, as it is stored. Applications and delivered points are stored in <see cref="SavedGuild.Record"/>.</summary>
+/// <summary>A manor's saved state. The guilds' applications are in <see cref="SavedGuild.Record"/>.</summary>
 public sealed class SavedManor
 {
     public int ServerGroupId { get; set; }

@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>Saved state of a manor's battle, with which it continues after a restart of the servers.</summary>
 public sealed class SavedManorBattle : SavedBattle
 {
-    /// <summary>Id of the guild that last took the guardian; null if none has taken it in this battle.</summary>
+    /// <summary>Id of the guild that last took the guardian in this battle; null if none has.</summary>
     public long? TakerId { get; set; }
 
     /// <summary>HP that the guardian has lost since it spawned.</summary>

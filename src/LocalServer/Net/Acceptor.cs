@@ -10,7 +10,7 @@ static class Acceptor
     const int MaxSockets = 200;
 
     /// <summary>Opens a port that only this machine can reach.</summary>
-    /// <param name="preferredPort">the port to open; if it is 0, in use or reserved by the system, any free port is opened instead</param>
+    /// <param name="preferredPort">the port to try first; 0 for any free port</param>
     public static TcpListener Open(int preferredPort)
     {
         var listener = new TcpListener(IPAddress.Loopback, preferredPort) { ExclusiveAddressUse = true };

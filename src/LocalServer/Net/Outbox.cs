@@ -13,7 +13,7 @@ public sealed class Outbox
     internal void Add(ServerConnection to, IPacket message)
     {
         _frame.Reset();
-        // Reserves room for the header, whose length and type are written once the message is encoded.
+        // Reserves room for the header, which is completed after encoding.
         _frame.MakeHeader();
         _frame.position = PacketHeader.HEADER_SIZE;
         _codec.Serialize(_frame.bodyStream, message);
@@ -35,7 +35,7 @@ public sealed class Outbox
         }
     }
 
-    /// <summary>Drops all queued messages and closes their connections, because the changes that the messages report were not saved.</summary>
+    /// <summary>Drops all queued messages and closes their connections after a failed save.</summary>
     internal void CloseConnections()
     {
         while (_waiting.TryDequeue(out var next))

@@ -8,7 +8,7 @@ static class Refusals
     /// <summary>Message ids of the replies for which clients wait, by the message id of the request.</summary>
     static readonly Dictionary<ushort, ushort> UnlockingReplies = [];
 
-    /// <summary>Error results that need no text in PacketMsgTable.json, because the reply's packet handler in the client handles them itself.</summary>
+    /// <summary>Error results that clients handle without a text in PacketMsgTable.json.</summary>
     static readonly HashSet<(Type, eCommonResult)> Handled =
     [
         (typeof(SC_ItemEnchant), eCommonResult.EnchantFail),
@@ -26,7 +26,7 @@ static class Refusals
         (typeof(SC_ItemDrop), eCommonResult.CharacterDiedAndItemDrop),
     ];
 
-    /// <summary>Replies whose packet handlers in the client react to every error result, even without a text in PacketMsgTable.json.</summary>
+    /// <summary>Replies for which clients handle every error, even without a text in PacketMsgTable.json.</summary>
     static readonly HashSet<Type> HandledAlways =
     [
         typeof(SC_Login), typeof(SC_SelectServerGroup), typeof(SC_LoginFastGameServer), typeof(SC_ChannelLogin), typeof(SC_Character_Create),
@@ -42,7 +42,7 @@ static class Refusals
         }
     }
 
-    /// <summary>Whether the client handles an error result, either with a text from PacketMsgTable.json or in the reply's packet handler.</summary>
+    /// <summary>Whether the client shows or handles an error result.</summary>
     public static bool IsShown(IPacket reply, eCommonResult result) =>
         HandledAlways.Contains(reply.GetType()) || Handled.Contains((reply.GetType(), result))
         || ServerTables.All.GetPacketMsgTable((int)result) is { LocalKey: not null };

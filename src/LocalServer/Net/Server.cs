@@ -72,7 +72,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
 
     protected virtual void OnDisconnected(TClient client) { }
 
-    /// <summary>Replies to a rejected request, if clients wait for its reply. Without a reply, the client could not send such a request again.</summary>
+    /// <summary>Sends the error reply, if the client needs one to repeat the request.</summary>
     protected static void SendError(TClient client, ushort request, eCommonResult reason)
     {
         if (Refusals.CreateUnlockingReply(request, reason) is { } reply)
@@ -148,7 +148,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
     {
         try
         {
-            // Waits until the tables are loaded, because requests after the login use game rules that read them.
+            // Waits until the tables are loaded, because the handler may read them.
             if (client.HasSignedIn)
                 _ = ServerTables.All;
             _isAnswering = true;

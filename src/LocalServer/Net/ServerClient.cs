@@ -12,7 +12,7 @@ public abstract class ServerClient(LocalServers servers, ServerConnection? conne
     /// <summary>Whether <see cref="Close"/> was called, after which requests are ignored. Always false for bots.</summary>
     public bool IsClosed { get; private set; }
 
-    /// <summary>Ids of rejected requests. Each id is logged only once per connection: otherwise a client could fill the log.</summary>
+    /// <summary>Ids of rejected requests. Each is logged once, so that clients cannot fill the log.</summary>
     internal HashSet<ushort> ReportedRequests { get; } = [];
 
     /// <summary>Encodes a message immediately, and sends it after the server's changes are saved.</summary>

@@ -48,7 +48,7 @@ public abstract class ServerConnection(ServerPort port)
         port.Remove(this);
     }
 
-    /// <summary>Splits received bytes into frames and queues them. The bytes may begin or end in the middle of a frame.</summary>
+    /// <summary>Splits received bytes into frames, and queues the complete ones.</summary>
     public void Receive(ReadOnlySpan<byte> bytes)
     {
         if (IsClosedByServer)

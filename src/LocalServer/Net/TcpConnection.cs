@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>A connection over a socket. Reads and writes on other threads than the server's.</summary>
 sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(port)
 {
-    /// <summary>Maximum number of unsent frames. Without a limit, a client that does not read them could fill the memory.</summary>
+    /// <summary>Maximum number of unsent frames. Without it, a slow client could fill the memory.</summary>
     const int MaxQueuedFrames = 10_000;
     static readonly TimeSpan CloseTimeout = TimeSpan.FromSeconds(2);
 
@@ -21,7 +21,7 @@ sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(po
         try
         {
             socket.NoDelay = true;
-            // Keeps reading after Close(): unread bytes would reset the connection, and the last reply could be lost.
+            // Keeps reading after Close(), because unread bytes would reset the connection.
             while (true)
             {
                 var length = await socket.ReceiveAsync(buffer, SocketFlags.None, _stop.Token);
@@ -32,7 +32,7 @@ sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(po
         }
         catch (Exception error) when (error is SocketException or OperationCanceledException)
         {
-            // The client has disconnected, did not close the connection in time, or does not read its frames.
+            // The client has disconnected, or was too slow.
         }
         End();
         _outgoing.Writer.TryComplete();

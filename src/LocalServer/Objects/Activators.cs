@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Lets players capture activators for their alliance by using them for a few seconds. A captured activator opens its chests.</summary>
+/// <summary>Lets players capture activators for their alliance. A captured activator opens its chests.</summary>
 static class Activators
 {
     /// <summary>Seconds for which a player must use an activator. Clients have the same value.</summary>
@@ -20,7 +20,7 @@ static class Activators
         var own = player.Actor.Record.allianceId;
         activator.Ai.SetAllianceId(own > 0 ? own : (byte)other);
         FieldObjects.SetState(activator, eObjectActionType.Complete);
-        // Opens the activator's chests: objects of the type AltarOfGod with the same NpcTypeValue as the activator.
+        // Opens the activator's chests, which have the same NpcTypeValue.
         foreach (var box in player.Zone.Actors)
         {
             if (box.Ai.GetNpcType() == eNPCType.AltarOfGod && box.Ai.GetNpcTypeValue() == activator.Ai.GetNpcTypeValue())

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Handles doors, which open and close the gates of the navmesh. Players can use only doors of the type ActivatorDoor.</summary>
+/// <summary>Opens and closes doors, with their gates in the navmesh.</summary>
 static class Doors
 {
     public static void Register(GameServer server)

@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Handles <see cref="CS_ObjectAction"/>, with which players use objects such as doors and herbs. Each type of object has its own handler.</summary>
+/// <summary>Handles players' actions on objects such as doors and herbs.</summary>
 public sealed class FieldObjects
 {
     /// <summary>Handles an action on an object. Runs only if the player is alive and in reach.</summary>
     public delegate eCommonResult Answer(Player player, Actor target, eObjectActionType action);
 
-    /// <summary>Seconds by which the use of an object may end early, because the client measures it with its own clock.</summary>
+    /// <summary>Tolerance in seconds, because clients measure the use of an object themselves.</summary>
     const double EarlyMargin = 0.25;
 
     readonly Dictionary<eNPCType, Answer> _answers = [];
@@ -26,7 +26,7 @@ public sealed class FieldObjects
         server.World.Stepping += (zone, _) => EndBrokenHolds(zone);
     }
 
-    /// <summary>Whether an open quest of the player needs the object. Checked for objects that can be gathered only for quests.</summary>
+    /// <summary>Whether an open quest of the player needs the object.</summary>
     public Func<Player, Actor, bool> IsWantedByQuest { get; set; } = (_, _) => false;
 
     /// <summary>Handles mounting and dismounting, which use <see cref="CS_ObjectAction"/> too.</summary>
@@ -74,7 +74,7 @@ public sealed class FieldObjects
         var actor = player.Actor;
         if (request.objectType != eObjectType.Object)
             return eCommonResult.InvalidObject;
-        // Deactive stops the use of an object, and succeeds even if the object was removed.
+        // Deactive succeeds even if the object was removed.
         if (request.actionType == eObjectActionType.Deactive)
         {
             if (actor.Hold?.Target.Id == request.objectId)
@@ -104,7 +104,7 @@ public sealed class FieldObjects
             var player = zone.Players[i];
             if (player.Actor.Hold is not { } hold || hold.Lasts(player.Actor))
                 continue;
-            // If the object was removed, ends its use one step later, so that the client first sees it disappear.
+            // The client must see the object disappear before its use ends.
             if (!hold.Target.IsSpawned && !hold.IsLost)
             {
                 player.Actor.Hold = hold with { IsLost = true };

@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A player's timed use of an object, such as gathering: when it began, and the player's position and state then.</summary>
+/// <summary>A player's use of an object, with his position and state at the start.</summary>
 sealed record Hold(Actor Target, double Since, Vector3 Place, eCharacterState State)
 {
-    /// <summary>Metres that the player may move while using the object. Not 0, because steps from before the use may arrive late.</summary>
+    /// <summary>Metres that the player may still move, because earlier steps can arrive late.</summary>
     const float MaxDrift = 1.5f;
 
     /// <summary>Whether the object was removed. Its use ends in the next server step.</summary>

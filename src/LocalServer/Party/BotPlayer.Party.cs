@@ -7,7 +7,7 @@ public sealed partial class BotPlayer
     /// <summary>Seconds that a bot waits before it replies to another player, for example to a party invitation.</summary>
     public const double ReplySeconds = 2;
 
-    /// <summary>Seconds for which the bot has been too far from the player whom it follows, or has found no path to him.</summary>
+    /// <summary>Seconds for which the bot could not reach the player whom it follows.</summary>
     internal int SecondsAlone { get; set; }
 
     /// <summary>Invites a player into the bot's party, which it creates first if it has none.</summary>

@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class GameServer
 {
-    /// <summary>Raised when a player has spawned in a zone. Handlers add his party and guild to the message.</summary>
+    /// <summary>Raised when a player has spawned. Handlers add his party and guild to the message.</summary>
     public event Action<Player, SC_Character_CommunityInfo>? Introducing;
 
     public Parties Parties { get; }

@@ -2,13 +2,14 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// An open invitation reserves a slot in the party. Both players' clients end it after 20 seconds.
+// An open invitation reserves a slot in the party.
 public sealed partial class Parties
 {
+    // Clients have the same AnswerSeconds.
     const double InvitationSeconds = 25, AnswerSeconds = 20;
 
     /// <param name="Due">when the time to answer ends, in <see cref="ServerClock.Seconds"/></param>
-    /// <param name="RuleOfLeftParty">loot rule of the party that the invitee has left for the invitation; null if he had none</param>
+    /// <param name="RuleOfLeftParty">loot rule of the party that the invitee left; null if he had none</param>
     sealed record Invitation(PlayerParty Party, Player Inviter, Player Invitee, string InviteeName, double Due, ePartyItemDistribution? RuleOfLeftParty);
 
     readonly List<Invitation> _invitations = [];
@@ -41,7 +42,7 @@ public sealed partial class Parties
         if (_invitations.Exists(other => other.Invitee == invitee))
             return new() { result = eCommonResult.OtherPartyJoinWating };
 
-        // Removes the invitee from his own party, because clients show invitations only to players without one.
+        // Clients show invitations only to players without a party.
         Remove(invitee);
         var invitation = new Invitation(party, player, invitee, invitee.Name, Due: _server.Clock.Seconds + AnswerSeconds, RuleOfLeftParty: own?.Rule);
         _invitations.Add(invitation);
@@ -52,7 +53,7 @@ public sealed partial class Parties
             if (isOpen)
                 Withdraw(invitation);
         });
-        // Sends the inviter's real name, not the display name from the request, which could be anybody's.
+        // Sends the inviter's real name, because the request's display name could be false.
         invitee.Send(new SC_PartyInvited { partyDisplay = party.DescribeToStrangers(), inviterName = player.Name, inviterLevel = player.Character.Info.level });
         var info = invitee.Character.Info;
         return new() { inviteeName = invitee.Name, inviteeDisplayName = request.inviteeDisplayName, inviteeLevel = info.level, inviteeCharId = info.characterId };

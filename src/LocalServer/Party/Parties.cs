@@ -53,7 +53,7 @@ public sealed partial class Parties
     /// <summary>Raised when a player joined a party, or created one.</summary>
     public event Action<PlayerParty, Player>? Joined;
 
-    /// <summary>Raised when a member left a party, for any reason. If no members are left, the party has ended.</summary>
+    /// <summary>Raised when a member has left a party, for any reason.</summary>
     public event Action<PlayerParty, PartySeat>? Left;
 
     public PlayerParty? Of(Player player) => player.Session?.Character is null ? null : _byMember.GetValueOrDefault(player.Id);
@@ -93,7 +93,7 @@ public sealed partial class Parties
     /// <summary>Removes a member. If he was the leader, another member becomes the leader.</summary>
     void Remove(PlayerParty party, PartySeat seat, ePartyInfoType why = ePartyInfoType.MemberLeave)
     {
-        // Withdraws the member's invitations first. After the removal, its client would mistake them for received ones.
+        // After the removal, the client would mistake its sent invitations for received ones.
         WithdrawAll(invitation => invitation.Inviter == seat.Player);
         party.Announce(why, seat);
         party.Remove(seat);
@@ -137,7 +137,7 @@ public sealed partial class Parties
             return;
         player.Actor.Ai.SetPartyId(partyId);
         player.Actor.MarkChanged(eDirtyFlag.Party);
-        // Sends the party's id to the client as the item in the equipment slot Party.
+        // The client expects the party's id in the equipment slot Party.
         if (player.IsInWorld)
             player.Send(new SC_ChangeEquip { equipType = eEquipSlot.Party, equipId = partyId });
     }
@@ -154,7 +154,7 @@ public sealed partial class Parties
 
     SC_PartyLeave Leave(Player player, CS_PartyLeave request)
     {
-        // Does nothing for players without a party, whose clients send CS_PartyLeave when they leave a dungeon.
+        // Clients also send CS_PartyLeave without a party, when the player leaves a dungeon.
         Remove(player);
         return new() { leaverName = player.Session?.Character?.Info.name };
     }

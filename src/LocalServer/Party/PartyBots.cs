@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Controls bots in parties: they answer invitations, follow a real player, also into other zones, and attack the party's foes.</summary>
+/// <summary>Controls bots in parties: they follow a real player and attack the party's foes.</summary>
 static class PartyBots
 {
     /// <summary>Metres that a bot keeps from the player whom it follows. The bot's seat index is added.</summary>
     const float FollowDistance = 4;
 
-    /// <summary>Metres within which bots join a fight. They stop fighting if the player whom they follow is farther away.</summary>
+    /// <summary>Metres within which bots join a fight.</summary>
     const float FightDistance = 30;
 
     /// <summary>Maximum distance in metres from which a bot walks to the player whom it follows.</summary>
@@ -20,7 +20,7 @@ static class PartyBots
     /// <summary>Seconds for which the party must be idle before its bots attack a monster by themselves.</summary>
     const int IdleSecondsBeforePrey = 5;
 
-    /// <summary>Seconds after which a bot teleports to the followed player, if he is too far away or there is no path to him.</summary>
+    /// <summary>Seconds after which a bot teleports to a followed player whom it cannot reach.</summary>
     const int TravelSeconds = 8;
 
     public static void Register(GameServer server, Parties parties)
@@ -66,10 +66,10 @@ static class PartyBots
         return botPlayer.Player is { IsInZone: true, Zone.Siege: { } battle } && battle.AreFoes(botPlayer.Player.Actor.Ai.guildId, inviter.Actor.Ai.guildId);
     }
 
-    /// <summary>Runs once a second for each party. Bots leave a party without real players, unless an invitation is open.</summary>
+    /// <summary>Runs once a second for each party.</summary>
     internal static void Tick(PlayerParty party, bool hasInvited)
     {
-        // The bots follow the leader. If the leader is a bot, they follow the first real player.
+        // Bots follow only real players, preferably the leader.
         var guide = party.LeaderSeat.IsBot ? party.Seats.FirstOrDefault(member => !member.IsBot) : party.LeaderSeat;
         for (var seat = party.Seats.Count - 1; seat >= 0; seat--)
         {
@@ -77,6 +77,7 @@ static class PartyBots
                 continue;
             if (guide?.Player is { IsInWorld: true } leading)
                 Follow(botPlayer, leading.Actor, party, seat);
+            // Bots leave a party without real players, unless an invitation is open.
             else if (guide is null && !hasInvited)
                 botPlayer.SendRequest(new CS_PartyLeave());
         }
@@ -124,7 +125,7 @@ static class PartyBots
             botPlayer.Foe = null;
         var ownDistance = FollowDistance + seat;
         var isWithGuide = distance <= ownDistance + 1 || botPlayer.Foe is not null;
-        // A bot teleports only if the player whom it follows is too far away or there is no path to him.
+        // Bots that cannot walk to the player teleport after TravelSeconds.
         if (!isWithGuide && distance < WalkDistance)
             isWithGuide = botPlayer.WalkTo(guide.Position, ownDistance);
         botPlayer.SecondsAlone = isWithGuide ? 0 : botPlayer.SecondsAlone + 1;

@@ -10,12 +10,12 @@ public static class PartyLoot
         // A kill has a single reward, for its owner, until PartyLoot divides it.
         if (kill.Owner.Server.Parties.Of(kill.Owner) is not { } party || kill.Rewards is not [var whole])
             return;
-        // The kill's owner gets a part of the reward even if he is dead or far away.
+        // Includes the kill's owner, even if he is dead or far away.
         var present = party.Members.Where(member => member == kill.Owner || (member.IsInWorld && member.Zone == kill.Victim.Zone)).ToList();
         var near = present.FindAll(member => member == kill.Owner || (!member.Actor.IsDead && member.Actor.DistanceTo(kill.Victim) <= View.Reach));
         if (near.Count > 1)
             Divide(kill, party, whole, near.ConvertAll(static member => new KillReward(member)));
-        // In dungeons, the kill also counts for the quests of members who are dead or far away.
+        // In dungeons, dead and distant members also get quest progress for the kill.
         if (kill.Victim.Zone.Instance is not null)
             kill.Rewards.AddRange(present.Except(near).Select(static member => new KillReward(member) { IsEventOnly = true }));
     }
@@ -39,7 +39,7 @@ public static class PartyLoot
         }
     }
 
-    /// <summary>Returns the part of <paramref name="amount"/> for the member at <paramref name="index"/>. The first members get the remainder, 1 each.</summary>
+    /// <summary>Returns a member's part of <paramref name="amount"/>. The first members share the remainder.</summary>
     static long Part(long amount, int index, int parts) => amount / parts + (index < amount % parts ? 1 : 0);
 
     static void GiveToOne(PlayerParty party, Kill kill, ItemIdCountPair item)

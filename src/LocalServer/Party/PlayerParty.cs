@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A party, kept only in memory. Members who return to the lobby leave it; disconnected members can return within <see cref="Parties.SeatSeconds"/>.</summary>
+/// <summary>A party, kept only in memory. Disconnected members can return within <see cref="Parties.SeatSeconds"/>.</summary>
 public sealed class PlayerParty
 {
     public const int MostMembers = 4;
@@ -33,7 +33,7 @@ public sealed class PlayerParty
 
     internal PartySeat LeaderSeat { get; set; }
 
-    /// <summary>Seconds for which the party has been idle: its bots have no foe, and the player whom they follow stands still.</summary>
+    /// <summary>Seconds since the party's bots last fought, or the followed player moved.</summary>
     internal int IdleSeconds { get; set; }
 
     /// <summary>Number of items that were given out by the loot rule Sequence. It selects the next receiver.</summary>
@@ -46,7 +46,7 @@ public sealed class PlayerParty
         Announce(ePartyInfoType.DungeonZoneId);
     }
 
-    /// <summary>Sends a message to the members who are spawned in a zone. Other members get the party's data when they spawn.</summary>
+    /// <summary>Sends a message to the members who have spawned.</summary>
     public void Send(IPacket message, Player? except = null)
     {
         foreach (var member in Members)
@@ -83,7 +83,7 @@ public sealed class PlayerParty
     internal void Add(PartySeat seat) => _seats.Add(seat);
     internal void Remove(PartySeat seat) => _seats.Remove(seat);
 
-    /// <summary>Notifies the members of a change. Always includes the dungeon's id, because 0 makes clients close the party's dungeon.</summary>
+    /// <summary>Notifies the members of a change.</summary>
     internal void Announce(ePartyInfoType what, PartySeat? about = null) => Send(new SC_PartyInfoChange
     {
         partyInfoType = what,
@@ -91,6 +91,7 @@ public sealed class PlayerParty
         IsPrivate = true, // there are no public parties
         targetName = about?.Name,
         updatedCharacter = about is null ? [] : [Describe(about)],
+        // Always included, because 0 makes clients close the party's dungeon.
         dungeonZoneId = DungeonZoneId,
     });
 

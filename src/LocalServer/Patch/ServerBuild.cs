@@ -2,13 +2,14 @@ using VYRShareLib;
 
 namespace LocalServer.Patch;
 
-/// <summary>Identifies the build of the servers, so that an updated game does not connect to old servers that are still running.</summary>
+/// <summary>Identifies the servers' build. An updated game must not connect to old servers.</summary>
 public static class ServerBuild
 {
-    /// <summary>Returns an id that changes when the servers, the shared library or the content have changed.</summary>
-    /// <param name="content">the patch server's folder; the date of its newest file identifies the content, because the builder writes only changed files</param>
+    /// <summary>Returns an id that changes with the servers, the shared library or the content.</summary>
+    /// <param name="content">the patch server's folder</param>
     public static string Of(string content)
     {
+        // The newest date identifies the content: the builder writes only changed files.
         var newest = Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories).Max(File.GetLastWriteTimeUtc);
         return $"{typeof(ServerBuild).Module.ModuleVersionId:N}-{typeof(Packet).Module.ModuleVersionId:N}-{newest.Ticks:x}";
     }

@@ -8,7 +8,7 @@ public static class PetBoxes
     /// <summary>Returns an error if the player has too many new pets that he has not accepted yet.</summary>
     public static eCommonResult Check(Player player) => PetOffers.CheckRoom(player);
 
-    /// <summary>Opens a box of pets. Clients only display the pets in the reply. <see cref="SC_PetAdd"/> adds pets to the player's list.</summary>
+    /// <summary>Opens a box of pets. Clients only display the pets in the reply.</summary>
     public static void Open(Player player, BMData product, SC_BMBuy reply)
     {
         var added = new SC_PetAdd();
@@ -21,7 +21,7 @@ public static class PetBoxes
 
         int Draw(eItemGrade grade)
         {
-            // In the tutorial, the box contains the first pet of the pet window, because the next step uses it.
+            // The tutorial's next step uses the first pet of the pet window.
             var pet = reply.isTutorial ? ServerTables.All.GetPetRankData(eItemGrade.Normal)![0] : PetMixing.Draw(player.Server.Random, grade);
             // The tutorial's gift prefers a pet that the player has never had.
             if (product.id == CashShop.TutorialProduct && Has(pet))

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Drawn pets that the player does not own until he takes them. Exchanges are limited in time and number.</summary>
+/// <summary>Drawn pets, which the player can exchange before he takes them.</summary>
 public static class PetOffers
 {
     const int BetterOneIn = 10;
@@ -15,7 +15,7 @@ public static class PetOffers
         player.Save();
     }
 
-    /// <summary>Lets the player exchange a drawn pet before taking it. False if pets of its grade cannot be exchanged.</summary>
+    /// <summary>Offers a drawn pet to the player. False if its grade cannot be exchanged.</summary>
     internal static bool TryOffer(Player player, PetData pet)
     {
         if (ServerTables.All.loaderPet.GetPetRemixData(pet.petRank) is null)

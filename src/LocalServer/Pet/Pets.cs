@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Adds, summons and awakens a character's pets. A summoned pet is only a status effect of its owner.</summary>
+/// <summary>Adds, summons and awakens pets. A summoned pet is only a status effect.</summary>
 public static class Pets
 {
     const int AwakenOutOf = 10_000;
@@ -63,7 +63,7 @@ public static class Pets
     /// <summary>Summons a pet in place of the current one.</summary>
     static void ReplacePet(Player player, Pet pet)
     {
-        // Ends the old pet's effect first, because clients remove the visible pet when the effect of any pet ends.
+        // Comes first, because clients remove the visible pet when any pet's effect ends.
         if (ServerTables.All.GetPetData(player.Actor.Ai.GetStatusPetId()) is { } old)
             StatusEffects.Remove(player.Actor, old.summonStatusEffect);
         StatusEffects.Apply(player.Actor, ServerTables.All.GetPetData(pet.petId)!.summonStatusEffect);

@@ -5,7 +5,7 @@ namespace LocalServer;
 
 public sealed partial class SavedCharacter
 {
-    /// <summary>Pets that the character has or once had. A pet stays in the list after its last copy was mixed.</summary>
+    /// <summary>Pets that the character has or once had.</summary>
     [JsonConverter(typeof(RecordListConverter<Pet>))]
     public List<Pet> Pets { get; set; } = [];
 

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>Receives player events from the features in which they happen, and notifies listeners such as quests, achievements and guilds.</summary>
+/// <summary>Passes player events from features to listeners, such as quests and achievements.</summary>
 public sealed class PlayerEvents
 {
     readonly Dictionary<PlayerEventKind, Action<PlayerEvent>> _listeners = [];
@@ -14,7 +14,7 @@ public sealed class PlayerEvents
             NotifyAfterReply(listen, new PlayerEvent(player, kind, id, count, target));
     }
 
-    /// <summary>Notifies listeners of an event that the player missed. Runs at once, so that the reply contains the progress.</summary>
+    /// <summary>Reports a missed event immediately, so that the reply contains the progress.</summary>
     internal void CatchUp(Player player, PlayerEventKind kind, int id) => _listeners.GetValueOrDefault(kind)?.Invoke(new PlayerEvent(player, kind, id, Count: 1, Target: null));
 
     static void NotifyAfterReply(Action<PlayerEvent> listen, PlayerEvent playerEvent) => playerEvent.Player.Server.AfterReply(() => listen(playerEvent));

@@ -4,12 +4,12 @@ namespace LocalServer;
 
 public sealed partial class GameSession
 {
-    /// <summary>Id of the zone in which the character last spawned. 0 from the character's selection until its first spawn.</summary>
+    /// <summary>Zone id of the last spawn since the character's selection; 0 without one.</summary>
     internal int QuestZoneId { get; set; }
 
     /// <summary>Quests of the current instanced zone that the player has started, including completed ones. Kept for reconnects.</summary>
     internal List<Quest> InstanceSteps { get; set; } = [];
 
-    /// <summary>The <see cref="Player"/> object of the character's last spawn. Each reconnect creates a new object, and is detected by that.</summary>
+    /// <summary>The <see cref="Player"/> of the last spawn, by which reconnects are detected.</summary>
     internal Player? InstanceVisitor { get; set; }
 }

@@ -19,7 +19,7 @@ static class InstanceQuests
     {
         var session = player.Session!;
         var isTutorial = player.Zone.Row.isTutorial;
-        // After a reconnect, the Player is new, but the session still has this zone's quests.
+        // A reconnect creates a new Player, but the session keeps this zone's quests.
         var hasReconnected = session.InstanceVisitor != player && session.InstanceSteps.Exists(step => ZoneIdOf(step.questData) == player.Zone.Id);
         if (!isTutorial)
             player.Character.TutorialSteps.Clear();
@@ -87,7 +87,7 @@ static class InstanceQuests
         step.OnRefresh += _ => player.Save();
         step.OnCompleteQuest += _ => End(player, step);
         player.QuestEvents.SubcribeQuest(step);
-        // The server cannot check the goals of these quests, so it completes them at once.
+        // Completes quests whose goals the server cannot check.
         if (step.GetQuestType() is eQuestType.NpcInteraction or eQuestType.ClientQuest)
             step.ForceCompleted();
     }

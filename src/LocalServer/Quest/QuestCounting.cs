@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Turns player events into quest and achievement progress. Events that clients also count must add the same progress as on the client.</summary>
+/// <summary>Counts player events for quests and achievements, consistently with the client.</summary>
 static class QuestCounting
 {
     const int Million = 1_000_000;

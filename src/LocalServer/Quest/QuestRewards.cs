@@ -43,7 +43,7 @@ static class QuestRewards
             return eCommonResult.AlreadyGotReward;
         if (!quest.IsCompletedQuest())
             return eCommonResult.NotCompleted;
-        // Story and event quests give rewards even if the backpack is full, because clients offer a rejected reward again only after a zone change.
+        // For story quests, clients offer a rejected reward again only after a zone change.
         var isStoryQuest = quest.questData is IGroupQuestData;
         return !isStoryQuest && !Goods.Fits(player, ItemsOf(player, quest.questData)) ? eCommonResult.NotEnoughSpaceBackpack : eCommonResult.Success;
     }
@@ -89,14 +89,14 @@ static class QuestRewards
         var next = row.GetNextQuestIDs();
         switch (row.questCategory)
         {
-            // Removes the quest if another follows. The last one stays, because the journal calculates the chain's progress from it.
+            // Keeps the chain's last quest, from which the journal calculates the progress.
             case eQuestCategory.Epic or eQuestCategory.Event when next is not null:
                 Quests.Drop(player, row.questId);
                 Quests.Add(player, Array.FindAll(next, id => id != 0));
                 break;
             case eQuestCategory.Zone:
                 Quests.Drop(player, row.questId);
-                // Adds the chain's next wanted quest without starting it. The player must accept it at the notice board.
+                // The player must accept the next wanted quest at the notice board.
                 if (next is not null)
                     Quests.AddRecord(player, next[0], eQuestRunState.NotRunning);
                 WantedQuests.RemoveGuideQuest(player, (ZoneQuestData)row);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Completes quests when the client reports that their goal is reached, such as a dialogue, an area or the end of a scene.</summary>
+/// <summary>Completes quests whose goals the client reports, such as dialogues and areas.</summary>
 static class QuestSteps
 {
     /// <summary>Tolerances in metres. They are large, because a rejected player must reach the goal again.</summary>
@@ -11,7 +11,7 @@ static class QuestSteps
 
     public static void Register(GameServer server) => server.On<CS_QuestComplete>((player, request) =>
     {
-        // Accepts completed tutorials and scenes during a zone change: otherwise they would start again in the new zone.
+        // Tutorials and scenes completed during a zone change would otherwise start again.
         var isOnTheWay = player.Session?.Destination is not null;
         if (player.IsInZone || (isOnTheWay && ServerTables.All.GetQuestData(request.questId) is EpicQuestData { questType: eQuestType.ClientQuest }))
             Complete(player, request);
@@ -32,7 +32,7 @@ static class QuestSteps
 
     static void Complete(Player player, CS_QuestComplete request)
     {
-        // InstanceQuests completes instance quests of type ClientQuest at once, so the client only needs a reply.
+        // InstanceQuests completes these quests itself. The client only needs a reply.
         if (ServerTables.All.GetQuestData(request.questId) is InstanceQuestData { questType: eQuestType.ClientQuest } step
             && InstanceQuests.ZoneIdOf(step) == player.Zone.Id)
         {

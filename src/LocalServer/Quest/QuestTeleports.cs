@@ -17,11 +17,11 @@ static class QuestTeleports
         var goalZone = ServerTables.All.GetZoneSettingData(area.zoneId)!;
         if (!IsOpen(player, goalZone))
             return new() { result = eCommonResult.InvalidTeleportQuest };
-        // Players may teleport out of a fight, because monsters may still attack after a hunting quest.
+        // Players may flee, because monsters can still attack after a hunting quest.
         var result = Travel.Check(player, area.zoneId, mayFlee: true);
         if (result != eCommonResult.Success)
             return new() { result = result };
-        // Rejects players without time left for the zone, who would pay and be sent out on arrival.
+        // Players without time left would pay, and be sent out on arrival.
         if (DungeonTime.Check(player, goalZone) == eCommonResult.CanNotEnterByTimeLimit)
             return new() { result = eCommonResult.CanNotEnterByTimeLimit };
         result = Goods.Pay(player, eCurrencyType.Gold, area.cost);
@@ -40,10 +40,10 @@ static class QuestTeleports
         return new() { zoneId = area.zoneId, zoneChangeType = eZoneChangeType.QuestTeleport };
     }
 
-    /// <summary>Whether quest teleports can lead to a zone. Excludes instances, except the tutorial that the player is in.</summary>
+    /// <summary>Whether quest teleports can lead to a zone.</summary>
     static bool IsOpen(Player player, ZoneSettingData zone) => !zone.IsInstanceDungeon() || (zone.isTutorial && zone == player.Zone.Row);
 
-    /// <summary>Returns the player's quest. For a wanted quest not in progress, returns the guide quest to its notice board.</summary>
+    /// <summary>Returns the quest to whose goal the player teleports.</summary>
     static QuestData? GoalOf(Player player, int questId)
     {
         var quest = player.FindQuest(questId);
@@ -56,13 +56,13 @@ static class QuestTeleports
     /// <summary>Returns a random position near the centre of the quest's area.</summary>
     static Place Beside(QuestData goal, AreaTriggerData area, Ground ground, Random random)
     {
-        // Angle by which the player faces past the quest's target. Otherwise, he would hide it from the camera.
+        // The player would hide the quest's target from the camera if he faced it directly.
         const int SidewaysDegrees = 20;
         var distance = float.Lerp(area.teleportMinRadius, area.teleportRadius, random.NextSingle());
         var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
         var spot = ground.WalkStraight(area.CenterPoint, area.CenterPoint + new Vector3(sin, 0, cos) * distance);
         var targetId = goal.dropCompleteId != 0 ? goal.dropCompleteId : goal.completeId;
-        // The nearest spawner of the quest's target or, if there is none, the nearest spawner of any kind.
+        // The nearest spawner, preferably of the quest's target.
         var nearest = (ServerTables.All.loaderSpawn.GetMonsterSpawnDataByZoneId(area.zoneId) ?? [])
             .OrderByDescending(spawner => spawner.spawnTargetKey?.Contains(targetId) == true).ThenBy(spawner => spawner.pos.Distance2D(spot)).FirstOrDefault();
         var ahead = (nearest?.pos ?? area.CenterPoint) - spot;

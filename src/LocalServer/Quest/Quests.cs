@@ -12,7 +12,7 @@ public sealed class Quests
     {
         server.CharacterSelected += static player => player.Session!.QuestZoneId = 0;
         server.Selecting += (player, reply) => reply.questList = [.. SyncWithTables(player), .. InstanceQuests.ToResume(player)];
-        // Unsubscribes the character's quests. Otherwise they could count events of the next character on this connection.
+        // Stops the quests, which could otherwise count the next character's events.
         server.WentOffline += static player => player.QuestEvents = new();
         // Quests must also count rewards that the player receives between Entering and Spawned.
         server.World.Entering += (player, _) => SubscribeAll(player);
@@ -78,8 +78,8 @@ public sealed class Quests
         player.Save();
     }
 
-    /// <summary>Opens quests for the levels that players have just reached. Call it only after the clients were notified of these levels.</summary>
-    /// <param name="leaver">the only player whose quests open, because other clients are notified later; null for all players</param>
+    /// <summary>Opens quests for newly reached levels. Clients must know of the levels first.</summary>
+    /// <param name="leaver">the only player whose quests open; null for all players</param>
     internal void OpenQuestsOfNewLevels(Player? leaver = null)
     {
         var next = 0;
@@ -105,7 +105,7 @@ public sealed class Quests
         }
     }
 
-    /// <summary>Adds a quest without progress, and removes an older record of the same quest. Does not notify the client.</summary>
+    /// <summary>Adds a quest, or resets its progress. Does not notify the client.</summary>
     internal static Quest AddRecord(Player player, int questId, eQuestRunState state = eQuestRunState.Running)
     {
         Drop(player, questId);
@@ -130,7 +130,7 @@ public sealed class Quests
         return true;
     }
 
-    /// <summary>Adapts the saved quests to tables and level. Fails open quests with <see cref="eQuestFailType.Disconnect"/>. Does not notify the client.</summary>
+    /// <summary>Adapts the saved quests to the tables, without notifying the client.</summary>
     static List<Quest> SyncWithTables(Player player)
     {
         // Removes all earlier subscriptions. SubscribeAll adds those of the remaining quests again.
@@ -238,7 +238,7 @@ public sealed class Quests
             LinkTables(player);
             SubscribeAll(player);
         }
-        // Mails unclaimed rewards before the reset replaces their quests. A mailed reward counts as claimed.
+        // Mails unclaimed rewards, because the reset replaces their quests.
         while (player.Character.Quests.Find(IsRewardOwed) is { } owed)
         {
             owed.NotifyGetReward();

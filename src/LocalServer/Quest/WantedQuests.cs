@@ -11,7 +11,7 @@ static class WantedQuests
         server.InZone<CS_QuestGiveUp, SC_QuestGiveUp>(GiveUp);
     }
 
-    /// <summary>Returns the guide quest that leads the player back to the wanted quest's notice board; null if there is none.</summary>
+    /// <summary>Returns the quest that guides the player to the notice board, or null.</summary>
     public static ZoneQuestData? GuideOf(ZoneQuestData wanted) => ServerTables.All.loaderQuest.GetZoneGuideQuest(wanted.completeNpc);
 
     public static void RemoveGuideQuest(Player player, ZoneQuestData wanted)
@@ -40,7 +40,7 @@ static class WantedQuests
         var held = player.Character.Quests.FindAll(quest => quest.GetQuestCategory() == eQuestCategory.Zone);
         if (held.Exists(quest => quest.IsRunning()))
             return eCommonResult.AlreadyGainZoneQuest;
-        // If the character has begun this chain, Quests contains the chain's next quest. Otherwise, the chain starts with defaultId.
+        // Quests contains the next quest of a begun chain. New chains start with defaultId.
         var next = held.Find(quest => ((ZoneQuestData)quest.questData).defaultId == row.defaultId)?.questId ?? row.defaultId;
         return next == row.questId ? eCommonResult.Success : eCommonResult.InvalidQuest;
     }

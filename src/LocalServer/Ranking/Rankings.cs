@@ -36,10 +36,10 @@ public sealed class Rankings
 
     static LoaderRanking Tables => ServerTables.All.loaderRanking;
 
-    /// <summary>The ranking types that have a list of their own. Class has none, because each class has its own type.</summary>
+    /// <summary>Ranking types that have a list. Class has none: each class has its own.</summary>
     static IEnumerable<eRankingType> Types => Enum.GetValues<eRankingType>().Where(type => type != eRankingType.Class && Tables.GetRankingData(type) is not null);
 
-    /// <summary>Updates the rankings of all server groups with online players, and the status effects that these players get for their ranks.</summary>
+    /// <summary>Updates the rankings, and the status effects that players get for their ranks.</summary>
     public void Renew()
     {
         foreach (var group in _server.Players.Select(player => player.ServerGroupId).Distinct())
@@ -118,7 +118,7 @@ public sealed class Rankings
         // Creates the ranking if no periodic update has done so yet.
         if (!_boards.ContainsKey((group, type)))
             Recount(group, type);
-        // The client shows no update interval for these two categories, so players expect current ranks.
+        // Players expect current ranks here, because clients show no update interval.
         var isCountedNow = row.rankingCategory is eRankingCategory.Pvp or eRankingCategory.Class;
         var board = isCountedNow ? CreateBoard(group, type) : _boards[(group, type)];
         var ownId = type == eRankingType.GuildExp ? _server.Guilds.Of(player)?.Id : player.Id;
@@ -173,7 +173,7 @@ public sealed class Rankings
 
     UserCharacter? FindInfo(long charGuId) => _server.Servers.Accounts.FindCharacter(charGuId)?.Character.Info;
 
-    /// <summary>Returns the rewards for a character's ranks. Skips rankings that are so short that every entry would get a reward.</summary>
+    /// <summary>Returns the rewards for a character's ranks.</summary>
     IEnumerable<RankingRewardData> RewardsOf(SavedCharacter character)
     {
         foreach (var type in Types)

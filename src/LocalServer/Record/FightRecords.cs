@@ -24,9 +24,9 @@ static class FightRecords
         if (death is not { Player: var victim, Target.Player: { } killer } || killer == victim)
             return;
         var id = (int)victim.Server.Servers.Store.NextId("fight");
-        // An item that the victim has lost in this death expires exactly TimeToBuyBack from now.
+        // An item lost in this death expires exactly TimeToBuyBack from now.
         var drop = victim.Character.LostItems.FindLast(lost => lost.expireDate == victim.Server.Clock.LocalNow + LostItems.TimeToBuyBack);
-        // In a zone with plunder, the killer gets the dropped item if it can be traded.
+        // In zones with plunder, the killer gets the dropped item if it is tradable.
         if (drop is { Row.isTrade: true } && victim.Zone.Row.pkItemPlunder)
         {
             victim.Character.LostItems.Remove(drop);
@@ -111,7 +111,7 @@ static class FightRecords
         var manorCheck = player.Server.Manors.Check(player, killer.Zone);
         if (manorCheck != eCommonResult.Success)
             return manorCheck;
-        // The teleport must not bypass a castle's gate, or the confirmation before a zone with plunder.
+        // Teleports must not bypass castle gates or the confirmation for zones with plunder.
         if (killer.Zone.Siege?.IsInBailey(killer.Actor) == true || killer.Zone.Row.pkItemPlunder)
             return eCommonResult.InvalidMapTeleportInfo;
         // Despite its name, CanNotRevengeByColosseum has a text that also covers safe areas.

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Handles chaotic points, which players get for killing innocent players.</summary>
 public static class Infamy
 {
-    /// <summary>Divisor of the drop rate in <see cref="ChaoticData"/>. The result is the fraction of gold that the victim loses.</summary>
+    /// <summary>Drop rate in <see cref="ChaoticData"/> at which the victim would lose all gold.</summary>
     const int GoldParts = 100_000;
 
     /// <summary>Seconds for which a player is an outlaw after attacking an innocent player.</summary>
@@ -69,7 +69,7 @@ public static class Infamy
 
     static ChaoticData? BandOf(int points) => ServerTables.All.loaderChaoticData.GetChaoticDataByPoint(points, eChaoticType.Normal);
 
-    /// <summary>Whether the attacker commits a crime: he is a player who attacks an innocent player, outside of PvP areas and wars.</summary>
+    /// <summary>Whether a player attacks an innocent player outside of PvP areas and wars.</summary>
     static bool IsCrime(Actor attacker, Actor victim)
     {
         var isBetweenPlayers = attacker.Player is not null && victim.Player is not null && attacker != victim;
@@ -117,7 +117,7 @@ public static class Infamy
         return new() { chao = points, gold = price };
     }
 
-    /// <summary>Checks whether the player may atone. The request names no NPC, so any priestess in reach is accepted.</summary>
+    /// <summary>Checks whether the player may atone. Any priestess in reach is accepted.</summary>
     static eCommonResult CheckAtonement(Player player, int points)
     {
         var isAtPriestess = player.Zone.Actors.Exists(npc => npc.Ai.GetNpcType() == eNPCType.PkChaoPointRestore && player.Actor.Reaches(npc));

@@ -10,7 +10,7 @@ static class EventActions
     /// <summary>Seconds after which monsters of <see cref="SpawnMonster"/> disappear, except in instanced zones.</summary>
     const double StaySeconds = 300;
 
-    /// <summary>Performs an event's action if its NPC is alive nearby and low on HP. Returns false otherwise, or if <see cref="Do"/> fails.</summary>
+    /// <summary>Performs an event's action if its NPC is nearby and low on HP.</summary>
     public static bool OnWounded(Actor witness, EventData row)
     {
         var source = witness.Zone.Actors.Find(actor => actor is { IsSpawned: true, IsDead: false, Player: null }

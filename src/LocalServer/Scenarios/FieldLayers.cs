@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Layers: instanced copies of an open-world zone, which a player enters and leaves at the same position, without a loading screen.</summary>
+/// <summary>Instanced copies of open-world zones, which players enter without a loading screen.</summary>
 static class FieldLayers
 {
     public static void Register(GameServer server) => server.InZone<CS_SyncEventFieldLayerLeave, SC_SyncEventFieldLayerLeave>(
