@@ -1,8 +1,6 @@
 namespace LocalServer;
 
-/// <summary>
-/// The servers' clock. <see cref="Seconds"/> counts the time that the servers ran. <see cref="UtcNow"/> also includes the time that the computer slept.
-/// </summary>
+/// <summary>The servers' clock. <see cref="Seconds"/> excludes the time that the computer slept.</summary>
 public sealed class ServerClock(DateTime utcStart)
 {
     public DateTime UtcNow { get; private set; } = DateTime.SpecifyKind(utcStart, DateTimeKind.Utc);
@@ -12,7 +10,7 @@ public sealed class ServerClock(DateTime utcStart)
 
     public DateTime LocalNow => DateTime.SpecifyKind(UtcNow + LocalTimeSpan, DateTimeKind.Unspecified);
 
-    /// <summary>Returns a saved local time, or default if a wrong clock put it too far into the future.</summary>
+    /// <summary>Returns a saved local time, or default if it is too far ahead.</summary>
     /// <param name="longest">maximum expected time from now; one more day is tolerated</param>
     public DateTime CheckSavedTime(DateTime saved, TimeSpan longest = default) => saved - LocalNow > longest + TimeSpan.FromDays(1) ? default : saved;
 
@@ -22,7 +20,7 @@ public sealed class ServerClock(DateTime utcStart)
     internal Func<float> RuleSeconds => field ??= () => (float)Seconds;
     internal Func<long> RuleMilliseconds => field ??= () => LocalNow.Ticks / TimeSpan.TicksPerMillisecond;
 
-    /// <summary>Advances <see cref="UtcNow"/> by the time that the computer slept. <see cref="Seconds"/> and its timers stand still, because nobody could play.</summary>
+    /// <summary>Advances <see cref="UtcNow"/> by the time that the computer slept, but not <see cref="Seconds"/>.</summary>
     public void Sleep(TimeSpan span) => UtcNow += span;
 
     public void Advance(TimeSpan span)

@@ -8,7 +8,7 @@ public sealed class ServerOptions
     /// <summary>The folder of the save database.</summary>
     public required string Folder { get; init; }
 
-    /// <summary>The secret that clients send when they sign in. Other users of this machine do not know it.</summary>
+    /// <summary>The secret that clients send at sign-in, unknown to other users of this machine.</summary>
     public required string Token { get; init; }
 
     public string Address { get; init; } = "127.0.0.1";
@@ -35,13 +35,13 @@ public sealed class ServerOptions
     /// <summary>Returns the language in which bots write, by its native name, such as "한국어".</summary>
     public Func<string> Language { get; set; } = static () => "English";
 
-    /// <summary>Whether new characters start in the tutorial, with equipment. If false, they start in the village without equipment.</summary>
+    /// <summary>Whether new characters start in the tutorial and with equipment.</summary>
     public bool HasTutorial { get; set; } = true;
 
-    /// <summary>Whether the NPC with this character id belongs to a feature that the client lacks. Spawners skip these NPCs.</summary>
+    /// <summary>Whether the client lacks the feature of the NPC with this character id.</summary>
     public Predicate<int> IsAbsent { get; set; } = static _ => false;
 
-    /// <summary>Gems mailed to each new account, because players cannot buy gems for real money. 0 sends no mail.</summary>
+    /// <summary>Number of gems mailed to each new account. 0 sends no mail.</summary>
     public int WelcomeGems { get; set; } = 3000;
 
     /// <summary>Whether events such as attendance and bingo run. Off in most tests, because they open popups.</summary>

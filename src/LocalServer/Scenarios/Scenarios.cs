@@ -20,7 +20,7 @@ public static class Scenarios
         FieldLayers.Register(server);
     }
 
-    /// <summary>Allows a player to run the behaviour graph of one of its quests. The permission is not saved.</summary>
+    /// <summary>Allows a player to run a quest's behaviour graph. The permission is not saved.</summary>
     public static void Allow(Player player, string graph) => player.QuestGraphs.Add(graph);
 
     /// <summary>Lets the one-time steps of a quest's graph run again. Call it when the quest starts again.</summary>
@@ -55,7 +55,7 @@ public static class Scenarios
         return reply;
     }
 
-    /// <summary>Returns the nearest character whose graph is the given one or includes it. Null if none is near.</summary>
+    /// <summary>Returns the nearest character whose graph includes the given one, or null.</summary>
     static Actor? FindGraphOwner(Player player, string graph)
     {
         return player.Zone.Actors.Where(OwnsGraph).MinBy(player.Actor.DistanceTo);

@@ -8,7 +8,7 @@ public sealed partial class Schedule
     readonly List<RunningEvent> _running = [];
     readonly Dictionary<eEventType, Action<Player, ZoneEventInfo, SC_ZoneEventList>?> _announcedTypes = [];
 
-    /// <summary>Raised when an event starts. The calendar waits while nobody is online, and skips events with a length that end meanwhile.</summary>
+    /// <summary>Raised when an event starts. The calendar stands still while nobody is online.</summary>
     public event Action<RunningEvent>? Started;
 
     /// <summary>Raised when an event ends. If one event ends when another starts, the end is handled first.</summary>
@@ -22,7 +22,7 @@ public sealed partial class Schedule
     /// <param name="fill">adds the feature's own data to the message or to its <see cref="ZoneEventInfo"/></param>
     public void Announce(eEventType type, Action<Player, ZoneEventInfo, SC_ZoneEventList>? fill = null) => _announcedTypes[type] = _announcedTypes.GetValueOrDefault(type) + fill;
 
-    /// <summary>Starts an event now, regardless of the calendar. If the event is running already, that run ends first.</summary>
+    /// <summary>Starts or restarts an event now, regardless of the calendar.</summary>
     public void Start(int eventId, TimeSpan length)
     {
         var row = ServerTables.All.loaderEvent.GetSvrEvent(eventId) ?? throw new ArgumentException($"There is no event {eventId}");
@@ -41,7 +41,7 @@ public sealed partial class Schedule
     {
         var before = _lastCheck;
         var now = _server.Clock.LocalNow;
-        // When daylight saving time ends, the events of the repeated hour must not start again. A larger step back is a change of time zone.
+        // Events must not start twice when daylight saving time ends. A larger step back is a change of time zone.
         if (now > before || before - now > TimeSpan.FromHours(1))
             _lastCheck = now;
         for (var i = _running.Count - 1; i >= 0; i--)
@@ -58,7 +58,7 @@ public sealed partial class Schedule
                 continue;
             var start = row.GetLastServerEventStartTime(now);
             var end = row.GetLastServerEventEndTime(now);
-            // Starts events without a length even late, but skips them in the first check after the servers' start.
+            // Events without a length may start late, but not in the first check.
             var hasLength = end > start;
             var isFirstCheck = before == default;
             var isMissed = end <= now && (hasLength || isFirstCheck);
@@ -95,7 +95,7 @@ public sealed partial class Schedule
     {
         foreach (var running in _running)
         {
-            // A manor battle must not be announced during its Aftermath, which only shows the results.
+            // Skips manor battles that already show their results.
             if (running.Row.eventType != eEventType.ManorScramble || _server.Clock.LocalNow < running.End - ManorBattle.Aftermath)
                 SendEvent(player, running, isStart: true);
         }

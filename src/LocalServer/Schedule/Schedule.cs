@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Runs what depends on the servers' clock: timers, the start of a day or week, and the events of the calendar.</summary>
+/// <summary>Runs timers, daily and weekly resets, and the events of the calendar.</summary>
 public sealed partial class Schedule
 {
     readonly GameServer _server;
@@ -16,13 +16,13 @@ public sealed partial class Schedule
         server.World.Spawned += AnnounceRunning;
     }
 
-    /// <summary>Raised once a day for each character that is played. The player may still be in the lobby, where <see cref="Player.IsInZone"/> is false.</summary>
+    /// <summary>Raised once a day for each played character. The player may still be in the lobby.</summary>
     public event Action<Player>? DayTurned;
 
     /// <summary>Raised after <see cref="DayTurned"/> if a new week has begun for the character.</summary>
     public event Action<Player>? WeekTurned;
 
-    /// <summary>Start of the current day in local time. Compare saved days with ==, because a wrong clock may have saved future ones.</summary>
+    /// <summary>Start of the current day in local time. Compare saved days with ==: a wrong clock may have saved a future day.</summary>
     public DateTime Today => ServerTables.All.loaderEvent.GetLastServerEventTime(eEventType.DailyQuestReset, _server.Clock.LocalNow);
 
     public DateTime ThisWeek => ServerTables.All.loaderEvent.GetLastServerEventTime(eEventType.WeeklyQuestReset, _server.Clock.LocalNow);
@@ -59,7 +59,7 @@ public sealed partial class Schedule
     internal void CatchUp(Player player)
     {
         var last = player.Character.Day;
-        // Compares with ==, because a wrong clock may have saved a day in the future.
+        // Compares with ==, because a wrong clock may have saved a future day.
         if (last == Today)
             return;
         player.Character.Day = Today;

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>Runs actions after a delay. They cannot be cancelled, so each must check whether it is still needed.</summary>
+/// <summary>Runs actions after a delay. They cannot be cancelled.</summary>
 sealed class Timers(LocalServers servers)
 {
     readonly PriorityQueue<Action, (double Due, long Order)> _waiting = new();
@@ -14,7 +14,7 @@ sealed class Timers(LocalServers servers)
 
     public void Step()
     {
-        // Timers added by an action wait for the next step: otherwise the loop might never end.
+        // Prevents an endless loop if actions keep adding timers.
         var before = _count;
         while (_waiting.TryPeek(out var act, out var time) && time.Due <= servers.Clock.Seconds && time.Order < before)
         {

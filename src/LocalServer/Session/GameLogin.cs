@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Signs players in to the game server with the session key from the login server, and signs them out.</summary>
+/// <summary>Signs players in to the game server, and out of it.</summary>
 static class GameLogin
 {
     const int GuestMember = 9999;
@@ -25,7 +25,7 @@ static class GameLogin
         session.Player = null;
         if (session.Character is not { } own)
             return;
-        // After a lost connection, the character can return to its instanced zone even with a new login.
+        // Lets the character return to its instanced zone after a lost connection.
         if (session.Destination is { Copy: not null } place)
             own.ReconnectState = new(place, session.InstanceSteps, session.LastDeath);
         player.Server.SetOffline(player);
@@ -59,7 +59,7 @@ static class GameLogin
         return reply;
     }
 
-    /// <summary>Signs in again after a lost connection. The character stays selected, and all its data is sent again.</summary>
+    /// <summary>Signs in again after a lost connection. The character stays selected.</summary>
     static SC_LoginFastGameServer LoginAgain(Player player, CS_LoginFastGameServer request)
     {
         if (!Attach(player, request.sessionKey, request.loginId))
@@ -77,7 +77,7 @@ static class GameLogin
     static SC_ChannelLogin LoginToChannel(Player player, CS_ChannelLogin request) =>
         new() { result = Attach(player, request.sessionKey, request.loginId) ? eCommonResult.Success : eCommonResult.FailEnterZoneNotFoundSession };
 
-    /// <summary>Assigns the key's session to a player, and disconnects the account's other clients. False if the key is not valid.</summary>
+    /// <summary>Assigns the key's session to a player. False if the key is not valid.</summary>
     static bool Attach(Player player, string? key, string? loginId)
     {
         if (player.Servers.Keys.Find(key, loginId) is not { } session)
@@ -85,8 +85,9 @@ static class GameLogin
             player.Servers.Log.Info($"{loginId} has no valid session key");
             return false;
         }
-        // Takes the player offline first, because a client can sign in again without signing out.
+        // A client can sign in again without signing out.
         Leave(player);
+        // Disconnects the account's other clients.
         foreach (var other in player.Server.Clients)
         {
             if (other == player || other.Session?.Account != session.Account)
@@ -102,7 +103,7 @@ static class GameLogin
 
     static void Logout(Player player, CS_CHANNEL_LOGOUT request)
     {
-        // Keeps the session after a change of channel, because the client signs in with it again.
+        // After a change of channel, the client signs in with this session again.
         if (player.Session is { } session && request.logoutType != eChannelLogoutType.ChannelChange)
         {
             session.ZoneId = 0; // otherwise the party would wait for him, as after a lost connection

@@ -21,17 +21,17 @@ public sealed partial class GameSession(string key, Account account, ServerGroup
     /// <summary>Where the player enters next; null for the character's saved position.</summary>
     public Place? Destination { get; set; }
 
-    /// <summary>The player who uses the session. Null before the login to the game server, and while the connection is lost.</summary>
+    /// <summary>The signed-in player. Null before the login, and while the connection is lost.</summary>
     public Player? Player { get; set; }
 
     /// <summary>Whether the character was disconnected in the given zone at <paramref name="moment"/>, and is now returning there.</summary>
     internal bool HasMissed(DateTime moment, int zoneId) =>
         ZoneId == zoneId && Destination?.ZoneId == zoneId && Character?.Info.lastLogout <= moment;
 
-    /// <summary>Selects the character. It continues at the place where it lost its connection, if it may still enter that place.</summary>
+    /// <summary>Selects the character, which may continue where it lost its connection.</summary>
     internal void Choose(SavedCharacter character)
     {
-        // Clears ReconnectState if the character paid for a zone but never arrived, because it may get a refund.
+        // A character that paid for a zone but never arrived may get a refund.
         var wasOnTheWay = character.PaidZoneId != 0;
         if (wasOnTheWay || (character.ReconnectState is { } visit && !Travel.IsOpen(visit.Place, character)))
             character.ReconnectState = null;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Creates the session keys that the login server sends and the game server checks. Only an account's last key is valid.</summary>
+/// <summary>Creates and checks session keys. Only an account's last key is valid.</summary>
 public sealed class SessionKeys(LocalServers servers)
 {
     /// <summary>Id of the only channel.</summary>

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Saves the settings that clients send for their account and character.</summary>
 static class Settings
 {
-    /// <summary>Limits far above what the client needs, so that no client can make the save database grow endlessly.</summary>
+    /// <summary>Limits that keep clients from filling the save database with settings.</summary>
     const int MaxSettings = 200, MaxSettingLength = 1000;
 
     public static void Register(GameServer server)
@@ -33,7 +33,7 @@ static class Settings
         return new SC_GameConfigUpdate { result = isStored ? eCommonResult.Success : eCommonResult.InvalidArgument };
     }
 
-    /// <summary>Copies changes into the stored settings. Stops and returns false at the first one that exceeds a limit.</summary>
+    /// <summary>Copies changes into the stored settings. False if one exceeds a limit.</summary>
     static bool Merge(Dictionary<string, string> settings, Dictionary<string, string> changes)
     {
         foreach (var (key, value) in changes)

@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class Account
 {
-    /// <summary>Purchases of the cash shop products that are counted per account, not per character. The key is the product id.</summary>
+    /// <summary>Purchases that the cash shop counts per account, by product id.</summary>
     public Dictionary<int, Purchases> BoughtProducts { get; set; } = [];
 
     /// <summary>When a character of the account was last selected or reconnected.</summary>

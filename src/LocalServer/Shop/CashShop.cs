@@ -22,7 +22,7 @@ static class CashShop
         server.Selecting += (player, reply) => reply.userState = UpdateAudience(player);
     }
 
-    /// <summary>Returns an error if the player may not buy the product now. Ignores his money and the room for the product.</summary>
+    /// <summary>Returns an error if the player may not buy the product. Ignores the player's money and backpack space.</summary>
     public static eCommonResult Check(Player player, BMData? product, int count)
     {
         var now = player.Server.Clock.LocalNow;
@@ -130,7 +130,7 @@ static class CashShop
     static bool IsOffered(Player player, BMData product) =>
         product.productShow != 0 && product.CheckTargetUser(player.Account.Audience) && product.CheckTargetServerGroupId(player.ServerGroupId);
 
-    /// <summary>Whether the player has reached the purchase limits of all available products that come before this one in its group.</summary>
+    /// <summary>Whether the player has used up the group's earlier offers that are available.</summary>
     static bool IsNextOfGroup(Player player, BMData product) => (Catalogue.GetBMGroupList(product.groupId) ?? []).TakeWhile(step => step != product)
         .All(step => !IsOffered(player, step) || !step.IsNowOpen(player.Server.Clock.LocalNow) || Bought(player, step) >= step.buyLimitCount);
 

@@ -40,7 +40,7 @@ static class NpcShops
             return new() { result = lack };
         player.Server.Taxes.Collect(player.ServerGroupId, currency, tax);
         Goods.Give(player, SC_ItemObtain.eObtainType.Shop, wares.Values);
-        // Records the purchases. They need no Save, because Goods.Give has already marked the character to be saved.
+        // Needs no Save, because Goods.Give has already requested one.
         foreach (var (offer, count) in lines)
         {
             if (offer.dailyCount >= 0)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Number of purchases of an offer within one day, week or other limit period, and the time of the last purchase.</summary>
+/// <summary>Number of an offer's purchases in one limit period, such as a day.</summary>
 public sealed record Purchases(int Count, DateTime Last)
 {
     public static readonly Purchases None = new(0, default);
@@ -10,7 +10,7 @@ public sealed record Purchases(int Count, DateTime Last)
     /// <summary>Returns the number of purchases in a period. Checks its end too, because the computer's clock may have been ahead.</summary>
     public int Within(DateTime start, DateTime end) => Last >= start && Last < end ? Count : 0;
 
-    /// <summary>Returns how often the offer was bought in the current limit period, such as today or this week.</summary>
+    /// <summary>Returns the number of purchases in the current limit period.</summary>
     /// <param name="today">start of the current day</param>
     /// <param name="week">start of the current week</param>
     /// <param name="offerStart">start of the offer</param>

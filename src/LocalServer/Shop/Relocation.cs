@@ -78,7 +78,7 @@ static class Relocation
         return CheckName(player, target.serverGroupId, request.charName);
     }
 
-    /// <summary>Moves the character to the requested server group. Ends the session, because a session belongs to one server group.</summary>
+    /// <summary>Moves the character to the requested server group, and ends the session.</summary>
     static void Move(Player player, CS_MigrationRequest request)
     {
         var product = Product(request.bmType, request.bmId);
@@ -91,7 +91,7 @@ static class Relocation
         var character = player.Character;
         var arrival = Place.AtSpawner(Rules.migrationZoneId, Rules.migrationSpawnerId);
         player.Server.Travel.Leave(player, eZoneChangeType.GoLobby);
-        // Ends the player's application or invitation to a guild, because he cannot do so from the new server group.
+        // The player could not withdraw his guild application from the new server group.
         if (player.Server.Guilds.FindByRosterEntry(player.Id) is { } guild)
             GuildJoining.Withdraw(player, guild).MustSucceed();
         player.Account.LastServerGroupId = request.selectServerGroupId;

@@ -8,6 +8,6 @@ public sealed partial class SavedCharacter
     /// <summary>Purchases of merchants' goods that have a daily limit. The key is "shop id/offer id".</summary>
     public Dictionary<string, Purchases> BoughtOffers { get; set; } = [];
 
-    /// <summary>Purchases of the cash shop products that are counted per character, not per account. The key is the product id.</summary>
+    /// <summary>Purchases that the cash shop counts per character, by product id.</summary>
     public Dictionary<int, Purchases> BoughtProducts { get; set; } = [];
 }

@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The castle's tax on sales of merchants and the auction house. The castle's owner sets the rate and receives the money.</summary>
+/// <summary>The castle's tax on sales of merchants and the auction house.</summary>
 public sealed class Taxes
 {
-    /// <summary>Returns a server group's tax rate in percent. Must be the rate of castle 1, which clients use for prices.</summary>
+    /// <summary>Returns the tax rate of a server group's castle 1, in percent.</summary>
     public Func<int, int> RateOn { get; set; } = _ => 0;
 
     /// <summary>Raised when a tax was paid, with server group, currency and amount.</summary>

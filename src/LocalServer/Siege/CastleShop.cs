@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Sells a castle's goods to members of the guild that owns it. The purchase limits apply to each character.</summary>
+/// <summary>Sells a castle's goods to members of the guild that owns it.</summary>
 static class CastleShop
 {
     const int PageSize = 10, KeptReceipts = 200, MostAtOnce = 999;

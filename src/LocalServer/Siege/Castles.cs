@@ -24,7 +24,7 @@ public sealed class Castles
     public IEnumerable<SavedCastle> On(int serverGroupId) =>
         ServerTables.All.loaderSiegeWarfare._siegeWarfareDict!.Keys.Select(id => Find(serverGroupId, id)).OfType<SavedCastle>();
 
-    /// <summary>Returns the castle's document, created if missing. Null if the table has no such id or the document is damaged.</summary>
+    /// <summary>Returns or creates the castle's document. Null for unknown ids and damaged documents.</summary>
     public SavedCastle? Find(int serverGroupId, long castleId)
     {
         var key = $"{serverGroupId}/{castleId}";
@@ -44,7 +44,7 @@ public sealed class Castles
 
     public void Save(SavedCastle castle) => _castles.Save(castle);
 
-    /// <summary>Sends a message to all spawned players of the castle's server group, except those in a tutorial zone.</summary>
+    /// <summary>Sends a message to players of the castle's server group, except in the tutorial.</summary>
     public void Tell(SavedCastle castle, IPacket message, Player? except = null)
     {
         foreach (var player in _server.PlayersOn(castle.ServerGroupId).Where(player => player.IsInWorld && !player.Zone.Row.isTutorial && player != except))
@@ -72,7 +72,7 @@ public sealed class Castles
             return;
         var record = castle.Record;
         var own = guild.Record;
-        // Moves the castle's tax to the guild. Its master gets the money by mail when he dissolves the guild.
+        // The guild master gets this tax by mail when he dissolves the guild.
         own.castleTaxGold += record.accumGold;
         own.castleTaxCash += record.accumCash;
         record.accumGold = 0;

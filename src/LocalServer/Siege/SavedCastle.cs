@@ -9,7 +9,7 @@ public sealed class SavedCastle
 {
     public int ServerGroupId { get; set; }
 
-    /// <summary>The castle's data as clients receive it. Call <see cref="Castles.Describe"/> before sending it, to update the data of the owner.</summary>
+    /// <summary>The castle's data for clients. Call <see cref="Castles.Describe"/> before sending it.</summary>
     [JsonConverter(typeof(RecordConverter<Castle>))]
     public Castle Record { get; set; } = new();
 

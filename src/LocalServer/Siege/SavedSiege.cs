@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Stored state of a castle's battle, without the crown's holder. After a restart, the tower holds the crown again.</summary>
+/// <summary>Stored state of a castle's battle, without the crown's holder.</summary>
 public sealed class SavedSiege : SavedBattle
 {
     /// <summary>HP that the door has lost.</summary>

@@ -7,10 +7,10 @@ public sealed partial class SiegeBattle
 {
     const int PositionTicks = 2;
 
-    /// <summary>Time before the victory at which team members in other zones get a warning. Their clients show no countdown.</summary>
+    /// <summary>Time before the victory at which team members in other zones get a warning.</summary>
     static readonly TimeSpan WinWarning = TimeSpan.FromMinutes(5);
 
-    /// <summary>Number of times that the crown has changed hands. Timers that were started before the last change do nothing.</summary>
+    /// <summary>Number of crown changes. Timers started before the last change do nothing.</summary>
     int _crownChanges;
 
     int _ticks;
@@ -20,7 +20,7 @@ public sealed partial class SiegeBattle
 
     bool _hasWarned;
 
-    /// <summary>Id of the last player who lost the crown by leaving the zone. He is notified of the loss when he returns.</summary>
+    /// <summary>Id of the last player who lost the crown by leaving the zone.</summary>
     long _formerHolderId;
 
     /// <summary>When each player left the zone, in <see cref="ServerClock.Seconds"/>, by character id.</summary>
@@ -35,7 +35,7 @@ public sealed partial class SiegeBattle
     /// <summary>Team of the crown's holder.</summary>
     SiegeTeam? Crowned { get; set; }
 
-    /// <summary>Whether an actor is in the bailey, between the castle's two gates. The crown's holder cannot leave this area.</summary>
+    /// <summary>Whether an actor is in the bailey, between the castle's two gates.</summary>
     public bool IsInBailey(Actor actor) => Zone.AreaAt(actor.Position) == Zone.AreaAt(Zone.FindSpawner(Row.crownSpawnerId)!.Row.pos);
 
     internal void Tick()
@@ -67,18 +67,18 @@ public sealed partial class SiegeBattle
 
     internal void OnReturn(Player player)
     {
-        // If the player was away during ChangeSides, sends him out of the bailey now, unless he defends.
+        // A player who was away during ChangeSides may have to leave the bailey.
         var wasHere = _leftAt.Remove(player.Id, out var leftAt);
         if (wasHere && leftAt < _sidesChangedAt && IsInBailey(player.Actor))
             SendOutUnlessDefender(player);
-        // A player who lost the crown by leaving the zone is notified when he returns.
+        // Notifies a player who lost the crown by leaving the zone.
         if (player.Id != _formerHolderId)
             return;
         _formerHolderId = 0;
         player.Send(CrownNotice(isMessage: true));
     }
 
-    /// <summary>Passes the crown to <paramref name="heir"/>, or back to the tower if the heir is null, dead or in neither team.</summary>
+    /// <summary>Passes the crown to <paramref name="heir"/>, or to the tower if <paramref name="heir"/> cannot hold it.</summary>
     void PassCrown(Actor? heir)
     {
         Crowned = heir is { Player: not null, IsSpawned: true, IsDead: false } ? TeamOf(heir.Ai.guildId) : null;
@@ -113,7 +113,7 @@ public sealed partial class SiegeBattle
         _sidesChangedAt = server.Clock.Seconds;
         foreach (var player in Zone.Players.Where(player => player.IsInWorld).ToArray())
             SendOutUnlessDefender(player);
-        // If nobody holds the crown, it returns to a new tower. Otherwise the countdown to victory starts.
+        // Without a holder, the crown returns to a new tower.
         if (Crowned is null)
             Tower = SpawnStructure(Row.guardianTowerSpawnerId);
         else
@@ -144,7 +144,7 @@ public sealed partial class SiegeBattle
         aTeamType = teams[0].Side, bTeamType = teams.ElementAtOrDefault(1)?.Side ?? eSiegeTeamType.None,
     };
 
-    /// <summary>Returns the notice of the countdown to victory. If none runs, the end time is past, and clients hide the countdown.</summary>
+    /// <summary>Returns the notice of the countdown to victory. An end time in the past hides it.</summary>
     SC_ZoneBattleNotify CrownTimeNotice() => new()
     {
         type = eBattleFieldType.SiegeWarfare, notify = eBattleNotify.SiegeWarOwnCrownTime, castleId = castle.Id,

@@ -71,7 +71,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         }
     }
 
-    /// <summary>Sends a player who was disconnected at the battle's start to his spawner. Skips dead players and safe areas.</summary>
+    /// <summary>Sends a player who was disconnected at the battle's start to his spawner.</summary>
     internal void OnReconnecting(Player player)
     {
         if (!player.Session!.HasMissed(phase.Start, Zone.Id) || player.Session.Destination is not { IsFallen: false } place)
@@ -92,7 +92,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
             player.Send(CrownTimeNotice());
     }
 
-    /// <summary>Whether an actor may attack another by the rules of the siege. Null if the game's usual rules decide.</summary>
+    /// <summary>Whether the siege allows an attack. Null if the game's usual rules decide.</summary>
     internal bool? MayStrike(Actor attacker, Actor victim)
     {
         var own = attacker.Ai.guildId;
@@ -116,7 +116,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         return !FactionsOf(guildId).GetValueOrDefault(other);
     }
 
-    /// <summary>Returns the anonymous chat name of a player in neither team, as his client sends it. Otherwise null.</summary>
+    /// <summary>Returns the anonymous chat name of a player in neither team, or null.</summary>
     internal string? DisguiseOf(Actor speaker, CS_Chat line)
     {
         if (line.type != eChatType.Normal || TeamOf(speaker.Ai.guildId) is not null)
@@ -210,7 +210,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         return lines;
     }
 
-    /// <summary>Returns a fighter's line in the results, adding it if it is missing. Null for actors of neither team.</summary>
+    /// <summary>Returns a fighter's line in the results. Null for actors of neither team.</summary>
     SiegeWarfareBattleResult? GetOrAddResult(Actor? fighter)
     {
         if (fighter?.Player is null || TeamOf(fighter.Ai.guildId) is null)

@@ -19,7 +19,7 @@ public sealed class SiegeBots(GameServer server)
     /// <summary>Whether bots bid and join battles by themselves. Scripts turn it off to control the bots.</summary>
     public bool ActAlone { get; set; } = true;
 
-    /// <summary>Sends bots of the teams' guilds into the battle. Does nothing if the battle already has its bots.</summary>
+    /// <summary>Sends bots of the teams' guilds into the battle, once per battle.</summary>
     public void Muster(SiegeBattle battle)
     {
         if (!_fighters.ContainsKey(battle))
@@ -48,7 +48,7 @@ public sealed class SiegeBots(GameServer server)
             fighters.ForEach(GuildBots.Dismiss);
     }
 
-    /// <summary>Lets one bot guild bid. Skips guilds that already qualify or, in the blind phase, guilds that have already bid in it.</summary>
+    /// <summary>Lets one bot guild bid. Skips guilds that have bid enough.</summary>
     void Bid(SavedCastle castle)
     {
         var sieges = server.Sieges;

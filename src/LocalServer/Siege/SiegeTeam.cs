@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A guild and its allies in a siege. The team attacks or defends depending on who holds the crown.</summary>
+/// <summary>A guild and its allies in a siege.</summary>
 public sealed class SiegeTeam(SavedGuild lead, List<SavedGuild> allies, eSiegeWarfareTeamName name, eSiegeTeamType firstSide)
 {
     public SavedGuild Lead => lead;
     public IReadOnlyList<SavedGuild> Guilds { get; } = [lead, .. allies];
 
-    /// <summary>Side of the team at the start of the battle, and again when the crown has returned to the tower.</summary>
+    /// <summary>Side of the team at the start of the battle.</summary>
     public eSiegeTeamType FirstSide { get; } = firstSide;
 
     public eSiegeTeamType Side { get; internal set; } = firstSide;

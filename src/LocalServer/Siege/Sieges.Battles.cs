@@ -112,7 +112,7 @@ public sealed partial class Sieges
         var isUsed = Goods.UseUp(player, scroll.mId, eItemType.teleportScroll);
         if (!isUsed)
             return eCommonResult.NoFreeTeleportItem;
-        // Lets the player get the scroll back if he loses the connection on the way.
+        // The player gets the scroll back if he is disconnected on the way.
         player.Character.PaidZoneId = castle.Row.zoneId;
         player.Character.PaidItemId = scroll.itemId;
         return eCommonResult.Success;

@@ -2,21 +2,23 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Guilds bid gold for the right to attack. The last part of the bidding is blind: new bids are hidden.
+// Guilds bid gold for the right to attack.
 public sealed partial class Sieges
 {
+    /// <summary>Whether the bidding is in its last minutes, which hide new bids.</summary>
     public bool IsBlind => Bidding is { } phase
         && phase.End - _server.Clock.LocalNow <= TimeSpan.FromMinutes(ServerTables.All.GetCastleWarfareTable(1)!.blindBiddingMinutes);
 
-    /// <summary>Returns the minimum gold that a guild must add to its bid. Ignores hidden bids of other guilds.</summary>
+    /// <summary>Returns the minimum gold that a guild must add to its bid.</summary>
     public long LeastBid(SavedCastle castle, long guildId)
     {
+        // Ignores the hidden bids of other guilds.
         var cutoff = castle.Bids.Select(bid => bid.gold).OrderDescending().ElementAtOrDefault(MaxChallengers(castle) - 1);
         var own = castle.BidOf(guildId);
         return SiegeBids.MinimumIncrease(cutoff, own is null ? 0 : own.gold + own.blindGold);
     }
 
-    /// <summary>Returns Success if a guild may bid for a castle. Checks neither the player who sent the request nor the amount.</summary>
+    /// <summary>Returns Success if a guild may bid for a castle. Ignores the amount.</summary>
     public SC_SiegeBidding CheckBidder(SavedCastle castle, SavedGuild guild)
     {
         if (Bidding is null || castle.Challengers is not null)
@@ -110,9 +112,10 @@ public sealed partial class Sieges
         castle.BiddingSince = phase.Start;
     }
 
-    /// <summary>Refunds the bids for a battle that never took place. Skips guilds that were already refunded when the bidding closed.</summary>
+    /// <summary>Refunds the bids for a battle that never took place.</summary>
     void ReturnBids(SavedCastle castle)
     {
+        // CloseBids has already refunded the guilds that may not attack.
         Refund(castle.Bids.Where(bid => castle.Challengers is null || castle.Challengers.Contains(bid.guildId)));
         castle.Bids = [];
         castle.Challengers = null;
@@ -123,7 +126,7 @@ public sealed partial class Sieges
     {
         if (castle.Challengers is not null)
             return;
-        // If totals are equal, the guild that bid more before the blind phase comes first.
+        // Between equal totals, the higher bid before the blind phase wins.
         var bestFirst = castle.Bids.OrderByDescending(bid => (bid.gold + bid.blindGold, bid.gold)).Select(bid => bid.guildId);
         castle.Challengers = [.. bestFirst.Where(id => _server.Guilds.Find(id) is not null).Take(MaxChallengers(castle))];
         Refund(castle.Bids.Where(bid => !castle.Challengers.Contains(bid.guildId)));

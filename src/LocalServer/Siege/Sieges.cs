@@ -44,7 +44,7 @@ public sealed partial class Sieges
     Castles Castles => _server.Castles;
     RunningEvent? Bidding => _server.Schedule.FindRunning(eEventType.SiegeWarfareBidding);
 
-    /// <summary>Returns up to two teams, each a leading guild with its allies. The castle's owner comes first, then the best bidders.</summary>
+    /// <summary>Returns up to two teams: the castle's owner first, then the best bidders.</summary>
     List<SiegeTeam> TeamsOf(SavedCastle castle)
     {
         var owner = Castles.OwnerOf(castle);
@@ -65,7 +65,7 @@ public sealed partial class Sieges
 
     static bool IsOfSiege(RunningEvent phase) => phase.Row.eventType is eEventType.SiegeWarfareBidding or eEventType.SiegeWarfarePrepare or eEventType.SiegeWarfare;
 
-    /// <summary>Decides the battles whose time ran out while the servers were down, and refunds the bids for battles that never began.</summary>
+    /// <summary>Settles battles and bids whose time ran out while the servers were down.</summary>
     void SettleOverdue()
     {
         foreach (var castle in Castles.All)
@@ -101,7 +101,7 @@ public sealed partial class Sieges
                 Castles.Tell(castle, notice);
             castle.Battle?.Open();
         }
-        // Tick repeats itself while an event runs, so start it only if it is not running yet.
+        // Tick repeats itself while an event runs.
         if (!_hasRunningEvent)
             Tick();
     }
@@ -145,7 +145,7 @@ public sealed partial class Sieges
         if (!_hasRunningEvent)
             return;
         _server.Schedule.After(seconds: 1, Tick);
-        // In its last minutes the bidding is blind: the gold that other guilds add is hidden.
+        // The last minutes of the bidding are blind: new bids are hidden.
         var turnsBlind = IsBlind && _announcedBlindBidding != Bidding;
         if (turnsBlind)
             _announcedBlindBidding = Bidding;
@@ -164,7 +164,7 @@ public sealed partial class Sieges
             return;
         foreach (var phase in _server.Schedule.Running.Where(IsOfSiege))
         {
-            // The notice is the same for all castles, so the player gets it only once.
+            // The notice is the same for all castles.
             var notice = Castles.On(player.ServerGroupId).Select(castle => NoticeOf(castle, phase)).FirstOrDefault(notice => notice is not null);
             if (notice is not null)
                 player.Send(notice);
@@ -173,7 +173,7 @@ public sealed partial class Sieges
             battle.Welcome(player);
     }
 
-    /// <summary>Returns the message that shows clients the running siege phase. Null in the battle phase while no battle for the castle is running.</summary>
+    /// <summary>Returns the message that shows clients the running siege phase, or null.</summary>
     SC_ZoneEventList? NoticeOf(SavedCastle castle, RunningEvent phase) => phase.Row.eventType switch
     {
         eEventType.SiegeWarfareBidding => Notice(phase, _announcedBlindBidding == phase ? eBattleNotify.SiegeWarBlindBidding : eBattleNotify.SiegeWarBiddingStart),

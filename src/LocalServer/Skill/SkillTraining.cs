@@ -63,7 +63,7 @@ static class SkillTraining
         return SkillBook.GainMessage(player, row.skillId, spentPoints);
     }
 
-    /// <summary>Resets all skills and refunds the skill points. Default skills and skills from books stay at level 1.</summary>
+    /// <summary>Resets skills and refunds their points. Default and book skills stay at level 1.</summary>
     static void Reset(Player player)
     {
         var character = player.Character;
@@ -73,7 +73,7 @@ static class SkillTraining
             var isKept = first.skillUnlockType is eSkillUnlockType.Default or eSkillUnlockType.Item;
             SkillBook.SetLevel(player, first.skillId, (short)(isKept ? 1 : 0));
         }
-        // After SC_SkillInit, the client also needs the skill points, the skills learned by level and the skill slots.
+        // After SC_SkillInit, the client also needs its points, skills and slots.
         player.Send(new SC_SkillInit());
         player.Send(new SC_SP_Update { gainSP = character.Info.totalSP - character.Info.sp, totalSP = character.Info.totalSP });
         character.Info.sp = character.Info.totalSP;

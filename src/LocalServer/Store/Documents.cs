@@ -3,7 +3,7 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace LocalServer;
 
-/// <summary>Holds all documents of one kind in memory, such as all accounts or all guilds. Call <see cref="Save"/> after changing a document.</summary>
+/// <summary>Holds all documents of one kind in memory. Call <see cref="Save"/> after changing one.</summary>
 public sealed class Documents<T> where T : class
 {
     readonly Store _store;
@@ -37,7 +37,7 @@ public sealed class Documents<T> where T : class
 
     public T? Find(string key) => _documents.GetValueOrDefault(key);
 
-    /// <summary>Whether the stored document is unreadable. Such a document is never overwritten, so that its data can be recovered.</summary>
+    /// <summary>Whether the stored document is unreadable. Such a document is never overwritten.</summary>
     public bool IsDamaged(string key) => _damaged.Contains(key);
 
     /// <summary>Saves the document at the end of the server tick, including changes made until then.</summary>

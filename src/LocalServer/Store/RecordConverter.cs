@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Stores a record in the format of the network messages, which can still be read after the record has gained fields.</summary>
+/// <summary>Stores a record in the format of the network messages, which tolerates new fields.</summary>
 sealed class RecordConverter<T> : JsonConverter<T> where T : class
 {
     static readonly VYRShareLibSerializer Codec = new();

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace LocalServer;
 
-/// <summary>Stores a list of records as a JSON array, each record in the format of the network messages. See <see cref="RecordConverter{T}"/>.</summary>
+/// <summary>Stores records as a JSON array, each with <see cref="RecordConverter{T}"/>.</summary>
 sealed class RecordListConverter<T> : JsonConverter<List<T>> where T : class
 {
     static readonly RecordConverter<T> One = new();

@@ -49,7 +49,7 @@ public sealed class Store : IDisposable
         return id;
     }
 
-    /// <summary>Writes all changes. False if writing fails: the changes are then kept, and written together with the next change.</summary>
+    /// <summary>Writes all changes. False if writing fails; the changes are then kept.</summary>
     public bool Commit()
     {
         // After a failed write, writes nothing until Change or Dispose resets _hasFailed.

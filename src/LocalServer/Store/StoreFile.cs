@@ -3,15 +3,15 @@ using Microsoft.Data.Sqlite;
 
 namespace LocalServer;
 
-/// <summary>Opens the save database, and restores it from its backup if necessary. Only one program may use it: see <c>ServerHostLock</c>.</summary>
+/// <summary>Opens the save database, and restores it from its backup if necessary.</summary>
 static class StoreFile
 {
     const string CopyName = "store.copy.db";
 
-    /// <summary>Version of the file's format. Increase it when older versions of the game can no longer read the file.</summary>
+    /// <summary>Format version. Increase it when older games can no longer read the file.</summary>
     const int Version = 1;
 
-    // Error codes of SQLite, and the length of the header of its files in bytes.
+    // SQLite's error codes, and the header length of its files in bytes.
     const int Corrupt = 11, Full = 13, NotADatabase = 26, HeaderLength = 100;
     // Error codes of a full disk, on Unix and on Windows.
     const int NoSpace = 28, DiskFull = unchecked((int)0x80070070);
@@ -19,8 +19,8 @@ static class StoreFile
     /// <summary>Suffixes of the database file, and of the files that SQLite keeps beside it.</summary>
     static readonly string[] Suffixes = ["", "-wal", "-shm"];
 
-    /// <summary>Opens the save database in a folder. Replaces a damaged or missing file first.</summary>
-    /// <param name="rescue">how a damaged or missing file was replaced; null if none was. Returned again at each start until a change is saved.</param>
+    /// <summary>Opens or creates the save database in a folder. First replaces a damaged or missing file by its backup, or by an empty database.</summary>
+    /// <param name="rescue">how a damaged or missing file was replaced, again at each start until a change is saved; null if none was</param>
     /// <exception cref="StoreException">The user has to solve a problem first, such as a full disk.</exception>
     public static SqliteConnection Open(string folder, ServerLog log, out StoreRescue? rescue)
     {
@@ -66,7 +66,7 @@ static class StoreFile
             {
                 if (Execute(database, "PRAGMA user_version") is > (long)Version)
                     throw new StoreException(StoreTrouble.TooNew, path);
-                // Makes commits fast. A power failure may lose the last transactions, but never leaves half of one.
+                // Makes commits fast, but a power failure may lose the last ones.
                 Execute(database, "PRAGMA journal_mode = WAL");
                 Execute(database, "PRAGMA synchronous = NORMAL");
                 // Written at each start, so that a read-only file is noticed before anybody plays.
@@ -89,15 +89,16 @@ static class StoreFile
     static void Replace(string path, string copy)
     {
         var next = NextOf(path);
-        // An interrupted replacement may have left a new file. It is complete if it contains a StoreRescue, which is written last.
+        // An interrupted replacement may have left a new file.
         var mayBePrepared = !File.Exists(path) && File.Exists(next);
+        // StoreRescue is written last, so a file that contains it is complete.
         var rescue = mayBePrepared ? ReadRescue(next) : null;
         rescue ??= Prepare(next, path, copy);
         MoveAside(path, rescue.KeptAs);
         // Keeps an unusable backup copy, because its data may still be recovered by hand.
         if (rescue.CopyFrom is null)
             MoveAside(copy, File.Exists(rescue.KeptAs) ? rescue.KeptAs + ".copy" : rescue.KeptAs);
-        // Moves the new file last, so that the next start can complete an interrupted replacement.
+        // Comes last, so that the next start can complete an interrupted replacement.
         File.Move(next, path);
     }
 
@@ -120,7 +121,7 @@ static class StoreFile
             else
                 rescue = rescue with { CopyFrom = File.GetLastWriteTime(copy) };
         }
-        // Opens the restored copy, or creates an empty database if there was no intact copy.
+        // Creates an empty database if there was no intact copy.
         using var database = TryOpen(next) ?? throw new IOException("The new file is damaged");
         Execute(database, "INSERT OR REPLACE INTO documents VALUES (?1, ?2, ?3)", Store.RescueKind, rescue.KeptAs, $"{rescue.CopyFrom:O}");
         return rescue;
@@ -134,7 +135,7 @@ static class StoreFile
 
     static StoreRescue? ReadRescue(SqliteConnection database)
     {
-        // The key of the rescue document is KeptAs. Its content is CopyFrom, or empty without a backup.
+        // The rescue document has KeptAs as its key and CopyFrom as its content.
         if (Execute(database, "SELECT key FROM documents WHERE kind = ?1", Store.RescueKind) is not string keptAs)
             return null;
         var copyFrom = Execute(database, "SELECT json FROM documents WHERE kind = ?1", Store.RescueKind) as string;
@@ -169,7 +170,7 @@ static class StoreFile
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
             log.Info($"{copy} keeps the previous backup, as a new one failed: {error.Message}");
-            // On a full disk, deletes the incomplete copy, so that the save database gets the space.
+            // The save database needs the space of the incomplete copy.
             if (IsDiskFull(error))
                 File.Delete(next);
         }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The servers' own tables and navmeshes, loaded once per process. Never change the rows: all servers share them.</summary>
+/// <summary>The servers' own tables and navmeshes. Never change the rows: all servers share them.</summary>
 public static class ServerTables
 {
     static readonly DataManager Tables = new() { OwnLoader = new TableFiles() };
@@ -23,13 +23,13 @@ public static class ServerTables
 
     internal static PathFindManager Paths { get; } = new();
 
-    /// <summary>Starts to load the tables in the background, so that they are ready when the first player has signed in.</summary>
+    /// <summary>Starts to load the tables in the background.</summary>
     internal static Task StartReading() => _reading ??= Task.Run(() => WithServerTables(Read));
 
-    /// <summary>Starts to load navmeshes in the background: bots need them as soon as the first player enters a zone.</summary>
+    /// <summary>Starts to load navmeshes in the background, before bots need them.</summary>
     internal static Task StartReadingGround(IEnumerable<int> zoneIds) => Task.Run(() =>
     {
-        // Waits until the tables are loaded, because loading them also sets the folder of the navmeshes.
+        // Waits for the tables, because loading them sets the navmesh folder.
         _ = All;
         WithServerTables(() =>
         {
@@ -53,7 +53,7 @@ public static class ServerTables
         Tables.InitLoaderInstance();
         Tables.ReadDatas(TableFiles.Folder, eServerType.None);
         Tables.ConnectDatasCommon();
-        // LoaderSpawn would load every zone's navmesh, and LoaderSkillSequence would log an error for each skill.
+        // LoaderSpawn would load all navmeshes, and LoaderSkillSequence would log errors.
         foreach (var loader in Tables.enumLoaders.Values.Where(loader => loader is not (LoaderSpawn or LoaderSkillSequence)))
             loader.ConnectServer();
         Paths.InitDataPath(TableFiles.Root);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A trade between two players: one stack of items for gems. The first offer decides which of them is the seller.</summary>
+/// <summary>A trade between two players: one stack of items for gems.</summary>
 sealed class Deal(Player asker, Player asked)
 {
     public Player Asked => asked;
@@ -26,7 +26,7 @@ sealed class Deal(Player asker, Player asked)
         : Seller == player ? eItemTradeType.Seller
         : eItemTradeType.Buyer;
 
-    /// <summary>Whether the player can lock the trade at the offered price. The minimum price applies only to the buyer.</summary>
+    /// <summary>Whether the offered gems suffice for the player to lock the trade.</summary>
     public bool IsEnoughFor(Player player) => Gems >= (Seller == player ? 1 : ServerTables.Constants.tradeMinCashAmount);
 
     /// <summary>Clears the locks and confirmations of both players.</summary>

@@ -11,7 +11,7 @@ static class TradeBots
     /// <summary>Distances in metres at which a bot notices a player, and at which it requests a trade.</summary>
     const float Sight = 20, Near = 4;
 
-    /// <summary>Item ids of what bots sell: weapon enchant scrolls, or ore if the partner offers fewer gems than a scroll costs.</summary>
+    /// <summary>Ids of the items that bots sell: weapon enchant scroll and ore.</summary>
     const int Scroll = 1201, Ore = 1301;
 
     public static void Register(GameServer server)
@@ -36,7 +36,7 @@ static class TradeBots
         });
     }
 
-    /// <summary>Sends the nearest willing bot to ask a player for a trade. In the edition for age 15, which has no trade, the client declines by itself.</summary>
+    /// <summary>Sends the nearest willing bot to ask a player for a trade.</summary>
     static void Approach(Player player)
     {
         var today = player.Server.Schedule.Today;
@@ -96,7 +96,7 @@ static class TradeBots
             botPlayer.Player.Server.Schedule.After(seconds: 1, () => StandUntilDone(botPlayer));
     }
 
-    /// <summary>Creates a bot's offer. Bots never pay more than they charge, so that players cannot profit by resale.</summary>
+    /// <summary>Creates a bot's offer. Bots never pay more than they charge.</summary>
     static CS_ItemTrade_Over CreateOffer(Player bot, Deal deal)
     {
         if (deal.Seller != bot)

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Handles trades between two players. Items and gems stay with their owners until both have confirmed.</summary>
 static class Trading
 {
-    /// <summary>Maximum metres between the players' centres. Clients allow 5 m between the edges of the bodies, and positions arrive late.</summary>
+    /// <summary>Maximum metres between the players. Clients allow 5, but positions arrive late.</summary>
     const float Reach = 7.5f;
 
     public static void Register(GameServer server)
@@ -19,7 +19,7 @@ static class Trading
         server.On<CS_ItemTrade_Cancel>((player, request) =>
         {
             var result = request.cancleType == eItemTradeCancleType.AgeLimit ? eCommonResult.CanNotAgeLimit : eCommonResult.Success;
-            // Cancel sends nothing if there is no trade, but the client still needs a reply.
+            // Cancel sends no reply if there is no trade.
             if (player.Deal is null)
                 player.Send(new SC_ItemTrade_Cancel { result = result });
             Cancel(player, result);
@@ -44,7 +44,7 @@ static class Trading
         return stack.IsWaiting(player.Server) ? eCommonResult.CanNotReUseDelayItem : eCommonResult.Success;
     }
 
-    /// <summary>Registers a handler that notifies both players by itself. Sends a reply only if the handler returns an error.</summary>
+    /// <summary>Registers a handler. Sends a reply only if the handler returns an error.</summary>
     static void Answer<TRequest, TReply>(GameServer server, Func<Player, TRequest, eCommonResult> handle) where TRequest : IPacket, new()
         where TReply : IPacket, IReply, new() =>
         server.InZone<TRequest>((player, request) =>
@@ -115,7 +115,7 @@ static class Trading
             return eCommonResult.NotTradeState;
         if (side is not (eItemTradeType.Seller or eItemTradeType.Buyer))
             return eCommonResult.InvalidItemTradeType;
-        // Rejects a change of sides, because the first offer has decided who is the seller.
+        // The first offer has decided who is the seller.
         if (deal.Seller is not null && deal.RoleOf(player) != side)
             return eCommonResult.InvalidItemTradeType;
         return deal.Locked.Contains(player) ? eCommonResult.CannotTradeItemLock : eCommonResult.Success;
@@ -234,7 +234,7 @@ static class Trading
         : !Goods.Fits(buyer, [deal.Offer!]) ? eCommonResult.NotEnoughSpaceBackpack
         : eCommonResult.Success;
 
-    /// <summary>Whether the stack is unchanged since it was offered: the seller may have enchanted, reforged or used it.</summary>
+    /// <summary>Whether the stack is unchanged since it was offered.</summary>
     static bool IsAsShown(Item now, Item shown) => (now.itemId, now.reforgeEnchant, now.itemExp) == (shown.itemId, shown.reforgeEnchant, shown.itemExp)
         && now.GetReforgeList().SequenceEqual(shown.GetReforgeList()) && now.GetMythOpt().SequenceEqual(shown.GetMythOpt());
 

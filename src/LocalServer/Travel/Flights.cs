@@ -9,7 +9,7 @@ static class Flights
     /// <summary>Seconds between dismounting, boarding and take-off, so that the client handles them one after the other.</summary>
     const double SecondsBetweenSteps = 0.1;
 
-    /// <summary>Seconds that a client has after the end of the route to report its landing. Then the server lands the character.</summary>
+    /// <summary>Seconds after the route's end in which the client must report its landing.</summary>
     const float LandingMargin = 10;
 
     public static void Register(GameServer server)
@@ -81,7 +81,7 @@ static class Flights
             var isStillFlying = actor.Fly(seconds);
             if (isStillFlying)
                 continue;
-            // Bots have no client that could report their landing, so the server lands them itself.
+            // Bots have no client that could report their landing.
             if (player.BotPlayer is not null)
                 Land(actor);
             else if (actor.Path.processingTime > route.totalTime + LandingMargin)

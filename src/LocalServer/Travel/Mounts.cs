@@ -47,7 +47,7 @@ public static class Mounts
         return null;
     }
 
-    /// <summary>Returns the extra speed of the equipped mount in percent, on top of <see cref="RidingEffect"/>. Null without a mount.</summary>
+    /// <summary>Returns the equipped mount's own speed bonus in percent. Null without a mount.</summary>
     static int? MountSpeed(Player player) => Equipped(player) is { } mount ? ServerTables.All.GetItemData(mount.itemId)!.etcValue : null;
 
     static eCommonResult RideOrDismount(Player player, CS_ObjectAction request)

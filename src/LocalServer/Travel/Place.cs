@@ -7,13 +7,13 @@ namespace LocalServer;
 /// <param name="Scatter">radius in metres in which players land, so that they do not stand inside each other</param>
 public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float Scatter = 0)
 {
-    /// <summary>The instanced zone of the place. Null for a shared zone, or to use the player's current instance or a new one.</summary>
+    /// <summary>The instanced zone of the place. If null, the server chooses the zone.</summary>
     public Zone? Copy { get; init; }
 
     /// <summary>Whether the player arrives dead and has yet to choose how to revive.</summary>
     public bool IsFallen { get; init; }
 
-    /// <summary>Returns the place of a spawner, for players or monsters. Id 0 is the zone's first spawner for players.</summary>
+    /// <summary>Returns the place of a spawner. Id 0 is the zone's first player spawner.</summary>
     public static Place AtSpawner(int zoneId, int spawnerId = 0)
     {
         if (FindSpawner(zoneId, spawnerId) is not { } row)
@@ -33,10 +33,10 @@ public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float 
     /// <summary>Returns an actor's current position and zone as a place.</summary>
     public static Place Of(Actor actor) => new(actor.Zone.Id, actor.Position, actor.Angle) { Copy = InstancedZoneOf(actor) };
 
-    /// <summary>Returns the place at which a player continues after a lost connection. A dead player is still dead there.</summary>
+    /// <summary>Returns the place at which a player continues after a lost connection.</summary>
     public static Place WayBackOf(Actor actor) => Of(actor) with { IsFallen = actor.IsDead };
 
-    /// <summary>Returns the place at which an actor revives: by default, the nearest player spawner of its area or zone.</summary>
+    /// <summary>Returns the place at which an actor revives, usually the nearest player spawner.</summary>
     public static Place CampOf(Actor actor)
     {
         foreach (var rule in actor.Server.Travel.RespawnRules)

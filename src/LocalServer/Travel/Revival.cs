@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Revives dead players: where they died if they pay, otherwise at a respawn point. Never sends an error, which would restart the client.</summary>
+/// <summary>Revives dead players. Never sends an error, because that would restart the client.</summary>
 static class Revival
 {
     public static void Register(GameServer server) => server.InZone<CS_ZoneReSpawn>(Revive);
@@ -15,7 +15,7 @@ static class Revival
             return;
         if (!actor.IsDead)
         {
-            // A living player gets a spawn message too: it closes the client's popup for dead players.
+            // The spawn message closes the client's popup for dead players.
             travel.To(player, Place.Of(actor), eSpawnType.UserSpotSpawn);
             return;
         }

@@ -108,6 +108,6 @@ static class SavedPlaces
 
     static FreeTeleport? Find(Player player, byte slotId) => player.Character.Places.Find(place => place.slotId == slotId);
 
-    /// <summary>Whether a name is allowed. Square brackets are forbidden, because clients may read text in them as a colour code.</summary>
+    /// <summary>Whether a name is allowed. Clients may read square brackets as colour codes.</summary>
     static bool IsValidName(string? name) => name is { Length: > 0 and <= LongestName } && !name.Any(c => c is '[' or ']' || char.IsControl(c));
 }
