@@ -40,7 +40,7 @@ public sealed partial class Travel
         if (player.Actor.IsSpawned)
             return;
         player.Zone.Add(player.Actor);
-        // Cleared only now, because the connection might be lost again while the client loads the zone.
+        // Not cleared earlier: the connection could be lost again during loading.
         player.Character.ReconnectState = null;
         player.Actor.EmptyPendingUpdate();
         SendSpawn(player, eSpawnType.Spawn);
@@ -58,7 +58,7 @@ public sealed partial class Travel
         }
         else if (session.Destination is { } place && place.ZoneId == session.ZoneId)
         {
-            // Forgets the place where the connection was lost, unless a dead character must still revive there.
+            // A dead character must still revive where its connection was lost.
             if (session.Character is { } own)
                 own.ReconnectState = own.Info.curHP == 0 ? new(place, session.InstanceSteps, session.LastDeath) : null;
             session.Destination = null;
@@ -70,7 +70,7 @@ public sealed partial class Travel
         server.SetOffline(player);
     }
 
-    /// <summary>Takes a player out of its zone. The session stores the place at which the player will continue.</summary>
+    /// <summary>Takes a player out of its zone, and stores where to continue.</summary>
     internal void Interrupt(Player player)
     {
         if (!player.IsInZone)
@@ -80,7 +80,7 @@ public sealed partial class Travel
         player.Session!.Destination ??= Place.WayBackOf(actor);
     }
 
-    /// <summary>Saves HP and position of the character. For a character in a dungeon, the saved position is usually the exit.</summary>
+    /// <summary>Saves the character's HP and position. In a dungeon, saves the exit's position in most cases.</summary>
     internal static void Remember(Actor actor)
     {
         var info = actor.Player!.Character.Info;
@@ -109,7 +109,7 @@ public sealed partial class Travel
         void SetLastZone(int zoneId)
         {
             info.lastZoneId = zoneId;
-            // Stores the previous zone if the zone has changed. Scrolls can teleport the character back there.
+            // Scrolls can teleport the character back to the previous zone.
             if (zoneId != previousZoneId)
                 actor.Player.Character.LeftZoneId = previousZoneId;
         }

@@ -6,13 +6,13 @@ namespace LocalServer;
 /// <summary>Moves players within their zone or to another. Gates, teleports, dungeons and revivals all use it.</summary>
 public sealed partial class Travel(GameServer server)
 {
-    /// <summary>Metres within which a player counts as being at a place. Not 0, because players land scattered around it.</summary>
+    /// <summary>Metres within which a player counts as being at a place.</summary>
     const float CloseBy = 5;
 
     /// <summary>Checks of other features that can forbid a player to travel. Each returns an error or Success.</summary>
     public List<Func<Player, eCommonResult>> Objections { get; } = [];
 
-    /// <summary>Rules for the place of an actor's revival or emergency escape. The first result that is not null counts.</summary>
+    /// <summary>Rules for where an actor revives or escapes to. The first non-null place counts.</summary>
     public List<Func<Actor, Place?>> RespawnRules { get; } = [];
 
     /// <summary>Checks whether a player may travel to a zone now.</summary>
@@ -44,7 +44,7 @@ public sealed partial class Travel(GameServer server)
         return level > zone.maxLevel ? eCommonResult.LimitMaxLevel : eCommonResult.Success;
     }
 
-    /// <summary>Checks whether a player may use a teleport scroll to a place. Returns an error if the player is there already.</summary>
+    /// <summary>Checks whether a player may travel to a place, and is not already there.</summary>
     public static eCommonResult CheckScroll(Player player, Place place)
     {
         var result = Check(player, place.ZoneId);
@@ -54,7 +54,7 @@ public sealed partial class Travel(GameServer server)
         return isThere ? eCommonResult.InvalidFreeTeleportZoneId : eCommonResult.Success;
     }
 
-    /// <summary>Teleports a player without checks or costs, once the current request has been answered. Also revives a dead player.</summary>
+    /// <summary>Teleports a player without checks, after the current reply. Also revives a dead player.</summary>
     /// <param name="spawnType">sent to the client if the player stays in its zone</param>
     /// <param name="changeType">sent to the client if it must change the zone</param>
     public void To(Player player, Place place, eSpawnType spawnType = eSpawnType.Teleport, eZoneChangeType changeType = eZoneChangeType.None) =>
@@ -108,7 +108,7 @@ public sealed partial class Travel(GameServer server)
         player.Send(message);
     }
 
-    /// <summary>Returns a walkable position at or near a place. If there is none, returns the zone's first player spawner.</summary>
+    /// <summary>Returns a walkable position near a place, otherwise the zone's first player spawner.</summary>
     static Vector3 FindLandingPoint(Zone zone, Place place)
     {
         if (zone.Ground.NearestDry(place.Position) is not { } ground)

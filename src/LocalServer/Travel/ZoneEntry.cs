@@ -38,7 +38,7 @@ static class ZoneEntry
             : new SC_ZoneMySpawnInfo { result = eCommonResult.InvalidZone };
     }
 
-    /// <summary>Lets a client continue loading after a lost connection. False if its player is not in a zone.</summary>
+    /// <summary>Resumes loading after a lost connection. False if the player is in no zone.</summary>
     static bool TryResumeLoading(Player player)
     {
         if (!player.IsInZone && player.Session is { Character: not null, Destination: { } place } session && place.ZoneId == session.ZoneId)
@@ -57,7 +57,7 @@ static class ZoneEntry
         var version = player.Zone.Ground.Version;
         var result = request.navmeshVersion == version ? eCommonResult.Success : eCommonResult.NotMatchNavmeshVersion;
         player.Send(new SC_ZoneLoadingFinish { result = result, value = version });
-        // Spawns the player despite a wrong navmesh version: otherwise the loading screen would never end.
+        // Also runs for a wrong navmesh version: otherwise loading would never end.
         player.Server.Travel.Spawn(player);
     }
 
@@ -75,7 +75,7 @@ static class ZoneEntry
         {
             if (player is not { IsInZone: true, BotPlayer: null })
                 continue;
-            // Saves the logout time regularly, because a crashed game cannot. An old time would grant too much rest bonus.
+            // Saved regularly, because a crashed game cannot save its logout time.
             player.Character.Info.lastLogout = server.Clock.LocalNow;
             player.Save();
         }

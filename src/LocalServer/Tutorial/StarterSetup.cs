@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Places new characters in the tutorial. Gives them equipment for the tutorial, and later for the time after it.</summary>
+/// <summary>Places new characters in the tutorial, and gives them their equipment.</summary>
 static class StarterSetup
 {
     /// <summary>Places a new character in the tutorial's zone, with the tutorial's equipment.</summary>
@@ -25,7 +25,7 @@ static class StarterSetup
         player.Character.HasOutfit = true;
         List<int> outfit = [.. ItemsOf(player.Character.Info.characterId, eProvideItemType.TutorialComplete)];
         Goods.Give(player, SC_ItemObtain.eObtainType.Tutorial, outfit.Select(itemId => ItemStacks.Of(itemId, 1)));
-        // Skips the weapon, so that the player has an item to equip in the tutorial.
+        // Leaves the weapon for the player to equip in the tutorial.
         foreach (var item in player.Character.Backpack.FindAll(item => outfit.Contains(item.itemId) && !item.Row.IsWeapon()))
         {
             if (Gear.WornIn(player, item.Row.equipSlot) is null)

@@ -17,7 +17,7 @@ static class TutorialItems
         }
         if (quest.behaviour == EquipTutorial)
             StarterSetup.GiveOutfit(player);
-        // Lets players who already bought the free pet box buy it again, because the quest requires it.
+        // Lets players buy the free pet box again, because the quest requires it.
         if (quest.behaviour == FreePetTutorial)
             player.Character.BoughtProducts.Remove(CashShop.TutorialProduct);
         if (quest.behaviour == BuyBackTutorial)

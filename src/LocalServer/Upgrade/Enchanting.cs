@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Enchants equipment and shards with scrolls. Each enchant level is an item row of its own, with consecutive ids.</summary>
+/// <summary>Enchants equipment and shards. Each enchant level has its own item id.</summary>
 static class Enchanting
 {
     const int Million = 1_000_000, BlessingOneIn = 4;
@@ -56,14 +56,14 @@ static class Enchanting
         // A cursed scroll lowers the enchant level, so it needs an enchanted item.
         if (scroll.Row.IsCursedEnchantScroll() && row.enchantNum == 0)
             return wrongScroll;
-        // At the top level every scroll is refused, even a cursed one, which would lower the level.
+        // At the top level, rejects even cursed scrolls, which lower the level.
         var isAtTop = row.enchantNum >= row.TopEnchant || NextRate(row) is null;
         return isAtTop ? eCommonResult.MaxEnchantLevel : eCommonResult.Success;
     }
 
     static EnchantRateData? NextRate(ItemData row) => ServerTables.All.loaderEnchantRate.GetEnchantRateData(row.enchantRateGroup, row.enchantNum + 1);
 
-    /// <summary>Uses up the scroll and tries to enchant the item. Returns <c>EnchantFail</c> if the attempt has destroyed the item.</summary>
+    /// <summary>Tries to enchant an item. <c>EnchantFail</c> means that the item is destroyed.</summary>
     static eCommonResult Attempt(Player player, Item item, Item scroll)
     {
         var row = item.Row;
@@ -81,7 +81,7 @@ static class Enchanting
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Enchanted, item.itemId);
             return eCommonResult.Success;
         }
-        // A failure destroys a shard. Other items survive with a protected scroll, or if the same roll is within enchantProtectRate.
+        // A failure always destroys shards, but other items may survive.
         if (!row.IsShard() && (kind.IsProtectedEnchantScroll() || roll < rate.enchantRate + rate.enchantProtectRate))
             return eCommonResult.EnchantFailButProtected;
         player.Server.PlayerEvents.Report(player, PlayerEventKind.FailedToEnchant, item.itemId);
@@ -89,7 +89,7 @@ static class Enchanting
         return eCommonResult.EnchantFail;
     }
 
-    /// <summary>Returns the number of levels by which a successful scroll changes the item. It is random for blessed scrolls.</summary>
+    /// <summary>Returns by how many levels a successful scroll changes the item.</summary>
     static int DrawLevels(ItemData scroll, Random random)
     {
         if (scroll.IsCursedEnchantScroll())

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Triggers the skills of myth weapons on hits. Players can pay gems to replace such a skill with a random one.</summary>
+/// <summary>Triggers the skills of myth weapons on hits, and replaces them for gems.</summary>
 static class MythSkills
 {
     public static void Register(GameServer server)
@@ -39,7 +39,7 @@ static class MythSkills
         return new() { item = weapon };
     }
 
-    /// <summary>Chooses a random skill for a myth weapon, and the chance that a hit triggers it. Null for any other item.</summary>
+    /// <summary>Draws a myth weapon's skill and its trigger chance. Null for other items.</summary>
     public static ItemMythOpt? Draw(GameServer server, ItemData row)
     {
         if (!row.IsMythGradeWeapon())

@@ -2,6 +2,6 @@ namespace LocalServer;
 
 public sealed partial class Account
 {
-    /// <summary>Date of the last evening gift. It belongs to the account, so that another character gets no second gift.</summary>
+    /// <summary>Date of the last evening gift: one a day for each account.</summary>
     public DateTime OnTimeGiftDate { get; set; }
 }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Gives attendance rewards. A day counts as attended when the server sends the event calendar or the client requests a list of these rewards.</summary>
+/// <summary>Counts attended days, and gives rewards for them.</summary>
 static class Attendance
 {
     const eEventType FirstWeek = eEventType.Attendance7daysEvent;

@@ -14,7 +14,7 @@ public sealed class AttendedDays
     public int Total { get; set; }
     public eUserAttendanceState TotalState { get; set; } = eUserAttendanceState.Newbie;
 
-    /// <summary>Days counted towards the rewards for consecutive days. Starts again after the last reward or a missed day.</summary>
+    /// <summary>Consecutive days attended. Starts again after the last reward or a missed day.</summary>
     public int InRow { get; set; }
     public eUserAttendanceState RowState { get; set; }
 }

@@ -7,7 +7,7 @@ static class OnTimeGift
 {
     static readonly TimeSpan Opens = TimeSpan.FromHours(18), Closes = TimeSpan.FromHours(23);
 
-    /// <summary>Tolerance for clients whose clock is slightly off. They normally request the gift only once a day, so this request must succeed.</summary>
+    /// <summary>Tolerance for clients whose clock is slightly off.</summary>
     static readonly TimeSpan Margin = TimeSpan.FromMinutes(1);
 
     public static void Register(GameServer server)

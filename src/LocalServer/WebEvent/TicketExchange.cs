@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Handles event tickets. Monsters drop them while certain events run, and players can exchange them for rewards any number of times.</summary>
+/// <summary>Drops tickets for kills during certain events, and exchanges them for rewards.</summary>
 static class TicketExchange
 {
     const int AllSteps = -1;

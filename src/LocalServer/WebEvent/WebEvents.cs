@@ -12,7 +12,7 @@ static class WebEvents
         server.InZone<CS_WebEventInfo, SC_WebEventInfo>((player, _) => Calendar(player));
         // Sends no reply, because clients have no handler for one.
         server.InZone<CS_WebEventKillCountList>((_, _) => { });
-        // SC_WebEventInfo lists the ItemRestoreEvent only while it runs, so clients need the message again at each start.
+        // Sends the calendar again, because it lists ItemRestoreEvent only during the event.
         server.Schedule.Started += running =>
         {
             if (running.Row.eventType != eEventType.ItemRestoreEvent)

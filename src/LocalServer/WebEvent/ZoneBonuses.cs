@@ -45,7 +45,7 @@ static class ZoneBonuses
     {
         if (!LevelBands.ContainsKey(row.eventType))
             return Types.Contains(row.eventType);
-        // LevelBands has the upper limits in ascending order: the first band that includes the player's level counts.
+        // Relies on the ascending order of LevelBands.
         return LevelBands.FirstOrDefault(band => player.Character.Info.level <= band.Value).Key == row.eventType;
     }
 
@@ -66,7 +66,7 @@ static class ZoneBonuses
             message.zoneBuffMaxLevelDic = LevelBands;
         if (!entry.isStart)
             return;
-        // In a bonus, value is the stat, and amount is what it adds to the stat.
+        // bonus.value is the stat, and bonus.amount its increase.
         foreach (var bonus in Bonuses(ServerTables.All.GetServerEventData(entry.Id)!))
             message.serverEventRewardDataList.Add(new() { parentsEventId = entry.Id, eventRewardType = bonus.value, eventRewardValue = bonus.amount });
     }

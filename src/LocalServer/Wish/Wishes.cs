@@ -53,7 +53,7 @@ static class Wishes
         if (result != eCommonResult.Success)
             return new() { result = result, wishId = wish.id };
 
-        // Checks the materials before each try: the client also counts locked ones, and may request too many tries.
+        // Checks the materials before each try, because clients also count locked ones.
         var failures = 0;
         var hasWon = false;
         while (!hasWon && failures < request.craftCount)
@@ -65,7 +65,7 @@ static class Wishes
             if (!hasWon)
                 failures++;
         }
-        // failCount contains all failures since the last success or claim, also those of earlier requests.
+        // failCount also contains the failures of earlier requests.
         var reply = new SC_WishEventCraft { wishId = wish.id, successCount = hasWon ? 1 : 0, failCount = record.wishCount + failures };
         Goods.TakeForReply(player, Materials(wish, failures + reply.successCount), out reply.recipeItemList).MustSucceed();
         record.wishCount = hasWon ? 0 : reply.failCount;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Clients move actors in straight lines, so the server sends points that are close together.
+// Sends moves in short stretches, because clients move actors in straight lines.
 public sealed partial class Actor
 {
     /// <summary>Seconds until a roaming actor walks on.</summary>
@@ -15,10 +15,10 @@ public sealed partial class Actor
     /// <summary>Metres that the player could still move at the server time <c>At</c>. This allowance grows with time.</summary>
     internal (float Metres, double At) Leeway { get; set; }
 
-    /// <summary>Seconds between the moves sent on a straight line, and seconds covered by each. Without overlap, actors would stop in between.</summary>
+    /// <summary>Seconds between sent moves, and seconds covered by each. The overlap prevents stops.</summary>
     const float ShowEvery = 0.25f, SecondsShownAhead = 0.4f;
 
-    /// <summary>Minimum seconds between a player's normal moves sent to other clients. The player's own client can report one each frame.</summary>
+    /// <summary>Minimum seconds between a player's normal moves sent to other clients.</summary>
     const float ShowReportEvery = 0.1f;
 
     readonly List<NNInfo> _pathPoints = [];
@@ -50,7 +50,7 @@ public sealed partial class Actor
     internal bool HasJumped { get; private set; }
     internal bool IsUnderWay => IsWalking || Path.IsFlight();
 
-    /// <summary>Starts a walk to the goal. False if there is no path or the actor is close enough.</summary>
+    /// <summary>Starts a walk. False if the goal is unreachable or close enough.</summary>
     /// <param name="stopBefore">metres before the goal at which to stop</param>
     public bool WalkTo(Vector3 goal, float stopBefore = 0)
     {
@@ -77,7 +77,7 @@ public sealed partial class Actor
             Angle = (float.RadiansToDegrees(MathF.Atan2(direction.X, direction.Z)) + 360) % 360;
     }
 
-    /// <summary>Sets the position without sending it to clients. After a dash or a push, for example, they know it already.</summary>
+    /// <summary>Sets the position without sending it to clients.</summary>
     public void Shift(Vector3 position)
     {
         _pathPoints.Clear();
@@ -100,7 +100,7 @@ public sealed partial class Actor
     /// <summary>Applies a move that the client has reported, after <see cref="Moves.TryMoveTo"/> has checked it.</summary>
     internal void ApplyReportedMove(VYRVector spot, eMoveType type)
     {
-        // Only the last move in a server tick is sent, so a stop must not replace a jump.
+        // A stop in the same server tick must not replace a jump.
         var hasJumpToShow = HasMoveToShow && Path.IsJump();
         _pathPoints.Clear();
         Position = ((Vector3)spot).Flat();

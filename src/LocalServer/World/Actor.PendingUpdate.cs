@@ -5,7 +5,7 @@ namespace LocalServer;
 // Collects an actor's changes during a server tick into one update for the clients.
 public sealed partial class Actor
 {
-    /// <summary>Maximum HP of field objects. Not 0, because clients show the progress of capturing an object on its HP bar.</summary>
+    /// <summary>Maximum HP of field objects, whose HP bar can show capture progress.</summary>
     const int ObjectHP = 100;
 
     eDirtyFlag _changed;
@@ -17,7 +17,7 @@ public sealed partial class Actor
     internal bool IsNew { get; private set; }
     internal bool HasDied { get; set; }
 
-    /// <summary>Marks values that clients must get. Also recalculates max HP, attack rate and speed if they are marked.</summary>
+    /// <summary>Marks values for the next update, and recalculates those derived from stats.</summary>
     public void MarkChanged(eDirtyFlag what)
     {
         _changed |= what;

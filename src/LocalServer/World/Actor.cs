@@ -40,10 +40,10 @@ public sealed partial class Actor
     /// <summary>The player who controls the actor. Null for monsters, NPCs and field objects.</summary>
     public Player? Player { get; internal init; }
 
-    /// <summary>The spawner that created the actor; null for players, and for actors that a feature spawned without one.</summary>
+    /// <summary>The spawner that created the actor, or null if there was none.</summary>
     public Spawner? Spawner { get; internal init; }
 
-    /// <summary>Whether the actor can be seen and found. False while its player still loads the zone, and after its removal.</summary>
+    /// <summary>Whether the actor is in the zone. False while its player still loads.</summary>
     public bool IsSpawned { get; internal set; }
 
     public eCharacterState State
@@ -94,7 +94,7 @@ public sealed partial class Actor
     {
         Ai.characterStatHandler = MarkChanged;
         BaseSpeed = Player is null ? (Row.Ai?.fieldSpeed ?? 0) * SpeedUnit : Ai.modelData.runSpeed;
-        // Calculates max HP and attack rate even for actors to which OnCreating adds no stats.
+        // Needed for actors to which OnCreating adds no stats.
         MarkChanged(eDirtyFlag.MaxHP | eDirtyFlag.AttackSpeed);
         Zone.World.OnCreating(this);
         var hp = Record.maxHP;

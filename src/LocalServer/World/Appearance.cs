@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Determines how a player's character looks. A main weapon or clothes id of 0 means the default of the character's class.</summary>
+/// <summary>Determines how a player's character looks.</summary>
 public static class Appearance
 {
     /// <summary>Updates how players see a character. Call it after changing its equipment or <c>equipView</c>.</summary>
@@ -13,7 +13,7 @@ public static class Appearance
         var actor = player.Actor;
         var record = actor.Record;
         var look = Describe(player.Character, actor.Id);
-        // Sends a slot even for id 0, which stands for the default clothes or weapon.
+        // Also sends id 0, which means the default clothes or weapon.
         if (look.equipLookId != record.equipLookId)
             Show(actor, SlotOf(look.equipLookId) == eEquipSlot.Costume ? eEquipSlot.Costume : eEquipSlot.Armor, look.equipLookId);
         if (look.weaponMainId != record.weaponMainId)

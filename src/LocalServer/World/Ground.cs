@@ -29,7 +29,7 @@ public sealed class Ground(int zoneId, Random random)
 
     static PathFindManager Paths => ServerTables.Paths;
 
-    /// <summary>Build time of the navmesh, in ticks. Clients send that of their own navmesh, and show an error if it differs.</summary>
+    /// <summary>Build time of the navmesh in ticks. Clients show an error if theirs differs.</summary>
     public long Version => Mesh.createdTime.Ticks;
 
     public void SetGate(int gate, bool isOpen)
@@ -41,7 +41,7 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary>Returns the nearest position on the navmesh, or null if none lies within <paramref name="radius"/> metres.</summary>
     public Vector3? Nearest(Vector3 position, float radius = SearchRadius) => Find(position, radius, out var found) ? found.clampedPosition : null;
 
-    /// <summary>Like <see cref="Nearest"/>, but returns a nearby bank for positions in water or a canyon, because characters may be unable to walk out.</summary>
+    /// <summary>Like <see cref="Nearest"/>, but returns a bank for positions in water or a canyon.</summary>
     public Vector3? NearestDry(Vector3 position)
     {
         if (!Find(position, SearchRadius, out var found))
@@ -78,17 +78,17 @@ public sealed class Ground(int zoneId, Random random)
         return WalkStraight(centre, centre + new Vector3((float)sin, 0, (float)cos) * distance);
     }
 
-    /// <summary>Like <see cref="Around"/>, but keeps away from walls and other obstacles where possible, so that a character can stay there.</summary>
+    /// <summary>Like <see cref="Around"/>, but keeps away from walls if there is space.</summary>
     public Vector3 RandomRestingPlace(Vector3 centre, float radius) => AwayFromWalls(Around(centre, radius), WallDistance);
 
-    /// <summary>Returns a nearby position that keeps about <paramref name="room"/> metres from obstacles such as walls and water, if there is space.</summary>
+    /// <summary>Returns a nearby position that keeps <paramref name="room"/> metres from obstacles, if possible.</summary>
     Vector3 AwayFromWalls(Vector3 place, float room)
     {
         // Several probes hit the same wall. Without this divisor, their pushes would add up.
         const float ProbesPerWall = 2.4f;
         const int Probes = 8, MaxSteps = 4;
         var negligiblePush = room * 0.1f;
-        // Repeats the push away from the walls, because one push may not lead out of a corner.
+        // One push may not lead out of a corner.
         for (var step = 0; step < MaxSteps; step++)
         {
             var push = Vector3.Zero;
@@ -112,10 +112,10 @@ public sealed class Ground(int zoneId, Random random)
         if (!Find(to, tolerance, out var end) || Vector3.Distance(end.clampedPosition, to.Flat()) > tolerance)
             return null;
         var straight = Vector3.Distance(from, end.clampedPosition);
-        // A start off the navmesh allows a straight line, so that nobody is stuck in a closed gate.
+        // Lets players walk out of a closed gate, which is off the navmesh.
         if (straight <= tolerance || !Find(from, tolerance, out var start))
             return straight;
-        // Short moves ignore water, because a player on a bank may count as in the water.
+        // Short moves ignore water, so that players can walk along banks.
         var gait = straight <= Stride ? Path.eMoveType.fly : Path.eMoveType.walk;
         if (Paths.GetStraightEndPosition(zoneId, start, end.clampedPosition, _openGates, gait, out _) == ePathfindResult.Success)
             return straight;
@@ -145,7 +145,7 @@ public sealed class Ground(int zoneId, Random random)
             var end = path[^1];
             var lastPart = end.clampedPosition - path[^2].clampedPosition;
             var length = lastPart.Length();
-            // The new end keeps the node of the old one, which may be wrong. Callers use only the position.
+            // The node may be wrong, but callers use only the position.
             if (length > metres)
                 path[^1] = new NNInfo(end.node, end.clampedPosition - lastPart * (metres / length));
             else

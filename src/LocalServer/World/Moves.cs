@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Checks the positions that clients report of their own players. A player whose <see cref="CS_MovePath"/> is impossible is put back.</summary>
+/// <summary>Checks the positions that clients report of their own players.</summary>
 public static class Moves
 {
     const float MaxOffGround = 0.5f;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Lets monsters and townspeople wander or walk their waypoints, while their state is Alive and a player sees them.</summary>
+/// <summary>Lets monsters and townspeople wander or patrol while a player sees them.</summary>
 static class Roaming
 {
     const double MinPause = 3, MaxPause = 10, PauseAtWaypoint = 1;

@@ -6,10 +6,10 @@ namespace LocalServer;
 /// <summary>The actors that are loaded on one player's client.</summary>
 sealed class View(Player player, Actor own)
 {
-    /// <summary>Distance in metres up to which actors come into view, and up to which party members share a kill.</summary>
+    /// <summary>Metres within which actors come into view, and party members share kills.</summary>
     public const float Reach = 60;
 
-    /// <summary>Metres beyond which an actor leaves the view. More than <see cref="Reach"/>, so that nobody flickers at the edge.</summary>
+    /// <summary>Metres beyond which actors leave the view. Above <see cref="Reach"/> to prevent flicker.</summary>
     const float LeaveDistance = 70;
 
     readonly HashSet<Actor> _known = [];

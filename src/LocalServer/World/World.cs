@@ -20,21 +20,21 @@ public sealed class World(GameServer server)
     /// <summary>Raised when a spawned actor has left its zone. This includes the actors of players.</summary>
     public event Action<Actor>? Removed;
 
-    /// <summary>Raised when a player enters a zone, before its client loads the zone. Handlers can add data to the reply.</summary>
+    /// <summary>Raised when a player enters a zone. Handlers can add data to the reply.</summary>
     public event Action<Player, SC_ZoneEnter>? Entering;
 
-    /// <summary>Raised when a player's character is placed: at entry, after a teleport or a revival. Handlers can add data to the message.</summary>
+    /// <summary>Raised when a player's character enters, teleports or revives. Handlers can extend the message.</summary>
     public event Action<Player, SC_ZoneMySpawn>? Spawning;
 
     /// <summary>Raised after a player has loaded a zone and spawned there.</summary>
     public event Action<Player>? Spawned;
 
-    /// <summary>Raised before a player leaves a zone for any reason. The player still has an actor, and is saved afterwards.</summary>
+    /// <summary>Raised before a player leaves a zone. The player is saved afterwards.</summary>
     public event Action<Player>? Leaving;
 
     public GameServer Server => server;
 
-    /// <summary>Random numbers for spawning, roaming and positions. Separate from those for fights, so that spawning does not change the fights' numbers.</summary>
+    /// <summary>Random numbers for spawning, roaming and positions, separate from those for fights.</summary>
     public Random Random => field ??= new ThreadSafeRandom(server.Servers.Options.Seed);
 
     public IReadOnlyList<Zone> Zones => _zones;
@@ -70,7 +70,7 @@ public sealed class World(GameServer server)
             {
                 Run(zone, seconds);
             }
-            // Also needed if no client sees the zone, because it resets the recorded changes of the actors.
+            // Also needed without clients, because it resets the actors' changes.
             zone.SendSectionEvents();
         }
     }
@@ -106,7 +106,7 @@ public sealed class World(GameServer server)
         }
     }
 
-    /// <summary>Sends out the remaining bots, then raises <see cref="Closed"/>. Waits for the next server tick, because bots enter other zones immediately.</summary>
+    /// <summary>Sends out the remaining bots in the next server tick, because they enter other zones immediately.</summary>
     void FinishClosing(Zone copy) => server.Schedule.After(seconds: 0, () =>
     {
         foreach (var player in copy.Players.ToArray())

@@ -9,8 +9,8 @@ public sealed partial class Zone
     const float PersonalSpace = 1.3f;
     const int MaxTries = 12;
 
-    /// <summary>Returns a random position around the centre. Tries to keep <see cref="PersonalSpace"/> from all other characters.</summary>
-    /// <param name="walker">the actor that will walk there, or null. If given, prefers positions to which no standing character blocks the straight path.</param>
+    /// <summary>Returns a random position near the centre, if possible away from other characters.</summary>
+    /// <param name="walker">the walking actor, whose straight path should be free, or null</param>
     public Vector3 RoomAround(Vector3 centre, float radius, Actor? walker = null)
     {
         var place = Ground.RandomRestingPlace(centre, radius);

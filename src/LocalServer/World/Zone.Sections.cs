@@ -44,7 +44,7 @@ public sealed partial class Zone
     /// <summary>Returns the actors that a player sees, its own actor included. Empty for bots.</summary>
     internal IEnumerable<Actor> SeenBy(Player player) => _views.Find(view => view.Player == player) is { } view ? _actors.Where(view.Sees) : [];
 
-    /// <summary>Makes one client load an actor. Clients ignore moves and updates of actors that they have not loaded.</summary>
+    /// <summary>Makes one client load an actor. Clients ignore updates of unknown actors.</summary>
     internal void Introduce(Actor actor, Player player)
     {
         if (_views.Find(view => view.Player == player) is { } view && !view.Sees(actor))
@@ -64,7 +64,7 @@ public sealed partial class Zone
             actor.PreparePendingUpdate();
         foreach (var view in _views)
         {
-            // Adds arriving actors first and removes leaving ones last, so that the player sees the actions of both.
+            // Arriving actors come first, so that the player also sees their actions.
             foreach (var actor in _actors)
                 view.AddUpdates(actor, _event);
             foreach (var (actor, action) in _actions)
@@ -78,6 +78,7 @@ public sealed partial class Zone
                 if (drop.ownerCharzId != view.Player.Actor?.Id && view.Sees(dropper))
                     _event.dropItemInfoList.Add(drop);
             }
+            // Leaving actors come last, so that the player also sees their actions.
             view.DropLeavers(_event);
             SendAndEmpty(view.Player);
         }
@@ -85,7 +86,7 @@ public sealed partial class Zone
         _drops.Clear();
         foreach (var actor in _actors)
             actor.ResetChanges();
-        // Actors are added to the list when they spawn, so this removes only those that have left.
+        // Removes the actors that have left the zone.
         _actors.RemoveAll(static actor => !actor.IsSpawned);
     }
 

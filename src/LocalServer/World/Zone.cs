@@ -41,13 +41,13 @@ public sealed partial class Zone
     /// <summary>Seconds for which an instanced zone stays open while it has no players, or only bots.</summary>
     public double KeepEmptySeconds { get; set; } = 120;
 
-    /// <summary>Whether the zone has a player who is not a bot. In other zones, actors and timers pause.</summary>
+    /// <summary>Whether the zone has a real player. Otherwise its actors and timers pause.</summary>
     public bool IsRunning => _realPlayers > 0;
 
     /// <summary>The servers' clock in seconds.</summary>
     public double Now => Server.Clock.Seconds;
 
-    /// <summary>The zone's actors, including removed ones until the server tick ends. Loops that may spawn actors must use an index.</summary>
+    /// <summary>The zone's actors, including those removed in this server tick. Loops that may spawn actors must use an index.</summary>
     public List<Actor> Actors => _actors;
 
     /// <summary>All players in the zone, including bots and those who still load it.</summary>
@@ -63,7 +63,7 @@ public sealed partial class Zone
     /// <summary>Returns the area that contains a position. Of nested areas, returns the innermost.</summary>
     public AreaSettingData? AreaAt(Vector3 position) => Row.GetAreaSettingDataByPosition(position);
 
-    /// <summary>Runs an action once after a delay. If the zone is not running then, the action waits until it is.</summary>
+    /// <summary>Runs an action once after a delay. Waits while the zone is not running.</summary>
     public void After(double seconds, Action act) => _timers.After(seconds, act);
 
     /// <summary>Spawns a monster, an NPC or a field object.</summary>
@@ -75,7 +75,7 @@ public sealed partial class Zone
         return actor;
     }
 
-    /// <summary>Removes an actor from the zone. If it came from a spawner, a new one may appear after the respawn time.</summary>
+    /// <summary>Removes an actor. Its spawner, if any, may create another later.</summary>
     /// <param name="hasDied">whether clients leave the body lying for a while</param>
     public void Remove(Actor actor, bool hasDied = false)
     {

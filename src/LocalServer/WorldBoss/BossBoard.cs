@@ -83,7 +83,7 @@ static class BossBoard
         _ => eCommonResult.Success,
     };
 
-    /// <summary>Returns a landing position near the boss, towards the zone's entrance. A player can walk straight from there to the boss.</summary>
+    /// <summary>Returns a position from which a player can walk straight to the boss.</summary>
     static Place Near(Player player, BossStatusBoardData boss)
     {
         var bossPosition = Place.AtSpawner(boss.zoneID, boss.spawnId).Position;

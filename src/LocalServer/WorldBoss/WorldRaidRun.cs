@@ -53,7 +53,7 @@ sealed class WorldRaidRun : BossRun
         return ServerTables.Constants.WorldBossAutoLogOut + GraceSeconds;
     }
 
-    /// <summary>Sends the raid's result to a returning player, and postpones the zone's closing. False if the result has expired.</summary>
+    /// <summary>Sends the result to a returning player. False if the result has expired.</summary>
     protected override bool ResendResult(Player player)
     {
         if (Zone.Now >= _resultEndsAt)
@@ -63,7 +63,7 @@ sealed class WorldRaidRun : BossRun
         return true;
     }
 
-    /// <summary>Returns all running raids if the event is the one that spawns the world boss, otherwise an empty list.</summary>
+    /// <summary>Returns the running raids. Empty unless the event spawns the world boss.</summary>
     static List<WorldRaidRun> RunsIn(GameServer server, RunningEvent battle) =>
         battle.Row.eventType == eEventType.WorldBossRaidStartForSpawn ? [.. server.Runs<WorldRaidRun>()] : [];
 

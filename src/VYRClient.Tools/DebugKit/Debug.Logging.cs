@@ -5,7 +5,7 @@ using Engine;
 
 namespace VYRClient;
 
-// Writes to the toolkit's loggers. Calls without a LogCategory also write to the engine's log.
+// Calls without a LogCategory also write to the engine's log.
 public static partial class Debug
 {
     /// <summary>Whether the toolkit's own log leaves out what this thread writes to the engine's log.</summary>
@@ -79,7 +79,7 @@ public static partial class Debug
 
     internal static void Write(MLogLevel level, LogCategory? category, object? message, object? context = null, Exception? exception = null)
     {
-        // Lines that this method writes to the engine's log must not create records of their own.
+        // Prevents a second record for the line in the engine's log.
         var before = _skipsRecords;
         _skipsRecords = true;
         try

@@ -19,7 +19,7 @@ public static partial class Debug
     public static List<MWatchItem> watchItemList { get; } = [];
     public static List<MCommandItem> commandItemList { get; } = [];
 
-    /// <summary>Whether the toolkit is on. The options --dev and --tool turn it on, because there is no separate debug build.</summary>
+    /// <summary>Whether the toolkit is on. The options --dev and --tool turn it on.</summary>
     public static bool isDebugBuild => state != State.NONE;
 
     /// <summary>Whether the log viewer, this engine's console, is open.</summary>
@@ -37,7 +37,7 @@ public static partial class Debug
 
     public static void WatchInstance(object? instance, string? alias = null) => watchItemList.Add(MWatchItem.CreateInstance(instance, alias));
 
-    /// <summary>Shows a member's current value in the watch list. Does nothing if the list already has any member of <paramref name="instance"/>.</summary>
+    /// <summary>Shows a member's current value in the watch list: one member per object.</summary>
     public static void WatchContinue(string fieldName, object? instance, string? alias = null)
     {
         if (!watchItemList.Exists(item => item.watchType == MWatchItem.WatchType.CONTINUE && ReferenceEquals(item.instance, instance)))
@@ -92,7 +92,7 @@ public static partial class Debug
         };
     }
 
-    /// <summary>Turns the toolkit off: closes the log files, and removes watches and commands, which hold references to objects.</summary>
+    /// <summary>Turns the toolkit off, and closes its log files.</summary>
     public static void Shutdown()
     {
         CloseLoggers();

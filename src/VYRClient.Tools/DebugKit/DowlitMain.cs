@@ -4,7 +4,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>Keeps the log viewer when the scene changes. Shuts the debug toolkit down when this component is destroyed.</summary>
+/// <summary>Keeps the log viewer when the scene changes.</summary>
 public class DowlitMain : Component
 {
     static readonly Lock syncRoot = new();

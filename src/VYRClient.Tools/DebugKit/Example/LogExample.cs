@@ -83,7 +83,7 @@ public class LogExample : Component, IEachFrame, IGuiPass
         Debug.WatchContinue(nameof(watchVar), this);
         new SceneObject("watchTestItemGO", Object.Scene).AddComponent<WatchTestItem>();
         Debug.WatchInstance(this);
-        // There are no methods Something and ClearList: the command tab shows them as "Not Found".
+        // Something and ClearList do not exist: the command tab shows "Not Found".
         foreach (var command in (string[])[nameof(AddInfo10), nameof(AddInfo100), "Something", nameof(ThrowError), nameof(ChangeGUIColor),
             nameof(ClearArray), "ClearList"])
             Debug.AddCommand(command, this);

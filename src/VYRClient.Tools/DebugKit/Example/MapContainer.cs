@@ -4,7 +4,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>Scrolls two copies of the map without end: a copy that has left the screen moves above the other.</summary>
+/// <summary>Scrolls the map without end, with two copies that take turns.</summary>
 public class MapContainer : Component, IFixedStep
 {
     const float MapHeight = 200;
@@ -43,7 +43,7 @@ public class MapContainer : Component, IFixedStep
         _currentMap = template.Instantiate(Object).Transform;
         _nextMap = template.Instantiate(Object).Transform;
         _nextMap.LocalPosition = new Vector3(0, MapHeight, 0);
-        // Watches a copy of the struct, so the watch list always shows the initial speed.
+        // Watches a copy of the struct, which keeps the initial speed.
         Debug.WatchContinue(nameof(scrollVector.Y), scrollVector, "Map Scroll Speed");
     }
 }

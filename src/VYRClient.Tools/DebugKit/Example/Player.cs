@@ -34,7 +34,7 @@ public class Player : Component, IFixedStep
 
     protected override void OnWake()
     {
-        // WatchContinue shows one member's current value. WatchInstance lists the whole object, to be opened in the inspector.
+        // WatchContinue shows one member, WatchInstance the whole object.
         Debug.WatchContinue(nameof(Transform.LocalPosition), Transform, nameof(Player));
         Debug.WatchInstance(this);
         Debug.AddCommand(nameof(IncreaseAttackSpeed), this);
@@ -47,7 +47,7 @@ public class Player : Component, IFixedStep
         {
             _isBodyMoveUpside = false;
             _shadowDelta = ShadowStep;
-            // Resets the colour at the top of each cycle, so that its alpha cannot drift.
+            // Prevents the alpha from drifting over many cycles.
             _shadowTintColor = new Color(1, 0.5f, 0.5f, 0.3f);
         }
         else if (!_isBodyMoveUpside && body.LocalPosition.Y < 0)

@@ -13,7 +13,7 @@ public class MInstanceItem
     public enum ObjectType { OBJECT, SCENE_OBJECT, SCRIPT_COMPONENT, CLASS, ARRAY, LIST, DICTIONARY }
 
     public InstanceItemType instanceItemType;
-    /// <summary>The inspected object or type. If this item stands for a member or element, the object that contains it.</summary>
+    /// <summary>The inspected object or type; for a member or element, its owner.</summary>
     public object instance;
     public readonly Type instanceType;
     public readonly ObjectType objectType;
@@ -90,7 +90,7 @@ public class MInstanceItem
     {
         if (isDestroyed)
             return;
-        // If instance is a struct, it is an old copy. Replaces it with the parent item's current value.
+        // Replaces an old copy of a struct with its current value.
         if (parentMemberContainer?.item.currentInstance is ValueType newestOwner)
             instance = newestOwner;
         if (instanceItemType == InstanceItemType.INSTNCE_WITH_INDEX)
@@ -102,7 +102,7 @@ public class MInstanceItem
         checkCurrentInstanceIsNullOrDestroyed();
     }
 
-    /// <summary>Whether the object is null or destroyed, or was so at an earlier call. Raises <see cref="Destroyed"/> at the first such call.</summary>
+    /// <summary>Whether the object is null or destroyed. Raises <see cref="Destroyed"/> the first time.</summary>
     public bool checkCurrentInstanceIsNullOrDestroyed()
     {
         if (isDestroyed || !MUtilEngine.IsNullOrDestroyed(currentInstance))

@@ -114,7 +114,7 @@ public partial class MInstanceMemberContainer
         {
             using (BeginRow())
             {
-                // The number is a list's index. Dictionaries have no indices, so their entries are counted from 1.
+                // List indices start at 0. Dictionary entries are counted from 1.
                 Badge($"[{(dictionary is null ? index : index + 1)}]", SkyColor);
                 if (dictionary is not null)
                     GuiLayout.Label(MUtilReflect.TextOf(entry), NameLabel);
@@ -175,7 +175,7 @@ public partial class MInstanceMemberContainer
 
     static bool PenButton(string text) => GrayButton(new GuiContent(text, penIcon), width: default, height: 22, RightAlignButtonStyle);
 
-    /// <summary>Draws the arrow with which the user folds or unfolds a row. True if the caller must unfold the row now.</summary>
+    /// <summary>Draws a row's fold arrow. True if the caller must unfold the row.</summary>
     bool UnfoldButton(object key)
     {
         var isUnfolded = _extendItemDic.ContainsKey(key);

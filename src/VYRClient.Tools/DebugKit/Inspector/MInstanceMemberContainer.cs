@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Dowlit;
 
-/// <summary>Reads, draws and edits the members of one object in the inspector. Each unfolded member has a container of its own.</summary>
+/// <summary>Reads, draws and edits the members of one object in the inspector.</summary>
 public partial class MInstanceMemberContainer
 {
     public readonly MInstanceItem item;
@@ -34,7 +34,7 @@ public partial class MInstanceMemberContainer
         }
         foreach (var (key, nested) in _extendItemDic)
         {
-            // The key is a component, which never changes, or a member, which may have a new value.
+            // Keys are components or members. Only members can have new values.
             var isCurrent = key is not InstanceMemberContainerItemData member || nested.TryShowValueOf(member);
             if (isCurrent)
                 nested.Refresh();
@@ -76,7 +76,7 @@ public partial class MInstanceMemberContainer
             initData(item.currentInstanceType!);
     }
 
-    /// <summary>Writes a changed struct, which is a copy, back to its parent, and so on up to the first reference type.</summary>
+    /// <summary>Writes a changed struct back to its parent, because it is a copy.</summary>
     void setValueParent()
     {
         if (item is not { currentInstance: ValueType copy, parentMemberContainer: { } parent })
@@ -89,7 +89,7 @@ public partial class MInstanceMemberContainer
             parent.setValue(member, copy);
     }
 
-    /// <summary>Updates the inspected object to the current value of <paramref name="member"/>. False if that value is null or of another type.</summary>
+    /// <summary>Shows the member's current value. False if it is null or of another type.</summary>
     bool TryShowValueOf(InstanceMemberContainerItemData member)
     {
         if (member.valueObj is not { } value)
@@ -117,7 +117,7 @@ public partial class MInstanceMemberContainer
 
     bool IsListed(InstanceMemberContainerItemData member) => !item.instanceWindowStyle.visibleDeclareOnly || member.info.DeclaringType == _prevInstanceType;
 
-    /// <summary>Whether the inspector can list a member. Leaves out indexers, backing fields, and spans, which cannot be boxed.</summary>
+    /// <summary>Whether a member can be listed: no indexer, backing field or span.</summary>
     static bool CanBeRead(MemberInfo member) => !MUtilReflect.TypeOf(member).IsByRefLike
         && (member is PropertyInfo property ? property.CanRead && property.GetIndexParameters().Length == 0 : !member.Name.EndsWith("k__BackingField"));
 }

@@ -4,7 +4,7 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>Edits one text, integer, float or boolean. The "Change" button is enabled once the edited text is a valid value.</summary>
+/// <summary>Edits one text, integer, float or boolean in the inspector.</summary>
 public abstract class MInstanceMemberEditItem(MInstanceMemberEditItem.ItemType itemType, Type valueType)
 {
     public enum ItemType { INSTANCE, MEMBER_INFO }

@@ -43,7 +43,7 @@ public class MInstanceMemberRefEditItem<T>(Func<T> getter, Action<T> setter, str
         }
         catch (Exception)
         {
-            // Catches every exception, because the exception type for a missing element depends on the collection.
+            // The exception for a missing element depends on the collection.
             _isMissing = true;
         }
     }

@@ -4,7 +4,7 @@ using M;
 
 namespace Dowlit;
 
-/// <summary>Draws the lines of <see cref="VYRClient.Debug.DrawLine"/> with the debug shapes until their duration ends, but at least until the next frame.</summary>
+/// <summary>Draws the lines of <see cref="VYRClient.Debug.DrawLine"/> for their duration, or at least one frame.</summary>
 public class MDebugLines : MSingletonWithComponent<MDebugLines>, IDebugShapes, IEachFrame
 {
     readonly List<(Vector3 Start, Vector3 End, Color Color, double Until, int Frame)> _lines = [];

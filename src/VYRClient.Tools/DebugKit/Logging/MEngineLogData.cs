@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Dowlit;
 
-/// <summary>Parses engine log entries that contain an exception or a position in a file. <see cref="message"/> is null for other entries.</summary>
+/// <summary>Parses engine log entries with exceptions or file positions. For others, <see cref="message"/> is null.</summary>
 public partial class MEngineLogData
 {
     public enum LogType { Error, Assert, Warning, Log, Exception }

@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>Creates a record for each entry of the engine's log, from any thread, except those that <see cref="Debug"/> writes itself.</summary>
+/// <summary>Creates a record for each engine log entry that <see cref="Debug"/> has not written.</summary>
 public static class MLogCallbackManager
 {
     const string StackStart = "\n   at ";
@@ -14,7 +14,7 @@ public static class MLogCallbackManager
     {
         var parsed = new MEngineLogData(text, stackTrace, type);
         var level = type switch { MEngineLogData.LogType.Log => MLogLevel.INFO, MEngineLogData.LogType.Warning => MLogLevel.WARNING, _ => MLogLevel.ERROR };
-        // parsed.message is null for entries without an exception or a file position. These are recorded as plain text.
+        // Entries without an exception or file position are recorded as plain text.
         if (text.Length > 0)
             Debug.Write(level, LogCategory.Default, string.IsNullOrEmpty(parsed.message) ? text : parsed);
     }

@@ -56,7 +56,7 @@ public class MLogData
 
     internal static string Json(string text) => HttpUtility.JavaScriptStringEncode(text);
 
-    /// <summary>Returns the call stack without the logging methods at its start. Finds them by type, because inlining can change their number.</summary>
+    /// <summary>Skips logging methods by type, because inlining can change their number.</summary>
     internal static IEnumerable<StackFrame> CallerFrames() =>
         new StackTrace(true).GetFrames().SkipWhile(static frame => Array.IndexOf(LoggingTypes, frame.GetMethod()?.DeclaringType) >= 0);
 

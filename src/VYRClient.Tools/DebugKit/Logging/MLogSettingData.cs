@@ -4,7 +4,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>The settings from Setting.xml: the loggers with their writers, and the categories' colours. Missing elements keep their defaults.</summary>
+/// <summary>Loggers and log categories from Setting.xml. Missing elements keep their defaults.</summary>
 public class MLogSettingData
 {
     public List<MLogger> loggerList = [];

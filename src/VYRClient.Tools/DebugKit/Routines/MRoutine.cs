@@ -60,12 +60,12 @@ public class MRoutine : IMRoutine
 
     public virtual void Reset() { }
 
-    /// <summary>Advances a running routine by one step. False if the routine has finished, or has disposed itself in this step.</summary>
+    /// <summary>Advances a running routine by one step. False if the routine is over.</summary>
     public virtual bool Step()
     {
         if (_state != ROUTINE_STATE.PROCESSING)
             return !IsDone; // true for a stopped routine, which can start again
-        // Without an enumerator there is nothing to run. Stops the routine, because finishing it would call DoneHandler.
+        // Stops a routine without an enumerator: finishing it would call DoneHandler.
         if (_enumerator is null)
             Stop();
         else if (_childRoutine is not null)

@@ -43,7 +43,7 @@ public class MRoutineManager : MSingletonWithComponent<MRoutineManager>
                 _removeRoutinerList.Add(routine);
                 continue;
             }
-            // Skips a removed routine. It may now run as a child, which its parent steps.
+            // Skips removed routines, which a parent routine may step now.
             var wasRemoved = !routine.IsRegisted && _removeRoutinerList.Contains(routine);
             if (!wasRemoved)
                 Step(routine);

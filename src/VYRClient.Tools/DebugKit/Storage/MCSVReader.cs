@@ -2,7 +2,7 @@ using System.Text;
 
 namespace M;
 
-/// <summary>Reads comma-separated text. A carriage return outside quotes ends a row; a line feed alone belongs to the field.</summary>
+/// <summary>Reads comma-separated text. A line feed alone does not end a row.</summary>
 public class MCSVReader(string? csvStr)
 {
     const char End = '\0', Quote = '"';
@@ -59,7 +59,7 @@ public class MCSVReader(string? csvStr)
             _isQuotation = true;
         else if (ch == ',')
             EndField();
-        // EndRow also skips the '\n' after the '\r'. A '\n' without '\r' belongs to the field.
+        // A '\n' without '\r' belongs to the field.
         else if (ch == '\r')
             EndRow();
         else

@@ -41,7 +41,7 @@ public class MXMLProperty
         _ => throw new InvalidOperationException($"A store of type {type} has no file"),
     } + category + XMLPropertyExtension;
 
-    /// <summary>Returns the store of a category and type. Ignores <paramref name="isCrypto"/> if an earlier call has created the store.</summary>
+    /// <summary>Returns a category's store. Ignores <paramref name="isCrypto"/> if the store is already loaded.</summary>
     [PublicAPI]
     public static MXMLProperty Get(string category, TYPE type, bool isCrypto = false)
     {
@@ -57,7 +57,7 @@ public class MXMLProperty
     {
         if (type == TYPE.RESOURCES && Assets.Load<TextAsset>("MXMLProperty/" + category) is { } resource)
             Read(resource.Bytes);
-        // Reads the file that Flush has written. Checks the type first, because FilePath throws for undefined types.
+        // Checks the type first, because FilePath throws for undefined types.
         else if (Enum.IsDefined(type) && File.Exists(FilePath))
             Read(File.ReadAllBytes(FilePath));
     }

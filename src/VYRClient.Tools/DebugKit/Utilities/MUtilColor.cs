@@ -54,14 +54,14 @@ public static class MUtilColor
         };
     }
 
-    /// <summary>Returns 360 colours, in steps of one degree of hue. The last one is red again, like the first.</summary>
+    /// <summary>Returns 360 colours by hue. Both the first and the last are red.</summary>
     public static List<Color> GenerateHsvSpectrum() => [.. Enumerable.Range(0, Hues).Select(static hue => ConvertHsvToRgb(hue % (Hues - 1), 1, 1))];
 
     [PublicAPI]
     public static Texture GenerateHSVTexture(int width, int height)
     {
         var spectrum = GenerateHsvSpectrum();
-        // With fewer rows than hues, some hues are skipped. With more rows, a hue may fill several.
+        // Short textures skip hues. In tall ones, a hue can fill several rows.
         var huesPerRow = height < Hues ? (float)Hues / height : 1;
         var rowsPerHue = Math.Max(1, height / Hues);
         return Paint(NewTexture(width, height), (_, y) =>

@@ -72,7 +72,7 @@ public static class MUtilEngine
             copied.Set(source.Target == null ? null : to.Parent, source.Relative, source.Absolute);
     }
 
-    /// <summary>Returns the first component of a type in the open scenes, or a new one, and makes it survive scene changes.</summary>
+    /// <summary>Finds or creates a component, and makes it survive scene changes.</summary>
     internal static T FindOrKeep<T>(string name) where T : Component, new()
     {
         var found = Scenes.Find<T>();
@@ -82,10 +82,10 @@ public static class MUtilEngine
         return found;
     }
 
-    /// <summary>Whether this press and the last one form a double click. Also stores this press as the last one.</summary>
+    /// <summary>Whether this press completes a double click. Stores the press for the next call.</summary>
     static bool TakePress(ref double lastTime, ref Vector2 lastPosition, Vector2 position, float threshold, float limitTime)
     {
-        // Ignores the last press if lastTime is later than now, because the clock was reset since.
+        // The clock may have been reset since the last press.
         var isDouble = Clock.RealTime >= lastTime && Clock.RealTime - lastTime < limitTime && Vector2.Distance(lastPosition, position) < threshold;
         lastTime = Clock.RealTime;
         lastPosition = position;

@@ -4,7 +4,7 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>Draws one log record with its call stack and full message, for the log tab and the error popup.</summary>
+/// <summary>Draws a log record with its call stack and full message.</summary>
 sealed class MLogDetailView
 {
     readonly MLogStackFrameView _logStackFrameView = new();

@@ -101,7 +101,7 @@ public class MLogGUI
 
     void logDataFilter()
     {
-        // The "ignoreCase" switch works in reverse, like the bar's other switches: pressed, it makes the search case-sensitive.
+        // The "ignoreCase" switch works in reverse: pressed, it makes the search case-sensitive.
         var isCaseSensitive = _isIgnoreCase;
         var comparison = isCaseSensitive ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase;
         _logDataScrollView.itemList = _itemDic.GetValueAt(_categoryPopup.selectedNum).itemList

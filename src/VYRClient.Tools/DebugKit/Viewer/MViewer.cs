@@ -4,7 +4,7 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>The log viewer: a small box with the frame time, which a double click or F1 expands into the panel.</summary>
+/// <summary>The log viewer, which F1 or a double click on its box opens.</summary>
 public class MViewer : Component, IEachFrame, IGuiPass
 {
     public const int GUIDepth = -100;
