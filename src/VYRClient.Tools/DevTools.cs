@@ -66,7 +66,7 @@ public static class DevTools
         DontDestroyOnLoadManager.DontDestroyOnLoad(DowlitMain.instance.viewer.Object);
         Debug.Reset();
         DowlitMain.instance.SendLogToSlackAction = SlackHelper.SendAllLogToSlack;
-        // Adds no commands while a tool is open, because most of them need a zone of the game.
+        // Tools get no commands, because most commands need a zone of the game.
         if (Chosen is not null)
             return;
         var commands = new DevCommands();

@@ -12,7 +12,7 @@ public static class InputAxes
     {
         "Mouse X" => Drag.X * PerPixel,
         "Mouse Y" => Drag.Y * PerPixel,
-        // The two camera axes are in pixels. The camera that reads them scales them itself.
+        // In pixels: the camera that reads these two axes scales them.
         "HorizontalCamera" => Drag.X,
         "VerticalCamera" => Drag.Y,
         "Mouse ScrollWheel" => Gui.HasPointer ? 0 : Input.Wheel * PerNotch,

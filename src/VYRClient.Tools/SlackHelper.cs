@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>Posts messages to a chat channel through a webhook. Closing the scene drops queued messages.</summary>
 public class SlackHelper : Component
 {
-    /// <summary>The key of the stored setting with the webhook's address. The address holds a secret: no log line may show it.</summary>
+    /// <summary>The setting for the webhook's address. Never log the address: it holds a secret.</summary>
     public const string WebHookSetting = "SlackWebHookUrl";
     const string UserName = "client.log", LogChannel = "log";
     const int MostEmptyChecks = 60, ChunkLength = 10000, RuleLength = 137;
@@ -30,7 +30,7 @@ public class SlackHelper : Component
             // PostAllMessage runs this callback after a minute without messages.
             poster.StartCoroutine(poster.PostAllMessage(() =>
             {
-                // Hides the object from Scenes.Find, which would still return it until the end of the frame.
+                // Hides the object from Scenes.Find until it is destroyed.
                 poster.Object.SetActive(false);
                 Destroy(poster.Object);
             }));

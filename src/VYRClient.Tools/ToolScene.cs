@@ -52,7 +52,7 @@ public sealed class ToolScene : Component
         List<Vector3> corners = [];
         foreach (var normal in (Vector3[])[Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ, -Vector3.UnitX, -Vector3.UnitY, -Vector3.UnitZ])
         {
-            // u and v are half as long as the face's edges, and parallel to them.
+            // u and v are half as long as the face's edges.
             var u = new Vector3(normal.Y, normal.Z, normal.X) / 2;
             var middle = normal / 2;
             var v = Vector3.Cross(normal, u);

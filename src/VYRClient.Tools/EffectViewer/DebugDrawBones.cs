@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Draws the bones below its object, with their axes. While the object is selected, also draws their pivots.</summary>
+/// <summary>Draws the bones below its object, with their axes.</summary>
 public class DebugDrawBones : Component, IDebugShapes
 {
     const float RootCube = 0.1f, PivotCube = 0.02f;

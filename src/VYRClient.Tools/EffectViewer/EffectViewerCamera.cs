@@ -56,7 +56,7 @@ public class EffectViewerCamera : Component, IEachFrame, ILateFrame
     {
         var x = InputAxes.Get(mouseHorizontalAxisName);
         var y = InputAxes.Get(mouseVerticalAxisName);
-        // The yaw control also changes the pitch. It discards earlier rotations by the pitch and roll controls.
+        // The yaw control discards earlier rotations by the pitch and roll controls.
         if (yaw.isActivated())
         {
             rotationX += x * yaw.sensitivity;

@@ -83,7 +83,7 @@ public partial class EffectViewerManager
             if (ButtonToTheLeft("font<", WidthOf("font<")))
                 _messageFontSize = Math.Max(1, _messageFontSize - 1);
 
-            // Draws a button to the left of the previous one, and returns whether it was clicked.
+            // Draws a button to the left of the previous one.
             bool ButtonToTheLeft(string text, float width)
             {
                 right -= width;

@@ -27,7 +27,7 @@ public partial class EffectViewerManager
     void DrawLeftColumn()
     {
         var view = new Rect(0, 0, _rectButton.Width + Gui.ScrollbarWidth + 1, Screen.Height);
-        // Uses the controls' height from the last frame, because the new height is only known after drawing.
+        // The last frame's size, because the controls are not drawn yet.
         var content = _leftButtonsRect;
         _leftButtonScrollRect = view;
         Gui.Box(view with { Height = content.Height }, "");
@@ -87,7 +87,7 @@ public partial class EffectViewerManager
         for (var attack = eAniTrigger.Attack1; attack <= eAniTrigger.Attack8; attack++)
         {
             var (hitMs, secondHitDelayMs, projectile) = AttackOf(attacks, attack);
-            // Runs in each frame, because the values depend on isAwaken and extendWeapon, which the user can toggle.
+            // Set in each frame, because the user can toggle isAwaken and extendWeapon.
             character.SetNormalAniStateBehaviourInfo(attack, hitMs * 0.001f, attacks.GetNormalAttackEffectId((eActionType)ActionOf(attack), isAwaken),
                 projectile, secondHitDelayMs * 0.001f);
             AniButton(attack);
@@ -100,7 +100,7 @@ public partial class EffectViewerManager
             Skip(GroupGap);
         }
         AniButton(eAniTrigger.StateNormal, extendWeapon ? "StateNormal(On)" : "StateNormal(Off)");
-        // The first number is 1 to run and 0 to walk, the second is 1 in battle.
+        // The last arguments are run and battle, each 0 or 1.
         AniButton(eAniTrigger.SpeedNormal, "RUN", 1, 0);
         AniButton(eAniTrigger.SpeedNormal, "RUNBATTLE", 1, 1);
         AniButton(eAniTrigger.SpeedNormal, "WALK", 0, 0);

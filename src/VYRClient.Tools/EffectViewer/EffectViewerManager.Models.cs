@@ -95,7 +95,7 @@ public partial class EffectViewerManager
             LoadModel(_loadedModelId);
     }
 
-    /// <summary>Replaces the near and the far target model. Returns false and keeps the old ones if there is no model <paramref name="modelId"/>.</summary>
+    /// <summary>Replaces both target models. False if the model does not exist.</summary>
     public bool LoadTargetModel(int modelId)
     {
         if (Array.Find(modelDatas, row => row.modelId == modelId) is not { } row || TemplateOf(row) is not { } template)

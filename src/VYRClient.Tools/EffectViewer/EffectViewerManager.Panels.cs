@@ -22,7 +22,7 @@ public partial class EffectViewerManager : IGuiPass
 
     eItemType _selectedItemType => _selectEquipItemTypeDic.GetAt(_selectedEquipItemTypeStringIndex).Value;
 
-    /// <summary>Returns a filter for ids by a regular expression from a search field. An invalid or unsupported expression matches nothing.</summary>
+    /// <summary>Returns a filter for ids. An invalid regular expression matches nothing.</summary>
     public static Func<int, bool> Search(string pattern)
     {
         try
@@ -53,7 +53,7 @@ public partial class EffectViewerManager : IGuiPass
         DrawEffectColumn();
     }
 
-    /// <summary>Plays a UI effect on the UI, and any other effect on the model or, without a model, on <see cref="effectPivot"/>.</summary>
+    /// <summary>Plays an effect on the UI, the model or <see cref="effectPivot"/>.</summary>
     public void PlayListedEffect(EffectData row)
     {
         StopSingleEffect();
@@ -151,7 +151,7 @@ public partial class EffectViewerManager : IGuiPass
         }
     }
 
-    /// <summary>Draws the slider for the game's speed with its pause button, and the quality selector to the left.</summary>
+    /// <summary>Draws the controls for the game's speed and the graphics quality.</summary>
     void DrawTimeController()
     {
         var group = new Rect((Screen.Width - TimeWidth) / 2, Screen.Height - 35, TimeWidth, 30);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays the attack or other animation whose button was pressed, and shows the attack's hits on a target.</summary>
+/// <summary>Plays animations on the model, and shows attack hits on a target.</summary>
 public partial class EffectViewerManager
 {
     const int NoAttack = 0, CloseAttack = 1, RangedAttack = 2;
@@ -31,7 +31,7 @@ public partial class EffectViewerManager
 
     public static bool IsMoving(ModelBase? model) => model is ModelController && model.mAnimator.GetCurrentAnimatorStateInfo().ShortNameHash == MoveState;
 
-    /// <param name="arg1">Dead: the kind of death. Wait: 1 in battle, otherwise 0. SpeedNormal: 1 to run, 0 to walk.</param>
+    /// <param name="arg1">Dead: the kind of death. Wait: 1 in battle. SpeedNormal: 1 to run.</param>
     /// <param name="arg2">SpeedNormal: 1 in battle, otherwise 0.</param>
     public void OnPlayAnimationButton(eAniTrigger trigger, int arg1, int arg2)
     {
@@ -105,7 +105,7 @@ public partial class EffectViewerManager
             bulletEffectId: 0, hitIndex, isCri: false, isAwaken);
     }
 
-    /// <summary>Makes the model move in the stance that <paramref name="battle"/> selects. Stops a model that already moves in this stance.</summary>
+    /// <summary>Moves the model, or stops it if it already moves in this stance.</summary>
     static void ChangeMove(ModelBase model, bool run, bool battle)
     {
         // Checks the parameters, because the animator's movement state is the same in both stances.
@@ -147,7 +147,7 @@ public partial class EffectViewerManager
 
     void ReportStartedAni()
     {
-        // The name only serves as a flag: ReservePlayAniConsoleMessage sets it, and it is cleared below.
+        // The name only serves as a flag.
         var isReportDue = _aniNameOfBeforePlayAni.Length > 0;
         if (!isReportDue)
             return;
@@ -158,7 +158,7 @@ public partial class EffectViewerManager
         _console.AddMessage($"PlayAni: {NameOf(_aniTriggerForPlay)}, {GetCurrentAniName()}, maxPlayTime({GetCurrentAniMaxPlayTime()})");
     }
 
-    /// <summary>Returns the trigger's name. For Idle and Skill5_4, ToString may return the name of an equal value, such as _EventTriggerStart.</summary>
+    /// <summary>Returns the trigger's name. ToString may return an equal value's name instead.</summary>
     static string NameOf(eAniTrigger trigger) => trigger switch
     {
         eAniTrigger.Idle => nameof(eAniTrigger.Idle),

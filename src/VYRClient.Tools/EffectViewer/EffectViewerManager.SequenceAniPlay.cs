@@ -23,7 +23,7 @@ public partial class EffectViewerManager
 
         readonly List<AniPlayUnit> _aniPlayUnitList = units ?? [];
 
-        /// <summary>Moves and removals in _aniPlayUnitList. They wait for the next Update, because the list must not change while it is drawn.</summary>
+        /// <summary>Changes to _aniPlayUnitList that wait until the list has been drawn.</summary>
         readonly Queue<Action> _guiActions = [];
         AniPlayUnit? _playingAniPlayUnit;
         float _aniPlayUnitStartTime, _aniPlayUnitMaxAniLength, _aniPlayUnitMaxAniLengthGuess, _totalPlayRateSliderValue = 1;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Loads and plays the model's skills. Each of the five skill slots has a row of buttons and a selected skill.</summary>
+/// <summary>Loads and plays the model's skills.</summary>
 public partial class EffectViewerManager
 {
     const int LongestNearRange = 50;
@@ -108,7 +108,7 @@ public partial class EffectViewerManager
         isAwaken = !isAwaken;
         if (model is not ModelController character)
             return;
-        // StatRows returns the base class first, then the awakened class, which has the same model.
+        // StatRows returns the base class before the awakened class.
         if (IsPlayerModel && StatRows() is [var baseClass, ..])
             character.EquipHairModel(styleID: 0, baseClass.Base!.characterId, showHelmet: false, isAwaken);
         LoadSkillAni(isAwaken);
@@ -153,7 +153,7 @@ public partial class EffectViewerManager
             }
             if (target != null)
                 ScheduleSkillHits(target, unit, info);
-            // The console message names the trigger of the skill's first step, also during later steps.
+            // The console shows the skill's first trigger, also during later steps.
             ReservePlayAniConsoleMessage(first);
             yield return Waiters.Seconds(unit.EndTimeSec);
         }

@@ -133,7 +133,7 @@ public partial class EffectViewerManager : Component, IEachFrame
         showDownloadAssetRate = progress;
     }
 
-    /// <summary>Fills the viewer's lists from the game's tables and loads the target models. The loading scene has already read the tables.</summary>
+    /// <summary>Prepares the viewer. The loading scene has already read the tables.</summary>
     void InitManager()
     {
         _loadedModelId = 0;
@@ -163,7 +163,7 @@ public partial class EffectViewerManager : Component, IEachFrame
         soundDataPath = Path.Combine(rootPath, "content", "tables");
     }
 
-    /// <summary>Reloads the effects from the tables' source files. Keeps the old effects if a file is not valid JSON.</summary>
+    /// <summary>Reloads the effects, unless a source file is missing or invalid.</summary>
     void ReadEffects()
     {
         showEffectList = false;
@@ -174,7 +174,7 @@ public partial class EffectViewerManager : Component, IEachFrame
             _console.AddMessage($"There are no effect tables in {tablePath}", ToolColors.Red);
             return;
         }
-        // Tries the files in a spare loader first, because a broken file would empty the game's loader.
+        // Tests the files first: a broken file would empty the game's loader.
         try
         {
             new LoaderEffect().ReadExternal(tablePath);

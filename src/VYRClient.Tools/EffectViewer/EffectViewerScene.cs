@@ -8,16 +8,16 @@ static class EffectViewerScene
 {
     const int Goblin = 103;
 
-    /// <summary>Height of the models above the floor, in metres. At 0, the skill areas under them would flicker (z-fighting).</summary>
+    /// <summary>Metres between floor and models. At 0, skill areas would flicker (z-fighting).</summary>
     const float Lift = 0.02f;
 
     public static void Build(Scene scene)
     {
-        // Moves the log viewer's box to the right of the button column and its lists.
+        // Places the log viewer's box to the right of the buttons.
         DowlitMain.instance.viewer.PlaceBox(420, 10);
         ToolScene.AddSun(scene);
         ToolScene.AddFloor(scene);
-        // The console covers the lower right, so the camera shows model and targets above the middle.
+        // Aims below the models, because the console covers the lower right.
         var camera = ToolScene.AddCamera(scene, new Vector3(8.5f, 3.2f, 3), new Vector3(0, -0.4f, 2.2f));
         var flight = new EffectViewerCamera { speed = 8 };
         foreach (var control in (EffectViewerCamera.MouseScrollConfiguration[])
@@ -39,7 +39,7 @@ static class EffectViewerScene
             mainCamera = camera,
             audioSource = camera.Object.AddComponent<AudioSource>(),
             _uiEffectTarget = new SceneObject("UIEffectTarget", scene) { Layer = Layers.UI }.AddComponent<Widget>(),
-            // A strip along the lower edge, which the console leaves free. Its width is not used.
+            // The strip below the console. Its width is not used.
             _guiRectOfDataLoad = new Rect(0, Screen.Height - 5, 0, 5),
             targetModelId = Goblin,
         };

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays one model's attacks, skills and reactions from a column of buttons, at a speed that a slider sets.</summary>
+/// <summary>Plays one model's attacks, skills and reactions at an adjustable speed.</summary>
 public class ModelViwer : Component, IEachFrame, IGuiPass
 {
     public record struct ModelSkillindex(int skillId, int skillLevel);
@@ -90,7 +90,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
             _buttons[row].Play();
             pressed++;
         }
-        // Each button also plays the effect at index 1, because pressed is at most 1 in a frame.
+        // Plays the effect at index 1, because pressed is at most 1.
         if (pressed > 0)
             PlayModelEffect(pressed);
 
@@ -117,7 +117,7 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
         for (var i = 0; i < Attacks; i++)
         {
             var attack = (eActionType)((int)eActionType.Attack1 + i);
-            // Sets the time of the hit (applytime, in seconds) to long after the end of the animation.
+            // Delays the hit (applytime, in seconds) until long after the animation.
             model.SetNormalAniStateBehaviourInfo(eAniTrigger.Attack1 + i, applytime: 100, row.GetNormalAttackEffectId(attack, awaken: false), row.GetStep(attack).Projectile);
         }
         UpdateSkillAni();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Sends requests to the account platform, directly and through its manager, and shows the last line of its log.</summary>
+/// <summary>Sends requests to the account platform, and shows its last log line.</summary>
 public class PlatformTest : Component, IEachFrame, iVYRPlatformLogListner
 {
     const string FlowName = "TestProject_StartUserFlow", BannerId = "1", PromotionId = "promotion_test", NotInitialized = "Platform not initialized";
@@ -55,7 +55,7 @@ public class PlatformTest : Component, IEachFrame, iVYRPlatformLogListner
     [Operation] public void ChangeSceneNaverCafe() => DevTools.Open(PlatformScenes.CafeName);
     [Operation] public void TestButtonToggle() => _toggle = !_toggle;
 
-    /// <summary>Each call switches the dimming of the screen on or off, and changes the brightness by a step.</summary>
+    /// <summary>Toggles the screen's dimming, and changes its brightness by a step.</summary>
     [Operation]
     public void SetSleepMode()
     {
@@ -107,7 +107,7 @@ public class PlatformTest : Component, IEachFrame, iVYRPlatformLogListner
     void OnPlatformInitialized(int code, string message)
     {
         PrintLog("PlatformTest :: platform initilized ");
-        // Also set after an error: the next PlatformLogin then logs in instead of initializing again.
+        // Also set after an error: the next PlatformLogin does not initialize again.
         _platformInitialized = true;
         if (code == (int)QWErrorCode.CODE_AUTHCRASH)
             Manager.LoginToPlatform(OnLogin);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A camera that orbits its target. If an obstacle hides the target, the camera moves in front of the obstacle.</summary>
+/// <summary>A camera that orbits its target, and moves in front of obstacles.</summary>
 public class CameraControllerFollowTarget_forTest : Component, ILateFrame
 {
     const float UsualDistance = 7, UsualPitch = 20, Clearance = 1;
@@ -49,10 +49,11 @@ public class CameraControllerFollowTarget_forTest : Component, ILateFrame
         rotation = Angles.ToRotation(angleY, angleX, 0);
     }
 
-    /// <summary>Moves the camera closer if <paramref name="delta"/> is positive. A closer camera aims at a lower point of the target.</summary>
+    /// <summary>Moves the camera closer if <paramref name="delta"/> is positive.</summary>
     public void SetDistanceDelta(float delta)
     {
         distance = Math.Clamp(distance - delta, distanceMin, distanceMax);
+        // A closer camera aims at a lower point of the target.
         targetY = targetHeight * Math.Clamp((distance - distanceMin) / ((UsualDistance - distanceMin) * 2) + 0.6f, 0.6f, 1.2f);
     }
 

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient.TestCode;
 
-/// <summary>Moves its object: W, A, S and D horizontally, relative to the camera; R and F up and down.</summary>
+/// <summary>Moves its object with W, A, S and D, and vertically with R and F.</summary>
 public class TestMovementController : Component, IEachFrame
 {
     readonly int layerMashNavMesh = Layers.Mask(Layers.MovableGround, Layers.CalcHeight, Layers.Cull1, Layers.Cull2, Layers.Cull3, Layers.Cull4, Layers.Cull5);

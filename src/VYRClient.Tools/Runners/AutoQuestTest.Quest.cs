@@ -69,7 +69,7 @@ public partial class AutoQuestTest
         if (tracker.FindFirstQuestCard() is not { curQuest: { questData: var row } quest } card)
             return;
         FightWhenStuck(tracker);
-        // _timeForTakeOffAutoBattle is the time at which the fight will end, or 0 without a fight.
+        // _timeForTakeOffAutoBattle is 0 outside a fight.
         var isFighting = _timeForTakeOffAutoBattle != 0;
         if (isFighting || tracker.IsAutoQuest())
             return;
@@ -87,7 +87,7 @@ public partial class AutoQuestTest
         }
         else if (!WidgetHudQuest.IsPossibleQuestTeleportDistance(row))
         {
-            // The target is too near for a teleport. Finds the button or character that the quest needs.
+            // Picks the character or clicks the button that the quest needs.
             WidgetHudQuest.OnSelectQuestCardInnerTeleportPossibleDistance(row, target => Approach(quest, target));
         }
         else if (!card.IsAutoActive)
@@ -102,8 +102,8 @@ public partial class AutoQuestTest
     {
         ref var check = ref _autoPlayInteractionCheckInfo;
         var position = ZonePlayer.OwnCharacter!.Transform.Position;
-        // Restarts the idle time. It only counts while auto quest is on and the hero stands still.
         if (!tracker.IsAutoQuest() || position != check.beforePlayerPos)
+            // Restarts the idle time.
             check.BeginPosFreezing();
         check.beforePlayerPos = position;
         var idleSeconds = check.GetFreezigTime();
@@ -120,7 +120,7 @@ public partial class AutoQuestTest
         {
             ZonePlayer.Instance.ClearAutoPlay(clearPause: true);
             ZonePlayer.Instance.Pick(character, isAuto: false, isInteraction: true);
-            // Removes listeners that an earlier call may have added, so that none is added twice.
+            // Removes listeners that an earlier call may have added.
             ResetWaitQuestForTargetCharacter();
             isWaitQuest = true;
             quest.OnValueChange -= OnQuestProgressChange;
@@ -158,7 +158,7 @@ public partial class AutoQuestTest
 
     void OnUnitTransitionForCollection(PlayerCommand command) => _isWaitQuest &= command.type != ePlayerCommandType.Move;
 
-    /// <summary>Switches auto battle on for a while if the hero is hit during a quest's task, such as gathering.</summary>
+    /// <summary>Makes the hero fight back if he is hit during a quest's task.</summary>
     void OnUnitAniEnterForCollection(eAniTrigger ani)
     {
         if (ani != eAniTrigger.Hit)

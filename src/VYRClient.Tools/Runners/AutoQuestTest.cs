@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Plays the quest line unattended. It presses the buttons that a player would press, and uses cheats to save time.</summary>
+/// <summary>Plays the quest line unattended, with cheats that save time.</summary>
 public partial class AutoQuestTest : Component, IEachFrame
 {
     const float TickSeconds = 1, PollSeconds = 0.5f, PowerAfterSpawnSeconds = 5;

@@ -53,7 +53,7 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
         if (FindAllowed(walker.PreferredVelocity, slack: 0) is { } allowed)
             return allowed;
 
-        // No velocity meets all limits. Approximates the smallest amount (slack) by which they must be loosened.
+        // No velocity meets all limits. Searches for the smallest slack that allows one.
         var tooLittle = 0f;
         var enough = 0f;
         var best = Vector2.Zero;
@@ -73,7 +73,7 @@ public sealed class CrowdSimulator(float neighbourDistance, int mostNeighbours, 
         return best;
     }
 
-    /// <summary>Returns the velocities with which a walker avoids another. Each of the two makes half of the correction.</summary>
+    /// <summary>Limits the velocity to avoid a collision. Each walker makes half the correction.</summary>
     Limit LimitFor(Walker walker, Walker other)
     {
         var offset = other.Position - walker.Position;

@@ -11,7 +11,7 @@ public class DelaunayDemo : Component, IDebugShapes
     /// <summary>Half the field's width and height.</summary>
     public float distance = 5, verticalDistance = 2;
 
-    /// <summary>The spacing of the points (boxDistance), and their largest random offset: circleDistance in the plane, zOffset out of the plane.</summary>
+    /// <summary>Spacing of the points, and their largest random offsets in and out of the plane.</summary>
     public float boxDistance = 1, circleDistance = 0.7f, zOffset = 0.5f;
     public UPolygon? logoOutline;
     public UPolygon[] holes = [];

@@ -12,7 +12,7 @@ public static class InputGeometryExtensions
             geometry.Segments.Add((first + i, first + (i + 1) % points.Count, mark));
     }
 
-    /// <summary>Adds a ring and marks its inside as a hole. The mean of the points must lie inside.</summary>
+    /// <summary>Adds a ring around a hole. The points' mean must lie inside.</summary>
     public static void AddRingAsHole(this InputGeometry geometry, IReadOnlyList<Vector2> points, int mark = 0)
     {
         geometry.AddRing(points, mark);

@@ -18,7 +18,7 @@ public class MeshBaker : Component
 
     [PublicAPI] public void Save(string path) { }
 
-    /// <summary>Removes the merged mesh and shows this object's children again. Merged objects elsewhere in the scene stay hidden.</summary>
+    /// <summary>Removes the merged mesh. Merged objects that are not children stay hidden.</summary>
     public void Clear()
     {
         SetMesh(null);
@@ -43,7 +43,7 @@ public class MeshBaker : Component
         if (renderers is not [_, ..])
             return;
         var parts = PartsOf(renderers).Select(static part => (part.Transform, part.Transform.Position)).ToList();
-        // Moves to the mean position. Renderers that PartsOf leaves out count as if at the origin.
+        // Renderers that PartsOf leaves out count as if at the origin.
         Transform.Position = parts.Aggregate(Vector3.Zero, static (sum, part) => sum + part.Position) / renderers.Length;
         // Moving this object has moved its children too. Puts them back.
         foreach (var (part, position) in parts)
@@ -60,7 +60,7 @@ public class MeshBaker : Component
 
     void MergeByMaterial(MeshRenderer[] renderers, Func<MeshRenderer, int> slotCountOf)
     {
-        // Groups the submeshes by material. Material slot i of a renderer belongs to its submesh i.
+        // Material slot i of a renderer belongs to its submesh i.
         var groups = PartsOf(renderers).SelectMany(part => Enumerable.Range(0, slotCountOf(part)), static (part, slot) => (Part: part, Slot: slot))
             .GroupBy(static use => use.Part.Materials.ElementAtOrDefault(use.Slot), use => Piece(use.Part, use.Slot)).ToList();
         var submeshes = groups.Select(static group => new MeshPart(MeshPart.Combine(group, mergeSubmeshes: true), Submesh: 0, Matrix4x4.Identity));

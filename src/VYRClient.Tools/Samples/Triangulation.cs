@@ -65,13 +65,13 @@ public sealed class Triangulation
         }
         foreach (var (a, b) in edges)
         {
-            // Takes the smallest triangle on the left of the edge, because larger ones contain other points.
+            // Takes the smallest triangle, because larger ones contain other points.
             foreach (var c in Ids.Where(c => Area(a, b, c) > Tiny && edges.Contains((a, c)) && edges.Contains((b, c))).OrderBy(c => Area(a, b, c)).Take(1))
                 _apex[(a, b)] = c;
         }
     }
 
-    /// <summary>Flips edges to meet Delaunay's condition: no other point lies in a triangle's circumcircle. Keeps segments, even if they violate it.</summary>
+    /// <summary>Flips edges to meet Delaunay's condition, but never flips segments.</summary>
     void FlipEdges()
     {
         var doubtful = new Stack<(int, int)>(_apex.Keys);
@@ -93,7 +93,7 @@ public sealed class Triangulation
         }
     }
 
-    /// <summary>Removes the triangle on the left of an edge, and spreads to its neighbours like a flood fill. Stops at segments.</summary>
+    /// <summary>Removes triangles by flood fill, from the edge's left side up to segments.</summary>
     void RemoveRegion(int a, int b)
     {
         if (!_apex.TryGetValue((a, b), out var c))
@@ -123,7 +123,7 @@ public sealed class Triangulation
 
     double Area(int a, int b, int c) => Area(a, b, Vertices[c]);
 
-    /// <summary>Returns twice the signed area of a triangle. It is positive if <paramref name="point"/> lies left of the edge from a to b.</summary>
+    /// <summary>Returns twice the signed area, positive if <paramref name="point"/> lies left of edge ab.</summary>
     double Area(int a, int b, Vector2 point)
     {
         var from = Vertices[a];

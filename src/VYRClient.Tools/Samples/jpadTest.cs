@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Draws a heat map of target scores for aiming by joystick. The game computes its scores by another formula.</summary>
+/// <summary>Draws target scores for joystick aiming as a heat map. The game's formula differs.</summary>
 public class jpadTest : Component, IDebugShapes
 {
     const float ColorSteps = 20;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient.EffectSystem;
 
-/// <summary>An axis-aligned box. Its intersection tests ignore height, and always return true for types other than points and rectangles.</summary>
+/// <summary>An axis-aligned box. Its intersection tests ignore height.</summary>
 public abstract class AABBEntity : iEntity
 {
     public Bounds bounds;

@@ -19,7 +19,7 @@ public class QuadTree
         return GetDirIndex(rootIndex) | (int)dir << (dirShift + 2 * depth) | (depth + 1) << depthShift;
     }
 
-    /// <summary>Returns in which quadrant of its ancestor a node lies. <paramref name="depth"/> is the depth of the ancestor: 0 for the root.</summary>
+    /// <summary>Returns the node's quadrant within its ancestor at <paramref name="depth"/>. The root has depth 0.</summary>
     [PublicAPI] public static eTreeDirection GetDirection(int index, int depth) => (eTreeDirection)(index >> (dirShift + 2 * depth) & 3);
 
     public static int GetDirIndex(int index) => index & dirMask;
@@ -73,7 +73,7 @@ public class QuadTree<T> : QuadTree where T : iEntity
         Root.GetNodes(bounds, nodeList);
     }
 
-    /// <summary>Returns the bitwise AND of the depth bits in the keys of the entity's nodes, despite its name.</summary>
+    /// <summary>Despite its name, returns the bitwise AND of the nodes' depth bits.</summary>
     [PublicAPI] public int GetParentNodeIndex(T entity) => entity.mNodeIndexList.Count == 0 ? 0 : entity.mNodeIndexList.Aggregate(depthMask, static (shared, key) => shared & key);
 
     public void DrawDebug() => node?.DrawDebug();

@@ -64,7 +64,7 @@ public class QuadTreeNode<T> where T : iEntity
             return true;
         }
         var isRemoved = false;
-        // Removing an entity may set mSubNode to null, so the loop reads it each time.
+        // RemoveEntity may set mSubNode to null.
         for (var dir = 0; dir < mSubNode?.Length; dir++)
             isRemoved |= mSubNode[dir].RemoveEntity(entity);
         return isRemoved;
@@ -82,7 +82,7 @@ public class QuadTreeNode<T> where T : iEntity
 
     public bool TryRemoveNode() => TrySubRemoveNode() && TryParentsRemoveNode();
 
-    /// <summary>Removes all descendants if they are empty. False if this node or a descendant still holds an entity.</summary>
+    /// <summary>Removes all descendants if they are empty. False if an entity is left.</summary>
     public bool TrySubRemoveNode()
     {
         if (mSubNode is null)

@@ -1,4 +1,4 @@
 namespace VYRClient.EffectSystem;
 
-/// <summary>A quadrant: bit 0 is set in the half with greater x, bit 1 in that with greater z.</summary>
+/// <summary>A quadrant. Bit 0 means greater x, bit 1 greater z.</summary>
 public enum eTreeDirection { BL, BR, TL, TR, __MAX__ }

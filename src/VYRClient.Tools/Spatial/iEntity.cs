@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient.EffectSystem;
 
-/// <summary>An object that a quadtree stores. The y of a 2D point or rectangle is the world's z.</summary>
+/// <summary>An object in a quadtree. 2D coordinates are the world's x and z.</summary>
 public abstract class iEntity
 {
     public enum eEntityType { Position, Rect, AABB, OBB, Mesh }

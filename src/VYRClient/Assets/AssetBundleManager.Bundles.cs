@@ -22,7 +22,7 @@ public partial class AssetBundleManager
 
     public static string[] GetAllAssetBundleNames() => m_AssetBundleManifest is { } manifest ? [.. manifest.Names] : [];
 
-    /// <summary>Registers an open bundle, or adds a reference if it is already registered. Closes <paramref name="assetBundle"/> if it is a second copy.</summary>
+    /// <summary>Registers a bundle or adds a reference. Closes <paramref name="assetBundle"/> if it is a second copy.</summary>
     public static void RegistLoadedAssetBundleOrIncRefCount(string assetBundleName, AssetBundle assetBundle)
     {
         if (!m_LoadedAssetBundles.TryGetValue(assetBundleName, out var loaded))
@@ -37,7 +37,7 @@ public partial class AssetBundleManager
 
     public static bool IsLoadedAssetBundle(string assetBundleName) => m_LoadedAssetBundles.ContainsKey(assetBundleName);
 
-    /// <summary>Returns the bundle, or null until it and its dependencies are open. Sets <paramref name="error"/> if one of them has failed to load.</summary>
+    /// <summary>Returns the bundle, or null until it and its dependencies are open.</summary>
     public static LoadedAssetBundle? GetLoadedAssetBundle(string assetBundleName, out string? error)
     {
         if (m_DownloadingErrors.TryGetValue(assetBundleName, out error) || !m_LoadedAssetBundles.TryGetValue(assetBundleName, out var bundle))
@@ -52,7 +52,7 @@ public partial class AssetBundleManager
         return bundle;
     }
 
-    /// <summary>Adds all open bundles to the dictionary. If it already holds another copy of a bundle, closes and replaces that copy.</summary>
+    /// <summary>Adds all open bundles to the dictionary. Closes other copies that they replace.</summary>
     public static void GetAllRegistedAssetBundle(Dictionary<string, AssetBundle> assetBundles)
     {
         foreach (var (name, loaded) in m_LoadedAssetBundles)
@@ -150,7 +150,7 @@ public partial class AssetBundleManager
         AssetBundle.UnloadAll(assetsToo: false);
     }
 
-    /// <summary>Starts to download a bundle, or adds a reference to an open one. Returns whether it was already open or downloading.</summary>
+    /// <summary>Returns whether the bundle was already open or downloading.</summary>
     static bool LoadAssetBundleInternal(string assetBundleName, bool isLoadingAssetBundleManifest)
     {
         if (m_LoadedAssetBundles.TryGetValue(assetBundleName, out var loaded))
@@ -158,7 +158,7 @@ public partial class AssetBundleManager
             loaded.m_ReferencedCount++;
             return true;
         }
-        // Limitation: requests during the download add no reference, so the bundle may be closed while it is still needed.
+        // Limitation: adds no reference, so the bundle may be closed while still needed.
         if (m_DownloadingBundles.Contains(assetBundleName))
             return true;
 
@@ -206,7 +206,7 @@ public partial class AssetBundleManager
     {
         if (!m_Dependencies.Remove(assetBundleName, out var dependencies))
             return;
-        // Dependencies that the patch process has opened stay open, because it has added references of its own.
+        // The patch process holds references of its own, so its bundles stay open.
         foreach (var dependency in dependencies)
             UnloadAssetBundleInternal(dependency, unloadAllLoadedObjects);
     }
@@ -234,7 +234,7 @@ public partial class AssetBundleManager
         UpdateDownloadProgress(name, 1);
         if (m_LoadedAssetBundles.TryAdd(name, bundle))
             return;
-        // The patch process has opened the bundle during the download. Uses that copy, and closes the downloaded one.
+        // Closes the downloaded copy, because the patch process has already opened the bundle.
         m_LoadedAssetBundles[name].m_ReferencedCount++;
         bundle.m_AssetBundle.Unload(assetsToo: false);
     }

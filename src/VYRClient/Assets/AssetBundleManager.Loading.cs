@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Loads assets by path. The path's folder, in lower case, is the bundle's name; its file name is the asset's.</summary>
+/// <summary>Loads assets by path. The folder in lower case is the bundle's name.</summary>
 public partial class AssetBundleManager
 {
     const string MapFolder = "map/";
@@ -118,7 +118,7 @@ public partial class AssetBundleManager
             callBack(null);
     }
 
-    /// <summary>Opens a bundle and passes each of its assets of type <typeparamref name="T"/> to <paramref name="callBack"/>, or null if opening fails.</summary>
+    /// <summary>Passes each asset of type <typeparamref name="T"/> to <paramref name="callBack"/>, or null if the bundle does not open.</summary>
     /// <param name="unload">has no effect</param>
     public static IEnumerator CoLoadAssetAll<T>(string bundlePath, Action<T?> callBack, bool unload = false) where T : Asset
     {
@@ -144,7 +144,7 @@ public partial class AssetBundleManager
     }
 
     /// <summary>Opens a scene from its bundle.</summary>
-    /// <param name="callBack">runs in each frame until the scene starts to open; gets true in the last call, unless opening fails</param>
+    /// <param name="callBack">runs with false in each frame while the bundle loads, and with true when the scene starts to open</param>
     public static Coroutine? LoadSceneAsync(string sceneName, Action<string, bool, SceneOperation?>? callBack, bool loadLevelAdditive) =>
         LoadSceneAsync(sceneName, sceneName, callBack, loadLevelAdditive);
 

@@ -16,7 +16,7 @@ public partial class AssetBundleManager
 
     public static void SetPatchDataRevision(int revision) => PatchDataRevision = revision;
 
-    /// <summary>Sets the address of the bundles from a downloaded version file. If the file is invalid, sets <paramref name="defaultURL"/> and returns false.</summary>
+    /// <summary>Sets the bundles' address from the version file. Returns false and sets <paramref name="defaultURL"/> if the file is invalid.</summary>
     public static bool SetVersionInfo(WebRequest request, string defaultURL)
     {
         versionInfo.Init();
@@ -30,7 +30,7 @@ public partial class AssetBundleManager
         return true;
     }
 
-    /// <summary>If <see cref="BaseDownloadingURL"/> is empty, sets it from the version file. If that file is missing or invalid, uses the packaged address.</summary>
+    /// <summary>Sets <see cref="BaseDownloadingURL"/> from the version file, unless it is already set.</summary>
     /// <param name="callBack">receives an error text, or "" after success; runs just before the address is set</param>
     public static IEnumerator CoSetVersionInfo(Action<string> callBack)
     {
@@ -92,14 +92,14 @@ public partial class AssetBundleManager
         yield return Initialize();
     }
 
-    /// <summary>Returns the last folder of an address that ends in "/", as a number. 0 if it is not a number.</summary>
+    /// <summary>Returns the last folder as a number. The address must end in "/".</summary>
     public static int ParsePatchDataRevision(string url)
     {
         var parts = url.Split('/');
         return parts.Length > 1 && parts[^1].Length == 0 ? stVersionInfo.IntParserFromInfo(parts[^2], defaultValue: 0) : 0;
     }
 
-    /// <summary>Returns the patch's revision in brackets if it is higher than the last number of <paramref name="productVersion"/>, otherwise "".</summary>
+    /// <summary>Returns the patch's revision in brackets if it is newer than <paramref name="productVersion"/>.</summary>
     public static string GetDisplayPatchRevisionNo(string productVersion)
     {
         var lastPart = productVersion.Split('.')[^1];

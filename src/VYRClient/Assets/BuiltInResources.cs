@@ -5,7 +5,6 @@ namespace VYRClient;
 /// <summary>Registers the resources that the game needs before the first bundles are open.</summary>
 public static class BuiltInResources
 {
-    /// <summary>Registers the UI theme, sprites and templates, and loads the texts that are shown until the bundles are open.</summary>
     public static void Use()
     {
         var folder = Path.Combine(ProgramFolder.Data, "resources");

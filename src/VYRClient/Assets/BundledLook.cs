@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Adds the sprites of the downloaded asset bundle "atlas" to the UI. They replace built-in sprites of the same name.</summary>
+/// <summary>Adds downloaded sprites to the UI. They replace built-in sprites of the same name.</summary>
 public static class BundledLook
 {
     const string Folder = "atlas";

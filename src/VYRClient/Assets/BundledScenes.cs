@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Loads scenes from open asset bundles.</summary>
 class BundledScenes : ISceneSource
 {
-    /// <summary>Part of the reported progress, 0 to 1, that loading the assets takes. The rest is building the scene's objects.</summary>
+    /// <summary>Fraction of the progress that loading the assets takes.</summary>
     const float ReadingShare = 0.8f;
 
     public bool Has(string name) => AssetBundleManager.FindSceneBundle(name) != null;
@@ -16,11 +16,11 @@ class BundledScenes : ISceneSource
         if (template == null)
             throw new FormatException($"The bundle of {name} holds no scene of that name");
 
-        // Other threads load these assets. The array keeps them in memory until the scene's objects use them.
+        // Keeps the loaded assets in memory until the scene's objects use them.
         AssetRequest<Asset>[] assets = [.. template.Paths().Select(AssetBundleManager.ReadAhead).OfType<AssetRequest<Asset>>()];
         for (var ready = CountDone(assets); ready < assets.Length; ready = CountDone(assets))
         {
-            // Without this pause, the loop would keep a processor core busy that the loading threads need.
+            // Leaves processor time to the threads that load the assets.
             Thread.Sleep(1);
             yield return ReadingShare * ready / assets.Length;
         }

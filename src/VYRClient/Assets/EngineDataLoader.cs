@@ -3,11 +3,11 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reads table files from the bundles. Returns null for a single file that is missing or cannot be read.</summary>
+/// <summary>Reads table files from the asset bundles.</summary>
 public class EngineDataLoader : IDataLoader
 {
-    /// <summary>Returns the name and text of each matching file in a bundle, then in the program's Resources folder.</summary>
-    /// <param name="searchPattern">a part of the name for files in the bundle, a wildcard pattern for files in the folder</param>
+    /// <summary>Returns the name and text of each matching file.</summary>
+    /// <param name="searchPattern">part of the name in a bundle, wildcard pattern in the Resources folder</param>
     public string[][] ToStringFromFiles(string dataFilePath, string searchPattern)
     {
         var found = new List<string[]>();
@@ -22,7 +22,7 @@ public class EngineDataLoader : IDataLoader
         return [.. found];
     }
 
-    /// <summary>Returns the text of an asset. The asset's path is <paramref name="dataFilePath"/> without its extension and without any dots.</summary>
+    /// <summary>Returns an asset's text. Removes the extension and all dots from the path.</summary>
     public string? ToStringFromFile(string dataFilePath)
     {
         var parts = dataFilePath.Split('.');

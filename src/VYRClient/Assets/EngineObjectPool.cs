@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Object pool for one type. Returns the object that has been idle longest, and creates objects in batches. Not thread-safe.</summary>
+/// <summary>Object pool for one type. Creates objects in batches. Not thread-safe.</summary>
 public class EngineObjectPool<T> : IEngineObjectPool where T : class
 {
     public delegate T EngineFunc();
@@ -73,7 +73,7 @@ public class EngineObjectPool<T> : IEngineObjectPool where T : class
         return taken;
     }
 
-    /// <summary>Returns an object to the pool. Call this once for each <see cref="Pop"/>, on the pool that created the object.</summary>
+    /// <summary>Returns an object to its pool. Call this once for each <see cref="Pop"/>.</summary>
     public void Push(T value)
     {
         onPush?.Invoke(value);

@@ -9,7 +9,7 @@ public class KeyBox
     int count;
 
     /// <param name="reserveSize">number of keys that the constructor creates</param>
-    /// <param name="bufferSize">number of keys in a batch; a new batch is created when no more than this number of unused keys is left</param>
+    /// <param name="bufferSize">batch size; a new batch follows when at most this many keys are left</param>
     /// <param name="limitSize">upper limit: all keys are smaller</param>
     public KeyBox(uint reserveSize, uint bufferSize, int limitSize)
     {
@@ -47,7 +47,7 @@ public class KeyBox
         for (var i = 0u; i < number && count < limit - 1; i++)
         {
             count++;
-            // The count begins at int.MinValue, so it passes 0, which is not a valid key.
+            // Skips 0, which is not a valid key.
             if (count != 0)
                 keyQueue.Enqueue(count);
         }

@@ -14,7 +14,7 @@ public class KeyBoxM
         activeKey = 0;
     }
 
-    /// <summary>Returns the next key and counts it as in use. After the greatest possible key, starts again at 1.</summary>
+    /// <summary>Returns the next key. After the greatest possible key, starts again at 1.</summary>
     public uint PopKey()
     {
         if (count == uint.MaxValue)

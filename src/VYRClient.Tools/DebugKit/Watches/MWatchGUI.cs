@@ -4,7 +4,7 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>The watch tab of the log viewer: lists the values and objects that code watches by methods such as <see cref="Debug.WatchContinue"/>.</summary>
+/// <summary>The log viewer's tab for watched values and objects.</summary>
 public class MWatchGUI(bool isEditorMode)
 {
     readonly MWatchDataScrollView _scrollView = new(40, Box, grayColor) { itemList = Debug.watchItemList };

@@ -5,7 +5,7 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>One row of the watch tab: a text set by code, a member that is read live, or a whole object.</summary>
+/// <summary>A watched value or object in the log viewer.</summary>
 public class MWatchItem
 {
     public enum WatchType { NONE, ONCE, CONTINUE, INSTANCE }

@@ -1,6 +1,6 @@
 namespace Dowlit;
 
-/// <summary>State shared with an editor that hosts the toolkit. The game has no editor, so <see cref="isEditorMode"/> stays false.</summary>
+/// <summary>State for an editor that hosts the toolkit. The game has no editor.</summary>
 public static class DowlitEditorHelper
 {
     static readonly Type[] _basicType = [typeof(string), typeof(int), typeof(float), typeof(bool), typeof(Enum)];

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Dowlit;
 
-/// <summary>A scrolling list for any kind of row. Logs each error of a row only once, and still draws the other rows.</summary>
+/// <summary>A scrolling list that still draws the other rows if one throws.</summary>
 public class MClipingVerticalScrollView(float itemHeight, Color color) : MDragableScrollView(itemHeight, DowlitSkinManager.Style("Box"), color)
 {
     public List<IMClipingScrollViewItem> itemList { get; set; } = [];

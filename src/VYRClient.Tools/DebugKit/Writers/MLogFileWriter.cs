@@ -41,7 +41,7 @@ public class MLogFileWriter : MLogWriter, IDisposable
         else if (file.Length <= JsonStart.Length + JsonEnd.Length)
             Overwrite(file, JsonEnd.Length, $"{record.ToJSONString(_index)}\n{JsonEnd}");
         else
-            // Also overwrites the line break before JsonEnd, so that the comma follows the last record.
+            // The extra byte is the line break before JsonEnd.
             Overwrite(file, JsonEnd.Length + 1, $",\n{record.ToJSONString(_index)}\n{JsonEnd}");
     }
 

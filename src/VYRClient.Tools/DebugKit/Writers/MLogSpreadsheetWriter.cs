@@ -80,13 +80,13 @@ public class MLogSpreadsheetWriter : MLogWriter, IDisposable
                 continue;
             var status = request.Error is null ? ReadReply(request.Text) : null;
             state = status == 200 ? LogWriterState.READY : LogWriterState.ERROR;
-            // A null status means that the address is probably wrong, so a retry is useless.
+            // Does not retry if status is null: the address is probably wrong.
             if (status is 200 or null)
                 yield break;
         }
     }
 
-    /// <summary>Returns the reply's status, or null if the reply is unreadable. After a success, also stores the spreadsheet's id.</summary>
+    /// <summary>Returns the reply's status, or null if the reply is unreadable.</summary>
     static int? ReadReply(string body)
     {
         try

@@ -5,7 +5,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>Posts one JSON text to the web script that writes the log spreadsheet. The constructor starts the request.</summary>
+/// <summary>The constructor posts one JSON text to the log spreadsheet's web script.</summary>
 public class MSpreadsheetWriteItem
 {
     public enum ItemType { LOG, ADDITION }
@@ -33,8 +33,8 @@ public class MSpreadsheetWriteItem
         var id = MLogSpreadsheetWriter.spreadsheetID;
         for (var retry = 0; retry < MaxRetryNum; retry++)
         {
-            // Logs the retry with WriteWithoutRecord, because a record would be sent to the spreadsheet too.
             if (retry > 0)
+                // Recorded log lines would be sent to the spreadsheet too.
                 Debug.WriteWithoutRecord($"[SpreadsheetWriteItem] sendLog() retry : {retry}\n _logData : {_logData}");
             using var request = WebRequest.Post(_url, new("id", id), new("logData", _logData), new KeyValuePair<string, string>("type", _type.ToString()));
             var endTime = Clock.RealTime + TimeoutDelay;

@@ -15,7 +15,7 @@ public class PreAssetBundleLoader : BaseLoader
 
     public IEnumerator PreLoadAssetBundle(string[]? assetBundleNames, Action<bool>? callBack)
     {
-        // DownloadAssetBundle never runs callBack. The statement after the loop runs it once, for all bundles.
+        // DownloadAssetBundle never runs callBack, so this method runs it after the loop.
         foreach (var name in assetBundleNames ?? AssetBundleManager.GetAllAssetBundleNames())
             yield return AssetBundleManager.DownloadAssetBundle(name, callBack);
         callBack?.Invoke(true);

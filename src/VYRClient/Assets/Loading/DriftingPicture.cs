@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Pans and zooms the texture of its widget slowly. A new texture fades in over the previous one.</summary>
+/// <summary>Slowly pans and zooms its widget's texture. New textures fade in.</summary>
 public sealed class DriftingPicture : Component, IEachFrame
 {
     const float FadeSeconds = 0.6f, PanSeconds = 47, ZoomSeconds = 31;
@@ -16,7 +16,7 @@ public sealed class DriftingPicture : Component, IEachFrame
     /// <summary>The widget behind this one. It shows the previous texture during a fade.</summary>
     public TextureWidget? Before;
 
-    /// <summary>The background, shown while there is no texture and during a fade. Otherwise inactive, to save drawing time.</summary>
+    /// <summary>The background. Inactive while a texture hides it, to save drawing time.</summary>
     public SceneObject? Behind;
 
     public void EachFrame()
@@ -29,10 +29,10 @@ public sealed class DriftingPicture : Component, IEachFrame
             _shown = picture.MainTexture;
             _fade = 0;
         }
-        // Limits the time step, so that a long frame during loading does not skip the fade.
+        // Limits the time step: a long frame would skip the fade.
         _fade = Math.Min(1, _fade + Math.Min(Clock.RealDelta, 0.05f) / FadeSeconds);
         picture.Alpha = _fade * _fade * (3 - 2 * _fade);
-        // While the loading screen fades out, the layers behind the texture must stay: they hide the new scene.
+        // While the loading screen fades out, removing a layer would suddenly show the new scene.
         var isScreenFadingOut = picture.FinalAlpha < picture.Alpha;
         if (!isScreenFadingOut)
         {

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Shows message boxes, and waits until the player presses a button or Escape.</summary>
 public partial class LoadingManager
 {
-    /// <summary>Shows a question, waits for a button, and runs the button's action. Escape runs the cancel button's action, but leaves the box open.</summary>
+    /// <summary>Shows a question. Escape runs <paramref name="onCancle"/>, but leaves the box open.</summary>
     public IEnumerator ShowMessageBox(string title, string message, string ok, string cancel, Action? onOK, Action? onCancle, MonoMessageBox.OnCheckAutoClose? onCheckAutoClose)
     {
         var answered = false;

@@ -17,7 +17,7 @@ public partial class LoadingManager
 
     readonly Dictionary<eLoadingProcessType, float> typeProgress = new(new LoadingProcessTypeComparer());
 
-    /// <summary>The weight of each step in the total progress. If this is null, all steps have the same weight.</summary>
+    /// <summary>Weight of each step in the total progress. Null means equal weights.</summary>
     Dictionary<eLoadingProcessType, float>? typeProgressRate;
 
     float totalProgress = 1;

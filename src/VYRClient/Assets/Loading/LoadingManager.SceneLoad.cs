@@ -76,12 +76,13 @@ public partial class LoadingManager
         yield return null;
     }
 
-    /// <summary>Runs in each frame until the scene starts to open. <paramref name="operation"/> is null while the scene's bundle is still loading.</summary>
+    /// <summary>Runs in each frame until the scene starts to open.</summary>
     void CbSceneOperation(string name, bool _, SceneOperation? operation)
     {
         sceneName = name;
         sceneOperation = operation;
         HoldSceneIfLoadingFailed();
+        // operation is null while the scene's bundle is loading.
         if (operation is null)
             ShowSceneProgress(name, 0);
     }
@@ -105,7 +106,7 @@ public partial class LoadingManager
                 yield return null;
                 break;
             case eSceneType.Zone:
-                // The factors add up to more than 1. CoSceneLoad sets the correct progress at the end.
+                // The factors exceed 1 in total. CoSceneLoad corrects the progress at the end.
                 (Action SetUp, float Factor)[] parts =
                 [
                     (loader.ZoneUILoad, 0.1f), (loader.UIManagerInit, 0.2f), (loader.PathFindManagerInit, 0.3f),
@@ -141,7 +142,7 @@ public partial class LoadingManager
         SetProcessText(detail: "");
         SetProgress(eLoadingProcessType.Unload, 0);
         var loader = SceneLoader.Instance;
-        // When the player leaves a zone for the lobby, removes the zone's contents in a single frame.
+        // Unloads a zone in a single frame when the player returns to the lobby.
         if (loader is { mSceneType: eSceneType.Lobby, mPrevSceneType: eSceneType.Zone })
             loader.UnloadScene();
         else

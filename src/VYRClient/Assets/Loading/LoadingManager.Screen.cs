@@ -65,7 +65,7 @@ public partial class LoadingManager
             processLabel.Object.SetActive(show);
     }
 
-    /// <summary>Starts or stops the moving dots after the progress text. Only a call from the first loading step starts them.</summary>
+    /// <summary>Starts or stops the moving dots. Only the first loading step can start them.</summary>
     public void SetLoadingProgress(bool showsDots)
     {
         // While the first step begins, coLoadingProcess is still null: StartLoadingProcess sets it afterwards.
@@ -92,7 +92,7 @@ public partial class LoadingManager
     /// <summary>Loads the texts that ship with the program, which are needed until the bundles are open.</summary>
     public static void LoadFirstTexts()
     {
-        // Keeps texts that are already loaded. Loading again would replace the texts of the bundles.
+        // Loading again would replace the texts of the bundles.
         if (Localization.Has(Key(TextId.LoadingGameData)))
             return;
         var texts = Engine.Assets.Load<TextAsset>("Localization");

@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class LoadingManager
 {
-    /// <summary>The texts of the loading screen. Each value is the number at the end of the text's key.</summary>
+    /// <summary>Texts of the loading screen. Each localization key ends with the value.</summary>
     enum TextId
     {
         LoadingGameData = 1,

@@ -57,7 +57,7 @@ public partial class LoadingManager
         int selectIndex;
         bool randomTip;
 
-        /// <summary>Seconds for which each picture is shown. If this is 0, the player changes the picture with buttons.</summary>
+        /// <summary>Seconds for each picture. At 0, the player changes pictures with buttons.</summary>
         float showTipTime;
         Coroutine? coShowTip;
 

@@ -131,7 +131,7 @@ public partial class LoadingManager : Component, IEachFrame
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, "no such step"),
     };
 
-    /// <summary>Runs a step to its end. Shows the restart box if the step has thrown an exception, which is already logged.</summary>
+    /// <summary>Runs a step. Shows the restart box if the step has failed.</summary>
     IEnumerator RunStep(string name, IEnumerator step)
     {
         var began = Stopwatch.GetTimestamp();
@@ -142,6 +142,7 @@ public partial class LoadingManager : Component, IEachFrame
             Log.Info($"Loading: {name} took {Stopwatch.GetElapsedTime(began).TotalMilliseconds:0} ms");
             yield break;
         }
+        // The exception is already logged.
         ShowRestartAppPopup();
     }
 
@@ -161,7 +162,7 @@ public partial class LoadingManager : Component, IEachFrame
         yield return null;
     }
 
-    /// <summary>Notifies the scene loader that all steps are done, and waits until the loading scene begins to close.</summary>
+    /// <summary>Notifies the scene loader, and waits until the loading scene begins to close.</summary>
     IEnumerator CoFinish()
     {
         const float secondsPerPercent = 2;

@@ -25,7 +25,7 @@ public class MonoMessageBox : Component, IEachFrame
     public void ShowMessageBox(string title, string message, string ok, string cancel, OnButtonCallback? onOK, OnButtonCallback? onCancle, OnCheckAutoClose? onCheckAutoClose)
     {
         this.onOK = onOK;
-        // Set before Show, which prepares moving dots after the message only if onCheckAutoClose is not null.
+        // Must be set before Show, which reads it.
         this.onCheckAutoClose = onCheckAutoClose;
         Show(title, message, onCancle, onConfirm: null);
         SetButtons(ok, cancel, confirm: ""); // hides the confirm button
