@@ -16,7 +16,7 @@ public struct stVersionInfo
     public string LoginServerURL = "";
     public int LoginServerPort;
     public string AssetBundleServerURL = "";
-    /// <summary>Only for people who read the version file. The client takes the revision from the end of <see cref="AssetBundleServerURL"/>.</summary>
+    /// <summary>Only for people who read the version file. The client ignores the value.</summary>
     public int AssetBundleRevision;
     public string ExternalDataURL = "";
 
@@ -58,7 +58,7 @@ public struct stVersionInfo
     public readonly bool IsValid() =>
         LoginServerURL.Length > 0 && LoginServerPort != 0 && AssetBundleServerURL.Length > 0 && ExternalDataURL.Length > 0;
 
-    /// <summary>Looks up <see cref="Revision"/> in a list of supported ones: 0 if found, 1 if newer, -1 if outdated.</summary>
+    /// <summary>Returns 0 for a supported <see cref="Revision"/>, 1 for a newer and -1 for an outdated one.</summary>
     public readonly int IsRecentVersion(string text)
     {
         var newest = 0;
@@ -100,7 +100,7 @@ public struct stVersionInfo
             $"ExternalDataURL = {ExternalDataURL}");
     }
 
-    /// <summary>Returns the lines for all platforms, and those for Android, which this client uses too. Skips comments and lines for iOS.</summary>
+    /// <summary>Returns all lines except comments and lines for iOS.</summary>
     static IEnumerable<string> Lines(string text)
     {
         foreach (var line in text.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries))

@@ -33,7 +33,7 @@ public static class ConsonantsVowels
 
     static readonly StringBuilder stringBuilder = new(30);
 
-    /// <summary>Returns the text with initial consonants in place of syllables: ㅎㄱ for 한국. A compound consonant is split: ㄱㅅ for ㄳ.</summary>
+    /// <summary>Returns the text with syllables reduced to initial consonants: ㅎㄱ for 한국.</summary>
     public static string GetConsonants(string str)
     {
         stringBuilder.Clear();
@@ -63,7 +63,7 @@ public static class ConsonantsVowels
         return stringBuilder.ToString();
     }
 
-    /// <summary>Splits a compound consonant into its two letters. For any other letter, returns false and sets both parts to that letter.</summary>
+    /// <summary>Splits a compound consonant into its two letters. False for any other letter.</summary>
     public static bool GetCompatibilityConsonants(char ch, ref char first, ref char seconds)
     {
         if (!CompatibilityJaum.TryGetValue(ch, out var parts))
@@ -86,7 +86,7 @@ public static class ConsonantsVowels
         var first = 0;
         while (first < words.Length - 1 && (words[first] == '+' || char.IsAsciiDigit(words[first])))
             first++;
-        // A text that begins with a bare consonant is a search by initial consonants, whatever follows.
+        // A text that begins with a bare consonant is a search by initial consonants.
         if (IsConsonant(words[first]))
             return WordType.ConsonantsOnly;
         return words.Skip(1).Any(IsConsonant) ? WordType.Combined : WordType.LetterOnly;

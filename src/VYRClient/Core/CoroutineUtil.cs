@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace VYRClient;
 
-/// <summary>Coroutines that run an action later or repeatedly. The caller starts them on a component and may stop them early.</summary>
+/// <summary>Coroutines that run an action later or repeatedly.</summary>
 public static class CoroutineUtil
 {
     /// <summary>Runs the action after <paramref name="delaySeconds"/>. The coroutine ends one frame later.</summary>
@@ -23,10 +23,7 @@ public static class CoroutineUtil
         yield return null;
     }
 
-    /// <summary>
-    /// Calls <paramref name="checker"/> at once, and again every <paramref name="checkTermSeconds"/> seconds until it returns true.
-    /// Then runs the action.
-    /// </summary>
+    /// <summary>Calls <paramref name="checker"/> every <paramref name="checkTermSeconds"/> seconds until it returns true, then runs the action.</summary>
     public static IEnumerator CheckRoutine(Func<bool>? checker, float checkTermSeconds, Action? routine)
     {
         while (checker is not null && !checker())

@@ -49,10 +49,8 @@ public class DelayActionsProcess
     public void AddTickDelayAction(int delayTick, Action? action) =>
         _tickDelayActions.Add(new TickDelayAction { delayTick = delayTick, action = action });
 
-    /// <summary>
-    /// Calls the action every <paramref name="secondTermOfAction"/> seconds until it returns true. Never calls it if the interval is
-    /// 0.
-    /// </summary>
+    /// <summary>Calls the action every <paramref name="secondTermOfAction"/> seconds until it returns true.</summary>
+    /// <param name="secondTermOfAction">if 0, the action never runs</param>
     public void AddGeneralDelayAction(Func<bool>? action, float secondTermOfAction) =>
         _generalDelayActions.Add(new GeneralDelayAction { action = action, secondTermOfAction = secondTermOfAction });
 
@@ -73,7 +71,7 @@ public class DelayActionsProcess
         _generalDelayActions.Clear();
     }
 
-    /// <summary>Advances all entries of the list by one frame, including entries that a running action adds to it.</summary>
+    /// <summary>Advances all entries by one frame, including entries that an action adds meanwhile.</summary>
     void ProcessList<T>(List<T> list, ActionForProcessListDelegate<T> step)
     {
         var clearsBefore = _clears;

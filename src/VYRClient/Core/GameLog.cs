@@ -3,13 +3,14 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Keeps the last lines that were logged here, for a debug capture. Off in normal play. Main thread only. Errors belong in <see cref="Engine.Log"/>.</summary>
+/// <summary>Keeps recent log lines for a debug capture. Errors belong in <see cref="Engine.Log"/>.</summary>
 public static class GameLog
 {
     const int KeptLines = 300;
 
     public enum eLogType { log, warning, error, exception, assert }
 
+    // Only for the main thread.
     static readonly Queue<string> _logQueue = new();
     static bool _logActive = true;
 
@@ -106,7 +107,7 @@ public static class GameLog
 
     static void Enqueue(object? message, eLogType type)
     {
-        // Removes the oldest lines until KeptLines remain. The new line is added to them below.
+        // Keeps up to KeptLines old lines, plus the new one.
         while (_logQueue.Count > KeptLines)
             _logQueue.Dequeue();
         var mark = type switch

@@ -9,7 +9,7 @@ public partial class GameManager
     AudioListener? mAudioListener;
     Transform? audioTraking;
 
-    /// <summary>Whether the screen has a tablet's aspect ratio. Windows then use their "_tablet" template, if there is one.</summary>
+    /// <summary>Whether the screen has a tablet's aspect ratio.</summary>
     public static bool IsTabletPCResolution => Screen.Aspect is >= 1.3f and <= 1.44f;
 
     /// <summary>The font for the current language. Labels keep the default font if it is null.</summary>
@@ -56,12 +56,13 @@ public partial class GameManager
         SetAudioListener(null);
     }
 
-    /// <summary>Moves the audio listener to <see cref="audioTraking"/>. Rotates the listener like the camera, so that left and right match the screen.</summary>
+    /// <summary>Moves the audio listener to <see cref="audioTraking"/>.</summary>
     void FollowWithListener()
     {
         if (audioTraking == null || mAudioListener == null)
             return;
         mAudioListener.Transform.Position = audioTraking.Position;
+        // Rotates the listener like the camera, so that left and right match the screen.
         mAudioListener.Transform.Rotation = Camera.Main != null ? Camera.Main.Transform.Rotation : audioTraking.Rotation;
     }
 }

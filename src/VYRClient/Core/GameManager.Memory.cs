@@ -9,12 +9,12 @@ public partial class GameManager
     /// <summary>Time of the last garbage collection that low memory caused, in seconds of real time.</summary>
     public static double lastFlushTickLow;
 
-    /// <summary>Game time in seconds: last flush, last full flush, and last key press or click in a zone.</summary>
+    /// <summary>Game times of the last flush, full flush and player input, in seconds.</summary>
     public static double lastFlushTickSoft, lastFlushTickHard, lastFlushInputTick;
 
     Memory MemoryFlushing => field ??= new(this);
 
-    /// <summary>Collects garbage, and also destroys idle pooled objects if <paramref name="soft"/> is false. A soft flush soon after another does nothing.</summary>
+    /// <summary>Collects garbage, and destroys idle pooled objects unless <paramref name="soft"/> is true.</summary>
     /// <returns>a coroutine to wait for; null if <paramref name="soft"/> is true or nothing was started</returns>
     public Coroutine? FlushMemory(bool soft) => MemoryFlushing.Flush(soft);
 
@@ -29,7 +29,7 @@ public partial class GameManager
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
-    /// <summary>Frees memory: at most once a minute when the system runs low, and regularly during long stays in a zone.</summary>
+    /// <summary>Frees memory when the system runs low, and regularly in zones.</summary>
     sealed class Memory(GameManager self)
     {
         // These constants are in seconds.
@@ -47,7 +47,7 @@ public partial class GameManager
             // Skips a soft flush if the last flush was less than flushMinDeltaTime ago.
             if (soft && now - lastFlushTickSoft < flushMinDeltaTime)
                 return null;
-            // Sets the times even if no flush follows, or FlushIfDue would retry in every frame.
+            // Sets the times first, or FlushIfDue would retry in every frame.
             lastFlushTickSoft = now;
             if (!soft)
                 lastFlushTickHard = now;
@@ -57,7 +57,7 @@ public partial class GameManager
                 ResourceManager.Instance.FlushResource();
             flushing = true;
             var work = self.StartCoroutine(CoCollectMemory());
-            // A soft flush only collects garbage in the background: there is nothing to wait for.
+            // There is nothing to wait for after a soft flush.
             return soft ? null : work;
         }
 
@@ -69,7 +69,7 @@ public partial class GameManager
             Collect();
         }
 
-        /// <summary>Frees memory at regular intervals while the player is in a zone. The interval is longer after a recent key press or click.</summary>
+        /// <summary>Frees memory regularly in zones, less often while the player is active.</summary>
         public void FlushIfDue()
         {
             if (!IsInZone)

@@ -48,7 +48,7 @@ public partial class GameManager
     public DateTime GetServerLocalTime()
     {
         var time = recivedServerTime.AddSeconds(Clock.CalendarTime - recivedServerTimeStartupTime);
-        // Adjusts for daylight saving time if server and device had the same UTC offset at login.
+        // Assumes that a server with this device's UTC offset also shares its daylight saving time.
         var sharesSummerTime = recivedServerTime != default && localTimeSpan == recivedDeviceOffset;
         return sharesSummerTime ? time + (DeviceOffset - recivedDeviceOffset) : time;
     }
@@ -62,7 +62,7 @@ public partial class GameManager
     /// <summary>Returns the time since <paramref name="endTime"/>, never below zero.</summary>
     public TimeSpan GetPassClientTimeSpan(DateTime endTime) => NotNegative(GetServerLocalTime() - endTime);
 
-    /// <summary>Asks the server for the character's zone, and whether the player has completed tasks of the offer wall.</summary>
+    /// <summary>Requests the character's zone and the completed tasks of the offer wall.</summary>
     public void SendActorCheck()
     {
         var isLeavingZone = ZoneUtil.lockSendZoneLeave;

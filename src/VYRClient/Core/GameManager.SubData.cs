@@ -53,7 +53,7 @@ public partial class GameManager
         var loaders = data.GetSubLoader();
         Action[] steps =
         [
-            // Reads the zones first, because the other tables look them up. This needs ReadManualy: LoaderZoneSetting.Read does nothing.
+            // Reads the zones first, because the other tables look them up. LoaderZoneSetting.Read does nothing.
             () => data.GetLoader<LoaderZoneSetting>(eLoaderType.LoaderZoneSetting)?.ReadManualy(TableDirectory),
             .. loaders.Select(loader => (Action)(() => loader.Read(TableDirectory))),
             .. loaders.Select(loader => (Action)loader.ConnectCommon),
@@ -78,7 +78,7 @@ public partial class GameManager
 
     IEnumerator CoFinishSubData()
     {
-        // Replaces some models in the build for teenagers. Despite its name, this is not a coroutine.
+        // Despite its name, CoAfterLoadGameData is not a coroutine.
         CoAfterLoadGameData();
         yield return null;
         LoadedSubGameData = true;
@@ -108,7 +108,7 @@ public partial class GameManager
             yield break;
         yield return null;
         GameLog.SaveLog();
-        // The time in this message can be a second later than in the file's name.
+        // This time can be later than the one in the file's name.
         Toast.Say("UIsystemMsgScreenShotSuccess", Stamp());
     }
 

@@ -22,7 +22,7 @@ public partial class GameManager : SingletonComponentDontDestroy<GameManager>, I
     /// <summary>Whether the client has reconnected and waits for the reply to <see cref="CS_ZoneActorCheck"/>.</summary>
     public bool fastLoginRunning { get; set; }
 
-    /// <summary>Whether a text field has the focus. Stays true for a moment after the game has closed the field.</summary>
+    /// <summary>Whether a text field has the focus, or the game has just closed it.</summary>
     public static bool IsTyping => FocusedInput != null || InterruptedTyping.TakesKeys;
 
     /// <summary>The text field with the caret.</summary>

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Destroys the tables and the client's managers except <see cref="PlatformManager"/>, then opens the loading scene as at the start of the program.</summary>
+/// <summary>Restarts the game from its loading scene, without ending the program.</summary>
 public class RestartingScene : Component, IGuiPass
 {
     public const string SceneName = "Restarting";
@@ -49,7 +49,7 @@ public class RestartingScene : Component, IGuiPass
         if (GameManager.IsInstall)
             GameManager.Instance.SafeBatteryOff();
         AssetBundleManager.BaseDownloadingURL = "";
-        // Stops handling messages, which needs the tables. NetworkManager itself is only destroyed at the end of the frame.
+        // Stops handling messages before the tables are destroyed.
         if (NetworkManager.IsInstall)
             NetworkManager.Instance.Enabled = false;
         DontDestroyOnLoadManager.DestroyAll();

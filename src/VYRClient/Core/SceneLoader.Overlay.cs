@@ -43,7 +43,7 @@ public partial class SceneLoader : IGuiPass
         }
     }
 
-    /// <summary>Whether the frame rate's line also shows the number of characters. Setting it to true also shows the frame rate.</summary>
+    /// <summary>Whether the frame rate's line also shows the number of characters.</summary>
     public bool mobCount
     {
         get => _mobCount;
@@ -63,7 +63,7 @@ public partial class SceneLoader : IGuiPass
         showFPS = true;
     }
 
-    /// <summary>Stores when a ping was sent and when its reply arrived, and returns the round-trip time. All in milliseconds.</summary>
+    /// <summary>Stores the times of a ping, and returns the round-trip time, in milliseconds.</summary>
     public long SetPingTicks(long sendTime, long recvTime)
     {
         pingTick = sendTime;

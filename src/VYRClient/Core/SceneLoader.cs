@@ -89,10 +89,10 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
     {
         mPrevScene = before;
         mCurScene = now;
-        // Moves the managers that were created in the loading scene, because that scene will be unloaded.
+        // Moves the managers out of the loading scene, which will be unloaded.
         if (mSceneType == eSceneType.Zone && before.Name == cstrLoadingSceneName)
             iSingletonComponent.MoveAll(before, now);
-        // Drops the actions that wait for the end of the loading scene: they are only for zones.
+        // Drops actions that are only for zones.
         if (now.Name == cstrLobbySceneName)
             onUnloadLoadingSceneWhenNotLobby = null;
     }

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Shows objects only in builds for certain operators, the companies that run the servers.</summary>
 public class ServiceActivator : Component
 {
-    /// <summary>An object that is shown only in the builds for some operators, the companies that run the game's servers.</summary>
+    /// <summary>An object that is shown only in builds for certain server operators.</summary>
     [TemplateData]
     public class ServiceTargetInfo
     {
@@ -13,7 +13,7 @@ public class ServiceActivator : Component
         public SceneObject? target;
     }
 
-    /// <summary>The operators (companies that run the servers) whose builds show the object of this component. By default, all.</summary>
+    /// <summary>The server operators whose builds show this component's object. By default, all.</summary>
     public eServiceType serviceType = (eServiceType)byte.MaxValue;
     public List<ServiceTargetInfo> _otherServiceTargetInfos = [];
 

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Passes the shared library's log lines on to the engine's log, which players, tests and scripts read.</summary>
 public static class SharedLog
 {
-    /// <summary>Starts to copy the shared library's log lines, except traces, to the engine's log. Further calls change nothing.</summary>
+    /// <summary>Starts to copy the shared library's log lines to the engine's log.</summary>
     public static void Join()
     {
         VYRLog.Written -= PassOn;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Base class of operations that download one bundle. When it is done, either the bundle or the error is set.</summary>
+/// <summary>Base class of operations that download one bundle.</summary>
 public abstract class AssetBundleDownloadOperation(string assetBundleName) : AssetBundleLoadOperation
 {
     bool done;

@@ -2,10 +2,10 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Base class of operations that load one asset from a bundle. When it is done, GetAsset returns the asset.</summary>
+/// <summary>Base class of operations that load one asset from a bundle.</summary>
 public abstract class AssetBundleLoadAssetOperation(string assetBundleName) : AssetBundleWaitOperation(assetBundleName)
 {
-    /// <summary>Returns the asset. Null before the operation is done, or if the asset is missing or has another type.</summary>
+    /// <summary>Returns the asset, or null if it is not loaded or has another type.</summary>
     public abstract T? GetAsset<T>() where T : Asset;
 
     public Asset? GetAsset() => GetAsset<Asset>();

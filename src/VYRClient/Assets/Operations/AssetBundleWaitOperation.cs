@@ -7,7 +7,7 @@ public abstract class AssetBundleWaitOperation(string assetBundleName) : AssetBu
     protected string? m_DownloadingError;
     bool _isErrorReported;
 
-    /// <summary>Returns the bundle, or null until it and its dependencies are open. Sets <see cref="m_DownloadingError"/> if one has failed to load.</summary>
+    /// <summary>Returns the bundle, or null until it and its dependencies are open.</summary>
     protected LoadedAssetBundle? FindBundle() => AssetBundleManager.GetLoadedAssetBundle(m_AssetBundleName, out m_DownloadingError);
 
     /// <summary>Returns whether the bundle could not be opened. The first call that returns true also raises onDownloadingError.</summary>

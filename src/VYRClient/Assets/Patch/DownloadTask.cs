@@ -4,14 +4,14 @@ namespace VYRClient;
 
 public partial class LoadingManager
 {
-    /// <summary>Downloads one file. After an error, asks the player whether to retry, or skips the file if canIgnore is true.</summary>
+    /// <summary>Downloads one file. After an error, skips it or offers a retry.</summary>
     public class DownloadTask(
         string displayFilename, string url, DownloadTask.OnDownloadComplete onComplete,
         IDonwloadProgressMsgHandler progressMsgHandler, IRetryMsgBoxHandler msgboxHandler, bool canIgnore)
     {
         public enum TaskStatus { Wait, Running, Success, Failed, WaitUserReply, InteralError }
 
-        /// <summary>Runs when the download has succeeded, or with null after an ignored error. The callback must dispose the response.</summary>
+        /// <summary>The callback must dispose the response, which is null after an ignored error.</summary>
         public delegate void OnDownloadComplete(WebRequest? response);
         public delegate void OnReplyMessageBox(bool retry);
 
@@ -53,7 +53,7 @@ public partial class LoadingManager
                 return;
             }
             progressMsgHandler.OnDownloading(displayFilename, www!.Progress);
-            // Runs all checks in each frame, because two of them measure how long their problem has lasted.
+            // All checks must run in each frame, because two of them measure time.
             var reachable = CheckInternetReachability();
             var error = CheckError();
             var stalled = CheckTimeout();

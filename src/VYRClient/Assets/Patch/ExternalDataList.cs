@@ -4,12 +4,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Reads the server's list of files outside the bundles, with their MD5 checksums, and computes the checksums of local files.</summary>
+/// <summary>Lists files outside the bundles with their MD5 checksums.</summary>
 public static class ExternalDataList
 {
     const int SmallestEntry = 17;
 
-    /// <summary>Parses the server's list. Skips repeated names. Also skips and logs names that are not plain file names.</summary>
+    /// <summary>Parses the server's list. Skips repeated and unsafe file names.</summary>
     /// <returns>null when the list is damaged</returns>
     public static List<(string Name, string Md5)>? Parse(byte[] bytes)
     {
@@ -44,7 +44,7 @@ public static class ExternalDataList
         }
     }
 
-    /// <summary>Computes the checksums of the files in a folder. Skips files that another instance of the game may be writing.</summary>
+    /// <summary>Computes the checksums of a folder's files. Skips files that may be incomplete.</summary>
     /// <returns>the checksum for each file name, empty if the file cannot be read</returns>
     public static Dictionary<string, string> ReadFolder(string folder)
     {

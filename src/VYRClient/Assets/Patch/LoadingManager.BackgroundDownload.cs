@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Downloads with the device's background transfer service, which continues while the game is in the background.</summary>
 public partial class LoadingManager
 {
-    /// <summary>Bundles that are requested first from the background transfer service. "loading" contains the pictures of the loading screen.</summary>
+    /// <summary>Bundles to download first. "loading" contains the loading screen's images.</summary>
     static readonly string[] FirstBundles = ["loading", "testimg"];
 
     readonly Dictionary<string, float> _iosdownload = [];
@@ -36,7 +36,7 @@ public partial class LoadingManager
     /// <summary>Returns the bundles and their dependencies, <see cref="FirstBundles"/> first. A bundle may be listed twice.</summary>
     public static List<string> OrderForDownload(IEnumerable<string> assetBundleNames)
     {
-        // A bundle may come before its dependencies: it is not used until they are all open.
+        // A bundle may precede its dependencies: it is not used until they are open.
         var names = new List<string>();
         foreach (var name in assetBundleNames)
         {
@@ -53,7 +53,7 @@ public partial class LoadingManager
         void Add(string name, bool isFirst) => names.Insert(isFirst ? 0 : names.Count, name);
     }
 
-    /// <summary>Deletes the downloaded bundles whose hashes are not in <paramref name="hashList"/>. The name of each file is the bundle's hash.</summary>
+    /// <summary>Deletes the downloaded bundles whose hashes are not in <paramref name="hashList"/>.</summary>
     public static void RemoveUnusedCache_IOS(string folder, Dictionary<string, List<string>> hashList)
     {
         if (!Directory.Exists(folder))
@@ -61,12 +61,13 @@ public partial class LoadingManager
         var kept = hashList.Values.SelectMany(hashes => hashes).ToHashSet();
         foreach (var file in Directory.GetFiles(folder))
         {
+            // The name of each file is the bundle's hash.
             if (!kept.Contains(Path.GetFileName(file)))
                 DeleteFile(file);
         }
     }
 
-    /// <summary>Waits until the device's transfer service has downloaded the files. Does not start the downloads: request them before this call.</summary>
+    /// <summary>Waits for files that were already requested from the device's transfer service.</summary>
     public IEnumerator DownloadExternalDataIOS(IEnumerable<string> fileNames, bool showsProgress)
     {
         _iosdownload.Clear();
@@ -126,7 +127,7 @@ public partial class LoadingManager
         downloadDone = false;
     }
 
-    /// <summary>Returns the sum of the progress of all bundles, from 0 to 1 for each. A failed bundle counts as 1.</summary>
+    /// <summary>Returns the summed progress of all bundles. A failed bundle counts as 1.</summary>
     float SumProgress()
     {
         var sum = 0f;

@@ -33,7 +33,7 @@ public partial class LoadingManager
             if (!CompleteAssetBundles.ContainsKey(name) && !AssetBundleManager.IsLoadedAssetBundle(name))
                 OnDownloadingError(name, "it does not open");
         }
-        // Shows that the download has ended. The result is true even after errors, which are in downloadingErrorList.
+        // The result is true even after errors, which are in downloadingErrorList.
         OnDownloadDone(result: true);
         downloadProgressData.Clear();
         // Resets the flag that OnDownloadDone has set, for the next download.
@@ -59,7 +59,7 @@ public partial class LoadingManager
     IEnumerator PatchStep_DownloadAssetBundle_FromCache()
     {
         ShowStep(TextId.OpeningBundles);
-        // After this number of bundles, the loop continues in the next frame if a file is not read yet.
+        // After this number of bundles, an unread file ends the frame.
         var batchcount_max = Math.Max(FewestOpensPerFrame, BundleInCacheList.Count / 3);
         var batchcount = 0;
         foreach (var name in BundleInCacheList)
@@ -108,7 +108,7 @@ public partial class LoadingManager
     IEnumerator PatchStep_RegistAssetBundles()
     {
         ShowStep(TextId.RegisteringBundles);
-        // Adds already registered bundles to CompleteAssetBundles, because Regist skips bundles that are not in it.
+        // Adds the registered bundles, because Regist skips bundles missing from CompleteAssetBundles.
         AssetBundleManager.GetAllRegistedAssetBundle(CompleteAssetBundles);
         var yield_count = 0;
         foreach (var name in AssetBundleManager.GetAllAssetBundleNames())

@@ -21,10 +21,10 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
             OnDownloadPregress(name, progress);
     }
 
-    /// <summary>Asks the player whether to retry a failed download. The flags tell why the download failed, and select the message.</summary>
+    /// <summary>Asks the player whether to retry a failed download.</summary>
     public void ShowRetryMsgBox(DownloadTask.OnReplyMessageBox onReply, bool bDisconnected, bool bError, bool bTimeout)
     {
-        // Disables the buttons of the skill preview behind the message box until the player has replied.
+        // Disables the skill preview's buttons until the player has replied.
         EnableLobbyButton(false);
         StartCoroutine(ShowMessageBox(
             MakeMsgBoxTitleText(bDisconnected, bError, bTimeout), MakeMsgBoxMessageText(bDisconnected, bError, bTimeout),

@@ -55,7 +55,7 @@ public partial class LoadingManager
             if (ownMd5 != md5)
                 listDownload.Add(name);
         }
-        // Deletes files that are not in the server's list, maybe also the list file, which is no longer needed.
+        // Deletes files that are not in the server's list.
         foreach (var name in local.Keys)
             DeleteFile(folder + name);
         foreach (var name in listDownload)
@@ -72,7 +72,7 @@ public partial class LoadingManager
 
     IEnumerator DownloadExternalData()
     {
-        // The list file is already downloaded, so it is skipped if the server's list contains it.
+        // The list file itself is already downloaded.
         listDownload.Remove(_MD5FILE_);
         if (UseIOSBackgroundDownload)
             yield return DownloadExternalDataIOS(listDownload, showsProgress: true);

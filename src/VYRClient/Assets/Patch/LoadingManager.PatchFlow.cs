@@ -47,9 +47,7 @@ public partial class LoadingManager
         ShowProcessText(false);
     }
 
-    /// <summary>
-    /// Before a download of more than 1 MB, checks the free space, and asks the player unless <see cref="IsDownloadAgreed"/> is true.
-    /// </summary>
+    /// <summary>Checks the free space and the player's consent before downloads of more than 1 MB.</summary>
     public IEnumerator PatchStep_CheckCacheFreeSpace(BundleCache cache)
     {
         ShowStep(TextId.CheckingFreeSpace);
@@ -72,7 +70,7 @@ public partial class LoadingManager
         static void ReportAgreement() => PlatformManager.Instance.EventTracking(ThirdPartySymbols._FUNNEL_02_AddDownLoad);
     }
 
-    /// <summary>If bundles could not be opened, deletes them from the cache and shows the restart box. The next start downloads them again.</summary>
+    /// <summary>Deletes failed bundles from the cache, so that the next start downloads them again.</summary>
     IEnumerator PatchStep_CheckDownloadErrorList(BundleCache cache)
     {
         ShowStep(TextId.CheckingDownloads);
@@ -110,7 +108,7 @@ public partial class LoadingManager
         downloadingErrorList[name] = error;
     }
 
-    /// <summary>Runs when every bundle is open or has failed. The result is always true: failed bundles are in downloadingErrorList.</summary>
+    /// <summary>Runs when every bundle is open or has failed.</summary>
     public void OnDownloadDone(bool result)
     {
         downloadDone = result;
@@ -131,7 +129,7 @@ public partial class LoadingManager
         var parts = name.Split('/');
         var shown = parts.Length > 2 ? $"{parts[0]}/.../{parts[^1]}" : name;
         var percent = (int)MathF.Round(progress * 100);
-        // CoDots shows this text within a second, at the next step of the dot animation.
+        // CoDots shows this text within a second.
         progressText = Text(percent != 0 ? TextId.DownloadingFile : TextId.CheckingNextFile);
         SetProcessText(detail: percent != 0 ? $"{shown} ({percent}%)" : Localization.Format(Key(TextId.CheckingFile), shown));
     }

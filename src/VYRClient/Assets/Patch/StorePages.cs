@@ -7,7 +7,7 @@ public static class StorePages
 {
     const string ResourceName = "StorePages", AnyEdition = "Any";
 
-    /// <summary>Returns the URL of this edition's store page, or else of the page for all editions. Empty if there is neither.</summary>
+    /// <summary>Returns the URL of the game's store page. Empty if it is unknown.</summary>
     public static string Find()
     {
         var pages = Engine.Assets.Load<TextAsset>(ResourceName);
@@ -35,7 +35,7 @@ public static class StorePages
         return GameConfig.IsTaiwan ? GetTaiwanURL() : null;
     }
 
-    /// <summary>Returns the store page's name in the resource "StorePages", not its URL. Null if the store is unknown.</summary>
+    /// <summary>Returns a key of the resource "StorePages", not a URL.</summary>
     static string? GetKoreaURL()
     {
         if (GameConfig.IsAppstore)
@@ -47,7 +47,7 @@ public static class StorePages
         return GameConfig.IsAge15 ? "KoreaPlaystoreTeen" : "KoreaPlaystoreAdult";
     }
 
-    /// <summary>Returns the store page's name in the resource "StorePages", not its URL. Null if the store is unknown.</summary>
+    /// <summary>Returns a key of the resource "StorePages", not a URL.</summary>
     static string? GetTaiwanURL()
     {
         if (GameConfig.IsAppstore)

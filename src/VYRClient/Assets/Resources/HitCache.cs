@@ -6,7 +6,7 @@ public partial class ResourceManager
 {
     public delegate void ResourceEvent(EngineObject? resource);
 
-    /// <summary>A cache entry: an asset that is loaded, or is being loaded, with the callbacks that wait for it.</summary>
+    /// <summary>A cache entry for an asset that is loaded or still loading.</summary>
     public class HitCache
     {
         ResourceManager _manager = null!;
@@ -110,7 +110,7 @@ public partial class ResourceManager
             }
             if (cache == null)
             {
-                // Keeps the entry in the cache, so that a path without an asset is not searched again.
+                // Keeps the entry, so that a missing asset is not searched again.
                 SetDynamicCache(false);
                 return false;
             }
@@ -129,7 +129,7 @@ public partial class ResourceManager
         /// <summary>Ends loading. Stores the asset, or null if there is none, and runs the waiting callbacks.</summary>
         public void SetObject(EngineObject? resource)
         {
-            // The entry already holds this asset and has run its callbacks, so nothing is left to do.
+            // The entry already holds this asset and has run its callbacks.
             if (resource != null && cache == resource)
                 return;
             cache = resource;
@@ -138,7 +138,7 @@ public partial class ResourceManager
             isPooling = false;
             var waiting = callBack;
             callBack = null;
-            // Calls all listeners even if one throws. A loader that is not called would count as loading forever.
+            // An exception must not stop the other listeners, or their loaders never finish.
             foreach (var listener in Delegate.EnumerateInvocationList(waiting))
             {
                 try { listener(resource); }

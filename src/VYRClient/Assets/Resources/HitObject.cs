@@ -28,7 +28,7 @@ public partial class ResourceManager
         public void Push()
         {
             pool?.ClearPool();
-            // Creates a new inner pool: the old one would count destroyed instances as in use forever.
+            // Replaces the inner pool, which still counts destroyed instances as in use.
             Create();
         }
 
@@ -96,7 +96,7 @@ public partial class ResourceManager
             var hasInstancesInUse = pool.IsPooling;
             if (hasInstancesInUse && !force)
             {
-                // Lets the next clean-up begin with another pool, because this one is still in use.
+                // Lets the next clean-up begin with another pool.
                 MoveToEndOfList();
                 return false;
             }

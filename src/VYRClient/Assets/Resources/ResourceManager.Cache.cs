@@ -34,7 +34,7 @@ public partial class ResourceManager
         yield return Instance.CoGetCache(path, callBack, resourceData, dynamicCache);
     }
 
-    /// <summary>Returns the asset, and loads it immediately if necessary. Callbacks that wait for the same path also run.</summary>
+    /// <summary>Returns the asset, and loads it immediately if it is not cached.</summary>
     /// <param name="resourceData">whether the asset ships with the program, instead of in a bundle</param>
     /// <param name="dynamicCache">whether the cache may remove the asset later</param>
     public T? GetCache<T>(string? path, bool resourceData = false, bool dynamicCache = true) where T : Asset
@@ -48,10 +48,7 @@ public partial class ResourceManager
         return entry.GetObject<T>();
     }
 
-    /// <summary>
-    /// Requests an asset, which may take several frames to load. If the asset is cached, <paramref name="callBack"/> runs
-    /// immediately.
-    /// </summary>
+    /// <summary>Requests an asset. If it is cached, <paramref name="callBack"/> runs immediately.</summary>
     public void TryGetCache<T>(string? path, Action<T?>? callBack, bool resourceData = false, bool dynamicCache = true) where T : Asset =>
         TryGetCache(path, typeof(T), callBack is null ? null : resource => callBack(resource as T), resourceData, dynamicCache);
 
@@ -98,7 +95,7 @@ public partial class ResourceManager
         }
     }
 
-    /// <summary>Returns the cached asset or null. Does not count as a use, so the asset can still expire.</summary>
+    /// <summary>Returns the cached asset or null. Does not count as a use.</summary>
     public EngineObject? IsCache(string? path) => path is not null && mHitCacheDic.TryGetValue(path, out var entry) ? entry.GetObject() : null;
 
     [PublicAPI] public T? IsCache<T>(string? path) where T : EngineObject => IsCache(path) as T;
@@ -110,7 +107,7 @@ public partial class ResourceManager
         return found != null && found.GetType() == type ? found : null;
     }
 
-    /// <summary>Returns the cache entry of an asset. Null if the asset is not cached, or if its entry cannot expire.</summary>
+    /// <summary>Returns an asset's cache entry. Ignores entries that cannot expire.</summary>
     [PublicAPI]
     public HitCache? IsCache(EngineObject resource)
     {
@@ -122,7 +119,7 @@ public partial class ResourceManager
         return null;
     }
 
-    /// <summary>Runs when a load has ended. Ignores the asset if another load of the same path was faster.</summary>
+    /// <summary>Stores a loaded asset, unless another load of its path was faster.</summary>
     public void AsyncCacheRecv(EngineObject? resource, string path)
     {
         if (mHitCacheDic.TryGetValue(path, out var entry) && !entry.IsDone())

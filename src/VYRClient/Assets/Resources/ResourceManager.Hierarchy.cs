@@ -14,7 +14,7 @@ public partial class ResourceManager
     public SceneObject? GetPoolRoot() => poolRoot;
     public Transform? GetPoolRootTR() => poolRoot != null ? poolRoot.Transform : null;
 
-    /// <summary>Makes an object a child of the resource manager, or a root object of its scene if there is no manager.</summary>
+    /// <summary>Attaches an object to the resource manager. Without a manager, detaches it from its parent.</summary>
     public static void SetChild(SceneObject? sceneObject) => SetParent(sceneObject, IsInstall ? Instance.Transform : null);
 
     /// <summary>Attaches an object to the parent of all idle instances.</summary>
@@ -25,7 +25,7 @@ public partial class ResourceManager
     {
         if (sceneObject == null)
             return;
-        // Removes the object from its parent now, not only at the end of the frame.
+        // Removes the object from its parent now, not at the end of the frame.
         if (IsInstall)
             SetChild(sceneObject);
         Destroy(sceneObject);

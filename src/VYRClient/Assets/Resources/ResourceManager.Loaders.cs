@@ -27,7 +27,7 @@ public partial class ResourceManager
     readonly List<byte> removePriorityList = [];
     float prevDeltaTime, deltaTime;
 
-    /// <summary>Whether loading may slow down frames, because the whole screen is covered while the player waits for the assets.</summary>
+    /// <summary>Whether loading may slow down frames, because a loading screen is shown.</summary>
     public bool IsHurried { get; set; }
 
     /// <summary>The maximum number of assets that queued loaders load at the same time.</summary>
@@ -60,7 +60,7 @@ public partial class ResourceManager
         }
     }
 
-    /// <summary>Removes the loader queue of a priority if the queue is empty. Returns whether a queue was removed.</summary>
+    /// <summary>Removes the loader queue of a priority. False if the queue is missing or not empty.</summary>
     public bool RemoveLoaderQueue(byte priority)
     {
         if (!balanceList.TryGetValue(priority, out var queue) || queue.Count > 0)
@@ -80,7 +80,7 @@ public partial class ResourceManager
         var end = Clock.RealTime + (IsHurried ? LongestBudget : BudgetOf(prevDeltaTime, deltaTime));
         var priorities = removePriorityList;
         priorities.Clear();
-        // Copies the priorities, because callbacks may add new ones to balanceList while the loaders run.
+        // Copies the priorities, because running loaders may add new ones to balanceList.
         for (var i = 0; i < balanceList.Count; i++)
             priorities.Add(balanceList.GetKeyAtIndex(i));
         foreach (var priority in priorities)
@@ -94,7 +94,7 @@ public partial class ResourceManager
             RemoveLoaderQueue(priority);
     }
 
-    /// <summary>Returns the loaders' time budget in seconds. It is larger if this frame was shorter than the last one.</summary>
+    /// <summary>Returns the loaders' time budget in seconds, which grows when frames get faster.</summary>
     public static float BudgetOf(float lastFrame, float thisFrame) => Math.Clamp((lastFrame - thisFrame) * GainShare, ShortestBudget, LongestBudget);
 
     /// <summary>Runs each loader of the queue once. False if the time budget ends first.</summary>

@@ -15,7 +15,7 @@ public partial class ResourceManager
 
     readonly Dictionary<EngineObject, HitObject> mHitObjectDic = [];
     readonly Dictionary<SceneObject, HitObject> mActiveObjectDic = [];
-    /// <summary>All pools, in the order in which <see cref="UpdateObject"/> checks them. A pool that was used or checked moves to the end.</summary>
+    /// <summary>All pools, the least recently used or checked first.</summary>
     readonly LinkedList<HitObject> mHitObjectList = new();
 
     /// <summary>The parent object of pets.</summary>
@@ -128,7 +128,7 @@ public partial class ResourceManager
         return true;
     }
 
-    /// <summary>Reduces use counts at the start of <see cref="mHitObjectList"/>. Above <see cref="hitObjectSize"/> pools, deletes idle ones whose count is 0.</summary>
+    /// <summary>Deletes idle pools if there are more than <see cref="hitObjectSize"/>.</summary>
     void UpdateObject()
     {
         if (mHitObjectList.Count > 0 && mHitObjectList.Count <= hitObjectSize)
@@ -150,7 +150,7 @@ public partial class ResourceManager
     {
         foreach (var instance in mActiveObjectDic.Keys.ToArray())
             PushHitObject(instance);
-        // Without force, a pool would stay if one of its instances was destroyed instead of returned.
+        // Without force, a pool would stay if one of its instances was destroyed.
         DeleteAll(force: true);
         mActiveObjectDic.Clear();
     }

@@ -32,7 +32,7 @@ public partial class ResourceManager
         Instance.AddLoaderPs2As(paths, typeof(T), key, (answered, assets) => callBack(answered, assets is null ? null : Array.ConvertAll(assets, asset => asset as T)), priority);
     }
 
-    /// <summary>Loads the template (prefab) at a path, and passes an instance of it to <paramref name="callBack"/>; null if loading fails.</summary>
+    /// <summary>Passes an instance of a template (prefab) to <paramref name="callBack"/>; null if loading fails.</summary>
     public static void TryGetGameObject(string? path, out uint key, Action<uint, SceneObject?> callBack, byte priority = 0, bool resourceData = false, bool dynamicCache = true)
     {
         key = ResourceKeyBox.PopKey();
@@ -153,7 +153,7 @@ public partial class ResourceManager
         if (cached != null)
             Answer(key, cached, callBack);
         else
-            // P2A stands for "path to asset": queues a loader for the asset at this path.
+            // P2A stands for "path to asset".
             Instance.AddLoaderP2A(path, type, key, callBack, priority, resourceData, dynamicCache);
     }
 
@@ -164,7 +164,7 @@ public partial class ResourceManager
         if (cachedTemplate != null)
             AskObject(cachedTemplate, key, callBack, priority);
         else
-            // P2G stands for "path to game object": queues a loader that also creates the instance.
+            // P2G stands for "path to game object".
             Instance.AddLoaderP2G(path, key, callBack, priority, resourceData, dynamicCache);
     }
 

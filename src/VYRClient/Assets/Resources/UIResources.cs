@@ -15,7 +15,7 @@ public static class UIResources
     /// <summary>Creates an instance of a template or model. Null if the path has neither.</summary>
     public static SceneObject? Make(string? path, SceneObject? parent = null)
     {
-        // Load<Template> would not find a model, and would cache that the path has no asset.
+        // Load<Template> would not find a model.
         var asset = string.IsNullOrEmpty(path) ? null : Load<Asset>(path);
         return asset switch
         {

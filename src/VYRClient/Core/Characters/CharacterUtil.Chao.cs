@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public static partial class CharacterUtil
 {
-    /// <summary>Returns the sprite name of the player killer icon. Empty if <paramref name="chaoPoint"/> is too low for a grade.</summary>
+    /// <summary>Returns the player killer icon's sprite name. Empty if <paramref name="chaoPoint"/> is too low.</summary>
     public static string GetChaoMark_Sprite(int chaoPoint) => ChaoMark("common_icon_pk", chaoPoint);
 
     [PublicAPI] public static string GetChaoMark_Texture(int chaoPoint) => ChaoMark("txt_icon_pk", chaoPoint);

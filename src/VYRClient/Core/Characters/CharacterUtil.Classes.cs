@@ -12,7 +12,7 @@ public static partial class CharacterUtil
     public static int GetCharacterIdbyCharacterClass(eCharacterClassType type) =>
         DataManager.Instance.loaderCharBaseStat?.GetCharacterStatDataList().Find(row => row.Base?.characterClass == type)?.Base?.characterId ?? 0;
 
-    /// <summary>Returns the class's name in the player's language. An awakened class has the name of its base class.</summary>
+    /// <summary>Returns the class's name in the player's language.</summary>
     public static string GetCharacterClassToString(eCharacterClassType type) => type switch
     {
         eCharacterClassType.Melee or eCharacterClassType.AwakenMelee => Localization.Get("ClassWarrior")!,

@@ -52,7 +52,7 @@ public static partial class CharacterUtil
         return $"{face}_round_{Math.Clamp(hair, 1, HairStyles)}{Math.Clamp(color, 1, HairColors)}";
     }
 
-    /// <summary>Returns the two letters for a class in texture names. An awakened class has the letters of its base class.</summary>
+    /// <summary>Returns the two letters for a class in texture names.</summary>
     public static string ClassLetters(eCharacterClassType type) => type switch
     {
         eCharacterClassType.Melee or eCharacterClassType.AwakenMelee => "wa",

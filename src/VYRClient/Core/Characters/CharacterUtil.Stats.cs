@@ -11,7 +11,7 @@ public static partial class CharacterUtil
     {
         if (IsPercent(stat) && stat != eStat.MoveSpeedPer)
             return FormattableString.Invariant($"{(int)value}%");
-        // A value with decimals gets a percent sign, even if the stat is no percentage.
+        // Any value with decimals gets a percent sign.
         if (value != Math.Truncate(value))
             return FormattableString.Invariant($"{(int)(value * 10) / 10f}%");
         return FormattableString.Invariant($"{value}{(IsPercent(stat) ? "%" : "")}");

@@ -56,7 +56,7 @@ public partial class AccountConfigData
         public bool logToInfo;
         public int widgetHudQuestTabSave;
 
-        /// <summary>Returns the seconds that the camera takes to turn to a target; 0 if it does not turn.</summary>
+        /// <summary>Returns the seconds for turning the camera to a target; 0 for no turn.</summary>
         public float CalcCameraFocusTimeSec() => cameraFocusSpeed < CameraFocusSpeedLeast ? 0 : CameraFocusSpeedMax / cameraFocusSpeed;
     }
 }

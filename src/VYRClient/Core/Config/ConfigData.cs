@@ -31,7 +31,7 @@ public partial class ConfigData
     /// <summary>For each settings object, its key-value pairs when they were last loaded or saved.</summary>
     readonly Dictionary<object, Dictionary<string, string>> lastSaved = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>Reads a settings file; if there is none, the settings that ship with the game. Null if nothing can be read.</summary>
+    /// <summary>Reads a settings file, or the game's built-in settings if there is none.</summary>
     public static Dictionary<string, string>? LoadConfigData(string fileNamePath)
     {
         var text = ReadText(fileNamePath);
@@ -66,7 +66,7 @@ public partial class ConfigData
         var text = new StringBuilder();
         foreach (var (key, value) in data)
         {
-            // The separator consists of colons, so a value that ends with one would be split too early.
+            // A colon at the end would merge with the separator, which consists of colons.
             var runsIntoSeparator = value.Contains(Separator) || value.EndsWith(':');
             text.Append(key).Append(Separator).Append(runsIntoSeparator ? value.Replace(':', HiddenColon) : value).Append(Separator);
         }
@@ -75,7 +75,7 @@ public partial class ConfigData
 
     [PublicAPI] public ConfigFields<T> GetFields<T>() where T : IConfigScope<T> => T.Fields;
 
-    /// <summary>Returns a new settings object with the given values. Keeps <paramref name="data"/>, to find out later which settings have changed.</summary>
+    /// <summary>Creates a settings object, and keeps <paramref name="data"/> to detect changes later.</summary>
     public T GetConfigDataByDictionary<T>(Dictionary<string, string>? data) where T : IConfigScope<T>, new()
     {
         var target = new T();
@@ -83,7 +83,7 @@ public partial class ConfigData
             return target;
         foreach (var (key, value) in data)
             T.Fields.Find(key)?.SetText(target, value);
-        // A settings object that is a ConfigData itself, such as DeviceConfigData, keeps its own saved values.
+        // A target that is a ConfigData itself keeps its own saved values.
         var owner = target as ConfigData ?? this;
         owner.lastSaved[target] = data;
         return target;
@@ -105,7 +105,7 @@ public partial class ConfigData
         return changed;
     }
 
-    /// <summary>Notes that these settings of <paramref name="target"/> were sent or written, so that they no longer count as changed.</summary>
+    /// <summary>Marks settings as saved, so that they no longer count as changed.</summary>
     public void SetSaved(object target, Dictionary<string, string> sent)
     {
         if (!lastSaved.TryGetValue(target, out var savedValues))
@@ -157,7 +157,7 @@ public partial class ConfigData
         var safe = new StringBuilder(name.Length);
         foreach (var c in name)
         {
-            // Keeps dots, which are safe because the result is only a part of a file name.
+            // Keeps dots: the result is only a part of a file name.
             if (char.IsControl(c) || "/\\:*?\"<>|".Contains(c))
                 safe.Append('%').Append(((int)c).ToString("X2"));
             else
@@ -178,7 +178,7 @@ public partial class ConfigData
             Log.Warning($"Settings cannot be read, defaults apply: {error.Message}");
             return null;
         }
-        // Without a file, uses the settings that ship with the game, if there are any.
+        // Falls back to the settings that ship with the game.
         var builtIn = Engine.Assets.Load<TextAsset>(Path.GetFileNameWithoutExtension(fileNamePath));
         return builtIn != null ? builtIn.Text : null;
     }

@@ -39,7 +39,7 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
     /// <summary>Null until a character was selected.</summary>
     public static CharacterConfigData? Character => Instance._character;
 
-    /// <summary>Reads the account's settings that are stored on this device. The login reply of the game server contains the others.</summary>
+    /// <summary>Reads the account's settings that are stored on this device.</summary>
     /// <returns>always true</returns>
     public static bool LoadAccountData(string account)
     {
@@ -67,7 +67,7 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
 
     [PublicAPI] public static void SaveCharacterData() => Instance.WriteCharacter();
 
-    /// <summary>Writes the settings that are stored on this device, and sends changed settings that the game server stores.</summary>
+    /// <summary>Saves the player's settings, on this device or on the game server.</summary>
     public static void SaveAllUserConfigData()
     {
         Instance.WriteFiles();
@@ -89,7 +89,7 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
 
     [PublicAPI] public static void SaveSystemConfigData(SystemConfigData data) => data.SaveConfigData(SystemConfigData.GetFileName(), data);
 
-    /// <summary>Marks an event as reported from this device. Returns whether it was already marked; despite the name, not a count.</summary>
+    /// <summary>Marks an event as reported. Returns whether it was already marked, not a count.</summary>
     public static bool GetTapjoyFunnelCount(string funnelName)
     {
         if (StoredSettings.GetInt(funnelName) != 0)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The version, platform and store of this build. A file that ships with the client replaces the defaults.</summary>
+/// <summary>The version, platform and store of this build. A shipped file replaces the defaults.</summary>
 public partial class SystemConfigData : ConfigData, IConfigScope<SystemConfigData>
 {
     public string productType = "Develop";
@@ -21,7 +21,7 @@ public partial class SystemConfigData : ConfigData, IConfigScope<SystemConfigDat
     public string serverProductVersion = "0.0.0.0";
     public GameConfig.eCountryCode countryCode = GameConfig.eCountryCode.KR;
 
-    /// <summary>Address of the help page in the Taiwanese edition. The game menu opens it if the tables contain no other address.</summary>
+    /// <summary>Address of the Taiwanese edition's help page, unless the tables contain another.</summary>
     public string helpPageURL = "";
 
     public bool IsDebugBuild => buildConfiguration == "Debug";

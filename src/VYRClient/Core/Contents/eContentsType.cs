@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Features of the game. Each value is the index of a manager in <see cref="ContentsManager"/>. UnionBattle and SiegeWarfare have no manager.</summary>
+/// <summary>Features of the game. The values are indexes in <see cref="ContentsManager"/>.</summary>
 public enum eContentsType
 {
     None,

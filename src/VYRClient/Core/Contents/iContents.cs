@@ -17,7 +17,7 @@ public abstract class iContents
     public virtual void OnSceneUnload(eSceneType sceneType, int zoneID) { }
     public virtual void OnSceneLoad(eSceneType sceneType, int zoneID) { }
 
-    /// <summary>Runs when the server has admitted the character to a zone. The zone's scene is not loaded yet.</summary>
+    /// <summary>Runs when the server admits the character to a zone, before the scene loads.</summary>
     public virtual void OnZoneEnter(SC_ZoneEnter news) { }
 
     /// <summary>Runs when the character appears in the zone, also after a channel change, revival or teleport.</summary>

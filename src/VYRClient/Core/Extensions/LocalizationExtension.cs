@@ -7,7 +7,7 @@ public static class LocalizationExtension
     /// <summary>Returns the text unchanged. Marks a hard-coded text that has no localization key yet.</summary>
     [PublicAPI] public static string GetNeedLocalizeMsg(string hardCodingMsg) => hardCodingMsg;
 
-    /// <summary>Shows the translation of the label's key. If the label has no key, its current text becomes the key.</summary>
+    /// <summary>Shows the label's translation. Without a key, the label's text becomes the key.</summary>
     public static void OnRefresh(this Localize loc)
     {
         if (loc.Key.Length == 0 && loc.GetComponent<Label>() is { } label)

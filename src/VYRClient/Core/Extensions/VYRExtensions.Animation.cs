@@ -9,7 +9,7 @@ public static partial class VYRExtensions
 {
     const int StepsPerSkill = 4;
 
-    /// <summary>Returns the camera position at the start of the earliest shot. Without shots, returns the director camera's current position.</summary>
+    /// <summary>Returns the camera position at the start of the earliest shot.</summary>
     public static Vector3 FirstShotPos(this Cutscene cutscene)
     {
         var first = cutscene.Object.AllInChildren<DirectorShot>().MinBy(shot => shot.start);

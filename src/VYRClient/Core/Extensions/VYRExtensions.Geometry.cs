@@ -10,7 +10,7 @@ public static partial class VYRExtensions
     [PublicAPI]
     public static Color Complementary(this Color color)
     {
-        // The complement of a channel is the largest plus the smallest channel, minus the channel itself.
+        // A channel and its complement add up to this sum.
         var sum = MathF.Max(color.R, MathF.Max(color.G, color.B)) + MathF.Min(color.R, MathF.Min(color.G, color.B));
         return new Color(sum - color.R, sum - color.G, sum - color.B);
     }

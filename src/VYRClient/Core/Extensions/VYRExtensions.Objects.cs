@@ -31,7 +31,7 @@ public static partial class VYRExtensions
         return [.. found];
     }
 
-    /// <summary>Returns the first component of this type on an active object of the scene. If the scene has none, searches all scenes.</summary>
+    /// <summary>Finds an active component in this scene, or else in any scene.</summary>
     public static T? FindObjectOfTypeInScene<T>(this Scene scene) where T : Component
     {
         var found = scene.IsLoaded ? scene.Find<T>() : null;

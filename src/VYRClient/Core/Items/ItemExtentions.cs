@@ -58,11 +58,11 @@ public static class ItemExtentions
     public static void SetExpiredDate(this Item item) => item.expireDate = GameManager.Instance.GetServerLocalTime().AddMilliseconds(item.GetItemData()?.useDelay ?? 0);
     public static bool IsExpiredDateEnd(this Item item) => item.expireDate <= GameManager.Instance.GetServerLocalTime();
 
-    /// <summary>Returns the time until the next box can be opened, negative after that. Zero for items without such a delay.</summary>
+    /// <summary>Returns the time until the next box can be opened, negative after that.</summary>
     public static TimeSpan GetRemainUseDelay(this Item item) =>
         item.HasUseDelay() ? item.expireDate - GameManager.Instance.GetServerLocalTime() : TimeSpan.Zero;
 
-    /// <summary>Converts <c>durationTime</c> from the remaining seconds to an end time. Call it only once for each value from the server.</summary>
+    /// <summary>Converts <c>durationTime</c> from remaining seconds to an end time. Call once per server value.</summary>
     public static void SetDurationTime(this Item item) => item.durationTime += GameTime.GetRealtime();
     public static float GetRemainDurationTime(this Item item) => item.durationTime - GameTime.GetRealtime();
 

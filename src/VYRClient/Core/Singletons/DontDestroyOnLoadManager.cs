@@ -10,7 +10,7 @@ public static class DontDestroyOnLoadManager
     public static void DontDestroyOnLoad(SceneObject sceneObject)
     {
         Scenes.MakePersistent(sceneObject);
-        // Removes destroyed objects. The list would otherwise grow with each piece of music, which adds an object.
+        // Removes destroyed objects, or the list would grow with each piece of music.
         _ddolObjects.RemoveAll(static kept => kept == null);
         _ddolObjects.Add(sceneObject);
     }

@@ -11,10 +11,10 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
     /// <summary>Whether <see cref="Instance"/> must not create a manager, such as after <see cref="Uninstall"/>.</summary>
     static bool lockInstance;
 
-    /// <summary>Whether <see cref="OnQuit"/> has run, because the program is ending. False again if another game starts in the same process.</summary>
+    /// <summary>Whether the program is ending. Another game in the same process resets it.</summary>
     public static bool applicationIsQuitting { get => field && FrameLoop.IsQuitting; private set; }
 
-    /// <summary>The manager, which is created if it does not exist. Can be null after <see cref="Uninstall"/>, and while the program ends.</summary>
+    /// <summary>The manager, created when needed. Can be null after <see cref="Uninstall"/> or <see cref="OnQuit"/>.</summary>
     public static T Instance
     {
         get
@@ -56,14 +56,14 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
         return true;
     }
 
-    /// <summary>Creates the manager if there is none. Otherwise destroys it: <see cref="Install"/> can create a new one in the next frame.</summary>
+    /// <summary>Creates the manager if there is none. Otherwise only destroys it.</summary>
     [PublicAPI]
     public static bool Reinstall()
     {
         if (applicationIsQuitting)
             return false;
         Uninstall();
-        // Returns false if a manager was just destroyed, because it exists until the end of the frame.
+        // Fails if a manager was just destroyed: it exists until the end of the frame.
         return Install();
     }
 

@@ -67,7 +67,7 @@ public class AssetObjectLoader : BalanceLoader
         var request = key;
         callBack = null;
         key = 0;
-        // Queues the creation of an object from the loaded template. The caller's callback receives the object.
+        // Queues the creation of an object from the loaded template.
         ResourceManager.AddGetGameObject(asset, waiting, priority, request);
     }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Creates instances from several paths. Requests each one separately, and returns all together, in the order of the paths.</summary>
+/// <summary>Creates instances from several paths, and returns them together in the same order.</summary>
 public class AssetObjectsLoader : BalanceLoader
 {
     protected class AssetEntity
@@ -108,7 +108,7 @@ public class AssetObjectsLoader : BalanceLoader
         if (entity is not null)
             entity.go = instance;
         else
-            // Returns the instance to its pool, because the loader was reset and no entry waits for it.
+            // The loader was reset, so no entry waits for the instance.
             ResourceManager.PushGameobject(instance);
     }
 

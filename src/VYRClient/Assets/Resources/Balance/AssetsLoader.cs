@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Loads several assets without creating instances of them. Passes all to one callback, in the order of their paths.</summary>
+/// <summary>Loads several assets without creating instances of them.</summary>
 public class AssetsLoader : AssetObjectsLoader
 {
     Type assetType = typeof(Asset);
