@@ -17,7 +17,7 @@ public static class ThrottledErrorLog
         var key = (what, failure.GetType());
         var now = Clock.RealTime;
         var wasWritten = _written.TryGetValue(key, out var last);
-        // Skips errors repeated within RepeatSeconds, unless last is in the future because the clock was reset.
+        // The clock may have been reset, so that now is less than last.
         if (wasWritten && now >= last && now - last < RepeatSeconds)
             return;
         if (_written.Count >= MaxRemembered)

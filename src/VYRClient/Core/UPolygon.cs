@@ -8,7 +8,7 @@ public class UPolygon(Vector2[] points)
 {
     public Vector2[] points = points;
 
-    /// <summary>Draws the polygon with debug lines in the world's x-y plane, although its points are on the ground.</summary>
+    /// <summary>Draws the polygon upright, in the world's x-y plane, not on the ground.</summary>
     public void GizmoDraw(Color color)
     {
         DebugShapes.Color = color;
@@ -16,7 +16,7 @@ public class UPolygon(Vector2[] points)
             DebugShapes.Line(new Vector3(points[i], 0), new Vector3(points[(i + 1) % points.Length], 0));
     }
 
-    /// <summary>Whether the polygon contains the point. An odd number of edges to the right of the point means inside.</summary>
+    /// <summary>Whether the point is inside: a ray to its right crosses an odd number of edges.</summary>
     public bool PointInPolygon(Vector2 point)
     {
         var inside = false;

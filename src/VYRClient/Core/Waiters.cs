@@ -9,7 +9,7 @@ public static class Waiters
 
     public static WaitEndOfFrame EndOfFrame => WaitEndOfFrame.Instance;
 
-    /// <summary>Returns a wait of this length, rounded to tenths of a second. NaN and infinity count as 0.</summary>
+    /// <summary>Returns a wait that is rounded to tenths of a second.</summary>
     public static WaitSeconds Seconds(float seconds)
     {
         var rounded = float.IsFinite(seconds) ? (float)Math.Round((double)seconds, 1) : 0;

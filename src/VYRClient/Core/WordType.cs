@@ -6,7 +6,7 @@ public enum WordType
 {
     None = 0,
     LetterOnly = 1,
-    /// <summary>The first letter is a Korean consonant that is not part of a syllable, as in a search by initial consonants.</summary>
+    /// <summary>The first letter is a lone Korean consonant, not a whole syllable.</summary>
     ConsonantsOnly = 2,
     Combined = 4,
     All = LetterOnly | ConsonantsOnly | Combined,

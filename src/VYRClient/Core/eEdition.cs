@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>The editions of the game, by age rating. Only <see cref="Age18"/> has the auction house, trade and the fountain.</summary>
+/// <summary>Editions by age rating. Only <see cref="Age18"/> has the auction house, trade and the fountain.</summary>
 public enum eEdition { Age15 = 15, Age18 = 18 }

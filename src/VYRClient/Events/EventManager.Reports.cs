@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-// Notifies triggers and quests of game events. Each method returns after all listeners have run.
+// Notifies triggers and quests of game events.
 public partial class EventManager
 {
     /// <summary>The trigger manager. Null if there is no <see cref="EventManager"/>, such as at the end of the program.</summary>
@@ -48,7 +48,7 @@ public partial class EventManager
     public static void QuestEvent(int questId, eQuestTrigger type, bool reset = false) => Reports?.QuestListener(questId, type, reset);
     public static void BuyItemFromShopEvent(int shopGroup, int itemID, long itemCount) => Reports?.BuyItemFromShopEventListener(shopGroup, itemID, itemCount);
 
-    /// <param name="count">the number of items; for an attempt to enchant, the resulting enchant level, or -1 if the item was destroyed</param>
+    /// <param name="count">the number of items; after enchanting, the enchant level, or -1 if the item was destroyed</param>
     public static void ItemEvent(eItemTrigger type, int itemId, long count) => Reports?.ItemListener(type, itemId, count);
 
     public static void GraphEvent(GraphOwner owner, string eventName, object? obj) => Reports?.GraphListener(owner, eventName, obj);

@@ -9,7 +9,7 @@ public abstract class SingletonComponent<T> : iSingletonComponent where T : Sing
     static readonly Action _uninstall = DeleteSingleton;
     static T? _instance;
 
-    /// <summary>Whether <see cref="OnQuit"/> has run, because the program is ending. False again if another game starts in the same process.</summary>
+    /// <summary>Whether <see cref="OnQuit"/> has run. False again if another game starts in the process.</summary>
     public static bool applicationIsQuitting { get => field && FrameLoop.IsQuitting; private set; }
 
     /// <summary>The manager, found in a scene or created now. Null if <see cref="applicationIsQuitting"/> is true.</summary>
@@ -52,14 +52,14 @@ public abstract class SingletonComponent<T> : iSingletonComponent where T : Sing
         return true;
     }
 
-    /// <summary>Creates the manager if there is none. Otherwise destroys it: <see cref="Install"/> can create a new one in the next frame.</summary>
+    /// <summary>Creates the manager. If one exists, only destroys it.</summary>
     [PublicAPI]
     public static bool Reinstall()
     {
         if (applicationIsQuitting)
             return false;
         Uninstall();
-        // Returns false if a manager was just destroyed, because it exists until the end of the frame.
+        // Returns false if Uninstall destroyed a manager: it exists until the frame ends.
         return Install();
     }
 

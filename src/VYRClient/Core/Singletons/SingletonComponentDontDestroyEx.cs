@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A manager that lives until the program ends. It also survives a restart of the game within the running program.</summary>
+/// <summary>A manager that lives until the program ends, even if the game restarts.</summary>
 public abstract class SingletonComponentDontDestroyEx<T> : PersistentSingleton<T> where T : SingletonComponentDontDestroyEx<T>, new()
 {
     protected override bool ServesQuitting => false;

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>The base class of managers that are destroyed with their scene.</summary>
 public abstract class iSingletonComponent : Component, IDisposable
 {
-    /// <summary>Methods that each destroy one manager, the newest last. Managers that a scene already contains when it loads are not listed.</summary>
+    /// <summary>Methods that each destroy one manager, the newest last.</summary>
     protected static readonly List<Action> singletonStack = [];
 
     protected bool disposedValue;

@@ -17,7 +17,7 @@ public class AreaGroupTrigger : TriggerObject
 
     public override void StartTrigger()
     {
-        // The player counts as outside until the trigger of one of the boxes reports a change.
+        // The player counts as outside until a box's trigger reports a change.
         condition = eAreaTriggerType.Out;
         areaTriggerList = Array.ConvertAll(boxs, Manager.GetAreaTrigger);
         foreach (var area in areaTriggerList)

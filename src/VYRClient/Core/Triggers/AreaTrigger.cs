@@ -15,7 +15,7 @@ public class AreaTrigger : TriggerObject
 
     public AreaBox box { get; internal set; }
 
-    /// <summary>Whether the player is in the box: In or Out. Updated when the player's character moves or is removed.</summary>
+    /// <summary>Whether the player is in the box. Updated when the player moves.</summary>
     public eAreaTriggerType condition { get; private set; } = eAreaTriggerType.Out;
 
     public override eTriggerType GetTriggerType() => eTriggerType.Area;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Raises an event when the player gets, buys, uses or enchants an item. Gold counts as an item too.</summary>
+/// <summary>Reports items that the player gets, buys, uses or enchants. Gold counts too.</summary>
 public class ItemTrigger : LastingTrigger
 {
     public delegate void ItemDelegate(int itemId, long count);

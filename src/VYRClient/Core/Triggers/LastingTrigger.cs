@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A trigger with a single instance, which <see cref="TriggerManager"/> returns to all callers. It is therefore never removed, even without listeners.</summary>
+/// <summary>A trigger that <see cref="TriggerManager"/> keeps even without listeners.</summary>
 public abstract class LastingTrigger : TriggerObject
 {
     public override bool IsTrigging() => true;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Raises <see cref="onNPCTalk"/> after a dialogue row of the type Talk_Complete, and when the player has answered an NPC's question.</summary>
+/// <summary>Raises <see cref="onNPCTalk"/> after a Talk_Complete dialogue row or the player's answer to an NPC.</summary>
 public class NPCTalkTrigger : LastingTrigger
 {
     public delegate void NPCTalkDelegate(int messageId, bool result, int zid, int charid);

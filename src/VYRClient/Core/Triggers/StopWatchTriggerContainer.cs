@@ -8,7 +8,7 @@ sealed class StopWatchTriggerContainer
 {
     readonly SortedList<float, StopwatchTrigger> stopWatchSet = [];
 
-    /// <summary>A copy of the keys of <see cref="stopWatchSet"/>. Loops use the copy, because stopwatches may be added or removed meanwhile.</summary>
+    /// <summary>A copy of the keys, for loops that may add or remove stopwatches.</summary>
     float[] stopWatchSetKeys = [];
 
     public void Add(float due, StopwatchTrigger stopwatch)
@@ -29,7 +29,7 @@ sealed class StopWatchTriggerContainer
     {
         foreach (var due in stopWatchSetKeys)
         {
-            // The keys are in ascending order, so that none of the following stopwatches is due either.
+            // The keys are in ascending order, so later stopwatches are not due.
             if (Clock.Time <= due)
                 break;
             // If the stopwatch has already fired, it has no listeners, so OnTime does nothing.

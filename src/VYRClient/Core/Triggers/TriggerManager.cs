@@ -111,7 +111,7 @@ public partial class TriggerManager
         trigger.StopTrigger();
         if (!triggerList.Remove(trigger.key))
             return false;
-        // Removes the stopped trigger from its lookup, so that new listeners do not get it.
+        // New listeners must not get the stopped trigger from its lookup.
         switch (trigger)
         {
             case AreaTrigger area:
@@ -136,7 +136,7 @@ public partial class TriggerManager
 
     public void RequestDeleteTrigger(int id) => triggerDeleteKeys.Enqueue(id);
 
-    /// <summary>Removes unused triggers. Marks them first, and removes them in the next call if they still have no listeners.</summary>
+    /// <summary>Marks triggers without listeners, and removes them in the next call.</summary>
     void UpdateRemoveTrigger(TriggerObject timer)
     {
         for (var left = triggerDeleteKeys.Count; left > 0; left--)

@@ -10,7 +10,7 @@ public abstract class TriggerObject
 
     public event TriggerDelegate? onTrigger;
 
-    /// <summary>The id of the trigger; 0 until it is registered. A pooled trigger gets a new id at each registration.</summary>
+    /// <summary>The trigger's id, new at each registration; 0 before the first.</summary>
     public int key { get; internal set; }
 
     protected static TriggerManager Manager => EventManager.Trigger;

@@ -46,12 +46,12 @@ public class UnitTrigger : LastingTrigger
     public event UnitDeadTriggerDelegate? onDeadEnemy;
     public event UnitCommandDelegate? onTransitCommand;
     public event UnitAniEnterDelegate? onPcAniEnter;
-    /// <summary>Raised in each frame of movement input by keys or joystick, and once more when the input ends. Not raised while the controls are locked.</summary>
+    /// <summary>Raised in each frame of movement input, and once more when the input ends.</summary>
     public event Action? onPlayerMoveKey;
     public event Action? onPlayerDead;
     public event Action? onPlayerTapGround;
     public event Action? onPlayerFlightEnd;
-    /// <summary>Raised when an NPC's speech text is due during the player's flight. The argument is the id of the text.</summary>
+    /// <summary>Raised when an NPC speaks during the player's flight, with the text's id.</summary>
     public event Action<int>? onPlayerFlightTalk;
     /// <summary>Raised just before the player's character gets a new id.</summary>
     public event UnitChangeZID? onChangeZID;
@@ -140,7 +140,7 @@ public class UnitTrigger : LastingTrigger
         var delta = Position - prevPos;
         if (!_isInstantIgnoreCheckChangePosition && delta.LengthSquared() < StandingStill)
             return;
-        // Clears the flag before the event, because a listener may set it for the next check.
+        // Clears the flag before the event: a listener may set it again.
         _isInstantIgnoreCheckChangePosition = false;
         onMoveUnit?.Invoke(delta, target);
         prevPos = Position;

@@ -49,7 +49,7 @@ public partial class GraphManager
         {
             if (ignoreHideZCCList?.Contains(character) != true)
                 character.EnableRender(!isHide);
-            // Shows the life bar of the player's character again, if the player's options include it.
+            // Shows the player's own life bar again, if the options include it.
             if (!isHide && character.IsMyPC && character.uiBillboard != null)
                 character.uiBillboard.RefreshLifebarAttach();
         }
@@ -61,7 +61,7 @@ public partial class GraphManager
         foreach (var character in AllCharacters())
         {
             character.EnableBillboardRender(!isHide);
-            // Shows the player's life bar again if the options include it. Does nothing while the billboard is hidden.
+            // Shows the life bar with the billboard, if the player's options include it.
             if (character.IsMyPC && character.uiBillboard != null)
                 character.uiBillboard.RefreshLifebarAttach();
         }

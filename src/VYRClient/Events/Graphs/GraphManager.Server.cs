@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Sends the requests of event graphs to the server. Tracks field layers and the end of a zone's loading.
+// Sends the event graphs' requests to the server.
 public partial class GraphManager
 {
     /// <summary>The player's move into or out of a field layer, a private copy of the zone.</summary>
@@ -17,7 +17,7 @@ public partial class GraphManager
     /// <summary>Raised after <see cref="CS_ZoneLoadingFinish"/> is sent, and after the server confirms it. Raising an event removes its listeners.</summary>
     public event Action? onSendZoneLoadingFinishInstantEvent, onZoneLoadingFinishInstantEvent;
 
-    /// <summary>Whether a request to enter a field layer was sent. Any spawn of the player resets it, even the one in the layer.</summary>
+    /// <summary>Whether a request to enter a field layer was sent. Any spawn of the player resets it.</summary>
     public bool isInLayer { get; private set; }
     /// <summary>Whether the reply to <see cref="CS_ZoneLoadingFinish"/> is pending.</summary>
     public bool isRequestingZoneLoadingFinish { get; set; }
@@ -46,7 +46,7 @@ public partial class GraphManager
         PauseAllBehaviour();
     }
 
-    /// <summary>Asks the server to run its version of a graph's node. The graph does not wait for the reply.</summary>
+    /// <summary>Asks the server to run its version of a graph's node.</summary>
     public void SendGraphPacket(string eventName, int eventId, eSyncEventOwnerType ownerType, int ownerId, int ownerZid)
     {
         NetworkManager.Instance.SendPacket(new CS_SyncEvent { eventName = eventName, eventId = eventId, ownerType = ownerType, ownerId = ownerId, ownerZid = ownerZid });

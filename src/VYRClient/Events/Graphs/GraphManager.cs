@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Loads and registers the event graphs, which are scripts of conditions and tasks. They run only while the player's character exists.</summary>
+/// <summary>Loads and registers event graphs: scripts of conditions and tasks.</summary>
 public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
 {
     /// <summary>The folder of graphs and blackboards in the bundles.</summary>
@@ -41,10 +41,10 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
 
     public bool RemoveGraphBehaviour(GraphOwner? owner)
     {
-        // Compares the reference, because a destroyed owner equals null, but must still be removed from the list.
+        // A destroyed owner equals null, but must still be removed from the list.
         if (ReferenceEquals(owner, null))
             return false;
-        // Remove the graph first, so that a nested call for the same graph does nothing.
+        // Remove the graph first, so that nested calls for it do nothing.
         if (!ownerList.Remove(owner, out var onRemoved))
             return false;
         owner.StartsByItself = false;

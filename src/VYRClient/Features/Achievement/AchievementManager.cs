@@ -17,7 +17,7 @@ public class AchievementManager : iContents
 
     public List<Achievement> GetAchievementList() => achievementList;
 
-    /// <summary>Returns the activity score, or null until the server has sent it, which happens when the journal opens.</summary>
+    /// <summary>Returns the activity score; null until the server has sent it.</summary>
     public AchievementActivity? GetAchievementActivity() => achievementActivity;
 
     public Achievement? GetAchievement(int achievementId) => achievementList.Find(achievement => achievement.achievementId == achievementId);
@@ -85,7 +85,7 @@ public class AchievementManager : iContents
             journal.OnAchievementRefresh(achievement);
     }
 
-    /// <summary>Adds new achievements and removes missing ones. Updates known ones in place, because running ones are subscribed to the character's events.</summary>
+    /// <summary>Updates known achievements in place: running ones are subscribed to the character's events.</summary>
     public void ProcessPacket_Info(SC_AchievementInfo recv)
     {
         List<Achievement> stale = [.. achievementList];
@@ -106,7 +106,7 @@ public class AchievementManager : iContents
         Tab?.OnResetAchievements();
     }
 
-    /// <summary>Advances a claimed achievement to its next step. Keeps the object, because it is subscribed to the game's events.</summary>
+    /// <summary>Advances a claimed achievement to its next step.</summary>
     public void ProcessPacket_Reward(SC_AchievementReward recv)
     {
         var next = recv.nextAchievement;
@@ -120,7 +120,7 @@ public class AchievementManager : iContents
             }
             else
             {
-                // The client cannot show a step without a table row, so the chain ends here.
+                // The client cannot show a step that has no table row.
                 Drop(held);
                 next = null;
             }

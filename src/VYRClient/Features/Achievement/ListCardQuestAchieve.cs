@@ -153,7 +153,7 @@ public class ListCardQuestAchieve : UICard
             Toast.Show(message);
             return;
         }
-        // Keep the id, because this card may show another achievement by the time the player confirms.
+        // Keep the id: this card may show another achievement before the player confirms.
         var achievementId = _achievement!.achievementId;
         if (_achievementData!.activityGroup != eActivityGroup.Collection)
         {

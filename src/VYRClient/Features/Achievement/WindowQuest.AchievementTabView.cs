@@ -14,7 +14,7 @@ public partial class WindowQuest
         OnQuestUpdate(achievement.achievementId, eQuestTrigger.Create, reset: false);
     }
 
-    /// <param name="next">next step of the achievement's chain; at its end null, or a record with an id of 0</param>
+    /// <param name="next">next step of the chain; null, or with an id of 0, at the chain's end</param>
     public void OnAchievementReward(int achievementId, Achievement? next)
     {
         var tab = GetTabView<WindowQuest_AchievementTabView>();
@@ -29,7 +29,7 @@ public partial class WindowQuest
     /// <summary>The journal's page of achievements, by activity group.</summary>
     public class WindowQuest_AchievementTabView(WindowQuest parentWindow) : TabView(parentWindow)
     {
-        /// <summary>The labels of the activity score for one state, such as Reward. Only the current state's labels are visible.</summary>
+        /// <summary>The labels of the activity score for one state, such as Reward.</summary>
         sealed class TopFrameProgress(WindowQuest window, string key)
         {
             public enum Type { Complete, Progress, Reward }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the achievements of a group as cards, and the activity rank with the reward of the next rank.</summary>
+/// <summary>Shows a group's achievements as cards, and the player's activity rank.</summary>
 public class WindowQuest_UIAchievement : Component
 {
     public delegate void OnSetExpDelegate(int score, int stepScore);
@@ -31,7 +31,7 @@ public class WindowQuest_UIAchievement : Component
         uiScroll.ResetPosition();
     }
 
-    /// <summary>Updates the list. Its scroll position stays, because the client also requests new lists while the page is open.</summary>
+    /// <summary>Updates the list, but keeps its scroll position.</summary>
     public void OnResetAchievements(eActivityGroup group)
     {
         SortAchieveList(group);

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Fills the labels that cards and popups of the auction house share.</summary>
 public static class AuctionLabels
 {
-    /// <summary>Truncates a price to two decimals. Uses decimal arithmetic, so that 29 for 100 items is 0.29, not 0.28.</summary>
+    /// <summary>Truncates a price to two decimals. With double arithmetic, 0.29 would become 0.28.</summary>
     public static (string Whole, string Decimals) Split(double price)
     {
         var cents = (long)((decimal)Math.Clamp(double.IsNaN(price) ? 0 : price, 0, int.MaxValue) * 100);
@@ -23,7 +23,7 @@ public static class AuctionLabels
     /// <summary>Whether several pieces of the item can be sold together.</summary>
     public static bool Stacks(this Item? item) => item?.itemData is { stackType: eItemStackType.Stackable or eItemStackType.NotCombine };
 
-    /// <summary>Whether the item's prices have decimals in listings that can be bought and in the form for selling.</summary>
+    /// <summary>Whether buyers see the item's prices with decimals in the listings.</summary>
     public static bool HasFractionalUnitPrice(this Item? item) => item?.itemData?.stackType == eItemStackType.Stackable;
 
     /// <summary>Shows a price. The decimals have their own label, whose key ends in "_d".</summary>
@@ -47,7 +47,8 @@ public static class AuctionLabels
         ui.SetPrice($"lbl_sellprice_avg{suffix}", info.avgPrice, hasDecimals: true); // an average is rarely a whole number
     }
 
-    /// <summary>Shows an item's name, stats and description in the UI fragment "auction_sheet". Most keys of the fragment end in <paramref name="suffix"/>.</summary>
+    /// <summary>Shows an item's name, stats and description in the UI fragment "auction_sheet".</summary>
+    /// <param name="suffix">end of most of the fragment's keys</param>
     public static void SetItemSheet(this UIBase ui, string suffix, CardItem card, Item? item, long count)
     {
         var row = item?.itemData;

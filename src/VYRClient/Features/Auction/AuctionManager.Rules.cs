@@ -49,7 +49,8 @@ public partial class AuctionManager
         _ => "",
     };
 
-    /// <summary>Returns the period that market prices cover; empty if <paramref name="dateIdx"/> is invalid. Dates are numbers in the form yyyyMMdd.</summary>
+    /// <summary>Returns the period that market prices cover.</summary>
+    /// <param name="dateIdx">last day of the period, in the form yyyyMMdd</param>
     public static string MakeStorageDateToString(int dateIdx, int storageDays, int auctionOpenIdx)
     {
         if (Day(dateIdx) is not { } end)

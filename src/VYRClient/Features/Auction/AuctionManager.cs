@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The latest auction data from the server: price summaries, pages of listings, the player's own listings and both histories.</summary>
+/// <summary>The latest auction data from the server, such as listings and price summaries.</summary>
 public partial class AuctionManager : iContents
 {
     public const int AUTION_REFRESH_TIME = 5;
@@ -11,7 +11,7 @@ public partial class AuctionManager : iContents
     /// <summary>The page of listings that is shown, from 1.</summary>
     public int detailPageIndex = 1;
 
-    /// <summary>Id of the sub-category or item whose price summaries are requested. Stored here because the reply does not contain it.</summary>
+    /// <summary>Id of the sub-category or item whose price summaries are requested.</summary>
     public int value;
 
     readonly Dictionary<int, List<AuctionSummaryInfo>> summaryDic = [], summaryDetailDic = [];

@@ -10,12 +10,12 @@ public partial class WindowAuction
     List<CardAuctionMainType> mainTypeCards = [];
     List<CardAuctionSubType> subTypeCards = [];
 
-    /// <summary>Ids of the selected category, the selected sub-category, and the sub-category whose items are listed; 0 for none.</summary>
+    /// <summary>Category ids, 0 for none. The list shows the items of <see cref="selected_subType"/>.</summary>
     int mainType, subType, selected_subType;
 
     public eAuctionSummaryType summaryType { get; set; } = eAuctionSummaryType.category;
 
-    /// <summary>Id of the sub-category whose price summaries are requested. If <see cref="summaryType"/> is detail, the id of an item.</summary>
+    /// <summary>Id of the sub-category whose price summaries are requested, or of an item.</summary>
     static int ItemOrSubType { get => House.value; set => House.value = value; }
 
     static string search_default_text => Localization.Get("UIAuctionMenuSearchInput")!;
@@ -28,7 +28,7 @@ public partial class WindowAuction
         selected_subType = row.subType;
         if (row.enchantGroup != 0)
         {
-            // Show a list of the item's enchant levels first. The player selects one to see its listings.
+            // List the item's enchant levels first: each has its own listings.
             ItemOrSubType = row.itemId;
             summaryType = eAuctionSummaryType.detail;
             ShowSummary();
@@ -151,7 +151,7 @@ public partial class WindowAuction
         subTypeCards.ForEach(card => card.SetSelect(card.subType.subType == chosen));
         InitSearchInputBox();
         HideSubTypes();
-        // Ignore a repeated click on the same card. A later click works, because opening a category resets subType.
+        // Ignore a repeated click on the same card.
         if (chosen == subType)
             return;
         subType = chosen;
@@ -197,7 +197,7 @@ public partial class WindowAuction
         var enchantGroup = DataManager.Instance.GetItemData(listedItemId)?.enchantGroup ?? 0;
         if (enchantGroup == 0)
             return [];
-        // Leave out levels above the item's maximum, unless the server has sent an AuctionSummaryInfo for them.
+        // Leave out levels above the maximum, unless they have a summary.
         return
         [
             .. from item in DataManager.Instance.loaderItem.GetItemData_ByEnchantGroup(enchantGroup) ?? []

@@ -159,7 +159,7 @@ public partial class WindowAuction
         SetToggleSellDay(toggle: 1);
         RefreshSelectedItemInfo_SellRegist();
         RefreshPriceInfo_SellRegist();
-        // Opens the market prices of the item, or closes them if no item is selected.
+        // Opens the item's market prices, or closes them if item is null.
         ShowMarketInfo5(isShow: true);
         // The grid has no cards until the tab is first shown.
         if (GetUIEventObjectMust<UIReuseGrid>("obj_grid_Sell_regist") is { MaxCellList: > 0 } grid)
@@ -196,7 +196,7 @@ public partial class WindowAuction
 
     void ResultSellPriceInput(long price)
     {
-        // The number pad returns 0 if the player has entered nothing. The old price then stays.
+        // The number pad returns 0 if the player has entered nothing.
         if (price < 1 || SelectedItem_SellRegist is null)
             return;
         sellPrice = Math.Clamp(price, AuctionManager.SELL_MIN_PRICE, AuctionManager.SELL_MAX_PRICE);
@@ -210,7 +210,7 @@ public partial class WindowAuction
         foreach (var (index, days) in Periods.Index())
         {
             SetVisible($"toggle_sellday5_{index + 1}_on", days == sellDay);
-            // Each button has two labels: "_nc" for its normal state, and "_c" for its selected state.
+            // Each button has two labels: "_nc" for normal, "_c" for selected.
             SetLabel($"lbl_sellDay_{days}_nc", Localization.Format("UIAuctionday", days));
             SetLabel($"lbl_sellDay_{days}_c", Localization.Format("UIAuctionday", days));
         }

@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>The auction house: its tabs and the two histories. Searching and selling have their own files.</summary>
 public partial class WindowAuction : UIWindow
 {
-    /// <summary>Tabs of the window. The first four are in the side bar. SubMax means that no tab is open.</summary>
+    /// <summary>The window's tabs. The side bar has the first four. SubMax means that no tab is open.</summary>
     public enum eAuctionTab { Search, Sell, SellHistory, BuyHistory, SubTab_SellRegist, SubTab_SearchComplete, SubMax }
 
     static readonly string[] obj_Tab = ["obj_tab_search", "obj_tab_sell", "obj_tab_selllog", "obj_tab_buylog", "obj_tab_sell_regist", "obj_tab_search_complete"];
@@ -182,7 +182,7 @@ public partial class WindowAuction : UIWindow
         SetLabel("lbl_buy_totalprice4", House.GetTotalPrice_InBuyHistory());
     }
 
-    /// <summary>After a sale, shows a badge on the Sell tab until the tab is opened or the window is closed. Removes the auction's badge from the main menu.</summary>
+    /// <summary>Moves the badge for a sale from the main menu to the Sell tab.</summary>
     void RefreshBadge()
     {
         if (!AnnounceManager.IsInstall || popupMenuSide == null)

@@ -78,7 +78,7 @@ public partial class ZonePacketHandler
     public void Process_SC_AUCTION_ITEM_BUY(IPacket packet)
     {
         var recv = (SC_AuctionItemBuy)packet;
-        // Exclude CheckRefundCashPolicyBySelf: the player may not trade after a refund, but the listing may still be on sale.
+        // CheckRefundCashPolicyBySelf concerns the player, not the listing, which may still be on sale.
         var isRefused = recv.result is not (eCommonResult.Success or eCommonResult.CheckRefundCashPolicyBySelf);
         // Request the listings again, because the shown ones may be outdated.
         if (isRefused && UIManager.Find<WindowAuction>() is { } window)

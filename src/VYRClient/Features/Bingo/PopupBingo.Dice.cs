@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Throws dice. A normal die marks a random number, a decision die one that the player selects.
+// Throws dice. The player selects the number that a decision die marks.
 public partial class PopupBingo
 {
     const float RouletteSeconds = 3, RouletteStepSeconds = 0.02f, HighlightSeconds = 0.05f;
@@ -35,7 +35,7 @@ public partial class PopupBingo
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         base.OnStackBackBtn(ref isPopStack);
-        // The back key ends a roulette or the selection of a number, and leaves the popup open.
+        // The back key closes the popup only in Mode.Default.
         isPopStack &= _mode == Mode.Default;
         if (_mode == Mode.DecisionSelect)
             EndDecisionSelect();
@@ -104,7 +104,7 @@ public partial class PopupBingo
 
     void StartRoulette(uint number)
     {
-        // End a running roulette first, to mark its number before the new one replaces it.
+        // Marks the number of a running roulette before the new one replaces it.
         EndRoulette();
         EndDecisionSelect();
         SetMode(Mode.Roulette);

@@ -59,7 +59,7 @@ public partial class PopupBingo : UIPopup2
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // These buttons send only clicks and double clicks, so the event's type needs no check.
+        // Ignores type, because these buttons send only clicks and double clicks.
         switch (key)
         {
             case "closeBtn": OnCloseBtn(); break;
@@ -85,7 +85,7 @@ public partial class PopupBingo : UIPopup2
         Toast.Say("UIEventBingoRewardMail");
     }
 
-    /// <summary>Returns cell <paramref name="i"/> of a line. The columns are the lines 0 to 4, the rows 5 to 9.</summary>
+    /// <summary>Returns the index of a cell. Lines 0 to 4 are the columns.</summary>
     static int CellOf(int line, int i) => line < Side ? i * Side + line : (line - Side) * Side + i;
 
     /// <param name="step">number of the line, from 1; <see cref="TotalBingoRewardWebEventIndex"/> for the whole board</param>
@@ -96,7 +96,7 @@ public partial class PopupBingo : UIPopup2
         return WebEventManager.HasStep(rewardConditionCompleteBitFlags, step) ? CardBingoReward.State.Complete : CardBingoReward.State.Default;
     }
 
-    /// <summary>Returns the reward items by line, from 1. <see cref="TotalBingoRewardWebEventIndex"/> is the key of the reward for the whole board.</summary>
+    /// <summary>Returns the reward items of the lines, from 1, and of the whole board.</summary>
     static Dictionary<int, ItemDataCountPair> ReadRewards()
     {
         var tables = DataManager.Instance;

@@ -55,7 +55,7 @@ public class Autocomplate
         return results.Count > 0;
     }
 
-    /// <summary>Splits the Korean syllables of a keyword into letters, from <paramref name="start"/> on. Returns lower case, so that the search ignores case.</summary>
+    /// <summary>Splits Korean syllables into letters, in lower case for a case-insensitive search.</summary>
     static string SplitSyllables(string keyword, int start) => ConsonantsVowels.GetConsonantsVowels(keyword, start, keyword.Length).ToLowerInvariant();
 
     /// <summary>Returns the root of the subtree with all keys that begin with <paramref name="key"/>, or null.</summary>
@@ -79,7 +79,7 @@ public class Autocomplate
         var node = tableRoot;
         while (node.keys != key)
         {
-            // Move the node's old key one level down, to make room for the new key.
+            // Make room for the new key.
             if (node.keys?.Length > node.depth)
                 Branch(node);
             var isEmptyLeaf = node is { depth: > 0, keys: null, childs: null };

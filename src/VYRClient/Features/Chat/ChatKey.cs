@@ -2,12 +2,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Opens the chat for typing when the player presses Enter. Does nothing while a window covers the chat.</summary>
+/// <summary>Opens the chat for typing when the player presses Enter.</summary>
 public sealed class ChatKey : Component, ILateFrame
 {
     bool _wasQuiet;
 
-    // _wasQuiet prevents the Enter key that closes a text field from also opening the chat.
+    // The Enter key that closes a text field must not open the chat.
     void ILateFrame.LateFrame()
     {
         var isQuiet = !GameManager.IsTyping && !DigitKeyFocus.IsActive && !UIManager.Instance.IsLockStack();

@@ -15,7 +15,7 @@ public static partial class ChatLineSplitter
     static bool IsExceptString(ReadOnlySpan<char> rest) => rest is except_comma;
 
     /// <param name="text">the text to split, which begins with <paramref name="head"/></param>
-    /// <param name="head">start of the text, such as the speaker's name; it takes space in the first line, but is not returned</param>
+    /// <param name="head">start of the first line, which takes space there but is not returned</param>
     public static List<string> SplitString(string text, string head, Func<char, float> advanceOf, float width)
     {
         if (text.Length > MaxLength + head.Length)
@@ -25,13 +25,13 @@ public static partial class ChatLineSplitter
         var skip = head.Length;
         while (true)
         {
-            // Also replaces the content of startSymbolList with the tags that are open at the cut.
+            // Also fills startSymbolList with the tags that are open at the cut.
             var cut = FindCut(text, skip, startSymbolList, advanceOf, width);
             // A single full stop gets no line of its own.
             var isRestFullStop = IsExceptString(text.AsSpan(cut));
             if (cut == text.Length || isRestFullStop)
                 break;
-            // Close colours and links. An underline can stay open, because opening it again has no effect.
+            // An underline can stay open, because opening it again has no effect.
             var closers = startSymbolList.Where(tag => tag != SymbolBeginU).Select(CloserOf);
             lines.Add(text[skip..cut] + string.Concat(closers.Reverse()));
             // Repeat the open tags at the start of the next line.
@@ -64,7 +64,7 @@ public static partial class ChatLineSplitter
                 continue;
             }
 
-            // Keep text in brackets on one line, unless a player typed the brackets (marked by ZeroWidthSpace).
+            // Keep text in brackets on one line, unless ZeroWidthSpace marks the brackets as typed by a player.
             if (text[i] == '[')
                 inBrackets = i + 1 < text.Length && text[i + 1] != TextParser.ZeroWidthSpace;
             var isFirst = used == 0;

@@ -4,7 +4,7 @@ using View = VYRShareLib.LoaderChatOptionTable.eUIChatViewType;
 
 namespace VYRClient;
 
-// Chat lines and banners that the client itself creates, for example about quests and received items.
+// Chat lines and banners that the client itself creates.
 public partial class ChatManager
 {
     public static bool CanChat(eUIContentNotify kind, View view)

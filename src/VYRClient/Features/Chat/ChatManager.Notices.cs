@@ -152,7 +152,7 @@ public partial class ChatManager
             : IsFountainRewardMessage_Item(key) ? MakeFountainRewardMessage_Item(name, ItemOf(value)!, type)
             : IsFountainRewardMessage_Buff(key) ? MakeFountainRewardMessage_Buff(name, Number(value) ?? 0, type)
             : null;
-        // Add two chat lines. Both are empty if the reward's type or buff is unknown.
+        // Both chat lines are empty if the reward is unknown.
         AddLine(prize is null ? "" : Localization.Format(key, name));
         AddLine(prize is null ? "" : Localization.Format(key + "3", name, prize));
     }
@@ -161,7 +161,7 @@ public partial class ChatManager
     static bool IsFountainRewardMessage_Item(string key) => key is "FOUNTAIN_ITEM_REWARD" or "DIA_FOUNTAIN_ITEM_REWARD";
     static bool IsFountainRewardMessage_Buff(string key) => key is "FOUNTAIN_BUFF_REWARD" or "DIA_FOUNTAIN_BUFF_REWARD";
 
-    // The next three methods queue a banner about the reward, and return the reward's text for the chat line.
+    // The next three methods queue a banner, and return text for the chat.
     string MakeFountainRewardMessage_Currency(string name, string value, eFountainType type)
     {
         var amount = long.TryParse(value, CultureInfo.InvariantCulture, out var parsed) ? parsed : 0;
@@ -175,7 +175,7 @@ public partial class ChatManager
         return Link(row, escaped: true);
     }
 
-    /// <returns>an empty text, because the chat line does not name the buff; null if the buff is unknown</returns>
+    /// <returns>an empty text; null if the buff is unknown</returns>
     string? MakeFountainRewardMessage_Buff(string name, int eventId, eFountainType type)
     {
         AddPopupFountainMessage(name, gold: 0, itemId: 0, eventId, dia: 0, type);

@@ -10,7 +10,7 @@ public partial class ChatManager
 
     readonly PriorityQueue<BaseNotice, (eNoticeOrder, long)> _notices = new();
 
-    /// <summary>Ids of achievements that were completed in a window such as <see cref="WindowEnchant"/>. Their banners appear when the window closes.</summary>
+    /// <summary>Ids of achievements whose banners must wait until a window closes.</summary>
     readonly List<int> saveList = [];
 
     UIBase? currentUI;

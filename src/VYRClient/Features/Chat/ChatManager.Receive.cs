@@ -38,7 +38,7 @@ public partial class ChatManager
         if (speaker == null)
             return;
 
-        // Most channels, such as Party, show real names, so a bubble with the same text would reveal a disguised speaker.
+        // Channels such as Party show real names: a bubble would reveal a disguised speaker.
         if (speaker == ZonePlayer.OwnCharacter || message.type is (eChatType.Normal or eChatType.Whisper) || speaker.GetCustomName() == message.charName)
             speaker.ChatMsg(text, message.type);
     }
@@ -52,7 +52,7 @@ public partial class ChatManager
         var plain = TextParser.EscapeTags(clean);
         var text = TextParser.ParsingItemLink(plain, message.itemList);
         var isEmoji = IsEmoji(clean);
-        // A line with an item link is neither filtered for insults nor shown above the speaker.
+        // Lines with an item link are not filtered, and get no speech bubble.
         var hasItemLink = text.Contains("[url=", StringComparison.Ordinal);
         if (!hasItemLink)
         {
@@ -68,7 +68,7 @@ public partial class ChatManager
             SetWhisperList(partner ?? "");
         }
 
-        // Split leaves room for head in the first line, but returns the lines without it.
+        // Split leaves room for head, but returns the lines without it.
         var head = roughBuild(message);
         if (message.type == eChatType.Whisper && IsMe(message.targetName) && UIManager.Shown<WidgetHudChat>() is { } strip)
             strip.OnChatMsg(head + text);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Compares a character's HP to a limit. If <see cref="_isRepeat"/> is false, only the first of consecutive matches returns true.</summary>
+/// <summary>Compares a character's HP to a limit.</summary>
 public class CheckCharacterHP : ConditionTask
 {
     public Parameter<int> checkCharId = new(), checkHP = new();
@@ -21,6 +21,7 @@ public class CheckCharacterHP : ConditionTask
         _beforeCheckResult = _isCheckHPPercent
             ? checkType.Holds((int)(character.GetHPRate() * 100), _checkHPPercent)
             : checkType.Holds(character.GetCharacterAi().GetCurrentHP(), checkHP.Value);
+        // Without _isRepeat, only the first of consecutive matches returns true.
         return _beforeCheckResult && (_isRepeat || !before);
     }
 }

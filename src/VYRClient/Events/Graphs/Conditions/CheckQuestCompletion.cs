@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Whether the player has completed the quest <see cref="questId"/>. Quests other than Epic ones count only while the player still has them.</summary>
+/// <summary>Whether a quest is completed. Removed quests count only if they are Epic.</summary>
 public class CheckQuestCompletion : ConditionTask
 {
     public Parameter<int> questId = 0;

@@ -4,7 +4,7 @@ using VYRDataLib;
 
 namespace VYRClient;
 
-/// <summary>Checks the target against a rectangle. Height is ignored. Of the edges, only the western and southern ones are inside.</summary>
+/// <summary>Checks the target against a rectangle, at any height.</summary>
 public class CheckVYRAreaRect : iCheckVYRArea
 {
     public Parameter<SyncRect> checkRect = new();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Whether a quest has failed because the player died, and the window that offers to revive is yet to open.</summary>
+/// <summary>Whether the popup for revival is yet to open after a failed quest.</summary>
 public class IsWaitRestartUIFromQuestFailConditionTask : ConditionTask
 {
     protected override bool OnCheck() => QuestManager.Instance.isWaitRestartUI;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>An object at the centre of a shape, such as a circle or a path. For tools that edit scenes.</summary>
+/// <summary>A marker at the centre of a shape, for tools that edit scenes.</summary>
 public abstract class ZoneArea : Component
 {
     /// <param name="value">the new shape, of the type that the subclass stores, such as SyncCircle for ZoneAreaCircle</param>

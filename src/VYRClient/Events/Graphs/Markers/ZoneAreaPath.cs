@@ -45,20 +45,20 @@ public class ZoneAreaPath : ZoneArea
         }
     }
 
-    /// <summary>Adds a point after the given one: halfway to the next, or beyond the end of the path.</summary>
+    /// <summary>Adds a point after the given one.</summary>
     /// <returns>the index of the new point</returns>
     [PublicAPI]
     public int AddPoint(int index)
     {
         var points = Points;
-        // With fewer than two points, the index is ignored, and the new point comes last.
+        // Ignores the index if the path has fewer than two points.
         var at = points.Count < 2 ? points.Count : Math.Min(index + 1, points.Count);
         points.Insert(at, NewPoint(points, at));
         UpdatePathPoint(index: EveryPoint);
         return at;
     }
 
-    /// <summary>Returns a position for a new point: halfway between two points, beyond the path's end, or beside the center of an empty path.</summary>
+    /// <summary>Returns a position between the new point's neighbours, or beyond the path's end.</summary>
     /// <param name="at">index of the new point: 1 or more, unless the path is empty</param>
     Vector3 NewPoint(List<Vector3> points, int at)
     {
@@ -72,7 +72,6 @@ public class ZoneAreaPath : ZoneArea
         return 2 * points[^1] - points[^2];
     }
 
-    /// <summary>Removes a point. Does nothing if <paramref name="index"/> is too large.</summary>
     /// <returns>the index of a neighbouring point; -1 if the path is now empty, 0 if nothing was removed</returns>
     [PublicAPI]
     public int RemovePoint(int index)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A task that can hide all characters, or their name cards, until it succeeds or its graph ends.</summary>
+/// <summary>A task that can hide all characters or their name cards.</summary>
 public abstract class HidingTask : ScenarioTask
 {
     public bool _isHideCharacter, _isHideCharacterBillboard;

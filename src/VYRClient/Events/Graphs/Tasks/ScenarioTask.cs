@@ -10,7 +10,7 @@ public abstract class ScenarioTask : ActionTask
 {
     const float RestartDelay = 1;
 
-    /// <summary>Whether requests can be sent. False while the game restarts: access to the managers would then create them again.</summary>
+    /// <summary>Whether the managers exist. Accessing them during a restart would create them again.</summary>
     protected static bool CanSend => GraphManager.IsInstall && NetworkManager.IsInstall;
 
     /// <summary>Returns the server's version of this task; null for a task that runs only on the client.</summary>
@@ -33,7 +33,7 @@ public abstract class ScenarioTask : ActionTask
     protected void SendSyncEvent(ZoneCharacterControl character) =>
         SendSyncEvent(eSyncEventOwnerType.Character, character.GetCharacterAi().charId, character.GetCharacterAi().zId);
 
-    /// <summary>Makes the task fail, and restarts the graph after a delay. Another start or stop of the graph cancels the restart.</summary>
+    /// <summary>Makes the task fail, and restarts the graph after a delay.</summary>
     protected void RestartBehaviour()
     {
         EndAction(success: false);
@@ -43,7 +43,7 @@ public abstract class ScenarioTask : ActionTask
 
     protected static ZoneCharacterControl? CharacterOf(SceneObject? sceneObject) => sceneObject != null ? sceneObject.GetComponent<ZoneCharacterControl>() : null;
 
-    /// <param name="orders">the graph's number of starts and stops before the delay; if it changes, the graph is not started</param>
+    /// <param name="orders">number of the graph's starts and stops so far; a change cancels the restart</param>
     static IEnumerator StartLater(GraphOwner owner, int orders)
     {
         yield return new WaitSeconds(RestartDelay);

@@ -16,7 +16,7 @@ public class ListCardAuctionSearch : ListCardAuction
         auctionSummaryInfo = summary;
         ShowItem(summary.GetItem());
         SetLabel("lbl_selllistcount", CountText(summary.count));
-        // minPrice is the lowest price per piece. It can have decimals only if the item stacks.
+        // The price per piece can have decimals only if the item stacks.
         this.SetPrice("lbl_sellprice_min", summary.minPrice, hasDecimals: summary.count > 0 && item.Stacks());
         if (summary.count < 1)
             SetLabel("lbl_sellprice_min", "-");
@@ -29,7 +29,7 @@ public class ListCardAuctionSearch : ListCardAuction
         if (auctionSummaryInfo.count < 1)
             Toast.Say("UIAuctionnotsalemessage");
         else if (hasEnchantLevels && summaryType == eAuctionSummaryType.category)
-            // List the item's enchant levels first. A click on a level then opens its listings.
+            // List the enchant levels first: each has its own listings.
             ZonePacketHandler.Send_CS_AUCTION_SUMMARY_LIST(eAuctionSummaryType.detail, auctionSummaryInfo.itemId);
         else if (UIManager.Find<WindowAuction>() is { } window)
             window.SearchListings(auctionSummaryInfo.itemId, auctionSummaryInfo.enchantGroup);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>One of the player's own listings, with the button that fits its state, such as the one to cancel the sale.</summary>
+/// <summary>One of the player's own listings, with the button that fits its state.</summary>
 public class ListCardAuctionSell : ListCardAuction
 {
     public AuctionItem? auction_Item { get; private set; }
@@ -78,7 +78,7 @@ public class ListCardAuctionSell : ListCardAuction
     /// <summary>Asks the player to confirm. If <paramref name="isAllowed"/> is false, shows <paramref name="refusal"/> instead.</summary>
     void Ask(bool isAllowed, string refusal, string titleKey, string textKey, Action<AuctionItem> send)
     {
-        // Keep the listing, because the card may show another by the time the player confirms.
+        // Keep the listing: the card may show another before the player confirms.
         var listing = auction_Item!;
         if (isAllowed)
             // ConfirmDialog translates the title's key, but expects a translated text.

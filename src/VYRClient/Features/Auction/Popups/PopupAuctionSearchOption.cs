@@ -1,11 +1,11 @@
 namespace VYRClient;
 
-/// <summary>Filters the auction's listings by reforge rank and reforge step. The filter is cleared when the player leaves the listings.</summary>
+/// <summary>Filters the auction's listings by reforge rank and step.</summary>
 public class PopupAuctionSearchOption : UIPopup1
 {
     const int REFORGE_COUNT = 4, REFORGE_ENCHANT_COUNT = 6, None = -1;
 
-    /// <summary>The selected rank and step. Rank 0 means not reforged, and so can't be combined with a step.</summary>
+    /// <summary>The selected rank and step. Rank 0 means not reforged.</summary>
     int rank = None, step = None;
 
     static AccountConfigData.Client Saved => GameConfig.Account?.clientSave ?? new();
@@ -95,7 +95,7 @@ public class PopupAuctionSearchOption : UIPopup1
             rank = None;
     }
 
-    /// <summary>Saves the filter, and requests the first page again, because the loaded pages may not match the new filter.</summary>
+    /// <summary>Saves the filter, and requests the first page of matching listings.</summary>
     void OnBtnOk()
     {
         SaveOption();

@@ -31,7 +31,7 @@ public class ChatCharaterFromTalkData : ChatCharater
         base.OnUpdate();
     }
 
-    /// <summary>Sets the message to the dialogue's next line, and increases chatIndex. After the last line, the message is empty.</summary>
+    /// <summary>Sets the message to the dialogue's next line; empty after the last.</summary>
     void TakeLine()
     {
         message = "";

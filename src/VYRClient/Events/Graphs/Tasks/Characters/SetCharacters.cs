@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Adds all characters with this <see cref="charId"/> to a list. If there are none, empties the list and fails.</summary>
+/// <summary>Adds all characters with this <see cref="charId"/> to a list.</summary>
 public class SetCharacters : ScenarioTask
 {
     public int charId;
@@ -12,7 +12,7 @@ public class SetCharacters : ScenarioTask
     {
         var found = ZoneManager.Instance.FindAllCharacterByCharId(charId);
         var list = values.Value ??= [];
-        // Clear the list only if nothing is found. Other tasks may have added characters to it.
+        // Keeps characters that other tasks have added, unless none are found.
         if (found.Length == 0)
             list.Clear();
         list.AddRange(found.Select(character => character.Object));

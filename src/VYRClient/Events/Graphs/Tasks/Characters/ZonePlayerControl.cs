@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Locks or unlocks the player's controls. A lock is released when the event graph ends, if not before.</summary>
+/// <summary>Locks or unlocks the player's controls. The event graph's end releases a lock.</summary>
 public class ZonePlayerControl : DelayedTask
 {
     public Parameter<eEventPlayerControlType> control = eEventPlayerControlType.Lock;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks the server to run an actor event. The request names the graph's character, if there is one.</summary>
+/// <summary>Asks the server to run an actor event for the graph's character or quest.</summary>
 public class SendActorEvent : ScenarioTask
 {
     public int actorEventId;

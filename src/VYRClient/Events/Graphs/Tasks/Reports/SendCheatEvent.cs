@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Obsolete task. Does nothing and never ends, so the tasks that follow it in a sequence do not run.</summary>
+/// <summary>Obsolete. The task never ends, so later tasks in a sequence do not run.</summary>
 public class SendCheatEvent : ScenarioTask;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reports to the server that the stage is cleared, whatever <see cref="type"/> says: the message cannot report a failure.</summary>
+/// <summary>Reports to the server that the stage is cleared, even if <see cref="type"/> is Fail.</summary>
 public class SendStageEvent : DelayedTask
 {
     public eGraphStageType type;

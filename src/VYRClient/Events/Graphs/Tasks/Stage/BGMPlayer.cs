@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Replaces the background music, even music of a higher priority. The new music continues after the event graph has ended.</summary>
+/// <summary>Replaces the background music, even music of a higher priority.</summary>
 public class BGMPlayer : DelayedTask
 {
     public Parameter<int> effectID = 0;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Fades the screen out to a colour. The scene becomes visible again when the event graph ends, if not before.</summary>
+/// <summary>Fades the screen out to a colour, at most until the event graph ends.</summary>
 public class CameraFadeOut : ScenarioTask
 {
     public float fadeTime = 1;

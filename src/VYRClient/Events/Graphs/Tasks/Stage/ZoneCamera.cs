@@ -15,7 +15,7 @@ public class ZoneCamera : ScenarioTask
     public Parameter<float> fadeIn = 1, fadeOut = 1;
     public Parameter<float> speed = 1;
 
-    /// <summary>Whether the path's end resets the camera to the player's view, even if <see cref="fadeOut"/> is 0. An interruption always resets it.</summary>
+    /// <summary>Whether the path's end resets the camera to the player's view.</summary>
     public bool restoreCamera = true;
 
     readonly ZoneAreaCamera zoneCamera = new();
@@ -55,7 +55,7 @@ public class ZoneCamera : ScenarioTask
         var onPath = WeightOfPath(time);
         var sample = zoneCamera.GetPosition(time / lifeTime);
         var camera = mainCamera.Transform;
-        // Reset the camera to the player's view, because the blend starts at the camera's current position.
+        // Reset the camera first: the blend starts at the camera's current position.
         PutBack(camera);
         camera.Position = Vector3.Lerp(camera.Position, sample.point, onPath);
         camera.Rotation = Quaternion.Lerp(camera.Rotation, sample.GetRotation(), onPath);

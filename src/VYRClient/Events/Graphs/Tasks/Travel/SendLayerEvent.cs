@@ -30,7 +30,7 @@ public class SendLayerEvent : DelayedTask
 
     protected override void Act()
     {
-        // Set argCSSyncEvent only if SendSyncEvent can send a request. It would otherwise apply to the next one.
+        // If CanSend is false, argCSSyncEvent would apply to a later request.
         if (layerType != eLayerType.Event && CanSend)
         {
             GraphManager.Instance.argCSSyncEvent = new(layerType == eLayerType.Enter

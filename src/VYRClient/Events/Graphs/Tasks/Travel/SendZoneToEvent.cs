@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Moves the player to another zone. The graph restarts if the client denies entry or the player declines.</summary>
+/// <summary>Moves the player to another zone. Restarts the graph if the client denies entry.</summary>
 public class SendZoneToEvent : ScenarioTask
 {
     public int zoneID, spawnID;

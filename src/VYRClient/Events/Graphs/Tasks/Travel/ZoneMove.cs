@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Requests to leave the zone, to the lobby if <see cref="changeType"/> is GoLobby. Otherwise, the server selects the destination.</summary>
+/// <summary>Requests to leave the zone. The server selects the destination, unless <see cref="changeType"/> is GoLobby.</summary>
 public class ZoneMove : DelayedTask
 {
     public Parameter<eZoneChangeType> changeType = eZoneChangeType.None;

@@ -3,11 +3,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks the server to teleport the player into an area, which must be a variable on the zone's blackboard.</summary>
+/// <summary>Asks the server to teleport the player into an area.</summary>
 public abstract class iTeleportToVYRArea : DelayedTask
 {
     public Parameter<float> delayTime = 0;
 
+    /// <summary>The area, which must be a variable on the zone's blackboard.</summary>
     protected abstract Parameter Area { get; }
     protected override bool IsDue => ElapsedTime >= delayTime.Value;
 

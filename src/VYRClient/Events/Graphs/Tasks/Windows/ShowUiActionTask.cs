@@ -2,14 +2,14 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Opens a window by its path. If <see cref="_waitTalkFinish"/> is true, the task ends when the window is closed.</summary>
+/// <summary>Opens a window by its path, and may wait until the window closes.</summary>
 public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
 {
     public Parameter<string> uiPrefabName = "Common/PopupSome", jsonParamStr = "";
     public bool _waitTalkFinish = true;
     public Parameter<float> _delayTime = 0;
 
-    /// <summary>Whether to show the window that already exists for this path, if there is one, instead of a new window.</summary>
+    /// <summary>Whether to show an existing window of this path instead of a new one.</summary>
     public bool _reuse;
 
     /// <summary>Seconds after which the window closes by itself; 0 for never.</summary>
@@ -71,7 +71,7 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
             _endActionResult = false;
             return;
         }
-        // Show the window, because CreateUI leaves it hidden. A window from ShowUI is already visible.
+        // Show the window, because CreateUI leaves it hidden.
         window.Show(_showTime);
         if (jsonParamStr.Value is { Length: > 0 } json)
             window.SetJsonParam(json);
