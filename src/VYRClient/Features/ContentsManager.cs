@@ -56,7 +56,7 @@ public partial class ContentsManager : SingletonComponentDontDestroy<ContentsMan
 
     public void ResetCoroutine(Coroutine? coroutine) => StopCoroutine(coroutine);
 
-    /// <summary>Runs the action for every manager, in the order of their types. Logs an exception and continues with the next manager.</summary>
+    /// <summary>Runs the action for every manager. Logs exceptions and continues.</summary>
     public void ContentsEvent(Action<iContents> action)
     {
         foreach (var contents in contentsList)
@@ -74,7 +74,7 @@ public partial class ContentsManager : SingletonComponentDontDestroy<ContentsMan
         }
     }
 
-    /// <summary>Notifies all managers that the player has entered a zone. First creates the managers that were not used yet.</summary>
+    /// <summary>Notifies all managers that the player entered a zone. First creates missing managers.</summary>
     public void OnZoneEnter(SC_ZoneEnter news)
     {
         for (var type = eContentsType.None; type < eContentsType.__MAX__; type++)

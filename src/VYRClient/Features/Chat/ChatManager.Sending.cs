@@ -41,7 +41,7 @@ public partial class ChatManager
     public void SendChat(string text, eChatType type, string targetName, List<TargetItem>? items, Action? takeBack = null)
     {
         _takeBack = takeBack;
-        // In a siege, neutral players chat under a disguised name, which is sent as targetName.
+        // Neutral players in a siege send their disguised name as targetName.
         if (type != eChatType.Whisper && SiegeManager.instance.IsSiegeNeutralUser && ZonePlayer.OwnCharacter is { } hero)
             targetName = hero.GetCustomName();
         NetworkManager.Instance.SendPacket(new CS_Chat { chat = text, type = type, targetName = targetName.Length > 0 ? targetName : null, itemList = items ?? [] });
@@ -60,7 +60,7 @@ public partial class ChatManager
     public void SendURLChat(string text, int id, short skillLevel, TextParser.eParserType type)
     {
         var isItem = type is TextParser.eParserType.Item or TextParser.eParserType.Shard;
-        // An item is sent as its id and "#{0}", because clients remove links from received texts.
+        // Send items as "#{0}", because clients remove links from received texts.
         var line = isItem ? "#{0}" : type switch
         {
             TextParser.eParserType.Emoji => text,
@@ -95,7 +95,7 @@ public partial class ChatManager
     {
         var macros = GetMacroData();
         var isInList = slot >= 0 && slot < macros.Count;
-        // Indices from 0 up to and including MacroSlots can be edited, if the list is long enough.
+        // Slots above MacroSlots cannot be edited, even if the list has them.
         if (!isInList || slot > MacroSlots)
             return false;
         if (text.Contains(MacroSeparator))
@@ -132,7 +132,7 @@ public partial class ChatManager
         listLoadedMacro.AddRange(GameConfig.Account!.clientSave.customMacro.Split(MacroSeparator));
     }
 
-    /// <summary>Returns the names for item links in the chat: all items of the auction table, at each enchant level.</summary>
+    /// <summary>Returns the names of auctionable items, at each enchant level.</summary>
     static List<AutocomplateObject> MakeAutocomplateList()
     {
         var tables = DataManager.Instance;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Stores the lines of all chat channels, and the lists that the chat panel, the trade window and the HUD show.</summary>
+/// <summary>Stores chat lines for the chat panel, the trade window and the HUD.</summary>
 public partial class ChatManager : iContents
 {
     public const int RankForRankMarkChat = 50, MAX_HUDCHAT_LINECOUNT = 3;
@@ -17,7 +17,7 @@ public partial class ChatManager : iContents
         public const int DefaultFontSize = 20, MaxTextWidth = 592;
     }
 
-    /// <summary>Maximum number of chat lines, of chat lines while the player has scrolled up, and of recent whisper partners.</summary>
+    /// <summary>Maximum numbers of chat lines and whisper partners. ScrolledLines applies while the player has scrolled up.</summary>
     const int ViewLines = 50, ScrolledLines = 1000, WhisperPartners = 3;
 
     readonly Dictionary<eChatType, List<ChatMsgData>> mapChatMsg = [];
@@ -56,7 +56,7 @@ public partial class ChatManager : iContents
     /// <summary>Unsent line and whisper, stored here because each zone creates a new chat panel.</summary>
     public (string Line, string Whisper) Drafts { get; set; } = ("", "");
 
-    /// <summary>Items that the player has linked in the chat, by the name that follows "#" in the typed text.</summary>
+    /// <summary>Items that the player has linked, by the word after "#".</summary>
     public Dictionary<string, TargetItem> LinkedItems { get; } = [];
 
     public static bool IsShowRankMark(int rank) => rank is >= 1 and <= RankForRankMarkChat;
@@ -65,7 +65,7 @@ public partial class ChatManager : iContents
 
     public static bool IsShowBoxUI() => UIManager.Shown<WidgetHudChatExpand>() != null;
 
-    /// <summary>Whether a name is the player's own. In a zone, true for every name until the player's character is created.</summary>
+    /// <summary>Whether a name is the player's own. In a zone, also true before the player spawns.</summary>
     public static bool IsMe(string? name) => ZonePlayer.IsInstall && (ZonePlayer.OwnCharacter == null || name == ZonePlayer.Instance.PCName);
 
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)
@@ -85,7 +85,7 @@ public partial class ChatManager : iContents
             _splitTextInfo = info;
     }
 
-    /// <summary>Increases the line counter, and returns it as the number of a new line. The first line is 1.</summary>
+    /// <summary>Returns the number of a new chat line, starting at 1.</summary>
     public long Count()
     {
         createMsgCount++;
@@ -172,7 +172,7 @@ public partial class ChatManager : iContents
     {
         var font = GameManager.CurFont != null ? GameManager.CurFont : UISkin.Font("body");
         var info = _splitTextInfo;
-        // Leave room for one letter, because SplitString keeps a full stop on the last line even if it does not fit.
+        // Leave room for a final full stop, which gets no line of its own.
         return ChatLineSplitter.SplitString(text, head, letter => font.AdvanceOf(letter, info.fontSize, info.isBold), info.width - info.fontSize);
     }
 
@@ -203,7 +203,7 @@ public partial class ChatManager : iContents
             return;
         listCurrentChatData.Add(line);
 
-        // Keep more lines while the player has scrolled up, because removing old ones would move the list.
+        // Removing old lines would move the list while the player has scrolled up.
         var isScrolledUp = !END_SCROLL;
         KeepLast(listCurrentChatData, isScrolledUp ? ScrolledLines : ViewLines);
         if (panel != null)

@@ -36,7 +36,7 @@ public sealed class ChatMsgData
 
     public long tick => receiveTime.Ticks;
 
-    /// <summary>The name at the start of the line, as a link. Empty if the line shows no name.</summary>
+    /// <summary>The name at the start of the line, as a link. May be empty.</summary>
     public string buildName { get; }
 
     public string BuildText => buildString ??= ContentsBuild();
@@ -54,13 +54,13 @@ public sealed class ChatMsgData
     {
         if (name.Length == 0 || type is (eChatType.System or eChatType.CMS))
             return "";
-        // Lines other than whispers show the speaker's name, or the alias of a disguised speaker.
+        // Disguised speakers are shown by their alias, which is in targetName.
         if (type != eChatType.Whisper)
             return (IsHiddenName ? CreateName(targetName, charGuid, shownRank: 0) : CreateName(name, charGuid, rank)) + " ";
         if (ChatManager.IsMe(targetName))
             return $"<From {CreateName(name, charGuid, shownRank: 0)}> : ";
 
-        // The message lacks the recipient's GUID, so look for it among players nearby and friends.
+        // The message lacks the recipient's GUID, so look it up.
         var targetGuid = PartyManager.InSight(targetName) is { } seen
             ? seen.GetCharacterAi().charGuId
             : CommunityManager.Instance.GetFriendData(targetName)?.targetCharGuId ?? 0;

@@ -19,7 +19,7 @@ public class ListCardChat : UIReuseCard
         SetLabel("lbl_text", line?.BuildText);
     }
 
-    /// <summary>Returns font and width of the card's label, by which lines are split. False if it has no label.</summary>
+    /// <summary>Returns the font and width of the card's label. False without a label.</summary>
     public bool TryGetTextInfo(out ChatManager.SplitTextInfo info)
     {
         var label = Object.GetInChildren<Label>(inactiveToo: true);

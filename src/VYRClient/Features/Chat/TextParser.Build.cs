@@ -81,7 +81,7 @@ public static partial class TextParser
     {
         var shown = new TargetItem(item);
         var row = item.GetItemData()!;
-        // The two lists need no separator between them, because only the item's id is read from this link.
+        // The lists need no separator: only the item's id is read from this link.
         var address = Address(eParserType.Item, BuildIntArray(ReforgeValues(shown)) + BuildIntArray(MythValues(shown)), item.itemId);
         return ItemUtil.InGradeColor(row, BuildURL(address, ChatManager.NameOf(row)));
     }
@@ -99,7 +99,7 @@ public static partial class TextParser
         return BuildDeco($"{ChatManager.RankMark(rank)}{link}{(colon ? ":" : "")}", color);
     }
 
-    /// <summary>Replaces the tokens of a macro, such as "/item:1001:", with links. Tokens without the fields that they need stay as typed.</summary>
+    /// <summary>Replaces macro tokens, such as "/item:1001:", with links. Incomplete tokens stay as typed.</summary>
     [PublicAPI]
     public static string MacroToURL(string text)
     {
@@ -107,7 +107,7 @@ public static partial class TextParser
         {
             var name = piece.Split(cSplitMacroData)[0];
             var parts = GetMacroSubData(piece) ?? [];
-            // fieldCount is the number of parts that belong to the token. The other parts are normal text.
+            // fieldCount is the number of parts that belong to the token.
             var (fieldCount, link) = (name, parts) switch
             {
                 ("social", [{ Length: > 0 } action, ..]) => (1, ToSocialURL(ETCUtils.ParseEnum<eSocialActionType>(action))),

@@ -28,7 +28,7 @@ public static partial class TextParser
             case eParserType.Quest when FromQuestURL(address, out var questId) && tables.GetQuestData(questId) is { } quest:
                 PopupHudMessageBox.Show(Localization.Get(quest.questName), showTime: 1, delayTime: 0);
                 break;
-            // The game sends no links to tablets or morphs, so players never see these two texts.
+            // The game sends no links to tablets or morphs.
             case eParserType.AncientTablet when FromAncientTabletURL(address, out _, out var groupId) && tables.loaderAncientTablet?.GetAncientTabletGroupData(groupId) is not null:
                 PopupHudMessageBox.Show("ancientTablet상세정보창을 뛰웁니다.", showTime: 0.5f, delayTime: 0);
                 break;
@@ -41,7 +41,7 @@ public static partial class TextParser
     /// <summary>Makes the speaker play the gestures and animations that are linked in a chat line.</summary>
     public static void ExecuteMacro(string text, ZoneCharacterControl? speaker)
     {
-        // Ignore a text that begins with "[url=", because real links follow a colour or style tag.
+        // In real links, a colour or style tag comes before "[url=".
         if (speaker == null || text.StartsWith(ChatLineSplitter.SymbolStartURL, StringComparison.Ordinal))
             return;
         foreach (Match link in Addresses().Matches(text))

@@ -9,11 +9,11 @@ public static partial class TextParser
 {
     const int ReforgeCount = 11;
 
-    /// <summary>Returns the type of a link's address. For an unknown type, returns Social, and <see cref="FromSocialURL"/> then rejects the address.</summary>
+    /// <summary>Returns the type of a link's address, or Social if the type is unknown.</summary>
     public static eParserType GetURLType(string? address) =>
         address is null ? eParserType.__MAX__ : ETCUtils.ParseEnum<eParserType>(address.Split(cSplitURL, cSplitURLType)[0]);
 
-    /// <summary>Returns the fields of a link of this type. Null for another type, or for fewer fields than <paramref name="count"/>.</summary>
+    /// <summary>Returns a link's fields, or null for another type or too few fields.</summary>
     public static string[]? GetURLData(string address, eParserType type, int count)
     {
         if (address.Split(cSplitURLType) is not [var name, var data, ..] || name != strType[(int)type])
@@ -96,7 +96,7 @@ public static partial class TextParser
         return fields is not null;
     }
 
-    /// <summary>Reads a character's actor id and the action from a link. False if the link or the action is invalid.</summary>
+    /// <summary>Reads an actor id and an action from a link. False if either is invalid.</summary>
     static bool ReadAction<T>(string address, eParserType type, T none, out int zId, out T action) where T : struct, Enum
     {
         var fields = GetURLData(address, type, count: 2);

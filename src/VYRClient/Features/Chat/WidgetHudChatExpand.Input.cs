@@ -61,7 +61,7 @@ public partial class WidgetHudChatExpand
         if (UIManager.Open<WidgetHudChatExpand>() is not { } panel)
             return;
         if (currentChatInputType == eChatType.Whisper && IsEmptyCurrentWhisper())
-            // IsSelected = true could open the list of recent whisper partners instead of focusing the field.
+            // Use ShowKeyboard, because IsSelected = true could open the list of whisper partners.
             panel.chatInput_wh_target.ShowKeyboard();
         else
             panel.CurrentInput.IsSelected = true;
@@ -186,7 +186,7 @@ public partial class WidgetHudChatExpand
         SetVisible(channelInputList, false);
     }
 
-    /// <summary>Replaces each item name after "#" with a placeholder such as "{0}". Returns the new text and the items.</summary>
+    /// <summary>Replaces item names after "#" with placeholders such as "{0}".</summary>
     (string Text, List<TargetItem> Items) ParsePreviewMSG(string text)
     {
         var items = new List<TargetItem>();
@@ -227,10 +227,10 @@ public partial class WidgetHudChatExpand
     void ShowPreview(string typed)
     {
         Chat.Drafts = (chatInput.Value, chatInput_wh_contents.Value);
-        // Close the lists of channels and whisper partners, because they cover the beginning of the typed line.
+        // The lists of channels and whisper partners would cover the typed line.
         CloseListUI();
         var (text, items) = ParsePreviewMSG(typed);
-        // Show no preview while the panel is closed. A rejected line can return to its input field even then.
+        // A rejected line can return to its field while the panel is closed.
         if (items.Count == 0 || !IsShow)
             HidePreview();
         else if (UIManager.Open<PopupInputPreview>() is { } preview)
@@ -269,7 +269,7 @@ public partial class WidgetHudChatExpand
             return;
         input.Value = "";
 
-        // Restores a rejected line, unless the player has since changed the text, the channel or the recipient.
+        // Restores a rejected line, unless the text, channel or recipient has changed.
         void TakeBack()
         {
             if (input != null && input.Value.Length == 0 && currentChatInputType == type && (type != eChatType.Whisper || target == Chat.currentWhisperTarget))
@@ -284,7 +284,7 @@ public partial class WidgetHudChatExpand
             return true;
         if (type is (eChatType.Party or eChatType.Guild or eChatType.Alliance) && Refusal(type) is not null)
         {
-            // Do not switch to the normal channel here: the player's next message would then go to everybody nearby.
+            // Do not switch to the normal channel: everybody nearby would read the next line.
             Toast.Say("UIChatNoManToSend2");
             RefreshBtnState();
             return false;

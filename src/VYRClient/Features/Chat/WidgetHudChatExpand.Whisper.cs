@@ -8,7 +8,7 @@ public partial class WidgetHudChatExpand
 {
     const int PartnerButtons = 3, ShortName = 4, ListHead = 116, ListRow = 52;
 
-    /// <summary>Number of the recipient's button in the list of whisper partners, from 1; 0 if there is none.</summary>
+    /// <summary>Recipient's number in the list of whisper partners, from 1; 0 if not listed.</summary>
     int selectWIdx;
 
     /// <summary>Shortens a whisper partner's name to fit narrow fields and buttons.</summary>
@@ -47,7 +47,7 @@ public partial class WidgetHudChatExpand
         Toast.Say("UIChatNoManToSend1");
     }
 
-    /// <summary>Updates the recipient with each letter, so that a whisper always goes to the name in the field.</summary>
+    /// <summary>Updates the recipient of whispers with each typed letter.</summary>
     void OnChangeWhisperTarget()
     {
         Chat.currentWhisperTarget = chatInput_wh_target.Value.Replace(" ", "").ReplaceLineEndings("");
@@ -55,7 +55,7 @@ public partial class WidgetHudChatExpand
         RefreshWhisperPrompt();
     }
 
-    /// <summary>Shows the recipient's full name in the empty message field: the name field shows only the first letters.</summary>
+    /// <summary>Shows the recipient's full name in the empty message field.</summary>
     void RefreshWhisperPrompt() =>
         chatInput_wh_contents.Prompt = IsEmptyCurrentWhisper() ? Localization.Get("UIChatEmptyBox")! : Localization.Format("Chat_OnlyFor", Chat.currentWhisperTarget);
 
@@ -65,7 +65,7 @@ public partial class WidgetHudChatExpand
         RefreshWhisperTarget();
     }
 
-    /// <summary>Shows the recipient's name. Input fields show no colours, so a label covers the field until the player selects the field.</summary>
+    /// <summary>Shows the recipient's name in a label, because input fields show no colours.</summary>
     void RefreshWhisperTarget()
     {
         chatInput_wh_target.Set(Chat.currentWhisperTarget, notify: false);

@@ -32,7 +32,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
 
     public static void CreateChatCardPool() => CardPool.Create<ListCardChat>(LinePoolSize, static card => card.PushCard());
 
-    /// <summary>Whether the chat panel can be used. False while the trade window is open, which has a chat of its own.</summary>
+    /// <summary>Whether the chat panel can be used. The trade window has its own chat.</summary>
     [PublicAPI] public static bool IsCanChat_InTradeMode() => !UIManager.IsShown<PopupTrade>();
 
     public override void Show()
@@ -85,7 +85,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     /// <summary>Closes the panel. The typed line is restored when it opens again.</summary>
     public void CloseChatBox() => UIManager.Instance.HideUI(ID);
 
-    /// <summary>Prepares the panel for the trade window: raises its depth, hides some buttons and disables the field for the recipient.</summary>
+    /// <summary>Adapts the chat panel for use in the trade window.</summary>
     [PublicAPI]
     public void SetTradeMode()
     {

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Kind of letters or digits in a text. None: it has none of these kinds; Mix: it has several.</summary>
+/// <summary>Kind of letters or digits in a text; Mix for several kinds.</summary>
 public enum eStringType { None, Korean, English, Numeric, Mix }

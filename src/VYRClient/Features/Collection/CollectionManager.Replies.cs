@@ -9,7 +9,7 @@ public partial class CollectionManager
         var knownBefore = collectionList.Select(entry => entry.collectionId).ToHashSet();
         Merge(recv.collectionList);
         var incompleteNow = recv.collectionList.Where(entry => !entry.IsComplete()).Select(entry => entry.collectionId).ToHashSet();
-        // Stop counting progress for collections that are now complete, or that the server no longer lists.
+        // Stop counting progress for collections that are complete or no longer listed.
         foreach (var entry in collectionList.Where(entry => knownBefore.Contains(entry.collectionId) && !incompleteNow.Contains(entry.collectionId)))
             ZonePlayer.OwnRules?.collectionEvents?.UnsubscribeEvent(entry);
         RebuildCompleted(recv.collectionList);
@@ -42,7 +42,7 @@ public partial class CollectionManager
         ShowChanges(recv.collections);
     }
 
-    /// <summary>Adds new collections. Updates known ones in place, because only the existing objects are subscribed to the character's events.</summary>
+    /// <summary>Adds or updates collections. Keeps known objects, because they are subscribed to events.</summary>
     void Merge(List<Collection> received)
     {
         foreach (var record in received)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Fills the parts that the collection book's item and monster cards share, such as the name and the reward.</summary>
+/// <summary>Fills the shared parts of the collection book's item and monster cards.</summary>
 sealed class CollectionRewardSlots
 {
     readonly UICard _card;

@@ -16,7 +16,7 @@ public abstract class UICollection : UISubPanel
 
         public bool complited;
 
-        /// <summary>Whether the reward is claimed. Also true for a complete collection with a bonus, which needs no claim.</summary>
+        /// <summary>Whether the reward is claimed. Also true for a complete collection with a bonus.</summary>
         public bool rewardComplited;
 
         public CollectionUnitData(CollectionData row) => Set(row);
@@ -52,14 +52,14 @@ public abstract class UICollection : UISubPanel
             groupId = row.TargetItem?.enchantGroup ?? 0;
             current = collection?.progressValue ?? 0;
             complited = collection?.IsCompleteState() == true;
-            // A bonus needs no claim, so a complete collection with a bonus counts as claimed.
+            // A stat bonus needs no claim, so it counts as claimed.
             rewardComplited = collection?.IsGetRewardCompleteState() == true || (complited && hasStat);
         }
     }
 
     protected readonly List<CollectionUnitData> _collectionList = [];
 
-    /// <summary>Item grade or monster area of each button in the side menu, by which the button filters the list.</summary>
+    /// <summary>Item grade or monster area of each button in the side menu.</summary>
     protected List<int> _categorySortingOrder = [];
 
     /// <summary>Orders claimable entries first, then incomplete ones, then finished ones.</summary>

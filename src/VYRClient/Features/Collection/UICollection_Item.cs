@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The items of one tab and grade. One of them can be unfolded to show its enchant levels.</summary>
+/// <summary>The collection book's items of one tab and grade.</summary>
 public class UICollection_Item : UICollection
 {
     const int PoolSize = 20, MaxSubCards = 20;

@@ -92,7 +92,7 @@ public class Windowcollection : UIWindow
             GetUIEventObject("obj_monster")!.Object.GetOrAddComponent<UICollection_Monster>()];
         foreach (var panel in _pnlCollection)
             panel.InitUI(this);
-        // Fill the side menu for monsters: one button for each area. ResetItemSubCategory fills the menu for items.
+        // Fill the side menu for monsters, with one button for each area.
         FillSubCards(_gridSubSideMonster, CollectionManager.GetAreas(), (card, position, area) =>
             card.SetData(GetMonsterSubMenuName(position), position, sub: area, grade: 0));
         foreach (var status in Enum.GetValues<eColletionStatus>())
@@ -165,7 +165,7 @@ public class Windowcollection : UIWindow
         }
     }
 
-    /// <summary>Updates the badges. Does nothing while the window is hidden, because other windows also use the side menu.</summary>
+    /// <summary>Updates the badges, unless the window is hidden: other windows share the side menu.</summary>
     void ShowBadges()
     {
         if (!Object.ActiveInHierarchy || _menuSide == null)

@@ -45,7 +45,7 @@ public partial class ColosseumManager
     static bool IsWave(eColosseumState state) => state is >= eColosseumState.WaveStart and <= eColosseumState.WaitNextWave;
     static bool IsResult(eColosseumState state) => state >= eColosseumState.ResultSuccess;
 
-    /// <summary>Shows a new state of the Colosseum run. After a result, ignores further states until the player next enters a zone.</summary>
+    /// <summary>Shows a new state of a Colosseum run. Ignores states after the run's result.</summary>
     void ChangeState(SC_ZoneColosseumNotify notice)
     {
         var state = ConvertServerState(notice.colosseumState, notice.subState);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Enters the colosseum and the solo dungeon, and shows their HUD and popups for the states that the server sends.</summary>
+/// <summary>Enters the Colosseum and the solo dungeon, and shows their progress.</summary>
 public partial class ColosseumManager : iContents
 {
     public enum eColosseumState
@@ -72,7 +72,7 @@ public partial class ColosseumManager : iContents
     public void OnRecieveSoloInstanceDungeonInfo(SC_ZoneoloInstDungeonInfo reply) => PopupSoloDungeonEnter.Show(reply.enterZoneId, reply.result);
 
     public void EnterToColosseum() => ZoneUtil.SendZoneMove(eZoneMoveType.NpcInZone, npcZid);
-    // Sends the same request as for the Colosseum, because the NPC in the request determines the destination.
+    // The NPC in the request determines the destination.
     public void EnterToSoloDungeon() => EnterToColosseum();
 
     public void ShowColosseumEnteranceMessage(ZoneEventInfo opening)

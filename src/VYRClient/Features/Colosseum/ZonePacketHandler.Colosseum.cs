@@ -17,7 +17,7 @@ public partial class ZonePacketHandler
             ColosseumManager.instance.OnRecieveColosseumInfo(recv);
     }
 
-    /// <summary>Opens the solo dungeon's popup. If the player lacks a ticket or is in a party, a click on the enter button shows the reason.</summary>
+    /// <summary>Opens the solo dungeon's popup, even for players without a ticket or in a party.</summary>
     [Packet(4601, typeof(SC_ZoneoloInstDungeonInfo))]
     public void Process_SC_ZONE_SOLO_INSTDUNGEON_INFO(IPacket packet)
     {

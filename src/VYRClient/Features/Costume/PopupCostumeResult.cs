@@ -68,7 +68,7 @@ public class PopupCostumeResult : UIPopup3
         if (key is ("btn_confirm" or "btn_confirm_touch") && _phase == Phase.Confirm)
         {
             ShowPhase(ResultPhase);
-            // Let the server announce a rare result to other players, now that this player has seen it.
+            // Let the server announce a rare result, now that the player has seen it.
             ZonePacketHandler.SendContentComplete(_resultType == ResultType.Composition ? eContentType.CostumeMix : eContentType.ItemEnchant);
         }
         else if (key == "btn_confirm_in_result")

@@ -60,7 +60,7 @@ public partial class WindowCostumeFactory
                 SetTab(TabID.All);
                 SelectItem(selectTargetItem, silentMode: true);
             }
-            // Return to the previous tab. The item stays selected, even if that tab does not list it.
+            // The item stays selected, even if the previous tab does not list it.
             SetTab(shown);
         }
 

@@ -70,8 +70,7 @@ public partial class WindowCostumeFactory
         {
             if (_effect is not null)
                 return;
-            // Ask first: the player may have put the costumes into the wrong slots.
-            // Key suffixes: 1 for the question, 2 for the cancel button, 3 for the title and the confirm button.
+            // Key suffixes: 1 for the question, 2 for cancel, 3 for title and confirm.
             ConfirmDialog.Ask(textKeyPrefix + "3", Localization.Format(textKeyPrefix + "1", ItemUtil.GetItemName(Material).Trim()), () =>
             {
                 if (_parent != null && _parent.IsActiveAndEnabled && opened && Main is { } main && Material is { } material)
@@ -91,7 +90,7 @@ public partial class WindowCostumeFactory
             _parent.SetVisible(_effectUIKey, true);
             _effect = _parent.StartCoroutine(CoroutineUtil.DelayRoutine(EffectSeconds, () =>
             {
-                // Clear the field, so that EndEffect does not stop the coroutine that runs this code.
+                // EndEffect would otherwise stop the coroutine that runs this code.
                 _effect = null;
                 EndEffect();
                 NetworkManager.Instance.SendPacket(request);

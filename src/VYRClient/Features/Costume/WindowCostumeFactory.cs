@@ -75,7 +75,7 @@ public partial class WindowCostumeFactory : UIWindow
         if (side == null)
             return;
         side.SetTab([Localization.Get("CostumeMix_MainTab_1")!, Localization.Get("CostumeMix_MainTab_2")!], uiNames: null, tab => OnOpenView((ViewID)tab));
-        // Open a view by selecting its tab in the side menu, whose callback runs OnOpenView.
+        // Selecting a tab in the side menu runs OnOpenView.
         _actionOpenView = view => side.ChangeToggle((int)view);
         ChangeView(ViewID.Composition);
     }
@@ -100,7 +100,7 @@ public partial class WindowCostumeFactory : UIWindow
         _viewDic[ViewID.Strengthening] = new StrengtheningView(this, "view_strengthening");
     }
 
-    /// <summary>Returns the error's text key: null without an error, empty if the item is neither in the backpack nor equipped.</summary>
+    /// <summary>Returns the error's text key: null without an error, empty for an error without a message.</summary>
     static string? ReasonNotToCompose(Item item)
     {
         if (!Bags.GetItem(item.mId, out _))

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    /// <summary>Updates the main costume and removes the material after a composition, even a failed one. No other message reports these changes.</summary>
+    /// <summary>Updates the costume and removes the material: no other message reports these changes.</summary>
     [Packet(3133, typeof(SC_CostumeMix))]
     public void Process_SC_COSTUME_MIX(IPacket packet)
     {

@@ -23,18 +23,18 @@ public class ItemCraftManager : iContents
 
     [PublicAPI] public CraftCategoryType? GetCraftType(int craftTypeId) => Array.FindLast(DataManager.Instance.GetCraftType(), category => category.type == craftTypeId);
 
-    /// <summary>Finds the first recipe of an item for which the player has enough materials. Does not check the fee.</summary>
+    /// <summary>Finds an item's first recipe for which the player has the materials. Ignores the fee.</summary>
     /// <param name="replaceStuffItemInfoDic">receives the replacement materials, by the index of the material in the recipe</param>
     public bool GetCanCraftByItemID(int itemID, out CraftRecipeTable? craftRecipeTable, Dictionary<int, ReplaceStuffItemInfo> replaceStuffItemInfoDic)
     {
-        // HasMaterials clears the dictionary for each recipe, so only the replacements of the found recipe remain.
+        // HasMaterials clears the dictionary before each recipe.
         craftRecipeTable = listAllCraft.Find(recipe => recipe.craftItem == itemID && HasMaterials(recipe, replaceStuffItemInfoDic));
         if (craftRecipeTable is null)
             replaceStuffItemInfoDic.Clear();
         return craftRecipeTable is not null;
     }
 
-    /// <summary>Whether the player has each material or a replacement for it. Uses the last replacement that the player has.</summary>
+    /// <summary>Whether the player has each material or a replacement for it.</summary>
     /// <param name="replacements">receives the replacements, by the index of the material in the recipe</param>
     public static bool HasMaterials(CraftRecipeTable recipe, Dictionary<int, ReplaceStuffItemInfo> replacements)
     {

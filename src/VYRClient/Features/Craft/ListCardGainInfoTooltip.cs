@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Row for one way to get an item: the monster, NPC or object that gives it, and the location.</summary>
+/// <summary>Row for one source of an item, such as a monster, with its location.</summary>
 public class ListCardGainInfoTooltip : UICard
 {
     public void SetFrom(string? monsterInfo, string? areaInfo)

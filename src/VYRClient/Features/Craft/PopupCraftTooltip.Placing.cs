@@ -4,17 +4,17 @@ using Engine;
 
 namespace VYRClient;
 
-// Places the tooltip's columns side by side, aligned at the top and within the screen.
+// Places the tooltip's columns side by side within the screen.
 public partial class PopupCraftTooltip
 {
     const float Gap = 8, HeadAndFoot = 116, TopRoom = 100, FixedHeight = 0.4f, FadePerSecond = 5;
 
-    /// <summary>Right limit of tooltips with a fixed position, in UI units from the screen's centre. Keeps the inventory visible.</summary>
+    /// <summary>Right limit of fixed tooltips, in UI units from the screen's centre.</summary>
     const float BesideBags = 184;
 
     Coroutine? coAdjustPostion;
 
-    /// <summary>Places the tooltip. Also runs when the window is resized, because that moves the columns back to their default positions.</summary>
+    /// <summary>Places the tooltip. Also runs after a resize, which resets the columns.</summary>
     Action? _placeAgain;
 
     static Vector2 WindowSize => new(Screen.Width, Screen.Height);
@@ -59,7 +59,7 @@ public partial class PopupCraftTooltip
         SetWidgetAlpha("obj_columns", 1);
     }
 
-    /// <summary>Places the tooltip as <paramref name="rule"/> says, and keeps it on the screen. All positions are relative to the screen's centre.</summary>
+    /// <summary>Places the tooltip on the screen. All positions are relative to the screen's centre.</summary>
     void Place(Vector2 touch, Vector2 margin, FixedPositionTootip rule)
     {
         var shown = Enumerable.Range(1, Columns).Where(n => GetVisible($"obj_body{n}")).ToList();
@@ -69,13 +69,13 @@ public partial class PopupCraftTooltip
         var tallest = shown.Max(FitHeightToText);
         var size = new Vector2(shown.Count * (width + Gap) - Gap, tallest);
         var half = UIRoot.VisibleSize / 2;
-        // Preferred centre of the tooltip for all rules but DynamicLeftRight and None, which place it at the pointer.
+        // Preferred centre for the rules that ignore the pointer.
         var fixedCenter = new Vector2(margin.X, FixedHeight * half.Y - margin.Y);
         var corner = rule switch
         {
             // beside the pointer, towards the middle of the screen
             FixedPositionTootip.DynamicLeftRight => touch with { X = touch.X > 0 ? touch.X - margin.X - size.X : touch.X + margin.X },
-            // above the pointer and to its right, then moved right and down by the margin
+            // above and right of the pointer, then moved by the margin
             FixedPositionTootip.None => new Vector2(Math.Min(touch.X, half.X - size.X) + margin.X, Math.Min(touch.Y + size.Y, half.Y - TopRoom) - margin.Y),
             // around the fixed center, but left of the inventory
             _ => new Vector2(Math.Min(fixedCenter.X - size.X / 2, BesideBags - size.X), fixedCenter.Y + size.Y / 2),

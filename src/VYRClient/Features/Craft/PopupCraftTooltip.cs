@@ -80,7 +80,7 @@ public partial class PopupCraftTooltip : UIPopup3
 
     static bool IsWorn(Item? item) => item is not null && InventoryManager.instance.IsEquipedItem(item.mId);
 
-    /// <summary>Returns the text below the item's stats, such as how long the item lasts. Empty for permanent items.</summary>
+    /// <summary>Returns the text about the item's lifetime. Empty for permanent items.</summary>
     static string SubText(Item item, ItemData row)
     {
         if (row.IsValidDateSet())
@@ -90,7 +90,7 @@ public partial class PopupCraftTooltip : UIPopup3
         }
         if (!row.IsDurationTimeSet())
             return "";
-        // An item without an mId belongs to no player yet, so its limited time has not begun.
+        // An item without an mId has no owner, so its time has not begun.
         var seconds = item.mId == 0 ? row.durationTime : item.GetRemainDurationTime();
         return PopupDetailInfoItem.LifetimeText(row, TimeSpan.FromSeconds(seconds));
     }

@@ -12,7 +12,7 @@ public partial class WindowCraft
 
     readonly List<ListCardCraftStuff> listCraftStuff = [];
 
-    /// <summary>Replacements for materials, by the material's index in the recipe. The second dictionary is for the previous recipe.</summary>
+    /// <summary>Replacements for materials, by the material's index in the recipe.</summary>
     Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> _replaceStuffItemInfoDic = [], _replaceStuffItemInfoDicForBack = [];
     CraftRecipeTable? currentCraftTable;
 
@@ -165,7 +165,7 @@ public partial class WindowCraft
         SetVisible("btn_craft_disable", !isReady);
     }
 
-    /// <summary>Requests how many times the server's players have crafted a limited recipe since its last reset. Sends only one request at a time.</summary>
+    /// <summary>Requests how many times a limited recipe was crafted on the whole server.</summary>
     void RequestLimitItemCount()
     {
         if (!IsLimited || _isAskingForLimit)
@@ -184,7 +184,7 @@ public partial class WindowCraft
         }, PacketHook.ExtendRemoveType.Onece);
     }
 
-    /// <param name="made">how many times the server's players have crafted the recipe since its last reset; null hides the labels</param>
+    /// <param name="made">number of crafts on the whole server since the last reset; null hides the labels</param>
     void SetLimitCraft(int? made)
     {
         StopCoroutine(coLimitCraftResetRemainTime);

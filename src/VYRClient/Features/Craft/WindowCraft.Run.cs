@@ -23,7 +23,7 @@ public partial class WindowCraft
     /// <summary>Whether the craft waits for the server's reply. It can no longer be cancelled then.</summary>
     public static bool Waiting => run == eRun.Requested;
 
-    /// <summary>Ends the craft. While the progress bar is still filling, ignores the reply: it belongs to an earlier craft.</summary>
+    /// <summary>Ends the craft that waits for the reply. A newer craft that is not yet requested goes on.</summary>
     public static void OnReply()
     {
         if (Waiting)
@@ -78,7 +78,7 @@ public partial class WindowCraft
             CancelCraft();
         else if (ReasonNotToCraft(recipe) is { } reason)
             ShowNotice(reason);
-        // The checks above cover all reasons for a disabled button, except a count of 0.
+        // The only reason left for a disabled button is a count of 0.
         else if (selectCraftCount == 0 || !isButtonEnabled)
             Toast.Say("UICraftInputAmount1");
         else if (recipe.isContainEquip && isReforgeEquipItem(recipe.listRecipe!, selectCraftCount))

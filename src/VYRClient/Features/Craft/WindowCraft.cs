@@ -13,7 +13,7 @@ public partial class WindowCraft : UIWindow
     readonly List<ListCardCraft> _listCardCraftContainer = [];
     readonly HashSet<int> _openSubTypes = [];
 
-    /// <summary>Recipes that could be crafted without replacement materials when the window was opened. All badges depend on this list.</summary>
+    /// <summary>Recipes that could be crafted when the window was opened, for the badges.</summary>
     List<CraftRecipeTable> cached_CraftList = [];
     PopupMenuSide popupMenuSide = null!;
     CraftPosition uiPosition;
@@ -58,7 +58,7 @@ public partial class WindowCraft : UIWindow
         if (ItemUtil.GetCraftRecipeByItemId(itemID) is not { } recipe)
             return;
         InitCraftUI(CraftPosition.Of(recipe), materialReplacements: []);
-        // Set the flag after InitCraftUI, or the selected recipe would start with a count of 0.
+        // Set after InitCraftUI, which would otherwise start with a count of 0.
         _isOnTutorial = true;
         var index = _listCardCraftContainer.FindIndex(row => row.Data.recipe == recipe); // InitCraftUI has listed the recipe
         _targetCardItemTutorialCraft = _listCardCraftContainer[index];
@@ -168,7 +168,7 @@ public partial class WindowCraft : UIWindow
         if (!_openSubTypes.Remove(subType))
         {
             _openSubTypes.Add(subType);
-            // directShow selects the recipe with the number in uiPosition. Otherwise, the sub-type's first recipe is selected.
+            // Without directShow, select the sub-type's first recipe.
             var listNumber = directShow ? uiPosition.listNumber : 1;
             if (DataManager.Instance.GetCraftRecipe(uiPosition.type, subType, listNumber) is { } recipe)
                 SetCurrentRecipe(recipe, materialReplacements);

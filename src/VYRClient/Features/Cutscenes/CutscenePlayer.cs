@@ -23,7 +23,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
     /// <summary>Whether the fade from black has begun (<see cref="StartFadeIn"/>), and whether it has ended (<see cref="EndFadeIn"/>).</summary>
     bool _isStartedFade, _isEndedFadeIn;
 
-    /// <summary>Whether the cutscene has ended, but the end callback waits until the fade back to the game begins. Set by <see cref="End"/>.</summary>
+    /// <summary>Whether the end callback waits until the fade back to the game begins.</summary>
     bool _isReserveEndWhenStartFadeIn;
 
     CameraFader? _fader;
@@ -179,10 +179,10 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
     void End()
     {
         _isPlay = false;
-        // A destroyed or disabled cutscene ends without a fade: Stop runs the end callback at once.
+        // A destroyed or disabled cutscene ends at once, without a fade.
         if (_cutscene == null || !_cutscene.IsActiveAndEnabled)
         {
-            // Outside a zone, no map is streamed, so Stop must not change the streaming target.
+            // Outside a zone, Stop must not change the streaming target.
             if (!ZoneManager.IsInstall)
                 _isSettedCameraForStreaming = false;
             Stop();
@@ -205,7 +205,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
         CallBack();
     }
 
-    /// <summary>Runs the callback once. Clears it first, because a callback may call Stop, which would run it again.</summary>
+    /// <summary>Runs the end callback once, even if the callback calls Stop.</summary>
     void CallBack()
     {
         var onEnd = _onEnd;

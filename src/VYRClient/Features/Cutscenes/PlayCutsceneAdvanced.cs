@@ -30,7 +30,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
     public bool cutsceneIsPrefab = true;
     public List<CutsceneCharReplacementInfo> _replacementCutsceneChars = [];
 
-    /// <summary>Whether the cutscene hides the UI, the characters that do not act in it, and the names above characters.</summary>
+    /// <summary>Whether to hide the UI, uninvolved characters, and the names above characters.</summary>
     public bool _isHideUI = true, _isHideCharacter, _isHideCharacterBillboard = true;
 
     readonly List<CutsceneCharacterControl> _controls = [];
@@ -180,7 +180,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         if (!_isHideUI || !UIManager.IsInstall)
             return;
         UIManager.Instance.HidePanelsForScene(isHide);
-        // Show the radar only if it still exists: outside a zone, Open would create it again.
+        // Outside a zone, Open would create a radar, so look for it first.
         if (isHide)
             UIManager.Hide<WidgetHudRadar>();
         else if (UIManager.Find<WidgetHudRadar>() != null)

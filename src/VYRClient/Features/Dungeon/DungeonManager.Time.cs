@@ -13,7 +13,7 @@ public partial class DungeonManager
     /// <summary>Whether <see cref="LoadAndCreateAllTimeDungeonList"/> has run.</summary>
     bool initData;
 
-    /// <summary>Ids of the NPC and the zone that the entrance popup shows when the server's reply has arrived.</summary>
+    /// <summary>Ids of the NPC and the zone for the waiting entrance popup.</summary>
     int sendingzId, sendingenterZoneId;
 
     public Dictionary<int, List<UIDungeonInfo>> dicTimeDungeonInfo { get; } = [];
@@ -36,7 +36,7 @@ public partial class DungeonManager
         if (!sendingPkPopup)
             return; // no popup waits for the server's reply
         sendingPkPopup = false;
-        // Do not open the popup again if the player has closed it before the reply.
+        // The player may have closed the popup before the reply.
         if (!PopupDungeonEnter.IsShowUI())
             return;
         PopupDungeonEnter.Open(sendingzId, sendingenterZoneId);
@@ -65,12 +65,12 @@ public partial class DungeonManager
         RefreshInDungeon();
     }
 
-    /// <summary>Returns the used and the remaining time of a zone group, or null if the server has not sent them.</summary>
+    /// <summary>Returns a zone group's times, or null if the server has not sent them.</summary>
     public UITimeLimitZone? IsHasData(int timeGroupId) => FindUITimeLimitZone(timeGroupId);
     public UITimeLimitZone? FindUITimeLimitZone(int timeGroupID) => timeLimitZoneList.Find(zone => zone.timeGroupId == timeGroupID);
     [PublicAPI] public void ClearTimeLimitZoneList() => timeLimitZoneList.ForEach(zone => zone.Clear());
 
-    /// <summary>Returns the seconds left in a group of time-limited zones. Until the server has sent them, returns the group's full time.</summary>
+    /// <summary>Returns the seconds left in a group of time-limited zones.</summary>
     public float GetTimeData(int timeGroupId)
     {
         var times = IsHasData(timeGroupId);
@@ -79,7 +79,7 @@ public partial class DungeonManager
 
     public void RefreshTimerBySpawn() => RefreshInDungeon();
 
-    /// <summary>Shows the time left if the current zone is a dungeon with a daily limit. Does nothing in a manor during its battle event.</summary>
+    /// <summary>Shows the time left in a dungeon with a daily limit.</summary>
     public void RefreshInDungeon()
     {
         if (DungeonUtil.CurrentZone is not { } zone || !zone.IsTimeDungeon() || ManorManager.instance.IsBattleEnterTimeCurrentZone())

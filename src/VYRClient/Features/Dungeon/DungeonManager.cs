@@ -34,7 +34,7 @@ public partial class DungeonManager : iContents
         return true;
     }
 
-    /// <summary>Whether to enter a zone at once. If its pkItemPlunder is set, a dialog runs <paramref name="enterDungeun"/> or <paramref name="cancelAction"/>.</summary>
+    /// <summary>Whether to enter a zone at once. Otherwise, a dialog may run one of the actions.</summary>
     /// <param name="enterDungeun">enters the zone; null to return false without a dialog</param>
     public static bool CheckEnterAbout15AgeAccountAllow(int zoneID, Action? enterDungeun, Action? cancelAction = null)
     {
@@ -62,10 +62,10 @@ public partial class DungeonManager : iContents
         return false;
     }
 
-    /// <summary>Stores a toast to show when the player is in another zone. Keeps only the first toast for each dungeon.</summary>
+    /// <summary>Stores one toast for each dungeon, to show after the player has left it.</summary>
     public void AddNotifyAfterExitDungeon(string msg, int dungeonZoneID) => _actionNotifyAfterExitDungeonDic.TryAdd(dungeonZoneID, () => Toast.Show(msg));
 
-    /// <summary>Runs when a zone's loading screen has closed. Shows the stored toasts about the dungeons that the player has left.</summary>
+    /// <summary>Shows the stored toasts about dungeons that the player has left.</summary>
     public void OnEndLoadingUIWhenZone()
     {
         foreach (var zoneId in _actionNotifyAfterExitDungeonDic.Keys.ToArray())

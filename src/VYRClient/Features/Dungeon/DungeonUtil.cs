@@ -26,7 +26,7 @@ public static class DungeonUtil
             hud.HideWidgetUI();
     }
 
-    /// <summary>Returns the zone's reward for the player's class, or null if there is none or more than one.</summary>
+    /// <summary>Returns the zone's only reward for the player's class, or null.</summary>
     public static RewardData? OnlyReward(ZoneSettingData zone)
     {
         if (ZonePlayer.OwnCharacter is not { } own)
@@ -35,7 +35,7 @@ public static class DungeonUtil
         return DataManager.Instance.GetRewardArray(zone.GetRewardGroupId(), characterClass) is [var only] ? only : null;
     }
 
-    /// <summary>Asks the player to confirm the exit. Adds a warning for party members, who also leave the party.</summary>
+    /// <summary>Asks to confirm the exit. Warns party members that they also leave the party.</summary>
     public static void ConfirmExit(string textKey, PopUpMessageBox.ResultDelegate onResult, string okKey = "UIConfirm")
     {
         var question = PartyManager.Instance.IsParty ? $"{Localization.Get(textKey)}\n{Localization.Get("Party_LeftToo")}" : Localization.Get(textKey);

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Counts down the time until the gate opens, then until it closes, and then until the battle begins.</summary>
+/// <summary>Counts down to the opening and closing of the gate, then to the battle.</summary>
 public class WidgetColosseumWaitngGateOpen : ColosseumWaitingNotice
 {
     protected override string CountdownKey => ColosseumManager.IsSolo ? "EventSoloDungeon_WaitTimePopupDesc" : "Colosseum_WaitTimePopupDesc";

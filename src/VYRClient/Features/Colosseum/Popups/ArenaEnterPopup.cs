@@ -13,7 +13,7 @@ public abstract class ArenaEnterPopup : UIPopup1
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // These buttons raise only clicks and double clicks, so the event's type needs no check.
+        // The type needs no check: these buttons raise only clicks and double clicks.
         if (key is "btn_close" or "btn_enter")
             Close();
         if (key == "btn_enter")

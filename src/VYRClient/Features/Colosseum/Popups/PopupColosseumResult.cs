@@ -39,7 +39,7 @@ public class PopupColosseumResult : UIPopup1, IEachFrame
 
     void IEachFrame.EachFrame()
     {
-        // Limit the time left, which is too large for an int until Show sets _LeaveTime.
+        // Until Show sets _LeaveTime, the time left is too large for an int.
         var left = Math.Clamp(_LeaveTime - Clock.RealTime, 0, int.MaxValue);
         if ((int)left != _shownSeconds)
         {

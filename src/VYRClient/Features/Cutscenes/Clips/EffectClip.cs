@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Plays an effect at the position of its actor, or of one of the actor's child objects. Removes it when the clip ends.</summary>
+/// <summary>Plays an effect at the actor's position, at most until the clip ends.</summary>
 public abstract class EffectClip : CutsceneClip
 {
     public Vector3 _localPos;

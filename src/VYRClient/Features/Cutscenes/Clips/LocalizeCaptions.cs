@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A caption with a fixed or a localized text, in the caption window or as a subtitle without a window.</summary>
+/// <summary>A caption with fixed or localized text, in a window or as a subtitle.</summary>
 public class LocalizeCaptions : Captions
 {
     /// <summary>Key of the text. If it is empty, the clip's own text is shown.</summary>

@@ -94,7 +94,7 @@ public partial class GuildRaidManager : iContents
 
     public void SetGuildRaidOpen(int raidZoneId)
     {
-        // If the zone has several raids, the button on the HUD is for the last one.
+        // The button on the HUD is for the zone's last raid.
         GuildRaidInfo? last = null;
         foreach (var info in _guildRaidInfoDic.Values.Where(info => info.raidZoneID == raidZoneId))
         {
@@ -134,7 +134,7 @@ public partial class GuildRaidManager : iContents
 
     void EnterGuildRaid(GuildRaidInfo raid, DateTime endDate)
     {
-        // Do not restart the timer after a victory: it already counts down to the closing of the zone.
+        // After a victory, the timer already counts down to the zone's closing.
         if (UIManager.Open<WidgetHudTime>() is { IsShow: true } timer && !isClear)
         {
             var seconds = (int)GameManager.Instance.GetRemainClientTimeSpan(endDate).TotalSeconds;

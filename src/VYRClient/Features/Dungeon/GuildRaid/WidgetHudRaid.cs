@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The button to enter the guild's open raid. It is placed to the left of the first visible button in <see cref="_anchorRefInfos"/>.</summary>
+/// <summary>The button to enter the guild's open raid.</summary>
 [OptionalKeys("btn_drop")]
 public class WidgetHudRaid : UIVYRWidget
 {
@@ -19,12 +19,12 @@ public class WidgetHudRaid : UIVYRWidget
     AnchorPointInfo _orgLeftAnchorPointInfo, _orgRightAnchorPointInfo;
     Widget _root = null!, _btnEnter = null!;
 
-    /// <summary>Possible neighbours of this button, by priority. This button appears to the left of the first visible neighbour.</summary>
+    /// <summary>Buttons by priority. This button appears to the left of the first visible one.</summary>
     protected AnchorReferenceInfo[] _anchorRefInfos { get; set; } = [DropButton];
 
     public static void ShowBy(GuildRaidManager.GuildRaidInfo info)
     {
-        // Open can return null while a zone is loading. ShowBy runs again when the guild's data is updated.
+        // Open can return null while a zone is loading.
         if (UIManager.Open<WidgetHudRaid>() is not { } widget)
             return;
         widget._guildRaidID = info.raidID;
@@ -43,7 +43,7 @@ public class WidgetHudRaid : UIVYRWidget
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The event's type needs no check, because the button raises only clicks and double clicks.
+        // The type needs no check: the button raises only clicks and double clicks.
         var raids = GuildRaidManager.instance;
         if (key != BtnEnterUIEventKey || !raids.guildRaidInfoDic.TryGetValue(_guildRaidID, out var raid))
             return;
@@ -123,7 +123,7 @@ public class WidgetHudRaid : UIVYRWidget
         Transform? target = null;
         if (beside != null)
         {
-            // A NarrowScreenLayout can move the neighbouring button, so anchor to the layout's parent, which stays in place.
+            // Anchor to the NarrowScreenLayout's parent, because the layout can move the button.
             var layout = beside.GetInParents<NarrowScreenLayout>();
             target = layout != null ? layout.Transform.Parent : beside.Transform;
         }

@@ -18,7 +18,7 @@ public class WidgetHudPartyDungeon : WidgetHudRaid
         // The button only raises clicks and double clicks, so the type needs no check.
         if (key != BtnEnterUIEventKey || DungeonManager.Instance.GetPartyDungeonInfo(_partyDungeonID) is not { } info)
             return;
-        // AfterTheBox waits until the dialog has closed, because an error message uses the same dialog.
+        // Error messages use the same dialog, so wait until it has closed.
         ConfirmDialog.Ask("UIInstantParty_EnterConfirmTitle", info.Named("UIInstantParty_EnterConfirmTxt"), AfterTheBox(() =>
         {
             if (DungeonManager.CheckRequestToEnterPartyDungeon(info))

@@ -68,7 +68,7 @@ public class PopupDungeonEnter : UIPopup1
         if (mayEnterAtOnce)
             Go();
 
-        // The server moves the player into the dungeon of the NPC with the actor id zId.
+        // The server moves the player into this NPC's dungeon.
         void Go() => DungeonManager.Instance.SendMoveToNPC(eZoneMoveType.NpcInZone, zId);
     }
 }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The rewards of a dungeon. Closes with <see cref="WindowDungeon"/>, and with the party dungeon tab if that tab has opened it.</summary>
+/// <summary>The rewards of a dungeon. Closes together with <see cref="WindowDungeon"/>.</summary>
 public class PopupDungeonReward : UIPopup1
 {
     int _refUIDForShow = UIManager.NullUID;

@@ -14,6 +14,6 @@ public class UIDungeonInfo(string? nameKey, string? texName, string? descKey, in
     public string? name => Localization.Get(nameKey);
     public float remainTime => DungeonManager.Instance.GetTimeData(timeGroup);
 
-    /// <summary>Whether a level is too low or too high for the dungeon. If enterMaxLevel is 0, there is no maximum.</summary>
+    /// <summary>Whether a level is too low or too high for the dungeon.</summary>
     public bool IsLackLevel(int level) => level < enterMinLevel || (enterMaxLevel != 0 && level > enterMaxLevel);
 }

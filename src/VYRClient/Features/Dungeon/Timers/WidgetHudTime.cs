@@ -22,7 +22,7 @@ public class WidgetHudTime : UIVYRWidget
     /// <summary>Notices about the time left, the earliest first. Each appears when fewer than Below seconds are left.</summary>
     readonly Queue<(int Below, Action Show)> _timeActions = [];
 
-    /// <summary>Text key and colour of each label. Stores keys instead of texts, because the language can change during the countdown.</summary>
+    /// <summary>Text key and colour of each label. The language can change during the countdown.</summary>
     readonly Dictionary<string, (string TextKey, Color Color)> _lines = [];
 
     float _limitTime;
@@ -39,7 +39,7 @@ public class WidgetHudTime : UIVYRWidget
     /// <summary>Opens the timer for the current instance, such as a dungeon or a guild raid.</summary>
     public static WidgetHudTime Open() => UIManager.Open<WidgetHudTime>()!;
 
-    /// <summary>Starts the timer from its last start time, so that a countdown can continue. <see cref="RestartTimer"/> counts from now.</summary>
+    /// <summary>Runs the timer from its last start time. <see cref="RestartTimer"/> counts from now.</summary>
     public void StartTimer(float limitTime, eTimerDirection direction)
     {
         if (limitTime <= 0)

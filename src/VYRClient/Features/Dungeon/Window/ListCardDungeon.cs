@@ -24,7 +24,7 @@ public class ListCardDungeon : UICard
         _ => $"{min}~{max}",
     };
 
-    /// <summary>Returns the text key of the reason why the player's class may not enter a dungeon, or null if it may.</summary>
+    /// <summary>Returns the reason's text key if the player's class may not enter, else null.</summary>
     public static string? ReasonNotToEnter(TimeLimitZoneGroupData? group, string mustBeAwakenedKey, string mustNotBeAwakenedKey)
     {
         if (ZonePlayer.OwnCharacter is not { } own)

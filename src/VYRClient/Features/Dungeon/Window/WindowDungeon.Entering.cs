@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Teleports the player to the NPC of a time-limited dungeon, and sells more dungeon time.
+// Teleports to the NPCs of time-limited dungeons, and sells dungeon time.
 public partial class WindowDungeon
 {
     const int ResetHour = 5;
@@ -46,7 +46,7 @@ public partial class WindowDungeon
         if (selectData is null)
             return;
         SetLabel("lbl_cost", selectData.cost.ToStringCurrency());
-        // The enter button's label and state depend on the selected dungeon only in the specialization tab.
+        // The enter button depends on the selected dungeon only in the specialization tab.
         if (!IsSpecializationDungeonType())
             return;
         var fits = !selectData.IsLackLevel(DungeonUtil.OwnLevel);
