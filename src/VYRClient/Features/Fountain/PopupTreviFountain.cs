@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A wishing fountain. A click on its picture throws a coin, and a list shows the latest winners.</summary>
+/// <summary>A wishing fountain. A click on its picture throws a coin.</summary>
 public partial class PopupTreviFountain : UIPopup2
 {
     public const string BtnGuideUIEventKey = "btn_guide", UIEventKey_BtnProbabilityInfo = "btn_probabilityinfo";
@@ -16,7 +16,7 @@ public partial class PopupTreviFountain : UIPopup2
     eFountainType fountainType = eFountainType.Gold;
     Func<bool>? _onCheckDistForClose;
     int _npcZID;
-    /// <summary>Whether the server has reported that the fountain is not available. Clicks on its picture then do nothing.</summary>
+    /// <summary>Whether the server has reported that the fountain is not available.</summary>
     bool _error;
 
     bool IsGold => fountainType == eFountainType.Gold;
@@ -118,11 +118,11 @@ public partial class PopupTreviFountain : UIPopup2
         UIManager.Instance.AllHide(UIType.Window, this, exceptTypes: null);
         UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
         base.OnEnableUI();
-        // Block clicks at first: a click that was meant for the game world could throw a coin.
+        // A click that was meant for the game world could throw a coin.
         UIEvents.BlockInput(Object, seconds: 1);
         canClick = true;
         EventManager.Trigger.GetUnitTrigger().onDeleteUnit += OnDeleteUnit;
-        // Close the popup if the player is too far from the fountain. This check runs every second.
+        // Close the popup when the player walks away from the fountain.
         UIManager.Instance.delayActionProcess.AddGeneralDelayAction(_onCheckDistForClose, secondTermOfAction: 1);
     }
 
@@ -194,7 +194,8 @@ public partial class PopupTreviFountain : UIPopup2
             Hide();
     }
 
-    /// <summary>Closes the popup if the player is too far from the fountain. Runs every second, until it returns true.</summary>
+    /// <summary>Closes the popup if the player is too far from the fountain.</summary>
+    /// <returns>true to end the repeated check</returns>
     bool HasClosedByDistance()
     {
         if (this == null || !IsShow)

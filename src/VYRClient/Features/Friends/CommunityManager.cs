@@ -56,7 +56,7 @@ public partial class CommunityManager : iContents
     public void UpdateCommunityList(List<Friend> list, eFriendType type, eFriendStatus status)
     {
         ClearFriendList(type, status);
-        // type is None if the reply contains all lists, so use the type of each entry.
+        // type can be None, so use the type of each friend.
         foreach (var friend in list)
             AddFriend((eFriendType)friend.friendType, friend);
         if (status == eFriendStatus.WeAreFriend)

@@ -95,7 +95,7 @@ public partial class PopupCommunity
 
     void RefreshCommunitySearch()
     {
-        // Clear the name of the last search, but not a name that the player is still typing.
+        // Keep a name that the player is still typing.
         if (!_searchInput.IsSelected && _searchInput.Value.Replace(" ", "") == Community.currentSearchName)
             _searchInput.Value = "";
         SetVisible("obj_bottomsearch", true);

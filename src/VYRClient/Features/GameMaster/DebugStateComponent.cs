@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows where a character is on the server. The label has the client's values in white, the server's in cyan.</summary>
+/// <summary>Shows where a character is on the server.</summary>
 public class DebugStateComponent : Component, IGuiPass, IDebugShapes
 {
     const float Lift = 0.2f, LineWidth = 0.2f, RingHeight = 0.05f, FarthestText = 30;
@@ -35,7 +35,7 @@ public class DebugStateComponent : Component, IGuiPass, IDebugShapes
         }
         else
         {
-            // Hides the line by giving it no length. The local pos equals Transform.Position, because the marker's parent is at the world's origin.
+            // Hides the line by giving it no length.
             _lineFrom = pos with { Y = Transform.Position.Y };
             _lineTo = Transform.Position;
         }

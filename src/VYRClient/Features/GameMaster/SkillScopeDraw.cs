@@ -16,7 +16,7 @@ public class SkillScopeDraw : Component, IGuiPass
     static int nPos;
 
     readonly GuiStyle style = new() { TextColor = ToolColors.Red, Alignment = GuiAlign.UpperRight, FontSize = FontSize };
-    /// <summary>Number of text lines by which this area's label is moved down, from 0 to <see cref="LabelSlots"/> - 1.</summary>
+    /// <summary>Number of text lines by which this area's label is moved down.</summary>
     int nLocalPos;
     short[] skillApplyTime = [];
     string skillInfo = "";

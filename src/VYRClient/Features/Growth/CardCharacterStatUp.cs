@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A stat that growth points raise. A click adds one point, a long press as many as possible.</summary>
+/// <summary>A stat that the player can raise with growth points.</summary>
 public class CardCharacterStatUp : UICard
 {
     public const string BtnUpUIEventKey = "btn_up";

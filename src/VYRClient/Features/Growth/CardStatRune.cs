@@ -8,7 +8,7 @@ public class CardStatRune : UICard
 {
     public StatRuneData? statRuneData { get; set; }
 
-    /// <summary>The player's rune, or null if the player does not have it. Setting a rune also updates <see cref="statRuneData"/>.</summary>
+    /// <summary>The player's rune; null if not owned. Setting a rune also updates <see cref="statRuneData"/>.</summary>
     public StatRune? statRune
     {
         get;

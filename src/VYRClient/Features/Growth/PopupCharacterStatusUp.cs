@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Spends growth points on stats. Points that the player has not applied yet are dropped when the panel closes or refreshes.</summary>
+/// <summary>Spends growth points on stats. <see cref="Refresh"/> drops points that are not applied yet.</summary>
 public class PopupCharacterStatusUp : UIVYRWidget
 {
     /// <param name="level">the stat's level, including <paramref name="usedGP"/></param>
@@ -156,8 +156,8 @@ public class PopupCharacterStatusUp : UIVYRWidget
         var isConfirmed = result == PopUpPrice.ePopupResult.One;
         if (!isConfirmed || GetUsedGP() == 0)
             return;
-        // In this request, growLv is the number of points to add, not the new level.
         var raised = statList.Where(static row => row.usedGP > 0);
+        // growLv is the number of points to add here, not the new level.
         ZonePacketHandler.SendGrowPointUse([.. raised.Select(static row => new StatGrow { statId = (int)row.statId, growLv = row.usedGP })]);
         StatListClear();
     }

@@ -4,17 +4,17 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Raises a stat rune to its next step. The row of the current step contains the cost of the next step.</summary>
+/// <summary>Raises a stat rune. Each step's row contains the cost of the next step.</summary>
 public class PopupStatRuneUp : UIPopup1
 {
     const float EffectSeconds = 2;
 
     Coroutine? _effect;
 
-    /// <summary>The player's rune. Null if none is selected, or if the player does not have it yet. <see cref="statRuneData"/> is then null or the first step.</summary>
+    /// <summary>The selected rune; null if the player does not have it yet.</summary>
     public StatRune? statRune { get; set; }
 
-    /// <summary>The row of the current step. Null if the rune is at its last step, or if no rune is selected.</summary>
+    /// <summary>The row of the rune's current step; null at the last step.</summary>
     public StatRuneData? statRuneData { get; set => field = NextOf(value) is null ? null : value; }
 
     /// <summary>Whether the next step raises the rune's grade.</summary>
@@ -68,7 +68,7 @@ public class PopupStatRuneUp : UIPopup1
         SetVisible("tex_itemicon", item is not null);
         if (item is not null)
             SetTexture("tex_itemicon", ItemUtil.GetIconPath(item));
-        // The bar is only visible at the highest level of a grade, where it is full.
+        // This bar is full whenever it is visible.
         SetProgressBar("pgr_gradeup", row is null ? 0 : 1);
         // The bar shows the progress to the next full stat point.
         SetProgressBar("ptr_levelup", row?.totalStat is null ? 0 : (float)(row.totalStat.GetValueOrDefault((eStat)row.statId) % 1));

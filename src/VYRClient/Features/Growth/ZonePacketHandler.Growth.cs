@@ -86,7 +86,7 @@ public partial class ZonePacketHandler
         return true;
     }
 
-    /// <summary>Runs an action that changes the spent growth points, and adds the resulting difference to the character's stats.</summary>
+    /// <summary>Changes the spent growth points, and updates the character's stats.</summary>
     static void ChangeGrowthAndStats(Action change)
     {
         Stat before = new(), diff = new();

@@ -12,7 +12,7 @@ static class GuildLists
         {
             card.Object.Name = $"{cardName}{number:D2}";
             number++;
-            // The card's index starts at 1, unlike the number in its object's name, which starts at 0.
+            // The card's index starts at 1, not at 0.
             card.index = number;
             card.EventSelect = onSelect;
             fill(card, entry);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Handles the server's messages about creating, joining and leaving guilds, and about lists of guilds and members.
+// Handles the server's messages about creating, joining and leaving guilds.
 public partial class GuildManager
 {
     static UIManager UI => UIManager.Instance;
@@ -42,7 +42,7 @@ public partial class GuildManager
         PopupTopbar.Close<WindowGuildManage>();
         PopupTopbar.Close<WindowGuildJoin>();
         PopupTopbar.Close<WindowGuildCreate>();
-        // WindowGuildManage may still be open, because PopupTopbar.Close closes only the window that has the top bar.
+        // WindowGuildManage stays open if it does not have the top bar.
         UIManager.Refresh<WindowGuildManage>();
     }
 
@@ -75,7 +75,7 @@ public partial class GuildManager
         RecommendGuildList = recv.recommendList;
         communityInfo = recv.communityInfo;
         JoinRequestGuild ??= new();
-        // guildInfo is empty if the player has no application or invitation. Copying it then clears JoinRequestGuild.
+        // guildInfo is empty if the player has no application or invitation.
         recv.guildInfo.CopyToGuild(JoinRequestGuild);
         UIManager.Refresh<WindowGuildJoin>();
     }
@@ -219,7 +219,7 @@ public partial class GuildManager
         Toast.Say(key, myGuild?.name ?? "");
         PopupTopbar.Close<WindowGuildManage>();
         LeaveGuild();
-        // Mark two other notices as shown, so that they do not appear right after this toast.
+        // Prevent two more notices after this toast.
         AddShowMarkToGameConfig_Chat();
         AddShowMarkToGameConfig_Toast();
     }

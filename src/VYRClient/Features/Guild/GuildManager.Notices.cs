@@ -28,7 +28,7 @@ public partial class GuildManager
             if (names[i] == pc_name)
                 continue;
             text += names[i];
-            // If the last name is removed, the text ends with a separator, which does no harm.
+            // The text may end with a separator, which does no harm.
             if (i < names.Length - 1)
                 text += MarkSeparator;
         }
@@ -69,7 +69,7 @@ public partial class GuildManager
 
     public void CheckAndShowGuildSecessionMessage_Chat()
     {
-        // Show the notice about the waiting time at most once after the character has left a guild.
+        // Show this notice only once after the character leaves a guild.
         if (!CheckShowGuildSecessionMessage() || ContainShowMark_Chat())
             return;
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Get("Guildpurgechatmeesage")!, eChatType.System);
@@ -78,7 +78,7 @@ public partial class GuildManager
 
     public void CheckAndShowGuildSecessionMessage_Toast()
     {
-        // Show the notice about the waiting time at most once after the character has left a guild.
+        // Show this notice only once after the character leaves a guild.
         if (!CheckShowGuildSecessionMessage() || ContainShowMark_Toast())
             return;
         Toast.Say("Guildpurgepagemeesage");

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Daily guild quests. All members work on them together, and each account can claim each reward once a day.
+// Daily guild quests, which all members work on together.
 public partial class GuildManager
 {
     public const int QuestCompleted = 1, QuestRewarded = 2;

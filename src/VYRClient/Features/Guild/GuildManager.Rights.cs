@@ -4,7 +4,7 @@ using static VYRClient.Checks;
 
 namespace VYRClient;
 
-// The player's rights in the guild. Failed checks with an errMsg return the reason in it, which may be empty if data is missing.
+// The player's rights in the guild. A failed check can return an empty errMsg.
 public partial class GuildManager
 {
     const float SecondsBetweenLists = 10;
@@ -23,7 +23,7 @@ public partial class GuildManager
     public bool IsAllianceMaster() => IsMaster() && myGuild is not null && (myGuild.masterGuildId == 0 || myGuild.masterGuildId == myGuild.id);
     public bool IsCanUpdateList() => lastUpdatedTime <= 0 || Clock.Time >= lastUpdatedTime + SecondsBetweenLists;
 
-    /// <summary>Whether the player may request a teleport to a guild member. Always true, because the server checks the cooldown.</summary>
+    /// <summary>Always true, because the server checks the cooldown of teleports to guild members.</summary>
     public bool IsMoveToMemberCoolTime() => true;
 
     public bool IsCanSecession(out string errMsg) =>

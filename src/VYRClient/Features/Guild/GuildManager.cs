@@ -38,13 +38,13 @@ public partial class GuildManager : iContents
         }
     }
 
-    /// <summary>The player's own data as a guild member. For an applicant or invited player, it is null or has only memberRank.</summary>
+    /// <summary>The player's data as a guild member. Applicants have at most a memberRank.</summary>
     public GuildMember? Member_Me => member_me;
     public GuildMemberData? MyMemberData => myMemberData;
     public Dictionary<string, GuildMember> MyGuildMemberList => myGuildMemberList;
-    /// <summary>Players who have applied to the player's guild or were invited by it. The key is the character's name.</summary>
+    /// <summary>Applicants and invited players. The key is the character's name.</summary>
     public Dictionary<string, GuildMember> JoinRequestedMemberList => joinRequestedMemberList;
-    /// <summary>The guild that the player has applied to or is invited by. May stay set after the player joins it.</summary>
+    /// <summary>Guild of the player's application or invitation. May stay set after the player joins.</summary>
     public Guild? JoinRequestGuild { get; set; }
     public List<GuildSimple> RecommendGuildList { get; set; } = [];
     public List<GuildSimple> SearchGuildList { get; set; } = [];
@@ -154,7 +154,7 @@ public partial class GuildManager : iContents
     }
 
     public int GetMyOldRank() => member_me?.memberRank ?? 0;
-    /// <summary>Whether a position is that of a member, not of an applicant or of a player who has left.</summary>
+    /// <summary>Whether a position is that of a member, not of an applicant.</summary>
     public bool IsGuildIn(int position) => position is >= (int)eGuildMemberPosition.Master and <= (int)eGuildMemberPosition.Member;
 
     public bool IsNewMember(int oldPos, int newPos)
@@ -163,7 +163,7 @@ public partial class GuildManager : iContents
         return wasOutside && newPos == (int)eGuildMemberPosition.Member;
     }
 
-    /// <summary>Requests the member list, and runs the action once when it arrives. Drops the action if the server returns an error.</summary>
+    /// <summary>Requests the member list, and runs the action when the list arrives.</summary>
     public void RequestGuildMemberList(Action onGuildMemberListInstantAction)
     {
         ZonePacketHandler.SendGetGuildMemberList();

@@ -40,7 +40,7 @@ public static class GuildUtil
     /// <summary>Whether the time is in the guild's current day, which began at 05:00 server time.</summary>
     public static bool IsToday(DateTime time) => time >= ETCUtils.GetLastDailyResetTime(GameManager.Instance.GetServerLocalTime(), hour: 5);
 
-    /// <summary>Shows an emblem. Leaves the texture unchanged if the id is unknown, so reused cards call <see cref="ShowEmblem"/> instead.</summary>
+    /// <summary>Shows an emblem. Keeps the previous texture if the id is unknown.</summary>
     public static void SetGuildEmblemUi(long guildEmblemId, UIBase targetUi, string? textrueEventKey, string? spriteEventKey = null)
     {
         if (EmblemOf(guildEmblemId) is { } row && !string.IsNullOrEmpty(textrueEventKey))

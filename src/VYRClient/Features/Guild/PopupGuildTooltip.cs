@@ -69,7 +69,7 @@ public class PopupGuildTooltip : UIPopup2
         root.Alpha = 1;
     }
 
-    /// <summary>Places the tooltip's lower left corner at the pointer, or as near as the right and upper edges of the screen allow.</summary>
+    /// <summary>Places the tooltip's lower left corner at the pointer, but within the screen.</summary>
     void PositionToMousePos()
     {
         var plate = GetUIEventObjectMust<Widget>("spr_bg");

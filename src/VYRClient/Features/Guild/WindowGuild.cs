@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Base class of the guild's full-screen windows. Opening one hides the open popups, and shows the side bar.</summary>
+/// <summary>Base class of the guild's full-screen windows.</summary>
 public abstract class WindowGuild : UIWindow
 {
     protected PopupMenuSide? popupMenuSide;

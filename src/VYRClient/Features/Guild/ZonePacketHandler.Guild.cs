@@ -185,7 +185,7 @@ public partial class ZonePacketHandler
         var guilds = GuildManager.instance;
         var changed = recv.guildRelation;
         var all = recv.relationList;
-        // isNotify is true if the other guild has made the change. It is always false for alliances.
+        // isNotify is true if a hostile guild has made the change.
         switch (recv.cmd, (eGuildRelationType)changed.relationType, recv.isNotify)
         {
             case (eGuildCommand.GuildRelationAllianceAck, _, _): guilds.OnAddMyAllianceGuild(changed, all); break;
@@ -232,7 +232,7 @@ public partial class ZonePacketHandler
             if (guilds.IsJoinedGuild())
                 guilds.LeaveGuild();
             guilds.SetGuildSecessionDate(recv.guildSecessionDate);
-            // OnZoneEntered also shows this notice, but in the first zone it can run before guildSecessionDate arrives.
+            // OnZoneEntered also shows this notice, but can run before guildSecessionDate arrives.
             guilds.CheckAndShowGuildSecessionMessage_Chat();
         }
         else
@@ -255,7 +255,7 @@ public partial class ZonePacketHandler
     {
         if (recv.result != eCommonResult.Success)
             return;
-        // Show the badge of the guild button if players have applied to the guild or are invited.
+        // Show the guild button's badge if there are applicants or invited players.
         AnnounceManager.Instance.SubscribeAnnounce(eZoneContentsNotifyType.GuildApproval, recv.memberList.Count(member => member.IsWaitingMember()));
         Send_GuildQuestList();
     }

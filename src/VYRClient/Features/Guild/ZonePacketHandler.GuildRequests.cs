@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    // Callbacks that run once, with the next message of their type, even if it contains an error.
+    // Each callback runs only once, even if the message contains an error.
     static Action? OnSC_GuildInfo, OnSC_GuildQuestList;
     static Action<SC_GuildMemberList>? OnSC_GuildMemberList;
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows or hides the HUD after <see cref="delayTime"/> seconds. A hidden HUD stays hidden when the scripted event ends.</summary>
+/// <summary>Shows or hides the HUD. A hidden HUD stays hidden after the scripted event.</summary>
 public class HUDUI : DelayedTask
 {
     public bool show;

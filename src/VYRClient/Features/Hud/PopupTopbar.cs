@@ -9,7 +9,7 @@ public partial class PopupTopbar : UIPopup3
 {
     const string MileageKey = "obj_mileage", ScreenKey = "spr_screen";
     const string BtnCloseKey = "btn_close", BtnGuideUIEventKey = "btn_guide";
-    /// <summary>Depth of the character's panel within the bar. Low, so that popups in front of the bar also cover the panel.</summary>
+    /// <summary>Depth of the character's panel. Low, so that popups cover the panel.</summary>
     const int StatusPanelDepth = 1;
     /// <summary>Width of the decorative image's faded edge, in canvas units. The title overlaps this edge.</summary>
     const float PlaceFade = 90;
@@ -43,7 +43,7 @@ public partial class PopupTopbar : UIPopup3
         bar.uiID = ownerId;
         bar.webGuideType = WebGuide.HasURL(guideType) ? guideType : eWebGuideType.None;
         bar.isDeleteUI = deleteOwner;
-        // Hide the previous window before showing the tabs, because hiding a window can also hide the tabs.
+        // Hide windows first: hiding a window can also hide the tabs.
         UIManager.Instance.AllHide(UIType.Window, UIManager.GetUI(ownerId));
         bar.RefreshInfo();
         if (showMenuTab && UIManager.Find<PopupMenuTab>() is { } tabs)
@@ -56,7 +56,7 @@ public partial class PopupTopbar : UIPopup3
         return bar;
     }
 
-    /// <summary>Changes the page that the guide button opens. False if the bar is hidden or the page has no address.</summary>
+    /// <summary>Changes the page that the guide button opens.</summary>
     public static bool ChangeWebGuideType(eWebGuideType guideType)
     {
         var bar = UIManager.Find<PopupTopbar>();
@@ -124,7 +124,7 @@ public partial class PopupTopbar : UIPopup3
         {
             UIManager.Instance.RemoveStack(uiID);
             var isDelete = isDeleteUI;
-            // Clear the owner's id, so that closing the owner does not hide the bar. The code below hides it.
+            // Otherwise, closing the owner would already hide the bar.
             uiID = 0;
             if (isDelete)
                 UIManager.Instance.DeleteUI(owner.ID);

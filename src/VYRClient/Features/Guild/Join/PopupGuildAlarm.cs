@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows an invitation to a guild, and refuses it when the countdown ends. The close button sends no reply.</summary>
+/// <summary>Shows an invitation to a guild, and refuses it when the countdown ends.</summary>
 public class PopupGuildAlarm : UIPopup3
 {
     const float AnswerSeconds = 20;
@@ -95,7 +95,7 @@ public class PopupGuildAlarm : UIPopup3
 
     IEnumerator CoCheckCanGuild()
     {
-        // isCanGuild is false once the countdown has ended. An answer closes the popup, which stops this coroutine.
+        // An answer closes the popup, which stops this coroutine.
         while (isCanGuild)
         {
             SetLabel("lbl_remainTime", $"({showTime:0})");

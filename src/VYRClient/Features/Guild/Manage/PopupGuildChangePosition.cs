@@ -10,7 +10,7 @@ public class PopupGuildChangePosition : UIPopup1
     static readonly eGuildMemberPosition[] guildPositionList = [Master, ViceMaster, Manager, Member];
     static readonly Color Granted = UIAssist.HexToColor("#B2BBF9FF"), Denied = UIAssist.HexToColor("#787878FF");
 
-    /// <summary>One function for each label. It returns 1 if a position has the right that the label names.</summary>
+    /// <summary>For each label, a function that returns 1 if a position has the right that the label names.</summary>
     static readonly Func<GuildMemberData, int>[] Rights =
     [
         // row.level is 1 only for the master.

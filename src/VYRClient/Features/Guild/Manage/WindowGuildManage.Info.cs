@@ -55,7 +55,7 @@ public partial class WindowGuildManage
         }
         SetVisible("obj_guildattend", Guilds.IsJoinedGuild());
         HudUtil.Stop(ref _coAttendGuild);
-        // coGuildAttendInfo updates the check-in button, today's number of check-ins and the time until the daily reset.
+        // Keep the daily check-in up to date.
         if (Object.ActiveInHierarchy)
             _coAttendGuild = StartCoroutine(coGuildAttendInfo());
     }

@@ -7,7 +7,7 @@ public partial class WindowGuildManage
 {
     readonly List<ListCardGuildQuestDaily> _lstGuildQuests = [];
 
-    /// <summary>Sorts quests with an unclaimed reward to the front, and quests with a claimed reward to the end.</summary>
+    /// <summary>Sorts quests with claimable rewards first, and quests with claimed rewards last.</summary>
     public static int CompareQuest(GuildQuest a, GuildQuest b) => (GroupOf(a), a.questId).CompareTo((GroupOf(b), b.questId));
 
     static int GroupOf(GuildQuest quest)

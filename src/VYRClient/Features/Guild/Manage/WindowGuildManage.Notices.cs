@@ -11,7 +11,7 @@ public partial class WindowGuildManage
     public static void Banish(string? name) => Toast.Say("UIGuildMsgOutcasted", name);
     public static void InviteCancel(string? name) => Toast.Say("UIGuildMsgInvitationCanceled1", name);
 
-    /// <summary>Shows a toast after a guild has accepted the player, or the player's guild has accepted an applicant.</summary>
+    /// <summary>Shows a toast after a guild has accepted an applicant.</summary>
     public static void PermitJoin(string? name, string? guildName)
     {
         if (name != ZonePlayer.Instance.PCName)

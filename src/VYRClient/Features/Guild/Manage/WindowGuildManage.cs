@@ -118,7 +118,7 @@ public partial class WindowGuildManage : WindowGuild
         UIManager.Hide<PopupGuildChangePosition>();
         if (popupMenuSide != null)
             popupMenuSide.HideUI();
-        // Keep the guild's notification badge while the reward of a guild quest can be claimed.
+        // Keep the guild's badge while a quest reward is unclaimed.
         if (AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.GuildMission))
             return;
         AnnounceManager.Instance.RemoveAnnounce(eZoneContentsNotifyType.Guild);

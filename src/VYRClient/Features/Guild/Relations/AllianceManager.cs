@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's rank and team in the Coral or Jade alliance. No code sets the values, so they keep their defaults.</summary>
+/// <summary>The player's rank and team in an alliance. No code sets the values.</summary>
 public class AllianceManager : iContents
 {
     public static AllianceManager instance => ContentsManager.Get<AllianceManager>(eContentsType.Alliance)!;

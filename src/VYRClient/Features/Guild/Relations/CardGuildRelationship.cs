@@ -34,7 +34,7 @@ public abstract class CardGuildRelationship : UICard
 
     protected void SetGuildLevelLabel(int level) => SetLabel("guildLevelLabel", $"{level}");
 
-    /// <summary>Shows a button as enabled or disabled. A disabled button still accepts clicks, so <see cref="OnButton"/> must check them.</summary>
+    /// <summary>Shows a button as enabled or disabled. A disabled button still accepts clicks.</summary>
     protected void SetLook(string buttonKey, bool isEnabled) => UIUtil.SetButtonVisualState(GetUIEventObjectMust<Button>(buttonKey), isEnabled);
 
     void SetGuildMasterNameLabel(string? name) => SetLabel("guildMasterNameLabel", name);

@@ -58,7 +58,7 @@ public partial class WindowGuildManage
                 if (!_btnCooltime.TryStart())
                     return;
                 _currentPage = (short)page;
-                // The search button and the page buttons send the current text of the input field.
+                // Page buttons also search for the current text of the input field.
                 ZonePacketHandler.SendGuildSearch(_input.Value, page, GuildManager.GuildSearchMode.RelationSearch);
             }
 

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Stores the alarms: new items, requests, rewards and the like that wait for the player. Other features add and delete them.</summary>
+/// <summary>Stores alarms, such as new items, requests and unclaimed rewards.</summary>
 public partial class AlarmManager : iContents
 {
     public enum eAlarmType

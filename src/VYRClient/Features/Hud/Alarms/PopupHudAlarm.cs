@@ -25,7 +25,7 @@ public class PopupHudAlarm : UIVYRWidget
             return false;
         }
         coHidePopup = Later(DEFAULT_QUIT_WAIT_INTERVAL_TIME, OnBtnClose);
-        // Ignore clicks at first, because the popup may open under a click that was meant for the world.
+        // The popup may open under a click that was meant for the world.
         UIEvents.BlockInput(Object);
         SetVisible("obj_item", true);
         ShowItem(item, row);
@@ -68,7 +68,7 @@ public class PopupHudAlarm : UIVYRWidget
         var isBetter = ItemComparison.IsBetterThanWorn(row);
         var isUsableNow = IsUsableNow(item, row);
         _offersEquip = isBetter && isUsableNow;
-        // Above 0 for a better item. Unlike isBetter, this includes items that the player cannot equip.
+        // Above 0 for a better item, even if the player cannot equip it.
         var comparison = isBetter ? 1 : CompareWithWorn(item, row);
         // A better item gets no arrow while the player cannot equip it.
         var hidesArrow = comparison > 0 && !isUsableNow;
@@ -80,7 +80,7 @@ public class PopupHudAlarm : UIVYRWidget
         SetLabel("lbl_ok", Localization.Get(offer));
     }
 
-    /// <summary>Whether the player can equip an item now. For items that are not equipment, only the level counts.</summary>
+    /// <summary>Whether the player can equip an item, or has the level to use it.</summary>
     static bool IsUsableNow(Item item, ItemData row)
     {
         var inventory = InventoryManager.instance;
@@ -91,7 +91,7 @@ public class PopupHudAlarm : UIVYRWidget
         return !row.IsEquip() || inventory.IsCanEquip(item);
     }
 
-    /// <summary>Returns a number above 0 if an item is better than the equipped one, and below 0 if it is worse.</summary>
+    /// <summary>Returns a number above 0 if an item is better than the equipped one.</summary>
     static int CompareWithWorn(Item item, ItemData row)
     {
         // For an empty slot, worn is an empty item, and any equipment is better.

@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A banner that scrolls its messages one after the other, and then starts again with the first message.</summary>
+/// <summary>A banner that scrolls its messages in a loop.</summary>
 public class WidgetHudAnnounce : UIVYRWidget
 {
     const float StepSeconds = 0.1f, PauseSeconds = 1;
@@ -41,7 +41,7 @@ public class WidgetHudAnnounce : UIVYRWidget
 
     public void StartShow()
     {
-        // Start the loop only if it is not running. A running loop also shows the new message.
+        // A loop that is already running also shows new messages.
         if (!roof)
             _scroll = StartCoroutine(CoScroll());
     }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Keeps a UI element over <see cref="target"/> in the world, and hides it while the target is off screen.</summary>
+/// <summary>Keeps a UI element over <see cref="target"/> in the world.</summary>
 public class UIFollowTarget : Component, ILateFrame
 {
     public Transform? target;

@@ -24,7 +24,7 @@ public class CardBuff : UICard
 
     public static CardBuff CreateBuffCard(SceneObject parent) => CardGrid.Show<CardBuff>(parent);
 
-    /// <summary>Collects a character's status effects for display. Skips effects whose table row has no icon, or has iconUse 0.</summary>
+    /// <summary>Collects a character's status effects, except hidden ones.</summary>
     public static void CollectShown(CharacterAi ai, List<CharStatusEffect> into)
     {
         into.Clear();

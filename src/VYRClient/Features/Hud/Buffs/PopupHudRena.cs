@@ -95,7 +95,7 @@ public class PopupHudRena : UIPopup3
     /// <summary>Fills a row, counted from 1. If the player has no buff, the first row says so.</summary>
     void ShowRow(int row, CharStatusEffect? effect)
     {
-        // Level 1 means that the player has no buff. Players see the level minus 1.
+        // Level 1 means that the player has no buff.
         var grade = effect?.statusEffect?.level ?? 1;
         // Each number of rows has its own background.
         SetVisible($"btn_bg{row}", row == Math.Max(1, charStatusEffects.Count));
@@ -109,7 +109,7 @@ public class PopupHudRena : UIPopup3
             ShowTime(row, effect);
     }
 
-    /// <summary>Shows the remaining time of a buff. The time stands still while a better buff suspends this buff.</summary>
+    /// <summary>Shows a buff's remaining time, which stands still while the buff is suspended.</summary>
     void ShowTime(int row, CharStatusEffect effect)
     {
         var left = effect.DeleteFlag == eStatusEffectDeleteFlag.Stop ? TimeSpan.FromSeconds(effect.clientDuration) : HudUtil.TimeLeft(effect);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Fits the height of a background to its text, so that it covers no more of the world than needed.</summary>
+/// <summary>Fits the height of a background to its text.</summary>
 public sealed class FitHeightToText : Component, ILateFrame
 {
     /// <summary>Sum of the space above and below the text, in canvas units.</summary>

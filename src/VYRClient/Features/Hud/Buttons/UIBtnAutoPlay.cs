@@ -52,7 +52,7 @@ public sealed class UIBtnAutoPlay : Component
         EndQuestMove();
         if (IsOn)
         {
-            // clearPause: false keeps auto play paused while the player's controls are locked, such as in a cutscene.
+            // Keep auto play paused while the player's controls are locked.
             ZonePlayer.Instance.ClearAutoPlay(clearPause: false);
             return;
         }

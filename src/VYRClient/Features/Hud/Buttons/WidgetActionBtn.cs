@@ -13,7 +13,7 @@ public class WidgetActionBtn : UIVYRWidget
     /// <param name="npcTypeValue">required value of the NPC's own <c>npcTypeValue</c>; 0 accepts any value</param>
     public static ZoneCharacterControl? GetNPCNearZcc(eNPCType npcType, int npcTypeValue)
     {
-        // ZCCList needs no distance check, because the server sends only the characters near the player.
+        // The server sends only the characters near the player.
         foreach (var zcc in ZoneManager.Instance.ZCCList)
         {
             var ai = zcc.GetCharacterAi();
@@ -60,7 +60,7 @@ public class WidgetActionBtn : UIVYRWidget
         if (shown == null)
             return;
         shown.Text = text.TrimEnd('\n');
-        // Remove the oldest chat lines until the label can show the rest, or only one line is left.
+        // Remove the oldest chat lines until the label can show the rest.
         var lineEnd = shown.Text.IndexOf('\n');
         while (lineEnd >= 0 && shown.IsCut)
         {
@@ -97,14 +97,14 @@ public class WidgetActionBtn : UIVYRWidget
         TryGetUIEventObject<Label>("lbl_chat", out cacheChatLabel);
     }
 
-    /// <summary>Opens the teleport window. Does nothing near a teleporter, because talking to that NPC opens the same window.</summary>
+    /// <summary>Opens the teleport window. Near a teleporter, players talk to the NPC instead.</summary>
     static void OnBtnTeleport()
     {
         if (GetNPCNearZcc(eNPCType.Teleporter, npcTypeValue: 0) == null)
             UIManager.Open<WindowTeleportPVE>();
     }
 
-    /// <summary>Opens the warehouse. Does nothing near a warehouse NPC, because talking to that NPC opens the same window.</summary>
+    /// <summary>Opens the warehouse. Near a warehouse NPC, players talk to the NPC instead.</summary>
     static void OnBtnStorage()
     {
         if (GetNPCNearZcc(eNPCType.Storage, npcTypeValue: 0) == null)

@@ -25,7 +25,7 @@ public partial class WidgetHudBtn
     Coroutine? _counterTimeout;
     /// <summary>Distance that the joystick has moved since its direction was last read, in canvas units.</summary>
     float mOffsetDelta;
-    /// <summary>Distance of the finger from the joystick's centre when the direction was last read; 1 at the rim.</summary>
+    /// <summary>Distance of the finger from the joystick's centre; 1 at the rim.</summary>
     float padDist;
     bool radiusOut;
     int _lastHitZid;
@@ -59,7 +59,7 @@ public partial class WidgetHudBtn
         SetVisible("obj_counter", false);
     }
 
-    /// <summary>Whether the attack button can aim at a character: a living monster or outlaw, or an opponent in a manor battle.</summary>
+    /// <summary>Whether the attack button can aim at a character.</summary>
     public static bool CanSelectable([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] ZoneCharacterControl? zcc)
     {
         var own = ZonePlayer.OwnCharacter;
@@ -160,7 +160,7 @@ public partial class WidgetHudBtn
                 continue;
             var offset = zcc.GetLocomotion().Position - from;
             var distance = (offset with { Y = 0 }).Length();
-            // Prefer near enemies: the weight falls from 1 at the player to 0 at JPadSelectRange * JPadFactor.
+            // Near enemies get a higher weight, up to 1.
             var nearness = MathF.Max(0, 1 - offset.Length() / JPadSelectRange / JPadFactor);
             var score = Vector3.Dot(direction, Vector3.Normalize(offset)) * nearness;
             if (distance <= JPadSelectRange && (score > bestScore || (score == bestScore && distance < bestDistance)))

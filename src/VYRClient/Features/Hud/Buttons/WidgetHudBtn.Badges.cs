@@ -11,7 +11,7 @@ public partial class WidgetHudBtn
     /// <summary>The <c>badgeType</c> of badges with a text.</summary>
     const int WithText = 1;
 
-    /// <summary>Whether the cash shop has new products, and the player has not visited it since the game started.</summary>
+    /// <summary>Whether the cash shop has new products. False after a visit, until the game restarts.</summary>
     internal static bool HasNewProduct => BMShopManager.instance.IsHaveNew(type: -1, onlyBeforeVisit: true); // -1 for all types
 
     /// <summary>Updates the notification dots on the buttons of the bag, the cash shop and the menu.</summary>
@@ -99,7 +99,7 @@ public partial class WidgetHudBtn
             UpdateBingoReddotByDiceItemGain();
     }
 
-    /// <summary>Shows the bingo button's notification dot if the player has new dice. Otherwise returns false, and leaves the dot unchanged.</summary>
+    /// <summary>Shows the bingo button's notification dot. False if the player has no new dice.</summary>
     bool UpdateBingoReddotByDiceItemGain()
     {
         var inventory = InventoryManager.instance;

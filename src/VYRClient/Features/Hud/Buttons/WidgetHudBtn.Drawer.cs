@@ -20,7 +20,7 @@ public partial class WidgetHudBtn
         ShowDrawer(isOpen);
     }
 
-    /// <summary>Folds the drawer when the screen becomes narrow, and restores its saved state when the screen is wide again.</summary>
+    /// <summary>Folds the drawer when the screen becomes narrow.</summary>
     void FoldWhereNarrow()
     {
         var isNarrow = NarrowScreenLayout.IsNarrow;
@@ -41,7 +41,7 @@ public partial class WidgetHudBtn
             GetUIEventObjectMust<Transform>(key).LocalPosition = isMoved ? offset : Vector3.Zero;
     }
 
-    /// <summary>Hides the offerwall's button if there is no offerwall. Call it only once: each call narrows the drawer.</summary>
+    /// <summary>Hides the offerwall's button if there is no offerwall. Call this only once.</summary>
     void AdjustOfferwallButtonPosition()
     {
         var isAvailable = !GameConfig.IsAppstore && PlatformManager.Instance.IsOfferwallAvailable();

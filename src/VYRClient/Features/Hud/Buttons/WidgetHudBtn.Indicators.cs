@@ -24,7 +24,7 @@ public partial class WidgetHudBtn
             buttons.ShowItemRestoreWidget(show, endTime);
     }
 
-    /// <summary>Hides the item restore button if no item is left to restore, or if the player has used up all restores.</summary>
+    /// <summary>Hides the item restore button if the player can restore no more items.</summary>
     public static void UpdateItemRestoreWidgetCloseByCondition()
     {
         if (WebEventManager.instance.itemRestoreEventInfo is { setted: true } info && !info.IsPossibleRestore())
@@ -77,7 +77,7 @@ public partial class WidgetHudBtn
         SetLabel("pet_remix_btn_label", $"{Localization.Get("UI_Pet_HUD_Button")} ({petRemixCount:#,0})");
     }
 
-    /// <summary>Shows the button for items and experience that the character has lost at deaths, if there are any.</summary>
+    /// <summary>Shows or hides the button for items and experience lost at deaths.</summary>
     public void RefreshDrop()
     {
         var hasDrops = InventoryManager.instance.GetInventory(eInventoryType.PKDropBag).Count > 0;

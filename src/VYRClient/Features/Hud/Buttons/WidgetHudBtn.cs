@@ -126,7 +126,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
         SetVisible("eff_counter", false);
         SetVisible("eff_raceDmgBullet", false);
         FoldWhereNarrow();
-        // Hide the numbers of all camera presets. obj_cameraPreset0 is visible until the player selects a preset.
+        // Show only obj_cameraPreset0 until the player selects a preset.
         SetCameraPreset(-1);
         SetVisible("obj_cameraPreset0", true);
         ListenToAnnouncements();

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The switch for hold mode, in which the player's character does not walk to its targets by itself.</summary>
+/// <summary>Switch for hold mode: the character does not walk to targets by itself.</summary>
 public class WidgetHudHold : UIVYRWidget
 {
     public void SetHold(bool on) => SetVisibleToggle("btn_hold", on);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows a dead player the killer and the lost items, and offers to revive or to leave the dungeon.</summary>
+/// <summary>Shows a dead player the killer and the lost items, and offers revival.</summary>
 public class PopupHudRestart : UIPopup1
 {
     const string BtnRestartAtStartPointUIEventKey = "btn_restartstartpoint";
@@ -59,7 +59,7 @@ public class PopupHudRestart : UIPopup1
         {
             var isAliveInSiege = isSiege && !own.GetCharacterAi().IsDead();
             var ownsCrown = siege.BattleInfo.CrownOwnerCharID == own.GetCharacterAi().charGuId;
-            // A living player needs no revival, so just close the popup. The crown's owner is always alive, because a death passes on the crown.
+            // The crown's owner is always alive, because a death passes on the crown.
             if (isAliveInSiege || ownsCrown)
             {
                 Close();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows gained gold, or gained or lost experience, on one line. Removes itself from the list when it expires.</summary>
+/// <summary>A line with gained gold, or with gained or lost experience.</summary>
 public class CardBattleResultInfo : UIVYRWidget
 {
     public enum eCardBattleResultType { None, Exp, Gold, ExpDown }

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>An on-screen joystick that returns to its centre on release.</summary>
 public class UIJoystickObject : UIEventObject, ITouchable
 {
-    /// <summary>Time scale below which the joystick ignores presses. At exactly 0, when time stands still, it accepts them.</summary>
+    /// <summary>Time scale below which the joystick ignores presses, except at exactly 0.</summary>
     const float SlowMotionScale = 0.01f;
 
     /// <summary>The stick that the finger drags. Its local position is zero at the joystick's centre.</summary>
@@ -86,7 +86,7 @@ public class UIJoystickObject : UIEventObject, ITouchable
         if (!mPressed || CurrentTouchId != mTouchID)
             return;
         mOffset = delta;
-        // Drag events start only after a minimum distance, so the first one uses the finger's total movement.
+        // Include the distance that the finger moved before the first drag event.
         if (!mStarted && UIEvents.CurrentTouch is { } touch)
             mOffset = touch.TotalDelta;
         mStarted = true;

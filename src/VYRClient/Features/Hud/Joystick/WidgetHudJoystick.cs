@@ -38,7 +38,7 @@ public class WidgetHudJoystick : UIVYRWidget, IEachFrame
 
     public static Vector3 JoystickToWorldPos(float v, float h) => new(h, 0, v);
 
-    /// <summary>Moves the character in the direction of the touched arrow key, for templates with arrow keys instead of a stick.</summary>
+    /// <summary>Moves the character in the direction of the touched arrow key.</summary>
     [PublicAPI]
     public void OnTouchDirectionKey(UIEventObject uiEvent)
     {

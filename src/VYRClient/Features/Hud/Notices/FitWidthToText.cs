@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Fits the width of a notice's background to its text, so that a short text hides little of the world.</summary>
+/// <summary>Fits the width of a notice's background to its text.</summary>
 public sealed class FitWidthToText : Component, ILateFrame
 {
     /// <summary>Minimum width of the background, in canvas units. A narrower background would squeeze its faded ends.</summary>

@@ -8,7 +8,7 @@ public class PopupFountainMessage : UIPopup3
 {
     const float ShowSeconds = 2;
 
-    /// <summary>Key of the label with the last words of the message. Hidden for <see cref="BuffLine"/>, which is a full sentence.</summary>
+    /// <summary>Key of the label with the last words of most messages.</summary>
     const string SentenceEnd = "lbl_label3";
 
     const string BuffLine = "lbl_label4";
@@ -28,7 +28,7 @@ public class PopupFountainMessage : UIPopup3
         popup.ShowGetDia(dia);
         popup.ShowGetItem(itemId);
         popup.ShowBuff(buff, type);
-        // Stop the timer of an earlier message, because it would close this message too early.
+        // The timer of an earlier message would close this message too early.
         popup.StopAutoClose();
         popup.StartAutoClose(ShowSeconds);
         if (ZonePlayer.IsInstall && name == ZonePlayer.Instance.PCName)

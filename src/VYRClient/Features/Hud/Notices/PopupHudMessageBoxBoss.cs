@@ -20,7 +20,7 @@ public class PopupHudMessageBoxBoss : QueuedNotice
         return box;
     }
 
-    /// <summary>Shows a message about a manor. Replaces the previous notice as soon as that notice has been visible for <see cref="ManorWait"/> seconds.</summary>
+    /// <summary>Shows the message once the previous notice has been visible for <see cref="ManorWait"/> seconds.</summary>
     public static void ShowManorMessege(string? title, string? message)
     {
         var box = UIManager.Instance.CreateUI<PopupHudMessageBoxBoss>();
@@ -34,7 +34,7 @@ public class PopupHudMessageBoxBoss : QueuedNotice
     {
         SetLabel("lbl_title", title);
         SetLabel("la_msg", message);
-        // Centre the title if there is no message. A second call would move the title again.
+        // Centre the title. A second call would move the title again.
         if (string.IsNullOrEmpty(message))
             GetUIEventObjectMust<Label>("lbl_title").Transform.LocalPosition -= new Vector3(0, HalfALine, 0);
     }

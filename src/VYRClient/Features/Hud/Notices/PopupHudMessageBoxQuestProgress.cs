@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows progress in a quest, such as the number of killed monsters, or that the quest is complete.</summary>
+/// <summary>Shows progress in a quest, such as the number of killed monsters.</summary>
 public class PopupHudMessageBoxQuestProgress : QueuedNotice
 {
     const string MsgKey = "la_msg";

@@ -33,7 +33,7 @@ public class PopupHudMessageBoxWith : UIPopup3
     {
         SetLabel("lbl_title", title);
         SetLabel("la_msg", message);
-        // Reduce the background's height if there is no message, or if the message fits on one line.
+        // Reduce the background's height if the message is short or missing.
         var hasOnlyTitle = string.IsNullOrEmpty(message);
         var background = GetUIEventObjectMust<Sprite>("spr_ground");
         var text = GetUIEventObjectMust<Label>("la_msg");

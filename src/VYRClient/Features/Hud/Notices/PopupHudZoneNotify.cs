@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The banner with the name of the area that the player has entered. Each notice creates a new banner.</summary>
+/// <summary>The banner with the name of the area that the player has entered.</summary>
 public class PopupHudZoneNotify : UIPopup1
 {
     const float ShowSeconds = 5, Height = 112, HeightOfName = 76;
@@ -27,7 +27,7 @@ public class PopupHudZoneNotify : UIPopup1
         return banner;
     }
 
-    /// <summary>Puts the banner on the HUD's layer, so that a window that hides the HUD hides the banner too.</summary>
+    /// <summary>Puts the banner on the HUD's layer, so that both are hidden together.</summary>
     public override void Init(int uiID, string uiName)
     {
         base.Init(uiID, uiName);
@@ -65,7 +65,7 @@ public class PopupHudZoneNotify : UIPopup1
     public override void Show()
     {
         base.Show();
-        // Start the timer on UIManager, because a timer on the banner would stop if the banner is hidden.
+        // A timer on the banner would stop if the banner is hidden.
         UIManager.Instance.Later(ShowSeconds, ShowEnd);
         StartCoroutine(HudUtil.ShowFor(Object, ShowSeconds)); // only fades the banner out
     }

@@ -12,7 +12,7 @@ public partial class ZoneManager
     const int TitledNotice = 0, ToastNotice = 1;
     const float LootSeconds = 4, DesertNoticeSeconds = 3, PenaltySeconds = 4, PenaltyDelay = 3;
 
-    /// <summary>Gold lost in the last death penalty; 0 once the player is notified. Static, because the notice may appear in another zone.</summary>
+    /// <summary>Gold lost in the last death penalty; 0 once the player is notified.</summary>
     public static long goldPenaltyValue;
     public static int goldPenaltyChaotic;
 

@@ -153,7 +153,7 @@ public class CardHudQuickSlot : UICard
         SetItem(null);
     }
 
-    /// <summary>Returns the quick slot that contains an item of this type and is switched on; null if there is none.</summary>
+    /// <summary>Returns the first active quick slot with an item of this type.</summary>
     static QuickSlot? GetSameItemTypeOn(eItemType itemType) => QuickSlotManager.instance.GetQuickSlot_byItemType(itemType).Find(slot => slot.isOn);
 
     /// <summary>Clears the slot that already contains the item.</summary>
@@ -189,7 +189,7 @@ public class CardHudQuickSlot : UICard
 
     void UseByClick(Item item, ItemData row)
     {
-        // A click can delay the next automatic potion, even while the clicked potion cools down.
+        // A click can delay the next automatic potion, even during a cooldown.
         if (row.IsHealingPotion() && UIManager.Find<WidgetHudQuickSlot>() is { } bar)
             bar.SetHealingPotionTryTime(item);
         if (item.IsCoolTimeEndForUI())
@@ -220,7 +220,7 @@ public class CardHudQuickSlot : UICard
         SendSlot(item, isOn: false);
         if (!row.IsRaceDmgBullet() || GetSameItemTypeOn(row.itemType) is not { } activeSlot)
             return;
-        // Confirm to the server that the active bullets stay on, unless their slot has just changed.
+        // Confirm to the server that the active bullets stay on.
         var isRemoved = activeSlot.slotIndex == slotIndex || activeSlot.itemId == item.itemId;
         if (!isRemoved)
             SendSlot(activeSlot, isOn: true);

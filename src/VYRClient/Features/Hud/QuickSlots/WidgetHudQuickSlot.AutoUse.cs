@@ -9,7 +9,7 @@ public partial class WidgetHudQuickSlot
 {
     const float PotionInterval = 0.5f;
 
-    /// <summary>Status effect categories. An active effect prevents the automatic use of all items of its category, even stronger ones.</summary>
+    /// <summary>Status effect categories in which any active effect prevents automatic use.</summary>
     const int RenaCategory = 30000, SingleCategory = 600;
 
     readonly HashSet<int> _usedEffects = [], _usedCategories = [];
@@ -56,7 +56,7 @@ public partial class WidgetHudQuickSlot
     /// <summary>Whether the delay that <see cref="SetHealingPotionTryTime"/> has started is over.</summary>
     public bool IsAutoPotionDelay() => lastTryPostionTime < GameTime.GetRealtime();
 
-    /// <summary>Delays the next automatic potion by <see cref="PotionInterval"/> seconds after a click on a potion that cannot be used automatically.</summary>
+    /// <summary>Delays the next automatic potion after a click on a non-automatic potion.</summary>
     public void SetHealingPotionTryTime(Item item)
     {
         if (item.itemData is { isAutoUse: not 1 })
@@ -91,7 +91,7 @@ public partial class WidgetHudQuickSlot
         {
             if (row.itemType != eItemType.petSummonStone)
                 return GetStatusEffectId(row.itemSkill);
-            // Return 0 if the effect of the summon stone's own skill is already active, so that the stone is not used again.
+            // Do not use a summon stone again while its effect is active.
             var isSummoned = IsAppliedStatusEffect_BySkillId(row.itemSkill);
             return isSummoned ? 0 : EffectOfRegisteredPet() ?? 0;
         }
@@ -110,7 +110,7 @@ public partial class WidgetHudQuickSlot
         }
     }
 
-    /// <summary>Automatically uses ready items with a skill, and summon stones, unless an active status effect or the current area prevents it.</summary>
+    /// <summary>Automatically uses buff items and summon stones whose effects are missing.</summary>
     /// <param name="itemId">item to use, or 0 for all items</param>
     public void CheckAutoUseBuffItems(int itemId = 0)
     {
@@ -124,7 +124,7 @@ public partial class WidgetHudQuickSlot
                 continue;
             var effect = GetStatusEffectId(row.itemSkill);
             var category = GetCategory_BySkillId(row.itemSkill);
-            // Use only one item per effect or category, because the server has not granted the new effects yet.
+            // Effects of the items used in this loop are not active yet.
             if (_usedEffects.Contains(effect) || _usedCategories.Contains(category))
                 continue;
             if (effect != 0)
@@ -135,7 +135,7 @@ public partial class WidgetHudQuickSlot
         }
     }
 
-    /// <summary>Whether the item has a skill or summons a pet, and no active status effect prevents its automatic use.</summary>
+    /// <summary>Whether the item has an effect, and no active effect prevents its use.</summary>
     bool IsEffectMissing(ItemData row)
     {
         if (IsAppliedStatusEffect_BySkillId(row.itemSkill))
