@@ -5,7 +5,7 @@ public partial class UIManager
     /// <summary>Popups that <see cref="AllHide"/> only makes transparent, so that they can reappear when a window closes.</summary>
     static readonly Type[] OnlyFaded = [typeof(PopupHudRestart)];
 
-    /// <summary>Whether the HUD shows and the back stack has no open window except the chat and popups with <see cref="UIPopup.LeavesGameInFront"/>.</summary>
+    /// <summary>Whether the HUD is visible and no window or popup covers the game.</summary>
     public bool IsGameInFront => GetUIPanel(eUIPanelType.Widget) is { Alpha: > 0 } && !uiStack.Exists(static id => CoversGame(GetUI(id)));
 
     static bool CoversGame(UIBase? ui) => ui is { IsShow: true } and not (WidgetHudChatExpand or UIPopup { LeavesGameInFront: true });

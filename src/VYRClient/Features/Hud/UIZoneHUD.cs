@@ -46,7 +46,7 @@ public partial class UIZoneHUD : Component
         }
         UI.AllHide(UIType.Popup, fromUI: null, exceptTypes);
         UI.AllHide(UIType.Window, fromUI: null, exceptTypes);
-        // Hide the widgets last, because some popups and windows show them again when they close.
+        // Hide the widgets last: some windows show them again when they close.
         hud.HideWidgetUI();
     }
 
@@ -210,7 +210,7 @@ public partial class UIZoneHUD : Component
         if (UIManager.Open<WidgetHudTargetInfo>() is { } target)
             target.InitCharacter(null); // hides the frame
         UIManager.Open<WidgetHudQuickSlot>();
-        // Create the widgets for skills and manor battles, but keep them hidden until they are needed.
+        // The widgets for skills and manor battles stay hidden until they are needed.
         UI.CreateUI(UIName.WIDGET_HUD_SKILL);
         UI.CreateUI(UIName.WIDGET_HUD_MANOR);
         UIManager.Open<WidgetHudSiege>();
@@ -261,7 +261,7 @@ public partial class UIZoneHUD : Component
         // The player may have been revived during the delay.
         if (!_isRestartPopupDue || (ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead()))
             yield break;
-        // Without a connection, the reconnect box needs the keyboard, so do not open the restart popup.
+        // Without a connection, the reconnect box needs the keyboard.
         if (!NetworkManager.IsInstall || !NetworkManager.Instance.IsConnected)
             yield break;
         // Hide the lock screen of a scripted event, which would block the player's clicks.

@@ -114,7 +114,7 @@ public partial class ZonePlayer
     static void ShowItemCount(Item item)
     {
         var isUsedUp = !InventoryManager.instance.GetItem(item.mId, out _);
-        // A used-up stack's quick slot gets another stack of the same item, or becomes empty.
+        // Replaces the used-up stack in its quick slot, or empties the slot.
         if (isUsedUp)
             InventoryManager.instance.QuickSlotUpdate(item.mId, coolTimeEnd: 0);
         else if (UIManager.Find<WidgetHudQuickSlot>() is { } slots)

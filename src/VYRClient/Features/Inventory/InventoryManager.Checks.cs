@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Checks which actions an item allows. If a check fails, errMsg is the reason, as a text for the player.</summary>
+/// <summary>Checks which actions an item allows. errMsg is a text for the player.</summary>
 public partial class InventoryManager
 {
     public bool IsCanEquip(Item? item) => item is not null && IsCanEquip(item.itemId);
@@ -15,7 +15,7 @@ public partial class InventoryManager
     public bool IsCanSell(int item_mId, out string errMsg) => Passes(SellRefusal(item_mId), out errMsg);
     public bool IsCanTrade(int item_mId, out string errMsg) => Passes(TradeRefusal(item_mId), out errMsg);
 
-    /// <summary>Returns whether a check has passed. If it has not, sets <paramref name="errMsg"/> to the localized reason.</summary>
+    /// <summary>Whether a check has passed. If not, sets <paramref name="errMsg"/> to the reason.</summary>
     /// <param name="refusal">text key of the reason; "" if the check fails without a message; null if the check passes</param>
     internal static bool Passes(string? refusal, out string errMsg)
     {
@@ -23,7 +23,7 @@ public partial class InventoryManager
         return refusal is null;
     }
 
-    // Each Refusal method returns the text key of an error, or null if the action is possible.
+    // Refusal methods return an error's text key; null if there is none.
 
     string? EnchantRefusal(int itemId, int item_mId, bool bCheckLock)
     {

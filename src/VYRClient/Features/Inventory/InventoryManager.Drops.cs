@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Items and experience that the character has lost at its death. The player can buy them back for a limited time.</summary>
+/// <summary>Items and experience lost at death, which the player can buy back.</summary>
 public partial class InventoryManager
 {
     const float LossToastSeconds = 4;
@@ -11,7 +11,7 @@ public partial class InventoryManager
     readonly List<Item> listDropItems = [];
     string killername = "";
 
-    /// <summary>Returns the items lost at the last death. The caller must clear the list, because a death without losses does not.</summary>
+    /// <summary>Returns the items lost at the last death. The caller must clear the list.</summary>
     public List<Item> GetDropItems() => listDropItems;
 
     public void SetKillerName(string? name) => killername = name ?? "";
@@ -35,7 +35,7 @@ public partial class InventoryManager
         listDropItems.Clear();
         foreach (var item in recv.dropItemList.Where(item => item.mId != 0))
         {
-            // The list needs the item's table row, so it omits entries without an item id.
+            // Items without an id have no table row, which the list needs.
             if (item.itemId != 0)
             {
                 item.itemData = DataManager.Instance.GetItemData(item.itemId);

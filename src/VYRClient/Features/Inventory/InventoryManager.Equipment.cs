@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>The equipped items. The <c>GetEquipedItem_By</c> methods return an empty item if they find none, never null.</summary>
 public partial class InventoryManager
 {
-    /// <summary>The class of the player's character, to compare with the classes that can equip an item. None if there is no character.</summary>
+    /// <summary>Class of the player's character; None if there is no character.</summary>
     public static eEquipClassType OwnEquipClass => (eEquipClassType)(ZonePlayer.OwnRules?.GetCharacterStatData()?.GetEquipClassType() ?? 0);
 
     public bool IsEquipedItem(int item_mId) => mapEquipItems.ContainsKey(item_mId);
@@ -26,7 +26,7 @@ public partial class InventoryManager
         _ => eEquipSlot.None,
     };
 
-    /// <summary>Returns the stack id of the item in a slot; 0 if the slot is free. Ring_L finds a ring on either hand, Ring_R finds none.</summary>
+    /// <summary>Returns the stack id of the item in a slot. Rings count as Ring_L.</summary>
     public int GetEquipedItem_mId_BySlot(eEquipSlot equipSlot) => WornWithRowSlot(equipSlot)?.mId ?? 0;
 
     [PublicAPI]
@@ -76,7 +76,7 @@ public partial class InventoryManager
         foreach (var hand in EquipRules.DisplacedBy(item?.itemData!.equipSlot ?? eEquipSlot.None))
             TakeOff(WornIn(hand), change);
         ShowStatChange(change);
-        // Updates how many bullets a shot uses, because the number depends on the equipped weapon.
+        // The equipped weapon decides how many bullets a shot uses.
         ZonePacketHandler.RefreshRaceDmgBullet(old, isEquip: false);
         ZonePacketHandler.RefreshRaceDmgBullet(item, isEquip: true);
     }
@@ -102,7 +102,7 @@ public partial class InventoryManager
         if (item is null)
             return;
         item.equipSlot = 0;
-        // Removing a whole stack does not change its count, so the same object can be added again.
+        // Removing a whole stack does not change its count.
         RemoveItem(item.mId, item.count, eInventoryType.Equip, isUpdateInventory: false);
         AddItem(item, isNew: false, eInventoryType.Backpack);
         change.SubStat(item.GetWornStat());

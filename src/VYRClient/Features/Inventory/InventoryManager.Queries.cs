@@ -100,7 +100,7 @@ public partial class InventoryManager
         return scrolls.LastOrDefault();
     }
 
-    /// <summary>Returns the ids of stacks that can be merged, by item id. Each list is in ascending order.</summary>
+    /// <summary>Returns the ids of stacks that can be merged, grouped by item id.</summary>
     public Dictionary<int, List<int>> GetCanCombineItem() => mapBackPack.Values
         .Where(item => item.itemData is { stackType: eItemStackType.Stackable, isPeriod: false })
         .GroupBy(item => item.itemId, item => item.mId)

@@ -10,7 +10,7 @@ public partial class InventoryManager
     {
         foreach (var gone in items ?? [])
         {
-            // Read the cooldown before removing the stack, because the quick slot applies it to the next stack of the item.
+            // The quick slot applies the removed stack's cooldown to the next stack.
             var coolTimeEnd = mapBackPack.GetValueOrDefault(gone.mId)?.coolTimeEnd ?? 0;
             RemoveItem(gone.mId, gone.count, AnyBag, isUpdateInventory: true);
             QuickSlotUpdate(gone.mId, coolTimeEnd);

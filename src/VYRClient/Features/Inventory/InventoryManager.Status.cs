@@ -23,13 +23,13 @@ public partial class InventoryManager
 
     static readonly List<stStatusUIData> tempItemStatusList = [];
 
-    /// <summary>Returns a row for each visible stat that <paramref name="stat1"/> or <paramref name="stat2"/> has. The list is valid until the next call.</summary>
+    /// <summary>Returns a row for each visible stat. The next call reuses the list.</summary>
     public static List<stStatusUIData> GetStatusUIDataList(Stat? stat1, Stat? stat2, int itemCategory)
     {
         tempItemStatusList.Clear();
         foreach (var type in Stat.GetAllValues())
         {
-            // Skip DmgMin and DmgMax, because the row for Dmg includes them. Also skip hidden stats.
+            // The row for Dmg includes DmgMin and DmgMax. The others are hidden stats.
             if (type is eStat.DmgMin or eStat.DmgMax or eStat.hDef or eStat.hDodRate or > eStat.PotionRegenPer)
                 continue;
             var first = Shown(stat1, type);
@@ -62,7 +62,7 @@ public partial class InventoryManager
     [PublicAPI] public static string GetDiffColor(int value) => value switch { > 0 => "D1DD4BFF", < 0 => "CA3502FF", _ => "ffffffff" };
     [PublicAPI] public static string GetSign(int value) => value > 0 ? "+" : "";
 
-    /// <summary>Returns a copy of the equipped item's base stats, as the item table has them. Empty for a free slot.</summary>
+    /// <summary>Returns a copy of the equipped item's base stats.</summary>
     [PublicAPI]
     public Stat GetItemStat(eEquipSlot equipSlot)
     {
@@ -91,7 +91,7 @@ public partial class InventoryManager
         return value + (int)Math.Round(average, MidpointRounding.AwayFromZero);
     }
 
-    /// <summary>Returns the sort position of a stat. Stats that <paramref name="order"/> lacks come last, in the order of the enum.</summary>
+    /// <summary>Returns the sort position of a stat. Stats that <paramref name="order"/> lacks come last.</summary>
     static int Rank(eStat[] order, eStat type)
     {
         var index = Array.IndexOf(order, type);

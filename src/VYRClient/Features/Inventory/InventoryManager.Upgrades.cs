@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Applies the results of crafting, enchanting, reforging and changing myth skills. Windows that wait for a result show it.</summary>
+/// <summary>Applies the results of crafting, enchanting, reforging and changing myth skills.</summary>
 public partial class InventoryManager
 {
     public void ProcessPacket_ItemCraft(SC_ItemCraft recv)

@@ -45,7 +45,7 @@ public partial class InventoryManager
                 var canTeleport = UseRetreatStone(item); // does not use the stone yet
                 if (!canTeleport)
                     break;
-                // Ask before leaving a dungeon, because a wrong click could end a run that the player has paid for.
+                // A wrong click could end a dungeon run that the player has paid for.
                 if (SceneLoader.Instance.GetZoneData()?.IsInstanceDungeon() == true)
                     ConfirmDialog.Confirm(Localization.Get("UIInstantQuitConfirmScenario"), () => SendUseItem(item, target_zId, count: 1, is_auto_use: false));
                 else
@@ -126,7 +126,7 @@ public partial class InventoryManager
             Toast.Say("UIInventoryInsufficient");
             return;
         }
-        // A package opened through PopupItemDevide locks all packages until the next successful use, but for a few seconds at most.
+        // Opening a package through PopupItemDevide briefly locks all packages.
         var isUnlocked = PopupItemDevide.CheckWindowOpenLock();
         if (!isUnlocked)
             return;
@@ -140,7 +140,7 @@ public partial class InventoryManager
             SendUseItem(item, target_zId: 0, item.count, is_auto_use: false);
     }
 
-    /// <summary>Uses an item with a status effect. Refuses it if a stronger effect of the same category is active.</summary>
+    /// <summary>Uses an item with a status effect, unless a stronger one of its category is active.</summary>
     public void UseBuffItem(Item item, bool is_auto_use)
     {
         var effect = DataManager.Instance.GetSkillUnitData(item.itemData!.itemSkill)?.statusEffect;
@@ -224,7 +224,7 @@ public partial class InventoryManager
             SendUseItem(item, target_zId: 0, count: 1, is_auto_use);
             return;
         }
-        // The level in the table, which is 1 higher than the level that players see.
+        // A blessing's level is 1 higher than the level that players see.
         var level = running.GetCategoryLevel();
         var secondsLeft = running.absoluteTime - Clock.RealTime;
         var addedSeconds = effect.duration * 0.001;

@@ -11,7 +11,7 @@ public partial class InventoryManager
     /// <summary>The time at which each stack was locked, in seconds of <see cref="Clock.RealTime"/>.</summary>
     readonly Dictionary<int, float> LockInfos = [];
 
-    /// <summary>Requests to use an item. Does nothing while a cooldown blocks the item, or an earlier request has locked its stack.</summary>
+    /// <summary>Requests to use an item, unless a cooldown or an earlier request blocks it.</summary>
     public void SendUseItem(Item? item, int target_zId, long count, bool is_auto_use)
     {
         if (item is null)
@@ -24,7 +24,7 @@ public partial class InventoryManager
         ZonePacketHandler.SendItemUse(item.mId, target_zId, count, is_auto_use);
     }
 
-    /// <summary>Starts a short cooldown, to block the item until the server replies. False if the item already has a cooldown.</summary>
+    /// <summary>Starts a short cooldown. False if the item already has one.</summary>
     public bool ItemCoolDownCheck(Item item)
     {
         if (!item.IsCoolTimeEndForUI())
@@ -73,7 +73,7 @@ public partial class InventoryManager
         PopupItemDevide.ReleaseWindowOpenLock();
         if (item.itemData.itemType == eItemType.petSummonBead)
             ChatManager.Instance.Announce(Localization.Format("UI_MsgGet", Localization.Get(DataManager.Instance.GetPetData(item.itemData.petId)?.name)));
-        // A name ticket makes the character's name invalid, so that the lobby asks for a new one.
+        // After GiveUpName, the lobby asks for a new name.
         if (item.itemData.IsNameTicket())
             AccountInfo.Instance.GetCurrentCharaceter()?.GiveUpName();
     }

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>The client's copy of backpack, equipment, warehouse and lost items, updated by the server's messages.</summary>
 public partial class InventoryManager : iContents
 {
-    // BackpackOrEquipment and AnyBag have the same value, which GetItem and RemoveItem interpret differently.
+    // GetItem and RemoveItem interpret __MAX__ differently.
     /// <summary>Lets <see cref="GetItem(int, out Item, eInventoryType)"/> search the backpack and the equipment.</summary>
     public const eInventoryType BackpackOrEquipment = eInventoryType.__MAX__;
     /// <summary>Lets <see cref="RemoveItem"/> search all bags.</summary>
@@ -55,7 +55,7 @@ public partial class InventoryManager : iContents
     public void ResetPKDrops(List<Item>? items) => Reset(eInventoryType.PKDropBag, items);
     public void ClearPkDropBack() => mapPKDrops.Clear();
 
-    /// <summary>Adds a stack to a bag, or updates the count of a stack that the bag already contains.</summary>
+    /// <summary>Adds a stack to a bag, or updates the count of a known stack.</summary>
     public void AddItem(Item? item, bool isNew, eInventoryType slotType)
     {
         if (item is null || item.GetItemData() is null)
@@ -103,7 +103,7 @@ public partial class InventoryManager : iContents
     public void ClearNewItem() => hashNewItem.Clear();
     public bool IsNewItem(int item_mId) => hashNewItem.Contains(item_mId);
 
-    /// <summary>Copies new data into a stored item. The object stays the same, so references to it stay valid.</summary>
+    /// <summary>Copies new data into a stored item, so that references to it stay valid.</summary>
     public void ChangeItem(Item oldItem, Item? newItem)
     {
         if (newItem?.GetItemData() is null)
@@ -154,7 +154,7 @@ public partial class InventoryManager : iContents
 
     public void RemoveAlarm(int item_mId) => AlarmManager.instance.DeleteAlarm(AlarmManager.eAlarmType.ItemGain, item_mId);
 
-    /// <summary>Starts the cooldown of a used stack in the backpack, and sets its count. False if the count has not changed.</summary>
+    /// <summary>Sets a used stack's count and cooldown. False if the count is unchanged.</summary>
     public bool UsedItem(int item_mId, long remainCount)
     {
         if (!mapBackPack.TryGetValue(item_mId, out var item))
@@ -194,7 +194,7 @@ public partial class InventoryManager : iContents
     /// <summary>Replaces the items of a bag.</summary>
     void Reset(eInventoryType bag, List<Item>? items)
     {
-        // Remove the alarms of missing items. The server may have removed the items while the connection was lost.
+        // The server may have removed items while the connection was lost.
         foreach (var item_mId in GetInventory(bag).Keys.Where(id => items?.Exists(item => item.mId == id) != true))
             RemoveAlarm(item_mId);
         // Keep the cooldowns, because the server does not send them.

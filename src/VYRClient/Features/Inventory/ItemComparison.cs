@@ -23,11 +23,11 @@ public static class ItemComparison
             worn = new Item();
         if (!InventoryManager.instance.IsCanEquip(row.itemId) || InventoryManager.IsForHigherLevels(row))
             return false;
-        // Compare in both orders, because CompareItem returns 1 for two accessories of the same grade.
+        // CompareItem returns 1 in both orders for accessories of the same grade.
         return ItemUtil.CompareItem(row, worn.itemData) > 0 && ItemUtil.CompareItem(worn.itemData, row) <= 0;
     }
 
-    /// <summary>Shows an item's tooltip at the pointer, beside the tooltip of the equipped item. For a ring, shows both equipped rings.</summary>
+    /// <summary>Shows an item's tooltip beside the tooltip of the equipped item.</summary>
     public static void ItemDetailInfo(Item offered)
     {
         offered.itemData ??= DataManager.Instance.GetItemData(offered.itemId);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Returns names and descriptions as markup with closed colour tags. All texts are empty if the item is null.</summary>
+/// <summary>Returns names and descriptions as markup; empty if the item is null.</summary>
 public static partial class ItemUtil
 {
     const int CertainChance = 100;
@@ -18,7 +18,7 @@ public static partial class ItemUtil
         return GetItemName(item.GetItemData(), wasReforged ? item.reforgeEnchant : -1);
     }
 
-    /// <summary>Returns the coloured name, with enchant level and reforge step. The text can begin or end with a space.</summary>
+    /// <summary>Returns the coloured name. The text can begin or end with a space.</summary>
     /// <param name="reforgeEnchant">below 0 for an item that was never reforged</param>
     public static string GetItemName(ItemData? itemdata, int reforgeEnchant = -1)
     {
@@ -56,12 +56,12 @@ public static partial class ItemUtil
     public static string GetRankString(int itemRank) => $"{Localization.Get("UIEvent_AttendanceRewardTooltip1")} {GetGradeInColor(itemRank)}";
     public static string GetGradeInColor(int itemRank) => $"{GetItemGradeColorToHex((eItemGrade)itemRank, includeBorder: true)}{GetItemGradeToString((eItemGrade)itemRank)}[-]";
 
-    /// <summary>Returns a warning if the character's level is too low for an item, and otherwise an empty text.</summary>
+    /// <summary>Returns a warning if an item needs a higher level; otherwise empty.</summary>
     public static string GetLevelWarning(ItemData row) => InventoryManager.IsForHigherLevels(row)
         ? $"{UIName.itemInfoStatColorMinus}{Localization.Format("UIItemNotEnoughLevel", row.itemLevel)}[-]"
         : "";
 
-    /// <summary>Returns which classes can equip an item. Empty if the player's class can equip it, or if it is not equipment.</summary>
+    /// <summary>Returns which classes can equip an item; empty if the player's class can.</summary>
     public static string GetClassWarning(ItemData row)
     {
         if (!row.IsEquip() || row.SuitsClass(InventoryManager.OwnEquipClass))
@@ -108,7 +108,7 @@ public static partial class ItemUtil
         return itemdata.IsCostume() ? "UICostume" : null;
     }
 
-    /// <summary>Returns the title "Random skill" for a myth weapon that has no skill yet; empty if the weapon has a skill.</summary>
+    /// <summary>Returns the title "Random skill" if a myth weapon has no skill yet.</summary>
     public static string GetMythGradeItemTooltip(ItemMythOpt? opt) => opt is null ? Localization.Get("UI_RandomSkill_Title")! : "";
 
     /// <summary>Returns the name of a myth weapon's skill; empty if the weapon has no skill yet.</summary>

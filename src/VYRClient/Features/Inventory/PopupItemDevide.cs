@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks how many items of a stack to use. The player sets the count with a slider, buttons or the keyboard.</summary>
+/// <summary>Asks how many items of a stack to use.</summary>
 public class PopupItemDevide : UIPopup2, IEachFrame
 {
     public enum ePopupResult { Ok, Cancel }
@@ -46,7 +46,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
         return popup;
     }
 
-    /// <summary>Makes <see cref="CheckWindowOpenLock"/> return false until the server confirms the use of an item, but for <see cref="LockTime"/> at most.</summary>
+    /// <summary>Makes <see cref="CheckWindowOpenLock"/> return false for <see cref="LockTime"/> at most.</summary>
     public static void SetWindowOpenLock() => LastLockTime = GameManager.Instance.GetServerLocalTime();
     public static void ReleaseWindowOpenLock() => LastLockTime = default;
 
@@ -112,10 +112,11 @@ public class PopupItemDevide : UIPopup2, IEachFrame
         SetLabel("lbl_msg", $"{itemCount}");
     }
 
-    /// <summary>Sets the count, and moves the slider without raising its event. The event could change the count again by rounding.</summary>
+    /// <summary>Sets the count, and moves the slider.</summary>
     void SetCountAndSlider(int count)
     {
         SetCount(count);
+        // The slider's event could change the count by rounding.
         uiCountSlider.Set((float)itemCount / maxCount, notify: false);
     }
 

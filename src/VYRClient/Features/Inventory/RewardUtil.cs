@@ -63,7 +63,7 @@ public static partial class RewardUtil
 
     [PublicAPI] public static void SubGP(int subGP) => Spend(eCurrencyType.GrowPoint, subGP);
 
-    /// <summary>Deducts an amount that the server reports as spent. Logs an error for a currency without a balance.</summary>
+    /// <summary>Deducts an amount that the server reports as spent.</summary>
     public static void Spend(eCurrencyType type, long value)
     {
         if (Currency.Of(type) is not { } currency)
@@ -102,7 +102,7 @@ public static partial class RewardUtil
     public static void EffectPlayDropItemToPlayer(ZoneCharacterControl? dropper, List<Item>? dropItems) =>
         EffectPlayDropItemToPlayer(dropper, dropItems, ZonePlayer.OwnCharacter);
 
-    /// <summary>Plays the effect of dropped items. If the dropper is still alive, plays the effect at its death.</summary>
+    /// <summary>Plays the effect of dropped items, but not before the dropper's death.</summary>
     public static void EffectPlayDropItemToPlayer(ZoneCharacterControl? dropper, List<Item>? dropItems, ZoneCharacterControl? obtainer)
     {
         if (dropItems is not { Count: > 0 } || dropper == null || obtainer == null)

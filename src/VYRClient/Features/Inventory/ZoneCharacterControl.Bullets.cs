@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class ZoneCharacterControl
 {
-    /// <summary>Loads the special bullets that are switched on in a quick slot. If none are, unloads the current bullets.</summary>
+    /// <summary>Loads the special bullets that are switched on in a quick slot.</summary>
     public void ResetRaceDmgBulletItem()
     {
         var inventory = InventoryManager.instance;

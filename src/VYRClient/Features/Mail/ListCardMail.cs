@@ -9,13 +9,13 @@ public class ListCardMail : UIReuseCard
 
     const int ShortTitle = 12;
 
-    /// <summary>Position of the mail in the list, and of the mail that the card showed before; -1 for none.</summary>
+    /// <summary>List positions of the current and the previous mail; -1 for none.</summary>
     int idx = -1, beforeIndex = -1;
 
     public bool Checked { get; private set; }
     public MailClient? MAIL => MailManager.Instance.GetMailbyOrderIndex(idx);
 
-    /// <summary>The mail at the card's position in the list. If there is none, the mail at the card's previous position.</summary>
+    /// <summary>The card's mail, or else the mail at the card's previous position.</summary>
     public MailClient? Before_MAIL => MAIL ?? MailManager.Instance.GetMailbyOrderIndex(beforeIndex);
 
     [PublicAPI] public static string? CutMailTitle(string? title) => title is { Length: >= ShortTitle } ? $"{title[..ShortTitle]}..." : title;

@@ -29,7 +29,7 @@ public partial class MailManager : iContents
     readonly Dictionary<int, ItemIdCountPair> dicReceiveItem = [];
     ListCardMail? selectedMailCard;
 
-    /// <summary>Whether a request for the mail list waits for its reply. Until then, the list is not requested again.</summary>
+    /// <summary>Whether a request for the mail list waits for its reply.</summary>
     bool sendedPK;
 
     public static MailManager Instance => ContentsManager.Get<MailManager>(eContentsType.Mail)!;
@@ -111,7 +111,7 @@ public partial class MailManager : iContents
 
     public TimeSpan CalculateMailDeadLine(DateTime expireDate) => GameManager.Instance.GetRemainClientTimeSpan(expireDate);
 
-    /// <summary>Whether a mail in the last request to take items still contains a guild contribution. Only guild members can take it.</summary>
+    /// <summary>Whether the last request to take items left a guild contribution.</summary>
     public bool HasContribution => LettersAskedFor.Exists(index => GetMailbyIndex(index)?.attachedItemId == DataManager.Instance.GetConfigConstatant().contributeItemId);
 
     public int GetMailCount() => mapMails.Count;
@@ -125,7 +125,7 @@ public partial class MailManager : iContents
         _ => null,
     };
 
-    // In the method names up to IsEncloseSelectedMail, "select" means to tick a mail's check box.
+    // In this group of methods, "select" means to tick a mail's check box.
 
     public void SetSelectMailData(long index) => listSelectMailIdx.Add(index);
     public void RemoveSelectMailData(long index) => listSelectMailIdx.Remove(index);
@@ -142,7 +142,7 @@ public partial class MailManager : iContents
             ZonePacketHandler.SendMailReceive(index);
     }
 
-    /// <summary>Shows a mail and marks it as read, after the server has confirmed the request to open it.</summary>
+    /// <summary>Shows a mail after the server's reply, and marks it as read.</summary>
     public void SetMailDetailFromServer(long index)
     {
         if (GetMailbyIndex(index) is not { } mail)
@@ -177,7 +177,7 @@ public partial class MailManager : iContents
 
     public ListCardMail? CreateMailCard(string path) => PopMailCard<ListCardMail>(path);
 
-    /// <summary>Returns a card from the pool, or null for any other path than LISTCARD_MAIL. The first call creates the pool.</summary>
+    /// <summary>Returns a card from the pool; null if <paramref name="path"/> is not LISTCARD_MAIL.</summary>
     public T? PopMailCard<T>(string path) where T : UICard
     {
         if (path != UIName.LISTCARD_MAIL)

@@ -76,7 +76,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     {
         if (slotIndex is >= 1 and <= SLOT_MAX)
             quickSlotList[slotIndex - 1].UseItemFromServer(item, lastUseCoolTime);
-        // Healing potions in other slots may share the cooldown, so their displayed cooldowns are updated too.
+        // Other healing potions may share the cooldown.
         foreach (var card in quickSlotList.Where(card => card.slotIndex != slotIndex && card.GetItem()?.itemData?.IsHealingPotion() == true))
             card.StartCoolTime();
     }
@@ -136,7 +136,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
             card.ShowKey(FIRST_KEY + (slot - 1) % PAGE_SLOTS);
             quickSlotList.Add(card);
         }
-        // Despite their names, tmSlot and vSlotPos hold the pages and their positions, not the slots.
+        // tmSlot and vSlotPos have an element for each page, not for each slot.
         for (var page = 0; page < PAGE_MAX; page++)
         {
             vSlotPos[page] = GetUIEventObject($"obj_slot_pos_{page + 1}")!.Transform.LocalPosition;
@@ -172,7 +172,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         for (var i = 0; i < PAGE_MAX; i++)
         {
             tmSlot[i].Object.SetActive(isEditMode || i + 1 == Page);
-            // Outside the edit mode, only one page is visible, at the position of the first.
+            // Outside the edit mode, the visible page takes the first page's position.
             tmSlot[i].LocalPosition = vSlotPos[isEditMode ? i : 0];
         }
     }

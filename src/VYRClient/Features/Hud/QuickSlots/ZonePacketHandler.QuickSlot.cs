@@ -17,7 +17,7 @@ public partial class ZonePacketHandler
             QuickSlotManager.instance.AddSlot(recv.quickSlot.slotIndex, recv.quickSlot);
         else
             QuickSlotManager.instance.RemoveSlot(recv.quickSlot.slotIndex);
-        // Load the character's bullets again, because they come from a quick slot that may have changed.
+        // Changing a quick slot can load or unload special bullets.
         if (ZonePlayer.OwnCharacter != null)
             ZonePlayer.OwnCharacter.ResetRaceDmgBulletItem();
         UIManager.Refresh<WidgetHudQuickSlot>();

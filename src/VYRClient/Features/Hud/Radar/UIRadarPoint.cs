@@ -20,7 +20,7 @@ public sealed class UIRadarPoint : Component
 
     string? spriteName;
 
-    /// <summary>Sets the texture for a kind of mark. Marks of selected targets keep the texture that they were created with.</summary>
+    /// <summary>Sets the texture for a kind of mark, except for selected targets.</summary>
     public void InitRadar(radarPointType kind)
     {
         var name = kind switch

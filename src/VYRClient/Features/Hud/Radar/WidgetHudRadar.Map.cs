@@ -39,7 +39,7 @@ public partial class WidgetHudRadar
         if (_zoneMapData is null || zoneMap.MainTexture == null)
             return;
         var offset = (center - new Vector2(_zoneMapData.zoneMapCenterPositionX, _zoneMapData.zoneMapCenterPositionY)) / MapBreadth;
-        // Width and height of the visible part of the map, as a fraction of the texture.
+        // Visible fraction of the map texture's width and height.
         var size = zoneMap.Width / (unitsPerMetre * maskPanel.LocalScale.X) / MapBreadth;
         // The texture's y grows to the south, so offset.Y is subtracted.
         zoneMap.Part = new Rect(0.5f + offset.X - size / 2, 0.5f - offset.Y - size / 2, size, size);

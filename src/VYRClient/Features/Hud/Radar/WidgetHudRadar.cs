@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>Shows the player's surroundings as a small map with north up.</summary>
 public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
 {
-    /// <summary><c>radarSight</c>: range in metres, and the arrows' distance from the centre in local units. <c>radarSize</c>: local units per metre.</summary>
+    /// <summary><c>radarSight</c>: range in metres. <c>radarSize</c>: local units per metre.</summary>
     const float radarSight = 26.923078f, radarSightSqr = 724.8522f, radarSize = 2.66666f;
 
     const float updateTime = 0.15f;
@@ -76,7 +76,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
         return true;
     }
 
-    /// <summary>Shows the map again, unless the radar is collapsed. "btn_hide" is visible only while the radar is expanded.</summary>
+    /// <summary>Shows the map again, unless the radar is collapsed.</summary>
     public void ShowWidgetUI() => SetVisible("panel_radarMask", GetVisible("btn_hide"));
 
     public void HideWidgetUI() => SetVisible("panel_radarMask", false);
@@ -177,7 +177,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
             var kind = KindOf(ai, own.GetCharacterAi(), zcc == picked);
             if (kind == radarPointType.none)
                 continue;
-            // Remember the siege's guardian, so that the map can show the crown where the guardian stands.
+            // The map shows the siege's crown where its guardian stands.
             if (kind == radarPointType.radarInteractiveNPC && ai.IsGuardianActor())
                 SiegeManager.instance.BattleInfo.CrownNpczId = ai.zId;
             var point = TakePoint(kind);
@@ -192,9 +192,10 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
         }
     }
 
-    /// <summary>Returns an unused mark, or a new one. Each kind has its own pool, so that marks seldom change their texture.</summary>
+    /// <summary>Returns an unused mark of the given kind, or a new one.</summary>
     UIRadarPoint TakePoint(radarPointType kind)
     {
+        // With a pool for each kind, marks seldom change their texture.
         var pool = _nguiRadarPoints[(int)kind] ??= [];
         var used = _nguiRadarPointsUsed[(int)kind];
         if (used == pool.Count)

@@ -123,7 +123,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         if (isLabelCurrent)
             return;
         UpdateLabel(left);
-        // If no time is left, the cooldown has just ended. In later frames, the method returns above.
+        // Notifies at the end of the cooldown. Later frames return above.
         if (left <= 0 && IsValid)
             _coolTimeEnd?.Invoke(skill!.skillId);
     }

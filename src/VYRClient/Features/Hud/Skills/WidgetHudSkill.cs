@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The five skill buttons. A click casts the skill; a long press switches its automatic use on or off.</summary>
+/// <summary>The five skill buttons. A long press switches automatic use on or off.</summary>
 public class WidgetHudSkill : UIVYRWidget
 {
     const int SLOT_MAX = 4, SLOT_EXTRA_MAX = 1;
@@ -15,10 +15,10 @@ public class WidgetHudSkill : UIVYRWidget
     readonly SceneObject[] skillObjs = new SceneObject[SLOT_MAX + SLOT_EXTRA_MAX];
     bool isInit;
 
-    // The getter returns null for a destroyed widget, because "is" and "?." would treat it as existing.
+    // "is" and "?." treat a destroyed widget as existing, so return null.
     public static WidgetHudSkill? skillUI { get => field == null ? null : field; private set; }
 
-    /// <summary>Returns the index of a slot's button. Slots without a button get 0, the index of the first button.</summary>
+    /// <summary>Returns the index of a slot's button; 0 for slots without one.</summary>
     [PublicAPI] public static int ConvertSkillSlotByIndex(eSkillSlot slot) => Math.Max(0, Array.IndexOf(Slots, slot));
 
     /// <summary>Returns the skill slot of the button with this index; None if there is no such button.</summary>

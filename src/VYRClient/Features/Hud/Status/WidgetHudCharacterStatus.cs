@@ -4,13 +4,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's portrait, HP, experience and status effects. The top bar of a window has a smaller copy without experience and status effects.</summary>
+/// <summary>The player's portrait, HP, experience and status effects.</summary>
 public class WidgetHudCharacterStatus : UIVYRWidget
 {
     const int RenaGrades = 4, ManorBuff = 10011, ManorBuff2 = 10012;
     const float TopBarScale = 0.68f, FigureHeight = 36;
 
-    /// <summary>Layout in a top bar, in canvas units before scaling: the HP bar's height, its downward shift, the stats' downward shift.</summary>
+    /// <summary>Heights and shifts in a top bar, in canvas units before scaling.</summary>
     const float TopBarHealthHeight = 32, TopBarHealthDrop = 2, TopBarRoom = 7;
 
     /// <summary>Labels that need a larger font in a top bar, where the panel is smaller.</summary>
@@ -97,7 +97,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
 
     [PublicAPI] public void RefreshPvpOptionBtnState(int option, bool isPressed) => SetVisible($"spr_pvpoption{option}_pr", isPressed);
 
-    /// <summary>Turns this widget into the small panel of a top bar, and removes its anchors to the corner of the screen.</summary>
+    /// <summary>Turns this widget into the small status panel of a top bar.</summary>
     public void SetParent(Transform? parent)
     {
         SetUIParent(parent);
@@ -196,7 +196,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
 
     protected override void OnDestroyed() => Unsubscribe();
 
-    /// <summary>Enlarges the HP bar, and moves the stats below it down. Call it only once: each call moves them further.</summary>
+    /// <summary>Enlarges the HP bar. Each call moves the stats below it further down.</summary>
     void MakeRoomForHealth()
     {
         var health = GetUIEventObjectMust<ProgressBar>("pgr_Hp1");

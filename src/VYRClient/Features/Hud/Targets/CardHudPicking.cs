@@ -40,7 +40,7 @@ public class CardHudPicking : UICard
     {
         if (!ZoneCharacterControl.IsValidAlive(zcc))
             zcc = null;
-        // When a character is destroyed, Zcc becomes null, but the card still shows its name.
+        // After a character is destroyed, the card still shows its name.
         var isOutdated = _isFilled != (zcc != null);
         if (zcc != Zcc || isOutdated)
             Bind(zcc);
@@ -58,7 +58,7 @@ public class CardHudPicking : UICard
             ZonePlayer.Instance.Pick(Zcc, isAuto: false, isInteraction: true);
     }
 
-    /// <summary>Lets the character glow, except for the current enemy and the selected target, which have their own marks.</summary>
+    /// <summary>Lets the character glow, except for the current enemy and the selected target.</summary>
     public void PlayCandidateEffect()
     {
         var zcc = Zcc;
@@ -123,7 +123,7 @@ public class CardHudPicking : UICard
         zcc.AliveEvent -= AliveEvent;
     }
 
-    /// <summary>Shows a character's name and icon. A card without a character is invisible and does not block touches.</summary>
+    /// <summary>Shows a character's name and icon. Null hides the card.</summary>
     void RefreshTargetInfo(ZoneCharacterControl? zcc)
     {
         _isFilled = zcc != null;

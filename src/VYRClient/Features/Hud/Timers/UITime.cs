@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A timer that runs one callback on every tick and another at the end. The first tick is at once.</summary>
+/// <summary>A timer that runs callbacks. The first tick is at once.</summary>
 public sealed class UITime : Component
 {
     Coroutine? coTime;
@@ -12,7 +12,7 @@ public sealed class UITime : Component
     public float MaxTime { get; private set; }
     public float IntervalTime { get; private set; }
 
-    /// <summary>Runs at each tick. The argument is the time of the next tick, in seconds since the start.</summary>
+    /// <summary>Runs at each tick, with the next tick's time in seconds since the start.</summary>
     public Action<float>? EventTick { get; set; }
 
     /// <summary>Runs at the end, with the elapsed seconds.</summary>

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The remaining time in a dungeon with a daily limit: green in the first half, red near the end.</summary>
+/// <summary>The remaining time in a dungeon with a daily limit.</summary>
 public class WidgetHudDungeon : WidgetHudTime
 {
     const string SLabelDungeonUIEventKey = "slabel_dungeon", SLabelUseTimeUIEventKey = "slabel_usetime";

@@ -11,7 +11,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
     readonly ZCCRef _zccRef = new();
     ProgressBar? _progressHP;
 
-    /// <summary>Mission number in a weekly dungeon: 1 and 2 mean attack, 3 and 4 defend, 5 survive. 0 in other dungeons.</summary>
+    /// <summary>Number of the mission in a weekly dungeon; 0 in other dungeons.</summary>
     short week;
 
     public static bool wait { get; set; } = true;
@@ -53,7 +53,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
         SetVisibleCancel(false);
         if (zoneData is null)
             return;
-        // week is the number of a mission: 1 and 2 attack, 3 and 4 defend, 5 survive.
+        // Missions 1 and 2 are attacks, 3 and 4 defences, 5 is survival.
         week = zoneData.GetWeek();
         if (week is >= 1 and <= 4)
         {
@@ -67,7 +67,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
         }
     }
 
-    /// <summary>Shows the HP and name of the last character in ZCCList that has the first id in <paramref name="characterIds"/>.</summary>
+    /// <summary>Shows a character's HP and name. Ignores all ids but the first.</summary>
     [PublicAPI]
     public void SetCurrentTarget(IReadOnlyList<int> characterIds)
     {
@@ -106,7 +106,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
 
     protected override void OnDestroyed() => Bind(null);
 
-    /// <summary>Sets the labels from localization keys. A null key clears the name, but leaves the other labels unchanged.</summary>
+    /// <summary>Sets the labels. Null clears the name, but keeps the other texts.</summary>
     void SetTexts(string? nameKey, string? timeKey, string? targetKey)
     {
         SetLabel("lbl_name", Localization.Get(nameKey));

@@ -30,10 +30,10 @@ public class WidgetHudProgress : UIVYRWidget
     /// <summary>Raised when the wait at a portal is over.</summary>
     public event DefaultVoidDelegate? onProgressEvent_Default;
 
-    /// <summary>Raised once when the player is hit or moves. The bar runs on unless a subscriber hides it.</summary>
+    /// <summary>Raised once when the player is hit or moves. Does not stop the bar.</summary>
     public event DefaultVoidDelegate? onProgressEvent_Deactive;
 
-    /// <summary>Raised when gathering is complete. Repeated every second while the bar stays visible, because the server may refuse a request.</summary>
+    /// <summary>Raised when gathering is complete, and again every second until the bar closes.</summary>
     public event CollectedDelegate? onCollectedDelegate;
 
     public event DefaultVoidDelegate? onEndShowDelegate;
@@ -161,7 +161,7 @@ public class WidgetHudProgress : UIVYRWidget
 
     void OnTimer(float elapsed)
     {
-        // Add a small value, so that a bar without a duration does not divide by 0.
+        // Avoids a division by 0 if the duration is 0.
         SetProgressRate(elapsed / (_maxTerm + 0.001f));
         SetProgressText(elapsed);
     }
@@ -226,7 +226,7 @@ public class WidgetHudProgress : UIVYRWidget
                 UIManager.Instance.DeleteUI(ID);
                 yield break;
             }
-            // A full bar raises its event again after RetrySeconds, in case the server has refused the request.
+            // A full bar retries, in case the server has refused the request.
             yield return Waiters.Seconds(isOver ? RetrySeconds : StepSeconds);
         }
     }

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the bag's buttons. Hides the buttons that are not needed in a shop, a trade or the quick slot editor.</summary>
+/// <summary>Handles the bag's buttons, and the modes that hide them.</summary>
 public partial class PopupInventory
 {
     /// <summary>Minimum seconds between two uses of the button that combines stacks.</summary>
@@ -16,12 +16,12 @@ public partial class PopupInventory
     /// <summary><see cref="Clock.Time"/> when the player last combined stacks with the button; 0 before the first time.</summary>
     float combineTime;
 
-    /// <summary><see cref="Clock.Time"/> of the last request to equip or unequip an item; 0 if there was none since the bag was opened.</summary>
+    /// <summary><see cref="Clock.Time"/> of the last request to equip or unequip an item; 0 for none.</summary>
     float fEquipCoolTime;
 
     Coroutine? coRefreshSortTime;
 
-    /// <summary>Whether the player's character is dead or missing; false without a HUD. Shows a toast if it is dead.</summary>
+    /// <summary>Whether the player's character is missing or dead. Notifies a dead player.</summary>
     public static bool IsOwnCharacterDead => UIZoneHUD.GetInstance() is { } hud && hud.CheckCharacterDead();
 
     bool IsCombineCooling => combineTime != 0 && Clock.Time < combineTime + REFRESH_TIME;
@@ -118,14 +118,14 @@ public partial class PopupInventory
         isUseTooltipBoxCol = on;
     }
 
-    /// <summary>Turns the mode for filling quick slots on or off. In this mode, the bag has no tooltips or action buttons.</summary>
+    /// <summary>Turns the mode for filling quick slots on or off.</summary>
     public void QuickSlotMode(bool on)
     {
         HideActions(on);
         isShowTooltip = !on;
     }
 
-    /// <summary>Hides or shows the action buttons. Also disables or enables the actions of long presses and second clicks.</summary>
+    /// <summary>Turns the action buttons, long presses and second clicks on or off.</summary>
     void HideActions(bool isHidden)
     {
         foreach (var key in ActionKeys)
@@ -135,13 +135,14 @@ public partial class PopupInventory
         is2Touch = !isHidden;
     }
 
-    /// <summary>Equips or unequips the selected item. Then ignores clicks for <see cref="EquipSeconds"/>, because a double click could undo the change.</summary>
+    /// <summary>Equips or unequips the selected item.</summary>
     /// <param name="sendRequest">requests the change from the server</param>
     void ChangeGear(Action<Item> sendRequest)
     {
         if (SelectedItem is null || !IsEquipCoolTimeEnd() || IsOwnCharacterDead)
             return;
         sendRequest(SelectedItem);
+        // Otherwise, a double click could undo the change.
         SetEquipCoolTime();
     }
 

@@ -68,7 +68,7 @@ public partial class PopupInventory
         RefreshBtnState();
     }
 
-    /// <summary>Shows an item's tooltip beside the tooltip of the equipped item. A ring is shown between the two equipped rings.</summary>
+    /// <summary>Shows an item's tooltip beside the tooltip of the equipped item.</summary>
     public void ShowItemDetailTooltip(Item item, Vector2 position)
     {
         // For rings, equipSlot is always Ring_L, so this returns the left ring.
@@ -118,7 +118,7 @@ public partial class PopupInventory
         coRefreshRemainTime = hasUseDelay && Object.ActiveInHierarchy ? StartCoroutine(CoRefreshRemainTime(item!)) : null;
     }
 
-    /// <summary>Shows or hides a card's selection mark. The mark's text says what a second click does, if it does anything.</summary>
+    /// <summary>Shows or hides a card's selection mark.</summary>
     void SetSelect(CardItem2 card, bool isSelect)
     {
         var hint = isSelect && is2Touch ? SecondClickText(card) : null;
@@ -164,7 +164,7 @@ public partial class PopupInventory
 
     void OnLongClickItemCard(UICard card) => ShowItemDetailPopup(((CardItem2)card).item);
 
-    /// <summary>Shows how long the player must wait before opening another box of this stack, and updates the time every second.</summary>
+    /// <summary>Counts down until the player can open another box of this stack.</summary>
     IEnumerator CoRefreshRemainTime(Item box)
     {
         var left = box.GetRemainUseDelay();

@@ -18,9 +18,10 @@ public partial class PopupInventory
     /// <summary>All inventory popups that exist, shown or hidden.</summary>
     static IEnumerable<PopupInventory> Existing => UIManager.IsInstall ? AllPaths.Select(UIManager.Instance.GetUI).OfType<PopupInventory>() : [];
 
-    /// <summary>Adds an item to the inventory popups whose tab lists it. Popups for trade and salvage select their items when they next read the bag.</summary>
+    /// <summary>Adds an item to the inventory popups whose tab lists it.</summary>
     public static void AddItem(Item item)
     {
+        // Popups for trade and salvage select their own items.
         foreach (var popup in Existing.Where(popup => popup is not (PopupInventoryTrade or PopupInventorySalvage)))
             popup._AddItem(item);
     }

@@ -33,7 +33,7 @@ public partial class PopupInventory : UIPopup1, ILateFrame
 
     protected IEnumerable<CardItem2> itemSlots => (gridReuse.CellListData ?? []).OfType<CardItem2>().Where(card => card.item is not null);
 
-    /// <summary>Whether a tab lists an item. An item that can be both equipped and used is on both tabs.</summary>
+    /// <summary>Whether a tab lists an item. Items can be on several tabs.</summary>
     public static bool IsOfKind(ItemData row, eItemKind kind) => kind switch
     {
         eItemKind.Total => true,

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The bag for editing quick slots: the player selects an item here, then a slot in the HUD.</summary>
+/// <summary>The bag in which the player selects an item for a quick slot.</summary>
 public class PopupInventoryQuickSlot : PopupInventory
 {
     WidgetHudQuickSlot? widgetQuickSlot;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The backpack in the window for selling: a click adds an item to the list of items to sell.</summary>
+/// <summary>The backpack in the shop's window for selling.</summary>
 public class PopupInventoryShopSell : PopupInventory
 {
     [PublicAPI] public void SetTutorialSell(int itemID) => PutFirst(itemID);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The backpack in a trade: the seller clicks an item to offer it, or to withdraw the offer.</summary>
+/// <summary>The backpack in a trade. The seller clicks an item to offer it.</summary>
 public class PopupInventoryTrade : PopupInventory
 {
     /// <summary>Maximum number of offered stacks.</summary>
@@ -39,7 +39,7 @@ public class PopupInventoryTrade : PopupInventory
     {
         if (num == 0 || SelectedTradeItem is null)
             return;
-        // Despite its name, SendItemTradeOver does not end the trade: it adds the item to the player's offer.
+        // Despite its name, SendItemTradeOver adds an item to the player's offer.
         ZonePacketHandler.SendItemTradeOver(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Seller, TradeItemOf(SelectedTradeItem, num), tradeCash: 0);
         SelectedTradeItem = null;
     }

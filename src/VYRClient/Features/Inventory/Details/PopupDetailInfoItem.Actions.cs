@@ -163,7 +163,7 @@ public partial class PopupDetailInfoItem
 
     void OnBtnItemEnchant(Item owned, ItemData row)
     {
-        // An enchant scroll needs no check, because the player selects the item to enchant later.
+        // For an enchant scroll, the player selects the item to enchant later.
         if (!row.IsItemEnchantScroll() && !PassesOrToasts(Inventory.IsCanEnchant(owned.itemId, owned.mId, out var errMsg), errMsg))
             return;
         if (row.IsCostume())

@@ -56,7 +56,7 @@ public partial class PopupDetailInfoItem
             Line(Localization.Get("UIInventory_ItemInfomationUI_SmeltingType"), row.isReforge),
         ];
 
-        // Strike out the properties that the item lacks. If they were omitted, players might expect them to appear later.
+        // Properties that the item lacks are struck out, not omitted.
         static string Line(string? text, bool isActive)
         {
             if (string.IsNullOrEmpty(text))
@@ -125,7 +125,7 @@ public partial class PopupDetailInfoItem
             return;
         Inventory.RefreshSetItemEffects();
         Inventory.GetDescTextForInfoPanel(row.setItemGroup, out var pieces, out var equippedCount, out var requiredCount);
-        // Limit the shown count, because the player can equip more items than the highest set effect requires.
+        // The player can equip more items than the highest set effect requires.
         SetColumn(number: 3, [Localization.Format("UI_Set_Effect_Title", Math.Min(equippedCount, requiredCount), requiredCount), pieces]);
         var effectId = Inventory.GetAppliedStatusEffectID(row.setItemGroup);
         var effect = effectId == 0 ? null : DataManager.Instance.GetStatusEffect(effectId);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the details of an item. If the player owns the item, also shows the actions for it.</summary>
+/// <summary>Shows the details of an item, and actions if the player owns it.</summary>
 public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
 {
     public enum eSetEffectViewMode { HIDE, SIMPLE, DETAIL }
@@ -17,7 +17,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
     CardItem itemCard = null!;
     eSetEffectViewMode viewMode;
 
-    /// <summary>Id of the card that opened the popup; 0 for none. The popup closes when this card is deactivated.</summary>
+    /// <summary>Id of the card whose deactivation closes the popup; 0 for none.</summary>
     int _refUID;
 
     /// <summary>The popup that all callers share. Created when it is first needed.</summary>
@@ -33,7 +33,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
         this.item = item;
         compareItem = compare;
         characterAi = character;
-        // An item without a table row gets an empty one, which clears the previous item's texts.
+        // An empty row clears the previous item's texts.
         itemdata = item is null ? null : item.GetItemData() ?? new ItemData();
         if (item is null)
             OnBtnClose();
@@ -41,7 +41,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
             SetDetailInfo();
     }
 
-    /// <summary>Shows the popup for a row of the item table, without an owned item. Closes it if <paramref name="itemdata"/> is null.</summary>
+    /// <summary>Shows a row of the item table. Null closes the popup.</summary>
     public void SetItem(ItemData? itemdata, CharacterAi? character)
     {
         item = null;
@@ -91,7 +91,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
         itemdata = null;
         if (FrameLoop.IsQuitting || !ContentsManager.IsInstall)
             return;
-        // Deselect all items for salvage, also the one that the popup's salvage button has selected.
+        // The popup's salvage button may have selected an item.
         Inventory.ClearSalvageItem();
         PopupInventorySalvage.RefreshShown();
     }

@@ -12,7 +12,7 @@ public class PopupMythSkillIconTooltip : UIPopup3, IEachFrame
     /// <summary>Whether the weapon already has its random skill. Without a skill, the tooltip stays hidden.</summary>
     bool _showTooptip;
 
-    /// <summary>Frame in which the tooltip was shown. The click of this frame opened it, and must not close it.</summary>
+    /// <summary>Frame in which the tooltip was shown.</summary>
     int _shownInFrame;
 
     /// <summary>Shows the tooltip beside an icon. The tooltip stays hidden if the weapon has no skill yet.</summary>

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Sends requests about items. Skips items that can't be equipped, unequipped or sold, without showing the player the reason.</summary>
+/// <summary>Sends requests about items. Silently skips items that can't be equipped or sold.</summary>
 public partial class ZonePacketHandler
 {
     const int SellAllNpcZid = 23577;
@@ -109,7 +109,7 @@ public partial class ZonePacketHandler
         return item.itemData!.equipSlot;
     }
 
-    /// <summary>Shows the unused materials if the server crafted fewer times than requested. Waits until an open result popup is closed.</summary>
+    /// <summary>Shows the unused materials if the server crafted fewer times than requested.</summary>
     static void ShowReturnedMaterials(SC_ItemCraft recv, long craftCount, Dictionary<int, long>? materials)
     {
         var unfinished = craftCount - recv.successCount - recv.failCount;

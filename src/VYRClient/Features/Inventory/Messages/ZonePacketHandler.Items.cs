@@ -35,7 +35,7 @@ public partial class ZonePacketHandler
         var recv = (SC_ItemDelete)packet;
         if (recv.result == eCommonResult.ExpiredTimeLimitItem)
             Inventory.ProcessPacket_ExpiredMessage(recv.updateItems);
-        // Delete the items for every result code, because the code is the reason for the deletion.
+        // The result code is the reason for the deletion, not an error.
         Inventory.ProcessPacket_Delete(recv.updateItems);
     }
 
@@ -156,7 +156,7 @@ public partial class ZonePacketHandler
         Toast.Say("UIItemRestoreFailToTimeOff1");
     }
 
-    /// <summary>Shows a chat line about a player's item, or a notice that an inactive party's dungeon was closed.</summary>
+    /// <summary>Shows a chat line about an item, or a notice about a closed dungeon.</summary>
     [Packet(2503, typeof(SC_ContentsMessage))]
     public void Process_SC_CONTENTS_MESSAGE(IPacket packet)
     {
@@ -172,7 +172,7 @@ public partial class ZonePacketHandler
             return;
         var enchant = row.IsEquip() && row.enchantNum > 0 ? $"+{row.enchantNum} " : "";
         var name = enchant + Localization.Get(row.itemName);
-        // The first field of an item link is never read, so it is 0. The second field is the item id.
+        // The first field of an item link is never read.
         var link = ItemUtil.InGradeColor(row, $"[u][url=Item:0,{itemId}]{ItemUtil.WithoutTags(name)}[/url][/u]");
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Format(key, Markup.Escape(who), link), eChatType.System);
     }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Lists items that were destroyed by enchanting. During the restore event, the player can restore a few of them.</summary>
+/// <summary>Lists items destroyed by enchanting, which the player can restore during an event.</summary>
 public class PopupItemRestoration : UIPopup1
 {
     public readonly record struct ItemInfo(int itemUID, ItemData itemData, int itemCount);
@@ -91,7 +91,7 @@ public class PopupItemRestoration : UIPopup1
     {
         _items.RemoveAll(item => item.itemUID == itemUID);
         _displayItemList.RemoveAll(item => item.itemUID == itemUID);
-        // Call SetSelectedItem even if the selection stays the same, because it also updates the list.
+        // Always call SetSelectedItem, because it also updates the list.
         var wasSelected = _selectedItem?.itemUID == itemUID;
         SetSelectedItem(wasSelected ? null : _selectedItem);
     }

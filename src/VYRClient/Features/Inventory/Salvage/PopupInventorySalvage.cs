@@ -19,7 +19,7 @@ public class PopupInventorySalvage : PopupInventory
             popup.RefreshSalvageUI();
     }
 
-    /// <summary>Sorts by grade and enchant level, the highest first. Items with the same id are sorted by date, the newest first.</summary>
+    /// <summary>Sorts by grade and enchant level, the highest first.</summary>
     public static int CompareFuncSalvage(Item a, Item b) => Key(a).CompareTo(Key(b));
 
     public void RefreshSalvageUI()

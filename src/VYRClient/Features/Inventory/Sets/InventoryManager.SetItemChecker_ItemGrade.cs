@@ -23,7 +23,7 @@ public partial class InventoryManager
             effectSlots.Clear();
         }
 
-        /// <summary>Counts an equipped item towards the set's effect. False if the item does not belong to the set.</summary>
+        /// <summary>Counts an equipped item. False if it does not belong to the set.</summary>
         public bool CheckItem(Item? item)
         {
             if (item?.itemData is not { } row || row.GetSetItemGroup() != groupID || (eItemGrade)row.itemRank < checkGrade)

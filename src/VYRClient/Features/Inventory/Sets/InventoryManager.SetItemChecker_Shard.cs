@@ -17,7 +17,7 @@ public partial class InventoryManager
 
         readonly Dictionary<int, Condition> Conditions;
 
-        /// <summary>For each key of <see cref="Conditions"/>, the enchant level of the matching equipped item; 0 if none is equipped.</summary>
+        /// <summary>Enchant level of the equipped item for each condition; 0 for none.</summary>
         readonly Dictionary<int, int> ItemPowerUpValue = [];
 
         SetItemChecker_Shard(Dictionary<int, Condition> conditions, int equipType)

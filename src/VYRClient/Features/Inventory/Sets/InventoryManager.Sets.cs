@@ -16,7 +16,7 @@ public partial class InventoryManager
         void Reset();
         int GetLevel();
 
-        /// <summary>Replaces <paramref name="infos"/> with the slots whose items count for the set. Does nothing for the set of shards.</summary>
+        /// <summary>Lists the slots of the counted items. Shards leave <paramref name="infos"/> unchanged.</summary>
         void GetExtraInfo(List<int> infos);
 
         /// <summary>Returns the info panel's text, the number of matching items, and the required number.</summary>
