@@ -45,7 +45,7 @@ public partial class WindowMailBox : UIWindow
     /// <summary>Updates the list and the badges of the tabs.</summary>
     public void RefreshUI()
     {
-        // Updates nothing while this window is hidden, because another window may use the tab bar.
+        // While this window is hidden, another window may use the tab bar.
         if (!Object.ActiveInHierarchy)
             return;
         listCurrentMail = mailUITab == eMailUIType.BM ? Box.listBMMail : Box.listNormalMail;
@@ -185,7 +185,7 @@ public partial class WindowMailBox : UIWindow
         Box.selectedMailData = card.MAIL;
         if (Box.selectedMailData is not { } mail)
             return;
-        // Shows an opened mail at once. Other mails are shown after the server has replied.
+        // Shows an opened mail at once, and others after the server's reply.
         if (mail.status == MailClient.Opened)
             ShowDetailMailCard(mail);
         else

@@ -16,7 +16,7 @@ public partial class ManorManager
     /// <summary>Whether <see cref="OnBattleStart"/> shows the two guilds. Set by <see cref="OnBattleEnterTimeStartNotied"/>, and cleared by each zone entry.</summary>
     bool _isReservedBattleStartUI;
 
-    /// <summary>Result of the last battle. It is kept until the player enters the lobby or a zone without a manor.</summary>
+    /// <summary>Result of the last battle, to show again after a respawn.</summary>
     BattleResultInfo? _battleResultInfo;
 
     /// <summary>Raised by <see cref="UpdateManorGuardianTeamID"/>, before <see cref="manorGuardianOwnerTeamID"/> is set. Each zone entry removes the listeners.</summary>
@@ -120,7 +120,7 @@ public partial class ManorManager
         }
         else if (!IsBattleEnterTime(manor.id))
         {
-            // Skipped during a battle event, because the HUD may be showing the countdown to the battle.
+            // Skipped during a battle event, to keep the HUD's countdown.
             ShowHud(WidgetHudManor.Mode.OwnerManor);
         }
     }
@@ -177,7 +177,7 @@ public partial class ManorManager
             ShowBattleResult(_battleResultInfo);
     }
 
-    /// <summary>Shows the battle's result, and lists all members of the player's guild, even those who did not fight.</summary>
+    /// <summary>Shows a battle's result, with all members of the player's guild.</summary>
     public static void ShowBattleResult(BattleResultInfo info)
     {
         var popup = UIManager.Open<PopupManorResult>()!;
@@ -214,18 +214,19 @@ public partial class ManorManager
         ZoneUtil.SendZoneLeave(eZoneChangeType.None);
     }
 
-    /// <summary>Returns the team of the player's guild, or null. Skips teams without a guild, which have the guild id 0.</summary>
+    /// <summary>Returns the team of the player's guild, or null.</summary>
     static TeamID? MyTeamOf(Dictionary<TeamID, BattleJoinGuildInfo> teams)
     {
         foreach (var (id, team) in teams)
         {
+            // A team without a guild has the guild id 0.
             if (team.guildID != 0 && team.guildID == MyGuild?.id)
                 return id;
         }
         return null;
     }
 
-    /// <summary>Sets the guild of each team. For a team without a guild, adds an empty guild to <paramref name="guilds"/>.</summary>
+    /// <summary>Sets the guild of each team, and adds missing teams to <paramref name="guilds"/>.</summary>
     /// <param name="onGuardianOwner">receives the team that owns the guardian</param>
     static void FillTeams(Dictionary<TeamID, BattleJoinGuildInfo> teams, List<ManorScrambleGuild> guilds, Action<TeamID>? onGuardianOwner)
     {

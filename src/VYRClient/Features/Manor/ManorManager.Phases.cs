@@ -16,7 +16,7 @@ public partial class ManorManager
     public PeriodDate battleRequestPeriod => _battleRequestPeriod;
     public PeriodDate battleEnterPeriod => _battleEnterPeriod;
     public bool isBattleRequestPeriod { get; private set; }
-    /// <summary>Whether the next entry phase must still be announced. Set by the preparation phase, which comes before it.</summary>
+    /// <summary>Whether the start of the entry phase must still be announced.</summary>
     public bool isReservedNotificationManorEnterStart { get; private set; }
 
     public static bool IsOn(Dictionary<int, bool> phase, int manorID) => phase.GetValueOrDefault(manorID);
@@ -27,7 +27,7 @@ public partial class ManorManager
     public bool IsBattlePlaying(int manorID) => IsOn(_isBattlePlayingDic, manorID);
     public bool IsBattleRequested(int manorID) => isBattleRequestPeriod && MyGuild?.manorEntryId == manorID;
 
-    /// <summary>Whether the player is in a manor during its battle event, from the entry phase to the result.</summary>
+    /// <summary>Whether the player is in a manor during its battle event.</summary>
     public bool IsBattleEnterTimeCurrentZone() => isInManorZone && IsBattleEnterTime(currentManorID);
 
     public void UpdatePeriods()
@@ -141,10 +141,10 @@ public partial class ManorManager
     public void ShowBattleStartRemainTimeHudUI(DateTime enterEndDateTime) =>
         ShowHud(WidgetHudManor.Mode.EnterTimeInManorZone).SetBattleStartRemainTime(enterEndDateTime);
 
-    /// <summary>Hides <see cref="WidgetHudManor"/>. Updates the steward's popup one frame later, after the caller has marked the battle event as ended.</summary>
     public void OnBattleEnterTimeEndEvent()
     {
         HideHud();
+        // Waits a frame, until the caller has marked the battle event as ended.
         _delayActionProcess.AddTickDelayAction(delayTick: 1, OnBattleEnterTimeEnd);
     }
 
@@ -194,7 +194,7 @@ public partial class ManorManager
         return hud;
     }
 
-    /// <summary>Shows a phase on the HUD, except in instance dungeons, whose own HUD is in the same place.</summary>
+    /// <summary>Shows a phase, except in instance dungeons, whose HUD needs the space.</summary>
     static void ShowPhase(WidgetHudManor.Mode mode)
     {
         var isInInstance = SceneLoader.Instance.GetZoneData()?.IsInstanceDungeon() == true;

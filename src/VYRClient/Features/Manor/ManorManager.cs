@@ -20,7 +20,7 @@ public partial class ManorManager : iContents
     public Dictionary<int, long> manorAccumGolds { get; } = [];
     public int currentManorID { get; private set; }
     public bool isInManorZone => currentManorID != NullManorID;
-    /// <summary>Whether the points for delivered goods are hidden, as they are in the last minutes of the application period.</summary>
+    /// <summary>Whether the points for delivered goods are hidden.</summary>
     public bool isDeliverGoodsBlindTime { get; set; }
 
     static LoaderZoneSetting? Zones => DataManager.Instance.loaderZoneSetting;
@@ -104,7 +104,7 @@ public partial class ManorManager : iContents
         }, GuildInfoCheckSeconds);
     }
 
-    /// <summary>Ends the wait for the member list. Also runs on an error, which players without a guild get.</summary>
+    /// <summary>Ends the wait for the member list, even after an error.</summary>
     public void OnUpdateGuildMemberList() => _isWaitGuildMemberList = false;
 
     [PublicAPI] public int[] GetAllManorIDs() => _allManorIDs;

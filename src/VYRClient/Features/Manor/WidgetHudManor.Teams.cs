@@ -3,7 +3,7 @@ using static VYRClient.ManorManager;
 
 namespace VYRClient;
 
-// The panels of the two teams, and a map with the guardian's owner. The map is never shown.
+// The panels of the two teams, and a map that is never shown.
 public partial class WidgetHudManor
 {
     readonly struct BattleInfoFrame(WidgetHudManor parent)

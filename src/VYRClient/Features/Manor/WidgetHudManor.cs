@@ -12,10 +12,10 @@ public partial class WidgetHudManor : UIVYRWidget
     public const string BtnExitManorBattleUiObjKey = "btn_exit_manor_battle", RemainTimeUIEventKey = "lbl_remainTime";
     const int EndAlarmMinutes = 1;
 
-    /// <summary>Time from the start of the fight to the end of the battle event, including the time to show the result.</summary>
+    /// <summary>Time from the start of the fight to the end of the battle event.</summary>
     static readonly TimeSpan EntryAfterStart = TimeSpan.FromMinutes(21);
 
-    /// <summary>Offsets of the widget on narrow screens, which move it into gaps between other parts of the HUD.</summary>
+    /// <summary>Offsets that move the widget into gaps of the HUD on narrow screens.</summary>
     static readonly Vector2 PositionWithTeams = new(32, 0), PositionAlone = new(-53, 0);
 
     static readonly Dictionary<Mode, string> ModeGroupUIEventKeyDic = new()

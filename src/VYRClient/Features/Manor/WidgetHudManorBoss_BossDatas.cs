@@ -10,7 +10,7 @@ public class WidgetHudManorBoss_BossDatas : Component
 
     public List<BossData> bossDatas { get; } = [];
 
-    /// <summary>Portraits as a list of character ids and texture paths, such as "1020 UI/mon/golem, 1038 UI/mon/king". Set by the UI template.</summary>
+    /// <summary>Character ids and textures from the UI template, such as "1020 UI/mon/golem, 1038 UI/mon/king".</summary>
     public string Portraits
     {
         set

@@ -68,7 +68,7 @@ public partial class ZonePacketHandler
             popup.StopPolling();
         }
 
-        // Opens the popup even after an error, to show what is known about the manor.
+        // Opens the popup even after an error, to show the known data.
         var opensPopup = popup == null && recv.isRequest && _manorInfoRequestMode == ManorInfoRequestMode.Default;
         if (opensPopup && UIManager.Open<PopupManorManager>() is { } opened)
             opened.InitFrom(manor.manorId, PopupManorManager.RequestManorInfoNpcZID);

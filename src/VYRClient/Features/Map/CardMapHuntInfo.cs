@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Lists a zone's destinations, with a filter for each type. The player can teleport to them for gold.</summary>
+/// <summary>Lists a zone's destinations, to which the player can teleport for gold.</summary>
 public class CardMapHuntInfo : UICard
 {
     /// <summary>Order of destinations with the same level.</summary>
@@ -52,7 +52,7 @@ public class CardMapHuntInfo : UICard
         this.zoneId = zoneId;
         if (DataManager.Instance.GetZoneSettingData(zoneId) is null)
             return;
-        // Clears the selection, because the cards are reused for the destinations of the new zone.
+        // Clears the selection, because the cards are reused.
         Deselect();
         RefreshTeleportInfo();
         // CheckZoneType restores the saved filters.

@@ -97,7 +97,7 @@ public partial class CardMapZone
 
     public void UpdateMovingIcons()
     {
-        // RemoveIcon also removes the entry in listMovingIcons. A dictionary allows this while it is enumerated.
+        // RemoveIcon removes entries during this loop, which a dictionary allows.
         foreach (var (zcc, id) in listMovingIcons)
         {
             // Remove the icon if another zone is shown, or if the character has disappeared.

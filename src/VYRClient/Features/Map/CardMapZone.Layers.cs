@@ -159,7 +159,7 @@ public partial class CardMapZone
 
     void OnSelectMapIcon(UICard card) => EventSelectCardMapZoneIcon?.Invoke(card);
 
-    /// <summary>Outlines the lawless areas, where attacks on players are not punished. Skips an area that covers the whole zone.</summary>
+    /// <summary>Outlines the areas where attacks on players are not punished.</summary>
     void OutlineLawlessAreas()
     {
         // Red, to differ from the dots of a path.

@@ -12,7 +12,7 @@ public partial class CardMapZone : IEachFrame
 
     static readonly TimeSpan AskInterval = TimeSpan.FromSeconds(5);
 
-    /// <summary>Positions of the siege's crown in castles without a table row: on the tower, or with the NPC that keeps it.</summary>
+    /// <summary>Positions of the siege's crown in castles without a table row.</summary>
     static readonly Vector3 DefaultTower = new(1521.5f, 0, 882), DefaultKeeper = new(1521.5f, 0, 888);
 
     readonly List<int> playerParty = [], playerGuild = [], playerSiege = [];
@@ -34,7 +34,7 @@ public partial class CardMapZone : IEachFrame
         }
     }
 
-    /// <summary>Updates the icons of guild members. Members who are also in the player's party have only the party's icon.</summary>
+    /// <summary>Updates the icons of guild members who are not in the player's party.</summary>
     public void UpdatePlayerGuildPosition()
     {
         if (ZonePlayer.OwnCharacter is not { } hero)
@@ -48,7 +48,7 @@ public partial class CardMapZone : IEachFrame
         }
     }
 
-    /// <summary>Shows the siege's crown at its tower or its holder. Shows no crown if the player carries it.</summary>
+    /// <summary>Shows the siege's crown, unless the player carries it.</summary>
     public void UpdateSiegeCrownPosition()
     {
         ClearSiegeCrownPosition();
@@ -79,7 +79,7 @@ public partial class CardMapZone : IEachFrame
         ThinOutNames();
     }
 
-    /// <summary>Lets the crown's icon follow its holder. If the holder is not in sight, shows the icon at <paramref name="lastKnown"/>.</summary>
+    /// <summary>Shows the crown at its holder if in sight, otherwise at <paramref name="lastKnown"/>.</summary>
     void ShowCrown(int holderZId, Vector3 lastKnown)
     {
         var follower = AddMovingIcon(ZoneCharacterControl.GetZoneCharacterControl(holderZId), spriteMapUserCrownOwner, priority: 0);
@@ -101,7 +101,7 @@ public partial class CardMapZone : IEachFrame
     {
         if (!showPlayerParty && !showPlayerGuild && !showSiegeCrown)
         {
-            // Makes the first refresh run without delay when one of these icon types is switched on.
+            // Lets the first refresh run at once when icons are switched on.
             tickUpdateOtherPlayerPosition = RefreshSeconds;
             return;
         }

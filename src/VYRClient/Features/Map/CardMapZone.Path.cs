@@ -45,7 +45,7 @@ public partial class CardMapZone
         DrawPath(walk.Corners, corner, walked, addLastIcon: true);
     }
 
-    /// <summary>Draws a path. The dots are placed from its end, so that they do not move while the character walks.</summary>
+    /// <summary>Draws a path from its end, so that walking does not move the dots.</summary>
     /// <param name="passStep">index of the next corner</param>
     /// <param name="pass">fraction of the path's current segment that is already walked, 0 to 1</param>
     public void DrawPath(IReadOnlyList<NNInfo> path, int passStep, float pass, bool addLastIcon)
@@ -54,7 +54,7 @@ public partial class CardMapZone
         if (passStep == 0 || passStep >= path.Count || !ShowsOwnZone)
             return;
         var start = GetUIPositionOnMap(Vector3.Lerp(path[passStep - 1].clampedPosition, path[passStep].clampedPosition, pass));
-        // Distance from the start of the current segment to the last dot, in canvas units.
+        // Distance from the segment's start to the last dot, in canvas units.
         var distance = 0f;
         for (var corner = path.Count - 1; corner >= passStep; corner--)
         {
@@ -65,7 +65,7 @@ public partial class CardMapZone
             {
                 distance -= drawPointDistance;
                 var dot = from + (Point)(stretch.Normailze * distance);
-                // Draws no dot at the start of the path, because the character's icon is there.
+                // The character's icon is at the start of the path.
                 if (dot == start)
                     break;
                 listPathPoint.Add(AddIconByUIPosition(dot, spritePathPoint).ID);
@@ -75,7 +75,8 @@ public partial class CardMapZone
             listPathPoint.Add(AddIcon(path[^1].clampedPosition, spritePathEndPoint, FlagPriority).ID);
     }
 
-    /// <summary>Finds and draws a path, and orders the player's character to walk to the path's end. False if there is no path.</summary>
+    /// <summary>Makes the player's character walk towards <paramref name="dest"/>, and draws the path.</summary>
+    /// <returns>false if there is no path</returns>
     public bool GetFindPath(Vector3 dest)
     {
         ClearPath();

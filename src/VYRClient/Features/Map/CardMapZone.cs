@@ -149,7 +149,7 @@ public partial class CardMapZone : UICard, ILateFrame
         return true;
     }
 
-    /// <summary>Shows the map of the player's area, if it has one. Otherwise, or on the page of saved positions, shows the whole zone.</summary>
+    /// <summary>Shows the map of the player's area, or of the whole zone.</summary>
     public void SetCurrentZoneMap()
     {
         var zoneId = SceneLoader.Instance.enterZoneId;
@@ -175,10 +175,10 @@ public partial class CardMapZone : UICard, ILateFrame
         return RecalculateMapImageSize();
     }
 
-    /// <summary>Fits the map after the panel's size has changed. Keeps the zoom, and the position at the panel's centre if the map's edges allow it.</summary>
+    /// <summary>Fits the map after the panel's size has changed, and keeps the zoom.</summary>
     void ILateFrame.LateFrame()
     {
-        // Keeps the buttons of the zones in the panel's corner, although their parent, the map, moves.
+        // Keeps the zone buttons in the panel's corner while the map moves.
         _worlds.LocalPosition = new Vector3(-panelSize.x / 2f, panelSize.y / 2f, 0) - Transform.LocalPosition;
         if (panelSize == _fittedPanel)
             return;
@@ -223,7 +223,7 @@ public partial class CardMapZone : UICard, ILateFrame
         StopRedrawPath();
     }
 
-    /// <summary>Shows the zone of the clicked button. On the page of destinations, also lists the destinations of that zone.</summary>
+    /// <summary>Shows the zone of the clicked button.</summary>
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         var button = Array.IndexOf(WorldButtons, key);

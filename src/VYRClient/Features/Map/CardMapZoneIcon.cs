@@ -168,7 +168,7 @@ public class CardMapZoneIcon : MapMark
             AskToWalk();
     }
 
-    // The message box stores the destination, because this icon may be reused before the player answers.
+    // The message box keeps the destination, because the icon may be reused.
     void AskToWalk()
     {
         if (mapUIData is { } row && zoneId == SceneLoader.Instance.enterZoneId)

@@ -41,7 +41,7 @@ public partial class CardZoneMapArea
         Vector2 At(float step) => new(_bezier_point(step / Chords, p0.X, p1.X, p2.X, p3.X), _bezier_point(step / Chords, p0.Y, p1.Y, p2.Y, p3.Y));
     }
 
-    /// <summary>Returns the length of the control polygon if that is short or nearly straight, else the length of the curve.</summary>
+    /// <summary>Returns the length of a curve. Approximates short and nearly straight curves.</summary>
     [PublicAPI]
     public static float CubicBezierLength2(Vector2 p0, Vector2 p1, Vector2 p2, Vector2 p3)
     {
@@ -51,7 +51,7 @@ public partial class CardZoneMapArea
         var polygon = first.Length() + second.Length() + third.Length();
         // 0 for two right angles, up to 2 for a straight line.
         var straightness = MathF.Abs(Vector2.Dot(Unit(first), Unit(second))) + MathF.Abs(Vector2.Dot(Unit(second), Unit(third)));
-        // The length limit is 16 for a straight polygon, and 32 for one with two right angles.
+        // The length limit is 16 to 32, and smaller for straighter polygons.
         var isShort = polygon < (4 - straightness) * 8;
         if (straightness > 1.98f || isShort)
             return polygon;
@@ -78,7 +78,7 @@ public partial class CardZoneMapArea
         while (rest.Length > 1)
         {
             var p = rest;
-            // With 3 or 5 points left, only quadratic curves end exactly at the last point.
+            // Only quadratic curves fit 3 or 5 remaining points.
             var isCubic = rest.Length is not (3 or 5);
             var length = isCubic
                 ? CubicBezierLength(p[0].AsVector2(), p[1].AsVector2(), p[2].AsVector2(), p[3].AsVector2())

@@ -15,7 +15,7 @@ public partial class CardZoneMapArea : MapMark
 
     public static CardZoneMapArea? Create(Transform parent) => Create<CardZoneMapArea>(UIName.CARD_MAP_ZONE_AREA, parent);
 
-    /// <summary>Returns evenly spaced points along a polygon, at least <paramref name="spacing"/> apart. They start at the first corner and go backwards.</summary>
+    /// <summary>Returns evenly spaced points along a polygon, at least <paramref name="spacing"/> apart.</summary>
     public static List<Vector3> CloseLoopPoint(List<Vector3> points, float spacing)
     {
         List<Vector3> ring = [.. points, points[0]];
@@ -54,7 +54,7 @@ public partial class CardZoneMapArea : MapMark
     public void SetListPoints(Vector3[] points, string spriteName)
     {
         ClearList();
-        // Replaces the ground's height, so that hills do not affect the spacing of the dots.
+        // Replaces the height, so that hills do not affect the dots' spacing.
         foreach (var place in CloseLoopPoint([.. points.Select(point => point with { Y = point.Z })], DotSpacing))
         {
             var dot = Take(poolMapIcon, Transform, CardMapZoneIcon.Create);

@@ -37,7 +37,7 @@ public class ListCardHuntInfo : UICard
             return;
         var name = $"{Localization.Get(row.displayName)} (Lv.{row.level})";
         var sprite = CardMapZoneIcon.SpriteOf(row.iconType);
-        // The card has a normal and a selected look, each with its own label and icon.
+        // The card's selected look has its own label and icon.
         SetLabel(keyLblSlotName, name);
         SetLabel(keyLblSlotName2, name);
         SetSprite("spr_icon1", sprite);

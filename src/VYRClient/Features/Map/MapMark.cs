@@ -3,12 +3,12 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A card on the map of a zone. Its owner keeps it in a pool while it is not used.</summary>
+/// <summary>A card on the map of a zone, reused through a pool.</summary>
 public abstract class MapMark : UICard
 {
     /// <summary>Drawing depth of a mark with priority 0. High enough to draw the mark above the map.</summary>
     const int FirstDepth = 2200;
-    /// <summary>Number of drawing depths reserved for each priority. Must be at least the number that the parts of one icon use.</summary>
+    /// <summary>Number of drawing depths for each priority. One icon must not use more.</summary>
     const int DepthsOfAMark = 40;
 
     /// <summary>World position of the mark. After each zoom, the map moves the mark back to it.</summary>

@@ -77,7 +77,7 @@ public partial class WindowMap : UIWindow
 
     public void ShowBackBtn(bool isShow) => SetVisible("btn_back", isShow);
 
-    /// <summary>Returns from the map of an area to that of the whole zone. Keeps the position at the panel's centre, as far as the map's edges allow.</summary>
+    /// <summary>Switches from the map of an area to that of the whole zone.</summary>
     public void OnBtnBack()
     {
         var centre = cardMapZone.GetMapCenterPos();
@@ -206,7 +206,7 @@ public partial class WindowMap : UIWindow
             popupMenuSide.ChangeToggle((int)tab, isForce: true, callback);
     }
 
-    /// <summary>Centres the map on the player, or shows the world map if the player's zone has no map.</summary>
+    /// <summary>Centres the map on the player, or shows the world map.</summary>
     void FindPlayer(bool isZoneShown)
     {
         ShowWorldUnless(isZoneShown);
@@ -227,11 +227,11 @@ public partial class WindowMap : UIWindow
             SelectTab(eMapTab.WorldMap, callback: true);
     }
 
-    /// <summary>Opens a page. Closes all pages first, because a list resets the map's icons only when it becomes active.</summary>
     void ShowPage(eMapTab tab)
     {
         mapTab = tab;
         CloseWorldMap();
+        // A list that is still open would not reset the map's icons.
         CloseHuntInfo();
         CloseFreeTeleport(); // the page of eMapTab.Memory
         if (tab == eMapTab.WorldMap)

@@ -2,7 +2,7 @@ namespace VYRClient;
 
 public partial class PlatformOzu
 {
-    /// <summary>Updates the options window after a request to log in to the game center, or to log out of it.</summary>
+    /// <summary>Updates the options window after a game center login or logout, even if it failed.</summary>
     static void RefreshOptions()
     {
         if (UIManager.Shown<WindowOption>() is { } options)

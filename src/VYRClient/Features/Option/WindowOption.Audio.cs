@@ -21,7 +21,7 @@ public partial class WindowOption
         Localization.Language = language;
         StoredSettings.Set(LoadingManager.LanguageSetting, language);
         GameManager.Instance.UpdateFont();
-        // Translates the NPCs' dialogues, because tables from binary files keep the language in which they were loaded.
+        // Translates the dialogues, because binary tables keep the language in which they were loaded.
         if (DataManager.Instance.UseBinaryData)
             DataManager.Instance.loaderEventTrigger?.TempConvert();
         // Updates the texts that were composed in code.
@@ -30,10 +30,10 @@ public partial class WindowOption
             // An earlier window of the list may have deleted this one.
             if (ui == null)
                 continue;
-            // Updates WindowLogin even if it is hidden. It must not be deleted, because the login scene keeps a reference to it.
+            // WindowLogin must not be deleted: the login scene keeps a reference to it.
             if (ui.IsShow || ui is WindowLogin)
                 ui.Refresh();
-            // Deletes hidden windows and popups. Queued notices stay, because they are still to be shown.
+            // Deletes hidden windows and popups, except notices that are still to be shown.
             else if (ui.vyrUIType is (UIType.Window or UIType.Popup) && ui is not QueuedNotice)
                 UIManager.Instance.DeleteUI(ui.ID);
         }
@@ -75,7 +75,7 @@ public partial class WindowOption
 
     void BindLanguages()
     {
-        // Falls back to index 1 for an unknown language, because index 0 has no button.
+        // An unknown language selects the first button, at index 1.
         var current = Math.Max(1, Array.IndexOf(Languages, Localization.Language));
         for (var i = 1; i < Languages.Length; i++)
         {

@@ -173,7 +173,7 @@ public partial class WindowOption
         Saved.autoPotionHP = defaults.autoPotionHP;
         Saved.useAutoBuffInTown = defaults.useAutoBuffInTown;
         Saved.autoPickTime = defaults.autoPickTime;
-        // Copies each default value. The function setting returns a field of the object passed to it.
+        // Copies each default value to the saved settings.
         foreach (var (_, _, setting) in BattleChoices)
             setting.Set(Saved, setting(defaults));
         foreach (var (_, setting) in TargetSwitches)
@@ -186,7 +186,7 @@ public partial class WindowOption
             uiSliderAutoBattleRadius.Set(Saved.autoSearchRadius / RADIUS_MAX, notify: false);
         if (uiSliderAutoPickTime != null)
             uiSliderAutoPickTime.Set((Saved.autoPickTime - 1) * AutoPickStep, notify: false);
-        // Also sets the PvP option, which the server stores. The player's guild then counts as friendly.
+        // Resets the PvP option on the server: the player's guild counts as friendly.
         ZonePacketHandler.RequestBattleOption(ePKOption.Guild);
         RefreshAutoPlay();
         RefreshSkillHud();

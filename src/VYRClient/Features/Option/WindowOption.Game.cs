@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The game page: names and damage in the world, the camera's speed, and the escape for players who are stuck.</summary>
+/// <summary>The game page: names, damage, camera and emergency escape.</summary>
 public partial class WindowOption
 {
     const float CameraStep = 0.1f, _cameraFocusSpeedOneStepSlideValue = 0.1f;
@@ -13,7 +13,7 @@ public partial class WindowOption
     /// <summary>Id of the status effect that serves as the cooldown of the emergency escape.</summary>
     const int EscapeEffectId = 91;
 
-    /// <summary>Settings with two buttons at the same position: "on" covers "off" while the setting is true. A click inverts the setting.</summary>
+    /// <summary>Settings whose "on" button covers the "off" button while the setting is true.</summary>
     static readonly (string Key, FieldOf<AccountConfigData.Client, bool> Setting)[] GameSwitches =
     [
         ("btn_damagetext_", saved => ref saved.showDamageText),
@@ -54,7 +54,7 @@ public partial class WindowOption
         RefreshCameraLabels();
         foreach (var (key, setting) in GameSwitches)
             SetVisible(key + "on", setting(Saved));
-        // btn_worldchat_off switches the world chat off, so this button is visible while the chat is on.
+        // Visible while the world chat is on, to switch the chat off.
         SetVisible("btn_worldchat_off", Saved.showWorldChatBox);
 
         WorldDamageCard.showDamageText = Saved.showDamageText;
@@ -106,7 +106,7 @@ public partial class WindowOption
         return actions;
     }
 
-    /// <summary>Adds the click actions of on/off buttons. The "on" button shows that the setting is on, and switches it off.</summary>
+    /// <summary>Adds click actions for on/off buttons. "On" switches an active setting off.</summary>
     static void AddSwitches<T>(Dictionary<string, Action<WindowOption>> actions, (string Key, FieldOf<T, bool> Setting)[] switches, Func<T> settings)
     {
         foreach (var (key, setting) in switches)

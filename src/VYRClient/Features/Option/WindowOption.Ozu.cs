@@ -34,7 +34,7 @@ public partial class WindowOption
     /// <summary>Whether the account was a guest account when MakeAccountTab last ran. Set in Taiwan only.</summary>
     bool _guestLoginTW;
 
-    /// <summary>Updates the account page after a request to log in to the game center, or to log out of it.</summary>
+    /// <summary>Updates the account page after a game center login or logout, even if it failed.</summary>
     public void RefreshOzuUI()
     {
         // The login screen's options do not have this page.
@@ -107,7 +107,7 @@ public partial class WindowOption
         Toast.Show(Text(toastKey));
     }
 
-    /// <summary>Shows a message and restarts the game if a guest has linked the account while the window was open.</summary>
+    /// <summary>Shows the restart popup if a guest has linked the account.</summary>
     void RestartIfGuestHasLinked()
     {
         PlatformManager.Instance.GetPlatformBindType(callback: null);

@@ -9,12 +9,12 @@ public partial class WindowOption
     const string safeBatteryFrame = "btn_safebattery_frame", safeBatteryResolution = "btn_safebattery_resolution", safeBatteryTerrain = "btn_safebattery_terrain";
     const string safeBatteryShadow = "btn_safebattery_shadow", safeBatteryCharacterLimit = "btn_safebattery_characterlimit", safeBatteryEffect = "btn_safebattery_effect";
 
-    /// <summary>Number of the first of two buttons for 60 frames per second. Only this one shows a warning.</summary>
+    /// <summary>Number of the button for 60 frames per second that shows a warning.</summary>
     const int HighFrameRate = 4;
 
     static readonly string[] btnFrameRate = Numbered("btn_FrameRate{0}", 5), btnSafeTime = Numbered("btn_safe_time{0}", 5);
 
-    /// <summary>Idle time until battery saving starts, by the number of the button. DizSec is 10 seconds, and DizMin 10 minutes.</summary>
+    /// <summary>Idle time until battery saving starts. DizSec is 10 seconds, DizMin 10 minutes.</summary>
     static readonly eGameSafeMode[] SafeTimes = [default, eGameSafeMode.None, eGameSafeMode.DizSec, eGameSafeMode.ThirtySec, eGameSafeMode.OneMin, eGameSafeMode.DizMin];
 
     static readonly (string Key, FieldOf<DeviceConfigData, bool> Setting)[] SafeBatteryOptions =
@@ -84,7 +84,7 @@ public partial class WindowOption
             case "btn_safebatteryminus": Move(uiSliderSafeModeBrightness, -0.01f); return;
             case "btn_safebatteryplus": Move(uiSliderSafeModeBrightness, 0.01f); return;
         }
-        // Index 0 of btnSafeTime and btnFrameRate is no button, so only a higher index is a match.
+        // Index 0 of btnSafeTime and btnFrameRate is no button.
         var time = Array.IndexOf(btnSafeTime, key);
         var rate = Array.IndexOf(btnFrameRate, key);
         var batteryOption = Array.FindIndex(SafeBatteryOptions, option => option.Key == key);

@@ -22,7 +22,7 @@ public partial class WindowOption
     }
 
     const string BtnCustomKey = "btn_custom", BtnVeryHighKey = "btn_veryhigh";
-    /// <summary>Quality level that stands for custom settings. VeryLow is free for this, because the window has no button for it.</summary>
+    /// <summary>Quality level for custom settings. VeryLow has no button of its own.</summary>
     const eGameQuality CustomLevel = eGameQuality.VeryLow;
 
     /// <summary>Keys of the buttons that select a quality level, indexed by <see cref="eGameQuality"/>.</summary>
@@ -47,7 +47,7 @@ public partial class WindowOption
         new(btn_Terrain, Shift: 1, device => ref device.terrainQuality, game => game.ApplyTerrainQuality(), Warns: true),
     ];
 
-    /// <summary>Numbers of the buttons to select, from 1. Each row is a quality level, with the columns of <see cref="Column"/>.</summary>
+    /// <summary>Button numbers, from 1. Each row is a quality level, each column a <see cref="Column"/>.</summary>
     static readonly int[][] Presets =
     [
         [2, 1, 2, 1, 1, 1, 1, 1, 1, 1],
@@ -69,7 +69,7 @@ public partial class WindowOption
         var preset = Presets[quality - 1];
         var device = Device;
         device.graphicQuality = (eGameQuality)quality;
-        // Converts button numbers to qualities. Adds an offset for settings whose first button is not VeryLow.
+        // Some settings need an offset, because their first button is not VeryLow.
         device.resolutionQuality = (eGameQuality)preset[Column.Resolution];
         device.textureResolutuinQuality = (eGameQuality)preset[Column.Texture];
         device.shaderQuality = (eGameQuality)preset[Column.Shader];
@@ -164,6 +164,6 @@ public partial class WindowOption
 
     static void WarnOfHighQuality() => Notice("UIConfirm", Text("UI_Option_MsgWarningNotice"));
 
-    /// <summary>Returns the keys of a row of buttons, so that a button's number is its index. Index 0 has no button.</summary>
+    /// <summary>Returns the keys of numbered buttons. Index 0 has no button.</summary>
     static string[] Numbered(string key, int count) => ["none", .. Enumerable.Range(1, count).Select(number => string.Format(CultureInfo.InvariantCulture, key, number))];
 }

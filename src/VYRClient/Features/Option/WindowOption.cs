@@ -12,7 +12,7 @@ public partial class WindowOption : UIWindow
     static readonly string[] TabTexts =
         ["UI_Option_Tap_Graphic", "UI_Option_Tap_Performance", "UI_Option_Tap_Audio", "UI_Option_Tap_Game", "UI_Option_Tap_Battle", "UI_Option_Tap_info"];
 
-    /// <summary>Toggles outside the side bar that each open a page. Their last digit is the page's number, from 1.</summary>
+    /// <summary>Toggles outside the side bar. The last digit is the page, from 1.</summary>
     static readonly string[] TabToggles = ["btn_start_tab2", "btn_start_tab7", "btn_zone_tab7"];
 
     eOptionTab optionTab = eOptionTab._MAX;
@@ -134,7 +134,7 @@ public partial class WindowOption : UIWindow
 
     void OnClickMenuSide(int index)
     {
-        // Deselects the toggles outside the side bar, because a tab of the side bar is now selected.
+        // Deselects the toggles outside the side bar.
         foreach (var key in TabToggles)
             GetUIEventObjectMust<Toggle>(key).Set(value: false, notify: false);
         if (isInGame)
@@ -166,7 +166,7 @@ public partial class WindowOption : UIWindow
         Refresh();
     }
 
-    /// <summary>Switches on the button with the given number, from 1, and switches off the others of its row.</summary>
+    /// <summary>Selects only the button with the given number, from 1.</summary>
     void Choose(string[] keys, int number)
     {
         for (var i = 1; i < keys.Length; i++)

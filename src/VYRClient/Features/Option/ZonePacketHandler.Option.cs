@@ -18,22 +18,23 @@ public partial class ZonePacketHandler
         var recv = (SC_ZoneEmergencyEscape)packet;
         if (recv.result == eCommonResult.Success)
             return;
-        // InternalError has its own message box below. PacketMsgHandler shows the texts of the other errors.
+        // InternalError has its own message box below.
         if (recv.result != eCommonResult.InternalError)
         {
             PacketMsgHandler.ShowMsg(recv);
             return;
         }
-        // The encoded message does not contain resetTime, so it is 0 in every received message.
+        // resetTime is not encoded, so it is 0 in every received message.
         var due = recv.resetTime == 0 ? "" : new DateTime(recv.resetTime, DateTimeKind.Utc).ToLocalTime().ToString();
         PopUpMessageBox.Show(Localization.Get("UI_Escape_Title1"), Localization.Get("UI_Escape_Msg1") + due, PopUpMessageBox.ePopupType.Ok);
     }
 
-    /// <summary>Requests the deletion of the account. Until a rejection, a lost connection counts as success: the server may disconnect deleted accounts.</summary>
+    /// <summary>Requests the deletion of the account.</summary>
     public static void SendAccountWithdraw(string loginId)
     {
         var network = NetworkManager.Instance;
         network.SendPacket(new CS_AccountWithdraw { loginId = loginId });
+        // The server may disconnect deleted accounts, so a lost connection counts as success.
         network.onClosed = network.OnGameClosedWithdraw;
         network.onNetworkError = network.OnGameErrorWithdraw;
     }

@@ -54,10 +54,10 @@ public partial class GlobalPacketHandler
         }
         else
         {
-            // Shows the error again in the lobby, because the caller's message is deleted with this scene.
+            // Shows the error again in the lobby, because this scene is about to unload.
             LobbyManager.onLobbyScene = () => TellRefusal(reason);
         }
-        // If the lobby is already loaded, only clears the id of the zone to enter.
+        // In the lobby, only clears the id of the zone to enter.
         SceneLoader.Instance.LoadScene(eSceneType.Lobby, zoneId: 0);
     }
 
@@ -110,7 +110,7 @@ public partial class GlobalPacketHandler
             VYRExtensions.DebugLog_eCommonResult(nameof(SC_LobbyEnter), result, failedInfo: null);
     }
 
-    /// <summary>Leaves the zone if the event moves the player to another zone. The server already knows the destination.</summary>
+    /// <summary>Leaves the zone if the event moves the player to another one.</summary>
     [Packet(6101, typeof(SC_SyncEvent))]
     public void Process_SC_SYNC_EVENT(IPacket packet)
     {
@@ -180,15 +180,15 @@ public partial class GlobalPacketHandler
         switch (SceneLoader.Instance.mSceneType)
         {
             case eSceneType.Zone when SceneLoader.IsAwaitingSpawn:
-                // Replaces the whole list of quests, because messages about them may have been lost with the connection.
+                // Replaces the quests, because messages about them may have been lost.
                 QuestManager.Instance.RefreshList(recv.questList);
                 ZoneUtil.SendZoneInfoRequest();
                 break;
-            // Only living characters can continue in the zone. A dead one must return to the lobby.
+            // A dead character must return to the lobby.
             case eSceneType.Zone when ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsDead():
                 if (UIZoneHUD.GetInstance() is { } hud)
                     hud.CancelRestartPopup();
-                // Allows a new request to leave the zone, because the reply to an earlier one may be lost.
+                // The reply to an earlier request to leave may be lost.
                 ZoneUtil.ForgetZoneLeave();
                 ShowBox("UINetworkErrorReturnLobbyMsg", () => ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby));
                 break;

@@ -7,7 +7,7 @@ public partial class GlobalPacketHandler : PacketHandler
 {
     static bool _isWaitSCAutoLogout;
 
-    /// <summary>Asks the server whether the player may stay logged in. Ignores further calls until the reply arrives or the connection closes.</summary>
+    /// <summary>Asks the server whether the player may stay logged in.</summary>
     [PublicAPI]
     public static void Send_CS_AutoLogout()
     {

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Logs in again after the connection was lost in the lobby. The usual <see cref="LoginPacketHandler"/> exists only in the login scene.</summary>
+/// <summary>Logs in again after the connection was lost in the lobby.</summary>
 public partial class LobbyPacketHandler
 {
     [Packet(1001, typeof(SC_Login))]
@@ -27,7 +27,7 @@ public partial class LobbyPacketHandler
         NetworkManager.Instance.sessionInfo.SetSessionKey(recv.newSessionKey);
         // The session key has the account's id at index 4.
         AccountInfo.Instance.uid = int.Parse(recv.GetSessionInfo()![4], CultureInfo.InvariantCulture);
-        // After this logout, the login server closes the connection, and the client connects to the game server.
+        // The client connects to the game server after this logout.
         NetworkManager.Instance.SendChannelLogout(eChannelLogoutType.ChannelLogout);
     }
 
@@ -41,9 +41,9 @@ public partial class LobbyPacketHandler
             return;
         }
         NetworkManager.Instance.IsLogined = true;
-        // Adds the settings that the server stores. The login has loaded only those on this device.
+        // Adds the settings that the server stores.
         LoginPacketHandler.TakeServerState(recv);
-        // Allows a new request to enter the game, because an earlier one may be lost with the connection.
+        // An earlier request to enter the game may be lost.
         AllowStart();
         // Requests the equipment of the lobby's characters, if it has not arrived yet.
         if (lobbyManager != null && !HasDisplayInfo)

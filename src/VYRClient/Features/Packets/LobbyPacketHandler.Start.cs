@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Enters a zone from the lobby.</summary>
 public partial class LobbyPacketHandler
 {
-    /// <summary>Data of the selected character, used once the server has accepted the start zone that a developer has chosen.</summary>
+    /// <summary>The selected character, for entering a start zone that a developer has chosen.</summary>
     SC_Character_Select? _forDebugCharacterSelect;
 
     [Packet(6005, typeof(SC_Character_Select))]

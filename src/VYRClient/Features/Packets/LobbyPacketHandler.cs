@@ -10,7 +10,7 @@ public partial class LobbyPacketHandler : PacketHandler
     readonly HashSet<long> _requestedDeletions = [];
     LobbyManager? lobbyManager;
 
-    /// <summary>Whether a request to enter the game with a character was sent, and has not failed. Blocks further requests.</summary>
+    /// <summary>Whether a request to enter the game was sent, and has not failed.</summary>
     bool sendStartGame;
 
     public LobbyManagerCreate? lobbyManagerCreate;
@@ -23,7 +23,7 @@ public partial class LobbyPacketHandler : PacketHandler
 
     protected override void OnEnabled()
     {
-        // In the loading scene, the character creation is only a preview and handles no messages.
+        // In the loading scene, the character creation is only a preview.
         if (!LobbyManagerCreate.IsLoadingPage)
             base.OnEnabled();
     }

@@ -45,7 +45,7 @@ public partial class ZonePacketHandler
             case eCommonResult.AlreadyDisposeZone:
                 if (DungeonManager.Instance.IsPartyDungeonZoneCurrentZone())
                     DungeonManager.Instance.AddNotifyAfterExitDungeon(Localization.Get("UIInstantParty_EndError")!, SceneLoader.Instance.enterZoneId);
-                // Allows the next request to leave the zone, which an earlier one may still block.
+                // An earlier request to leave may still block the next one.
                 ZoneUtil.ForgetZoneLeave();
                 ZoneUtil.SendZoneLeave(eZoneChangeType.LastPosition);
                 break;
@@ -57,7 +57,7 @@ public partial class ZonePacketHandler
                 SystemManager.RestartApp();
                 return;
         }
-        // Hides a raid's timer after an error. The next spawn in a guild raid shows it again.
+        // Hides a raid's timer after an error.
         if (SceneLoader.Instance.GetZoneData() is { } zone && (zone.IsGuildRaidDungeon() || zone.IsWorldBossRaidDungeon()))
             UIManager.Hide<WidgetHudTime>();
     }
@@ -69,7 +69,7 @@ public partial class ZonePacketHandler
         PopUpMessageBox.Show(Localization.Get("UIsystemMsgDataSyncFail"), versions, PopUpMessageBox.ePopupType.Ok);
     }
 
-    /// <summary>Spawns the player's character: for the first time in this scene, after a channel login, revived or teleported.</summary>
+    /// <summary>Spawns the player's character, also after a channel change, revival or teleport.</summary>
     [Packet(4007, typeof(SC_ZoneMySpawn))]
     public void Process_SC_ZONE_MYSPAWN(IPacket packet)
     {
@@ -159,7 +159,7 @@ public partial class ZonePacketHandler
     public void Process_SC_CHARACTER_SELECT(IPacket packet)
     {
         var recv = (SC_Character_Select)packet;
-        // Ignores replies for other characters, because the player can switch characters only in the lobby.
+        // Players can switch characters only in the lobby.
         if (recv.result != eCommonResult.Success || recv.charGuId != AccountInfo.Instance.charGuId)
             return;
         LobbyPacketHandler.TakeCharacter(recv);

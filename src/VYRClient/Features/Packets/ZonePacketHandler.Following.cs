@@ -17,7 +17,7 @@ public partial class ZonePacketHandler
         AccountInfo.Instance.isNewReciveCommunityMemberMapInfo = false;
     }
 
-    /// <summary>Leaves the zone if the server has accepted the move. The server has stored the destination, so the client sends none.</summary>
+    /// <summary>Leaves the zone for the destination that the server has stored.</summary>
     [Packet(15501, typeof(SC_FollowMove))]
     public void Proccess_SC_ZONE_FOLLOW_USER(IPacket packet)
     {
@@ -34,11 +34,11 @@ public partial class ZonePacketHandler
         var recv = (SC_Zone_CommunityMember_List)packet;
         if (recv.result == eCommonResult.Success)
             AccountInfo.Instance.communityMemberMapInfo = recv.memberList;
-        // Lets the map update the guild members' markers. After an error, the map uses their last known positions.
+        // Lets the map update the guild members' markers, even after an error.
         AccountInfo.Instance.isNewReciveCommunityMemberMapInfo = true;
     }
 
-    /// <summary>Plays music for a flight that the player has bought, and unlocks an achievement. <see cref="SC_MovePath"/> starts the flight.</summary>
+    /// <summary>Plays music for a bought flight. <see cref="SC_MovePath"/> starts the flight itself.</summary>
     [Packet(11019, typeof(SC_BuyFlightTicket))]
     public void Process_SC_FLIGHT_MOVE(IPacket packet)
     {

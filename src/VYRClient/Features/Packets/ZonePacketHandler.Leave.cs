@@ -24,7 +24,7 @@ public partial class ZonePacketHandler
         }
     }
 
-    /// <summary>Continues the zone change that waited for a captcha. After a failed captcha, the player returns to the lobby instead.</summary>
+    /// <summary>Continues the zone change that waited for a captcha.</summary>
     [Packet(17001, typeof(SC_AuthReCaptha))]
     public void Process_SC_AuthReCaptcha(IPacket packet)
     {
@@ -61,7 +61,7 @@ public partial class ZonePacketHandler
         ZoneManager.goldPenaltyValue = 0;
     }
 
-    /// <summary>Leaves the zone if the server has accepted the move. The server has stored the destination, so the client sends none.</summary>
+    /// <summary>Leaves the zone for the destination that the server has stored.</summary>
     [Packet(4101, typeof(SC_Zone_Move))]
     public void Process_SC_ZONE_MOVE(IPacket packet)
     {

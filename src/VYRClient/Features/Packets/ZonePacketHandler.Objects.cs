@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the player's actions on mounts and on objects such as doors, and changes of the objects' state.</summary>
+/// <summary>Handles actions on mounts and on objects such as doors.</summary>
 public partial class ZonePacketHandler
 {
     const float PortalSeconds = 5;

@@ -9,7 +9,7 @@ public partial class ZonePacketHandler
 {
     const float BodySeconds = 5;
 
-    /// <summary>Applies the changes around the player. Characters must appear before their events are applied, and disappear after them.</summary>
+    /// <summary>Applies events around the player. Characters must appear before and disappear after them.</summary>
     [Packet(4039, typeof(SC_SectionEvent))]
     public void Process_SC_SECTION_EVENT(IPacket packet)
     {
@@ -35,13 +35,13 @@ public partial class ZonePacketHandler
             if (path is not null)
                 zone.ProcessMovePath(path);
         }
-        // Moves players who are still visible beyond the server's view distance. Removes them when they stop.
+        // Moves players who are visible beyond the server's view distance.
         foreach (var (_, path) in recv.unManagedDetailPositionDic)
         {
             if (path is not null)
                 zone.ProcessUnmanagedMovePath(path);
         }
-        // Notifies the server of the characters beyond its view distance that the client has removed.
+        // Notifies the server of removed characters beyond its view distance.
         zone.SendDeleteCharacterInfo();
     }
 
@@ -64,7 +64,7 @@ public partial class ZonePacketHandler
             }
             else
             {
-                // An unmanaged player, who was beyond the server's view distance but still visible, keeps the current position.
+                // Players who return into the server's view distance keep their current position.
                 var wasUnmanaged = zone.RemoveUnmanagedList(zcc);
                 if (wasUnmanaged)
                     zcc.ResetCharacter(c);
@@ -84,7 +84,7 @@ public partial class ZonePacketHandler
         }
     }
 
-    /// <summary>Removes an appearing character from the message's lists of disappearing and dying characters. False if it was in neither list.</summary>
+    /// <summary>Removes a character from both lists. False if it was in neither.</summary>
     public static bool CheckDuplicateList(int zId, List<int> disappear, List<int> die)
     {
         var disappears = disappear.Remove(zId);
@@ -97,7 +97,7 @@ public partial class ZonePacketHandler
         var zcc = zone.FindCharacterByZid(zId);
         if (zcc == null || zcc.IsMyPC)
             return;
-        // Players who walk out of the server's view distance can stay visible until they stop.
+        // Players who leave the server's view distance can stay visible until they stop.
         var isUnmanaged = lastPath is not null && zone.AddUnmanagedList(zcc, lastPath.moveType);
         if (!isUnmanaged)
             zone.RemoveCharacter(zcc, delay: 0);
@@ -110,7 +110,7 @@ public partial class ZonePacketHandler
             GraphManager.Instance.OnExitLayer();
     }
 
-    /// <summary>Moves the player's character back if the server has rejected its move. A flight path starts a flight.</summary>
+    /// <summary>Moves the player's character back after a rejected move, or starts a flight.</summary>
     [Packet(4009, typeof(SC_MovePath))]
     public void Process_SC_MOVE(IPacket packet)
     {

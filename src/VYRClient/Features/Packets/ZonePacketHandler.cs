@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Handles the server's messages in a zone. Features add their handlers in partial files.</summary>
 public partial class ZonePacketHandler : PacketHandler
 {
-    /// <summary>Notifies the server that the player has seen the result of an enchantment, a mix, a wish or a purchase of pets.</summary>
+    /// <summary>Notifies the server that the player has seen a result, for example of an enchantment.</summary>
     public static void SendContentComplete(eContentType type) => NetworkManager.Instance.SendPacket(new CS_ContentComplete { type = type });
 
     public static void SendItemRestoreList() => NetworkManager.Instance.SendPacket(new CS_ItemRestore_List());
@@ -43,7 +43,7 @@ public partial class ZonePacketHandler : PacketHandler
     public void Process_SC_CONTENTS_NOTIFY(IPacket packet)
     {
         var news = ((SC_ZoneContentsNotify)packet).contentsDic;
-        // Removes auction news in the edition for age 15. It has no auction house, so the player could never clear the red dot.
+        // The edition for age 15 has no auction house.
         if (GameConfig.IsAge15)
             news.Remove(eZoneContentsNotifyType.Auction);
         if (news.Count > 0)

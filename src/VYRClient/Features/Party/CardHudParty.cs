@@ -11,7 +11,7 @@ public class CardHudParty : PartyCard
     static readonly string[] RenaMarks = ["spr_rena_main1", "spr_rena_main2", "spr_rena_main3", "spr_rena_main4"];
 
     Coroutine? CoShowDistance;
-    /// <summary>Whether to show the distance once the card becomes active. An inactive card cannot run the coroutine for it.</summary>
+    /// <summary>Whether to show the distance once the card becomes active.</summary>
     bool _isReservedCoShowDistanceWithTarget;
     bool _isUnreachable, _isDead;
 
@@ -135,7 +135,7 @@ public class CardHudParty : PartyCard
         else if (inviteeInfo is { } invitee)
         {
             ShowInvitee(invitee);
-            // Shows the mark for the level of the invited player's Lena blessing. Level 0 shows no mark.
+            // Shows the level of the invited player's Lena blessing; nothing for 0.
             for (var rena = 0; rena < RenaMarks.Length; rena++)
                 SetVisible(RenaMarks[rena], rena > 0 && rena == invitee.rena);
         }

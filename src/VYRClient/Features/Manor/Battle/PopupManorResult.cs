@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The result of a manor battle, with a row for each member of the player's guild. Closing it leaves the zone.</summary>
+/// <summary>The result of a manor battle. Closing the popup leaves the zone.</summary>
 public class PopupManorResult : UIPopup1
 {
     public readonly record struct GuildMemberInfo(bool isMyPlayer, int level, string posInGuild, string name, int killCount, int deathCount, int characterID);

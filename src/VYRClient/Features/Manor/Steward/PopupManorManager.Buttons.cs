@@ -5,7 +5,7 @@ using static VYRClient.ManorManager;
 
 namespace VYRClient;
 
-// The buttons to apply for a battle, give up the application or manor, deliver goods and enter the manor.
+// The buttons of the steward's popup.
 public partial class PopupManorManager
 {
     const string BtnCloseEventUIKey = "btn_exit", BtnRequestToManor = "btn_manorBattleRequest", BtnGiveUpRequestBattleEventUIKey = "btn_manorBattleGiveUp",
@@ -103,7 +103,7 @@ public partial class PopupManorManager
         else
             ConfirmDialog.Ask("UIManor_Delivery", Localization.Get("UIManor_DeliverItemMsg"), ShowCounterSoon, "UIManor_Delivery", "UIManor_Cancel");
 
-        // Opens the number pad after the dialog has closed, unless this popup has closed too.
+        // Opens the number pad after the confirmation dialog has closed.
         void ShowCounterSoon()
         {
             if (GetShowingUI() == this)
@@ -162,7 +162,7 @@ public partial class PopupManorManager
         if (_mode == Mode.ManorBattleEnter)
             ZoneUtil.SendZoneMove(eZoneMoveType.NpcInZone, _npcZID);
         else if (DataManager.Instance.loaderZoneSetting.GetTimeGroupDataByZoneId(row.zoneId) is { } group)
-            // Manors are entered like dungeons with a time limit, by the id of their group.
+            // Manors are entered like dungeons with a time limit.
             ZoneUtil.SendZoneMove(eZoneMoveType.ToTimeNpc, group.dungeonGroupId);
         else
             return;

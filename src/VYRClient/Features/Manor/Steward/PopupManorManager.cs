@@ -232,7 +232,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
         }
     }
 
-    /// <summary>Counts down to the end of the application period. Hides the points for delivered goods in the last minutes.</summary>
+    /// <summary>Counts down to the end of the application period.</summary>
     IEnumerator CoUpdateBattleRequestRemainTime()
     {
         var end = Manors.serverBattleRequestPeriod.endDate;

@@ -87,12 +87,12 @@ public class PopupManorTaxDistribution : UIPopup3
         OnToggleTaxLock(target);
     }
 
-    /// <summary>Hides a locked slider's thumb. Also disables the slider's touch area, because a click on the track would still move it.</summary>
     void OnToggleTaxLock(TaxTarget target)
     {
         var slider = _taxRateSliders[target];
         var isFree = !_taxLocks[target].Value;
         slider.Thumb!.Object.SetActive(isFree);
+        // A click on the track would otherwise move the locked slider.
         slider.GetComponent<TouchArea>()!.Enabled = isFree;
     }
 
@@ -105,7 +105,7 @@ public class PopupManorTaxDistribution : UIPopup3
         UpdateTotalTaxPercentLabel();
     }
 
-    /// <summary>Lowers the other unlocked sliders in turn, until the total is 100 % or they are all at 0.</summary>
+    /// <summary>Lowers the other unlocked sliders if the total exceeds 100 %.</summary>
     void AdjustTaxSliders(TaxTarget moved)
     {
         foreach (var other in _taxTargets)

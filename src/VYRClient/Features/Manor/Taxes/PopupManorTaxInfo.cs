@@ -14,7 +14,7 @@ public class PopupManorTaxInfo : UIPopup1
     int _npcZID;
     float _taxPercent;
     long _remainTax;
-    /// <summary>Whether the tax's distribution among the guild positions is set. Until then, the tax cannot be paid out.</summary>
+    /// <summary>Whether the tax's distribution among the guild positions is set.</summary>
     bool _isSettedPaymentTax;
 
     /// <summary>Id of the manor in the last request. An <see cref="SC_Manor_Tax_Info"/> about another manor is ignored.</summary>
@@ -31,7 +31,7 @@ public class PopupManorTaxInfo : UIPopup1
         _isSettedPaymentTax = isSettedPaymentTax;
         UpdateTaxPercent(taxPercent);
         ShowRemainingTax(remainTax);
-        // Also true if the guild owns a different manor. The server then rejects all changes.
+        // Also true if the guild owns another manor. The server then rejects changes.
         var isOwnersMaster = ManorManager.instance.GetMyOwnManorData() is not null && GuildManager.instance.IsMaster();
         SetVisible(BtnChangeTaxUIEventKey, isOwnersMaster);
         SetVisible(BtnDevisionTaxUIEventKey, isOwnersMaster);
@@ -123,7 +123,7 @@ public class PopupManorTaxInfo : UIPopup1
         });
     }
 
-    /// <summary>Returns the text key of the reason why the tax cannot be paid out; null if it can.</summary>
+    /// <summary>Returns the text key of an error, or null if the tax can be paid out.</summary>
     /// <param name="owned">the manor that the player's guild owns</param>
     /// <param name="hasEmptyPosition">whether a guild position without members would get a part of the tax</param>
     string? ReasonNotToPay(Manor? owned, bool hasEmptyPosition)
