@@ -1,5 +1,5 @@
 namespace VYRClient;
 
 /// <summary>A candidate for an invitation to the party.</summary>
-/// <param name="displayName">name shown above the character, or empty; in a siege, it can differ from the player's real name</param>
+/// <param name="displayName">name shown above the character, or empty</param>
 public record struct InviteeData(string? displayName, string? nameInvite, long charGuId, int level, bool connect, int characterId);

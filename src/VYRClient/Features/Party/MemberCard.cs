@@ -26,7 +26,7 @@ public abstract class MemberCard : UICard
 
     public override void OnDisableUI() => DisconnectZcc();
 
-    /// <summary>Unsubscribes from HP changes here too, because OnDisableUI does not run when a card in a hidden window is destroyed.</summary>
+    /// <summary>Unsubscribes, because OnDisableUI does not run when a hidden card is destroyed.</summary>
     protected override void OnDestroyed() => DisconnectZcc();
 
     protected void LinkingZCC()

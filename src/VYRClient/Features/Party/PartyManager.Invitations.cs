@@ -74,9 +74,10 @@ public partial class PartyManager
 
     public void CancelRequest(string? name, long charGuId) => SendInviteCancel(name, charGuId);
 
-    /// <summary>Cancels an expired invitation. Removes it before the server's reply, as refreshing the list would cancel it again.</summary>
+    /// <summary>Cancels an expired invitation.</summary>
     public void EndInvite(clInvitee invitee)
     {
+        // Refreshing the list would otherwise cancel the invitation again.
         listInviteInfo.Remove(invitee);
         CancelRequest(invitee.inviteeName, invitee.charGuId);
     }
@@ -100,7 +101,7 @@ public partial class PartyManager
         // Also shows a toast, because an open window may cover the HUD's party tab.
         Toast.Say("UIDashBoardPartyInvitation", PartyLook.Name(inviterDisplayName, inviterName));
         ShowPartyTab();
-        // Ignores clicks for a moment: the invitation appears where the player may be clicking a quest.
+        // Ignores clicks for a moment, to prevent an accidental reply.
         if (UIManager.Find<WidgetHudQuest>() is { } hud)
             UIEvents.BlockInput(hud.GetUIEventObject("btn_partyInvitation")!.Object);
     }
@@ -133,7 +134,7 @@ public partial class PartyManager
         coRequestList ??= StartCoroutine(CheckRequestTime());
     }
 
-    /// <summary>Cancels invitations that expired at least one second ago, if no card on the HUD has done so.</summary>
+    /// <summary>Cancels expired invitations that no card on the HUD has cancelled.</summary>
     IEnumerator CheckRequestTime()
     {
         while (listInviteInfo.Count > 0)

@@ -61,7 +61,7 @@ public partial class PartyManager
     {
         if (myParty is null)
             return;
-        // IsLeader still tells whether the player is the previous leader. The new one is stored below.
+        // IsLeader is still true for the previous leader.
         if (IsLeader)
             Toast.Say("UIPartyMsgHandoverSuccess");
         else if (IsMe(name))

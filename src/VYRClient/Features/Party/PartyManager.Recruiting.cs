@@ -5,7 +5,7 @@ using static VYRClient.AlarmManager;
 
 namespace VYRClient;
 
-// The list of public parties, requests to join one, and the reminder to find a party.
+// Public parties, requests to join, and the reminder to find a party.
 public partial class PartyManager
 {
     const int RequestSleepSeconds = 5, RecommandSeconds = 1800;
@@ -26,7 +26,7 @@ public partial class PartyManager
     public void UpdatePartyList(List<PartyDisplayPublic> parties) => SetPartyList(parties);
     public PartyDisplayPublic? GetParty(long partyId) => dicPartylist.GetValueOrDefault(partyId);
 
-    /// <summary>Replaces the list of public parties. Ignores an entry if an earlier one has the same id, but another leader.</summary>
+    /// <summary>Replaces the list of public parties.</summary>
     public void SetPartyList(List<PartyDisplayPublic> parties)
     {
         dicPartylist.Clear();
@@ -106,7 +106,7 @@ public partial class PartyManager
         SetSleepBtn(type, sleep: false);
     }
 
-    /// <summary>Reminds the player to find a party, after <paramref name="seconds"/> and then every half hour. Skips reminders outside zones.</summary>
+    /// <summary>Reminds the player to find a party, first after <paramref name="seconds"/>, then every half hour.</summary>
     IEnumerator PartyRecommandAlarm(int seconds)
     {
         while (true)

@@ -13,7 +13,7 @@ public partial class PartyManager : iContents
     Party? myParty;
     ePartyState partyState;
     Action? _doRefreshPartyUIByDelay;
-    /// <summary>Whether the next change of <see cref="MyParty"/> refreshes the UI a second later. Set while a zone is unloaded.</summary>
+    /// <summary>Whether the next change of <see cref="MyParty"/> refreshes the UI a second later.</summary>
     bool IsDelayRefreshPartyUIWhenSetMyParty;
     /// <summary>Whether a delayed refresh of the UI is pending.</summary>
     bool _isReservedRefreshPartyUIDelay;
@@ -209,7 +209,7 @@ public partial class PartyManager : iContents
             return;
         ClearPreInvite();
         inviterInfo = null;
-        // Setting MyParty refreshes the UI. Delays this by one second, because the scene is being unloaded.
+        // Setting MyParty must not refresh the UI while the scene is being unloaded.
         IsDelayRefreshPartyUIWhenSetMyParty = true;
         MyParty = null;
     }
@@ -223,7 +223,7 @@ public partial class PartyManager : iContents
     public void OnZoneMySpawn() { }
     [PublicAPI] public void OnDungeonEnter(InstanceSettingData.eDungeonType type) { }
 
-    /// <summary>Runs when the player dies. In some party dungeons, the player then leaves the party in the next zone.</summary>
+    /// <summary>Leaves the party after a death in some party dungeons.</summary>
     public void OnDeadPC()
     {
         if (!DungeonManager.Instance.TryGetOpenedPartyDungeonInfo(out var dungeon) || !dungeon.IsAutoLeavePartyWhenDeadInPartyDungeon)
@@ -248,7 +248,7 @@ public partial class PartyManager : iContents
         if (UIZoneHUD.GetInstance() is { } hud)
             hud.SettingMatchWidget();
         PopupTopbar.CloseUI();
-        // The menu would cover the waiting time, and later the button to enter the dungeon.
+        // The menu would cover the waiting time.
         if (UIManager.Shown<WidgetMenu>() is { } menu)
             menu.OnBtnClose();
         if (UIManager.Open<WidgetHudDungeonTimer>() is { } timer)

@@ -49,11 +49,11 @@ public class PopupPartyManagement : UIPopup1
             AddCard(grid, member, invitee: null);
         foreach (var invitee in Parties.listInviteInfo)
             AddCard(grid, member: null, invitee);
-        // Adds an empty card, unless the party is full. Invited players do not count as members here.
+        // Invited players do not count as members here.
         if (!Parties.IsFullParty())
             AddCard(grid, member: null, invitee: null);
         grid.Reposition();
-        // Ignores clicks for a moment, because the wrong member may now be under the pointer.
+        // Prevents clicks on the wrong member after the cards have moved.
         if (hasLostOne)
             UIEvents.BlockInput(grid.Object);
         SetVisible("btn_adjust", isMaster);
@@ -91,7 +91,7 @@ public class PopupPartyManagement : UIPopup1
         listPartyCard.Add(card);
     }
 
-    /// <summary>Shows a button for each rule to the party's leader, and only the current rule to other members.</summary>
+    /// <summary>Shows all rules to the party's leader, and the current rule to other members.</summary>
     void Refresh_Toggle(ePartyItemDistribution rule)
     {
         foreach (var choice in Rules)
@@ -102,7 +102,7 @@ public class PopupPartyManagement : UIPopup1
         Refresh_Toggle_Master(rule);
     }
 
-    /// <summary>Selects a rule and shows its description. A click on btn_adjust sends the selected rule to the server.</summary>
+    /// <summary>Selects a rule, but does not send it to the server.</summary>
     void Refresh_Toggle_Master(ePartyItemDistribution rule)
     {
         currentRule = rule;

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The party tab: the members, otherwise a received invitation, otherwise the button to create a party.
+// The HUD's party tab, including received invitations.
 public partial class WidgetHudQuest
 {
     const float FollowStandOff = 5;
@@ -49,9 +49,10 @@ public partial class WidgetHudQuest
     public void PushAllHudPartyCard() => CardPool.PushAll(listPartyWidgetCard);
     public void StopInvitationCoroutine() => StopCoroutine(coInvitation);
 
-    /// <summary>Whether the party member or invited player already has a card. False if <paramref name="charGuId"/> is 0, which means unknown.</summary>
+    /// <summary>Whether a party member or invited player already has a card.</summary>
     public bool IsAlreadyCreateCard(long charGuId, eCheckAlreadyParty kind)
     {
+        // 0 means unknown.
         if (charGuId == 0)
             return false;
         return kind == eCheckAlreadyParty.Party
@@ -86,7 +87,7 @@ public partial class WidgetHudQuest
             Toast.Say("UIPartyMsgFollowFail2");
             return;
         }
-        // Abs has no effect here, because Distance is negative only within the character's radius, far below the limit.
+        // Abs makes no difference, because negative distances are small.
         if (Math.Abs(own.Distance(target)) > DataManager.Instance.GetConfigConstatant().maxFollowDistance)
         {
             Toast.Say("UIPartyMsgFollowFail");

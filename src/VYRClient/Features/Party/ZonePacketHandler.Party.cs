@@ -26,7 +26,7 @@ public partial class ZonePacketHandler
     public static void SendPartyCommand(ePartyCommandType kind, string? name, ePartyItemDistribution rule) =>
         NetworkManager.Instance.SendPacket(new CS_PartyCommand { cmdType = kind, targetName = name, itemDistribution = rule });
 
-    /// <summary>Invites a player to the party. During a manor's battle, players there can only invite members of their guild.</summary>
+    /// <summary>Invites a player. In a manor's battle, players can only invite members of their guild.</summary>
     public static void SendPartyInvite(string? displayName, string? name, long charGuId)
     {
         if (ZonePlayer.OwnCharacter is not { } hero)

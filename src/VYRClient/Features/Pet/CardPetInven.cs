@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A card for a kind of pet. Shows a disabled icon if the player has never owned one.</summary>
+/// <summary>A pet's card, with a disabled icon until the player owns the pet.</summary>
 public class CardPetInven : UICard
 {
     /// <summary>Value for <see cref="SetCount"/> to show the number of owned copies.</summary>

@@ -11,7 +11,7 @@ public class CardPetMixResult : UICard
 
     public const string IconUIKey = "tex_icon", RemixMarkUIKey = "btn_RemixIcon";
 
-    /// <summary>Alphas of a hidden and a shown widget. The first is above 0, so that <see cref="Widget.IsVisible"/> stays true.</summary>
+    /// <summary>Widget alphas. <see cref="zero"/> is above 0, so that <see cref="Widget.IsVisible"/> stays true.</summary>
     public const float zero = 0.01f, one = 1;
 
     static readonly string[] Effects = ["Effect_start", "Effect_open", "Effect_aura_gold"];
@@ -64,7 +64,7 @@ public class CardPetMixResult : UICard
 
     public void OnPlayOpenWithOutScene() => OnPlayOpen();
 
-    /// <summary>Turns the card over. If a card of grade Epic or higher does not show its golden aura yet, only shows the aura.</summary>
+    /// <summary>Turns the card over. If a high grade's golden aura is not shown yet, only shows the aura.</summary>
     public void OnPlayOpen()
     {
         if (coPlayOpen is not null)

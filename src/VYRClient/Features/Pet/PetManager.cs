@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Holds the character's pets. A pet stays here with a count of 0 after its last copy was mixed.</summary>
+/// <summary>Holds the character's pets, including those with a count of 0.</summary>
 public class PetManager : iContents
 {
     readonly Dictionary<int, Pet> petDic = [];

@@ -37,7 +37,7 @@ public class PetModelController : ModelBase
 
     /// <summary>Loads a pet's model for a window, which must return it to the pool.</summary>
     /// <param name="owner">not used, like <paramref name="priority"/> and <paramref name="distance"/></param>
-    /// <param name="onCreate">never runs if the pet has no model row, or if <paramref name="parent"/> is destroyed before the model is loaded</param>
+    /// <param name="onCreate">may never run, for example if <paramref name="parent"/> is destroyed during loading</param>
     public static void CreateModelPet_UIModel(SceneObject? owner, Transform parent, int petId, int priority, float distance, Action<SceneObject?> onCreate)
     {
         if (GetModelPetData(petId) is not { } row)

@@ -60,7 +60,7 @@ public class PetPreview : Component
     {
         if (petModel == null || petModel.GetComponent<PetModelController>() is not { } controller)
             return;
-        // Starts the looping animation of a standing pet, and then plays a short idle movement once.
+        // Wait is a looping animation, Idle a short movement that plays once.
         controller.PlayAnimation(eAniTrigger.Wait);
         controller.PlayAnimation(eAniTrigger.Idle);
     }

@@ -18,7 +18,7 @@ static class PetUI
         ui.SetLabelColor(key, Localization.Get(pet.name)!, UIAssist.HexToColor(ItemUtil.GetItemGradeColorToHex(pet.petRank, includeBorder: false)));
     }
 
-    /// <summary>Shows the frame texture of a grade. Hides the widget if <paramref name="frame"/> is empty, as for the lowest grade.</summary>
+    /// <summary>Shows the frame texture of a grade, if the grade has one.</summary>
     public static void SetGradeFrame(this UIBase ui, string key, string frame)
     {
         ui.SetVisible(key, frame.Length > 0);

@@ -124,7 +124,7 @@ public partial class PopupPetResult
 
     void SetMixResultPosition() => PlaceCards("obj_pos_");
 
-    /// <summary>Places the cards of a purchase or remix, with space for a bonus card if there is one.</summary>
+    /// <summary>Places the cards of a purchase or remix.</summary>
     void SetBuyResultPosition()
     {
         PlaceCards("obj_bpos_");
@@ -132,7 +132,7 @@ public partial class PopupPetResult
         var position = Vector3.Zero;
         if (HasBonus)
             position = GetUIEventObject("obj_bonus_pos")!.Transform.LocalPosition;
-        // Moves a full set of cards to the left on a tablet, whose screen is narrower.
+        // Fits a full set of cards on a tablet's narrower screen.
         else if (hasMostCards && GameManager.IsTabletPCResolution)
             position.X = TabletShift;
         GetUIEventObject("obj_buy_10")!.Transform.LocalPosition = position;
@@ -156,12 +156,12 @@ public partial class PopupPetResult
     {
         foreach (var card in UsedCards)
             card.Show();
-        // Shows a single card's golden aura now, so that the first click turns the card over.
+        // With its aura shown, a single card turns over at the first click.
         if (petList.Count == 1)
             petCards[0].SetGoldSilverBronzeEffect(isShow: true);
     }
 
-    /// <summary>Shows or hides the area of the cards, with its buttons. Hides the cards by alpha, so that their animations continue.</summary>
+    /// <summary>Shows or hides the cards by alpha, so that their animations continue.</summary>
     void ShowCardArea(bool isShow)
     {
         SetWidgetAlpha(IsBuyLayout ? "obj_buy_10" : "obj_mix_10", isShow ? one : 0);

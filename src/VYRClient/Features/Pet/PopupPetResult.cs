@@ -66,7 +66,7 @@ public partial class PopupPetResult : UIPopup3
         RefreshInfo();
     }
 
-    /// <summary>Runs when a card of a high grade is turned over. Shows its pet as a 3D model.</summary>
+    /// <summary>Shows a pet of a high grade as a 3D model.</summary>
     public void OnClickBetterCard(int petId)
     {
         SetVisible("obj_3dmodelview_info", true);
@@ -81,7 +81,7 @@ public partial class PopupPetResult : UIPopup3
 
     public override void Delete() => preview.Clear();
 
-    /// <summary>Runs when the back key closes the popup. The chat then lists the pets whose cards are still face down.</summary>
+    /// <summary>Lists in the chat the pets whose cards are still face down.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         ShowChatMsg();
@@ -220,7 +220,7 @@ public partial class PopupPetResult : UIPopup3
         preview.CreatePetModel(petId);
     }
 
-    /// <summary>Shows the awakening of a rare pet in the chat. After a purchase or mix, lets the server announce rare pets.</summary>
+    /// <summary>Announces rare pets in the chat, or lets the server announce them.</summary>
     void ShowChatMsg()
     {
         if (!isSuccess)

@@ -121,7 +121,7 @@ public partial class WindowPet
         RefreshMixStack();
     }
 
-    /// <summary>Compares pets by the selected sort order, then by id. The pet registered for summoning always comes first.</summary>
+    /// <summary>Compares pets by the selected order. The registered pet always comes first.</summary>
     int ComparePetSortFunc(PetData a, PetData b)
     {
         var direction = curSortType switch

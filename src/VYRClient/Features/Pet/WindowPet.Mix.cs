@@ -74,7 +74,7 @@ public partial class WindowPet
 
     bool IsCanMaterial_mix(Pet? pet, out string errMsg, bool isAuto) => InventoryManager.Passes(ReasonNotToAddMaterial(pet, isAuto), out errMsg);
 
-    /// <param name="isAuto">whether the window selects the pets automatically; if true, skips the checks against the pets selected so far</param>
+    /// <param name="isAuto">true to ignore the pets that are already selected</param>
     string? ReasonNotToAddMaterial(Pet? pet, bool isAuto)
     {
         if (pet?.petData is not { } row)
@@ -94,7 +94,7 @@ public partial class WindowPet
     string? ReasonNotToMix()
     {
         var rows = materialPet.Keys.Select(petId => Pets.GetPet(petId)?.petData).OfType<PetData>().ToList();
-        // Allows several grades in an automatic selection, because it can contain pets for several mixes.
+        // An automatic selection can contain several mixes, each with its own grade.
         if (!isAutoRegist && rows.Exists(row => row.petRank != rows[0].petRank))
             return "UIPetPetMixCondition2";
         if (!rows.TrueForAll(IsMixable))
@@ -207,7 +207,7 @@ public partial class WindowPet
         RefreshMix();
     }
 
-    /// <summary>Returns three pets of the same grade, at most Epic, for each mix. Null if the open tab has too few, or <paramref name="mixCount"/> is invalid.</summary>
+    /// <summary>Returns three pets for each mix. Null if there are too few, or <paramref name="mixCount"/> is out of range.</summary>
     List<Pet>? FindMaterialPet_Auto(int mixCount)
     {
         if (mixCount is < 1 or > STACK_COUNT_MAX)
@@ -260,7 +260,7 @@ public partial class WindowPet
 
     void OnBtnMix()
     {
-        // If the list of new pets is full, the player must first keep some of them.
+        // A player with too many new pets must first keep some of them.
         if (WidgetHudBtn.IsPetRemixFull())
             PopUpMessageBox.Show(Localization.Get("UI_PetMixErrorPopup_Title"), Localization.Get("UI_PetMixErrorPopyp_Desc"), PopUpMessageBox.ePopupType.Ok);
         else if (IsCanMix(out var errMsg))
@@ -288,6 +288,7 @@ public partial class WindowPet
         ClearMaterials();
         RefreshMix();
         RefreshSelectedPetInfo();
+        // Enables only clicks. PopupPetResult enables the back key.
         SetVisible("obj_block", false);
     }
 }

@@ -83,7 +83,7 @@ public partial class WindowPet : UIWindow
         switch (key)
         {
             case ButtonSummonUIObjectKey or "btn_summon_disable": OnBtnSummon(); break;
-            // This button is shown while the selected pet is registered. A click clears the registration.
+            // Despite its name, this button clears the registration.
             case "btn_register_on": OnBtnRegister(isCheck: false); break;
             case BtnRegisterOffUIEventKey: OnBtnRegister(isCheck: true); break;
             case "btn_awakenInfo": OnBtnAwakenInfo(); break;
@@ -130,7 +130,7 @@ public partial class WindowPet : UIWindow
 
     void OnTabSide(int index)
     {
-        // Ignores the click while the window is blocked, because obj_block does not cover the side bar.
+        // While visible, obj_block blocks the window, but not the side bar.
         if (GetVisible("obj_block"))
         {
             ChangeSideTab(curPetMode, enter: false);
@@ -245,7 +245,7 @@ public partial class WindowPet : UIWindow
         else if (SelectedPet is { } pet)
         {
             ZonePacketHandler.SendPetRegister(pet.petId);
-            // Clears the selection. After the server's reply, the list selects its first pet, which is the registered one.
+            // Without a selection, the next refresh selects the registered pet.
             SelectedPetCard = null;
         }
     }
@@ -263,7 +263,7 @@ public partial class WindowPet : UIWindow
         SetVisible(second, !isFirst);
     }
 
-    /// <summary>Blocks clicks and the back key, or enables them again. After a mix or awakening, <see cref="PopupPetResult"/> enables the back key.</summary>
+    /// <summary>Blocks or enables clicks and the back key.</summary>
     void Block(bool isBusy)
     {
         SetVisible("obj_block", isBusy);

@@ -9,7 +9,7 @@ public class ZonePetControl : Component, IEachFrame
 {
     const float maxSpeedPer = 1.2f, accel = 8;
 
-    // Metres beyond _petDistanceFromOwner at which the pet changes its speed. Above Lost, it is teleported.
+    // Metres beyond _petDistanceFromOwner at which the pet changes its speed or, above Lost, is teleported.
     const float Arrived = 0.1f, Near = 2, Far = 3, Lost = 30;
 
     /// <summary>Difference in height between pet and owner, in metres, that is normal on uneven ground.</summary>
@@ -67,7 +67,7 @@ public class ZonePetControl : Component, IEachFrame
         if (_ownerRef.Get() is { } owner)
         {
             owner.AliveEvent -= OnOwnerAliveEvent;
-            // Clears the owner's reference to this object, which the pool may soon give to another character.
+            // The pool may soon give this object to another character.
             owner.Zpc = null;
         }
         if (Model != null)
@@ -122,7 +122,7 @@ public class ZonePetControl : Component, IEachFrame
         PlayAniSpeed(speed / 10 + 1);
     }
 
-    /// <summary>Moves the pet towards its target. A pet that is too far away is placed beside the target at once.</summary>
+    /// <summary>Moves the pet towards its target, or teleports it if too far away.</summary>
     /// <param name="excess">metres beyond the distance that the pet keeps, always above 0</param>
     void Approach(Vector3 target, float excess, float ownerSpeed)
     {
@@ -136,7 +136,7 @@ public class ZonePetControl : Component, IEachFrame
             _ => Math.Max(1, speed - dt * accel),
         };
         var start = excess > Lost ? target - dir * _petDistanceFromOwner : Transform.Position;
-        // After a teleport, this step brings the pet slightly too close, which does not matter.
+        // A teleported pet ends slightly too close, which does not matter.
         var next = start + dir * Math.Min(excess, dt * speed);
         if (Model == null || !Model.IsFlying())
             AttachToGround(ref next);

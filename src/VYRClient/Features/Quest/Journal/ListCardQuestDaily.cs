@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>A daily quest, with its image, progress and reward.</summary>
 public class ListCardQuestDaily : UICard
 {
-    /// <summary>Images of daily quests and guild quests. The quest tables use the enum's numeric values as icon ids.</summary>
+    /// <summary>Quest images. The quest tables refer to them by numeric value.</summary>
     public enum QuestSpriteType
     {
         Monster, Gold, Potion, MagicStone, Exp, MiddleHelthPortion, SpeedPortion, BattlePortion, SummonPet, FountainThrowCoin, ReceiveFortunaLuckBuff,

@@ -9,7 +9,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
     /// <summary>Tabs, in the order of their buttons on the side bar.</summary>
     public enum TabViewID { MainQuestEpic, MainQuestEvent, Wanted, DailyQuest, WeekQuest, Achievement }
 
-    /// <summary>Seconds from the last change of a quest to the update of the shown tab, so that many changes cause one update.</summary>
+    /// <summary>Delay after a quest change, in seconds, so that many changes cause one update.</summary>
     const float SettleSeconds = 2;
 
     static readonly string[] TabTitles =
@@ -73,7 +73,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
         _questIDListForUpdate.Add(questId);
     }
 
-    /// <summary>Schedules an update of the achievement page, if it is shown. OnQuestUpdate ignores the trigger, so any value will do.</summary>
+    // OnQuestUpdate ignores the trigger, so any value will do.
     public void OnAchievementComplete(int questID) => OnQuestUpdate(questID, eQuestTrigger.Create, reset: false);
 
     public override void Refresh()
@@ -175,7 +175,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
     /// <param name="isForceHide">true to hide all badges; false to update them if the journal is open</param>
     void UpdateSideMenuBadge(bool isForceHide)
     {
-        // Shows no badges while the journal is hidden, because another window may use the side bar.
+        // Another window may use the side bar while the journal is hidden.
         if (UIManager.Find<PopupMenuSide>() is not { } side || (!isForceHide && !IsShow))
             return;
         ShowBadge(TabViewID.DailyQuest, QuestManager.Instance.DailyQuestList);

@@ -29,7 +29,7 @@ public class UIQuestZoneMapPoint : Component
     {
         dScale = scale;
         centerPos = centre;
-        // Does not move a hidden marker. The caller must call Attach again when the marker is visible.
+        // Hidden markers need another call of Attach once they are visible.
         if (Object.ActiveInHierarchy)
             Place(position);
         SetPointSprite(spriteName, width, height);
@@ -42,7 +42,7 @@ public class UIQuestZoneMapPoint : Component
         zccRef.Set(character);
         dScale = scale;
         centerPos = centre;
-        // A hidden marker does not follow the character. The caller must call Attach again when the marker is visible.
+        // Hidden markers need another call of Attach once they are visible.
         if (Object.ActiveInHierarchy)
             currentCo = StartCoroutine(DrawPointer());
         SetPointSprite(spriteName, width, height);
@@ -55,7 +55,7 @@ public class UIQuestZoneMapPoint : Component
         sprite.SetSize(width, height);
     }
 
-    /// <summary>Selects the marker's colour by the last digit of <paramref name="key"/>. A key of 0 keeps the current colour.</summary>
+    /// <summary>Selects the marker's colour by the last digit of <paramref name="key"/>.</summary>
     [PublicAPI]
     public void SetRandomColor(int key)
     {

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Lists the character's quests. The player can start or stop the counting of a quest's progress, or claim its reward.</summary>
+/// <summary>Lists the character's quests, and lets the player claim rewards.</summary>
 public class UIZoneQuestWindow : UIVYRBase
 {
     const string CardPath = "UI/Quest/UIQuestCard";

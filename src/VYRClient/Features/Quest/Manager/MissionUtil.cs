@@ -10,7 +10,7 @@ public static class MissionUtil
     public static RewardData? GetFirstQuestReward(int rewardGroupId, eCharacterClassType classType) =>
         DataManager.Instance.GetRewardArray(rewardGroupId, classType).FirstOrDefault();
 
-    /// <summary>Whether to list a quest. The edition for age 15 lists fountain quests only while their reward can be claimed.</summary>
+    /// <summary>Whether to list a quest. The edition for age 15 hides fountain quests without a reward to claim.</summary>
     public static bool IsPossibleInEdition(Quest quest)
     {
         var needsFountain = quest.questData.questType == eQuestType.FountainCoinThrow;

@@ -50,9 +50,10 @@ public partial class QuestManager
         return source.GetQuestCategory() == category ? source.questData : null;
     }
 
-    /// <summary>Returns the nearest earlier row of a category in the chain, or null. The search ends where a chain is circular.</summary>
+    /// <summary>Returns the nearest earlier row of a category in the quest chain, or null.</summary>
     public QuestData? GetPreviousQuestData(QuestData row, eQuestCategory category)
     {
+        // Prevents an endless loop in a circular chain.
         HashSet<QuestData> met = [row];
         while (GetQuestData(row.prevQuestId) is { } earlier && met.Add(earlier))
         {
@@ -63,13 +64,13 @@ public partial class QuestManager
         return null;
     }
 
-    /// <summary>Whether a quest is completed. Compares ids for Epic quests (the main story), because the character keeps only the current one.</summary>
+    /// <summary>Compares ids for Epic quests, because the character keeps only the current one.</summary>
     public bool IsCompleteQuest(int questId) => GetQuestData(questId)?.questCategory == eQuestCategory.Epic
         ? GetLastCompletedEpicQuestData()?.questId >= questId
         : GetQuest(questId)?.IsCompletedQuest() == true;
 
-    /// <summary>Adds a quest to the favourites or removes it. If the favourites are full, adding a quest removes the oldest.</summary>
-    /// <returns>Id of the quest that was most recently removed from the favourites, by this call or an earlier one.</returns>
+    /// <summary>Adds or removes a favourite. If the list is full, adding one removes the oldest.</summary>
+    /// <returns>Id of the last removed favourite, even if an earlier call removed it.</returns>
     public int SetFavoritesQuest(int questId, bool check)
     {
         if (!check)

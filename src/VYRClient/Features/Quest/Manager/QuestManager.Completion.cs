@@ -14,7 +14,7 @@ public partial class QuestManager
     readonly List<CS_QuestReward> _questRewardPackets = [];
     readonly List<CS_QuestComplete> _questCompletePackets = [];
     bool _isWaitRestartUI;
-    /// <summary>Number of calls of <see cref="RemoveFailQuest"/> since the last failure. Limits its recursion, because a quest chain may be circular.</summary>
+    /// <summary>Number of calls of <see cref="RemoveFailQuest"/> since the last quest failure.</summary>
     int failQuestDeleteCound;
 
     /// <summary>Whether a quest has failed because the player died, and the popup for revival is still expected.</summary>
@@ -31,7 +31,7 @@ public partial class QuestManager
         quest.ForceCompleted();
     }
 
-    /// <summary>Opens the popup in which the player claims a quest's reward. Returns false if the quest has no such popup.</summary>
+    /// <summary>Opens a quest's reward popup. False if the quest has no such popup.</summary>
     public bool RewardQuestUI(Quest quest)
     {
         if (quest.questData is not ({ isShowQuestReward: true } and IGroupQuestData))
@@ -165,7 +165,7 @@ public partial class QuestManager
 
     void FailQuest(Quest quest, eQuestFailType failType, StringBuilder? sb) => EventManager.QuestEvent(quest.questId, eQuestTrigger.Fail);
 
-    /// <summary>Removes a quest and the quests after it, up to the failed one. The server removes the failed quest.</summary>
+    /// <summary>Removes a quest and the following ones, up to the failed one, which the server removes.</summary>
     void RemoveFailQuest(int questId, int failedId)
     {
         // Limits the recursion, because the quest chain may be circular.

@@ -71,7 +71,7 @@ public partial class QuestManager
         if (!_keepsInstanceQuests)
             RemoveInstanceQuest();
         UnsubscribeQuestAll();
-        // Removes watchers that are left, because UnsubscribeQuestAll does nothing if the character is already destroyed.
+        // UnsubscribeQuestAll leaves watchers if the character is already destroyed.
         RemoveAllQuestEvent();
         foreach (var watcher in _instantBehaviourQuestEventList.ToArray())
             RemoveInstantQuestEvent(watcher);
@@ -107,7 +107,7 @@ public partial class QuestManager
         Collections?.OnItemGetEvent(itemId, (int)row.itemType, count);
     }
 
-    /// <summary>Counts items used at once as one use for the quests, as on the server. Spent gold also counts by its amount.</summary>
+    /// <summary>Counts items used at once as one use, like the server.</summary>
     void OnUseItem(int itemId, long count)
     {
         if (DataManager.Instance.GetItemData(itemId) is not { } row)

@@ -119,10 +119,9 @@ public partial class QuestManager
     {
         if (!ZoneManager.IsInstall)
             return;
-        // After a change of the quests or their targets, checks again whether markers are needed.
         if (_isHuntOrCollectQuestDirty)
         {
-            // Starts the timer only if it is not running. Otherwise, new targets could delay the refresh forever.
+            // Restarting a running timer could delay the refresh forever.
             if (!_isHuntOrCollectUpdate)
                 _timeHuntOrCollectUpdate = Clock.Time;
             _isHuntOrCollectQuestDirty = false;
@@ -136,7 +135,7 @@ public partial class QuestManager
         UpdateQuestMarker(ZoneManager.Instance.ZCCList);
     }
 
-    /// <summary>Shows markers above the nearest visible quest targets, at most <see cref="MaxMarksOfAKind"/> for each kind of monster or object.</summary>
+    /// <summary>Shows markers above the nearest visible quest targets, up to <see cref="MaxMarksOfAKind"/> of each kind.</summary>
     void UpdateQuestMarker(List<ZoneCharacterControl> characters)
     {
         if (_pcZCCRef.Get() is not { } own || !ZoneCameraMain.IsInstall)

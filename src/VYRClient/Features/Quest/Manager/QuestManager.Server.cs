@@ -2,19 +2,19 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Updates the quests when the server changes them. Also adds and deletes the alarms for new quests and rewards.
+// Updates the quests when the server changes them, and manages quest alarms.
 public partial class QuestManager
 {
     static readonly AlarmManager.eAlarmType[] QuestAlarmTypes = [AlarmManager.eAlarmType.QuestNew, AlarmManager.eAlarmType.QuestReward];
     static readonly eQuestCategory[] QuestRewardAlarmCategory = [eQuestCategory.Daily, eQuestCategory.Weekly, eQuestCategory.Achievement];
 
-    /// <summary>Replaces the quests and drops pending requests. After a reconnect, the quests of an instance, such as a dungeon, are kept.</summary>
+    /// <summary>Replaces the quests and drops pending requests.</summary>
     public void RefreshList(IEnumerable<Quest>? quests)
     {
         _questRewardPackets.Clear();
         _questCompletePackets.Clear();
         _subscribeQuestInfoList.Clear();
-        // Keeps instance quests after a reconnect in a zone, because the server may not know their progress.
+        // After a reconnect, the server may not know the progress of instance quests.
         _keepsInstanceQuests = SceneLoader.Instance.mSceneType == eSceneType.Zone;
         if (!_keepsInstanceQuests)
             RemoveInstanceQuest();

@@ -32,14 +32,14 @@ public partial class QuestManager
         if (!quest.IsRunning() || isLevelTooLow)
             return false;
         own.questEvents?.SubcribeQuest(quest);
-        // Listens for the completion first, because the QuestEvent call below may already complete an instance quest.
+        // The QuestEvent call below may already complete an instance quest.
         if (row.questCategory == eQuestCategory.Instance)
             AwaitCompletion(quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Subscribe, reset);
-        // Tells the player to go to the NPC if the previous step was not a dialogue.
+        // Tells the player to go to the NPC.
         if (row.questType == eQuestType.NpcInteraction && GetQuestData(row.prevQuestId) is { questType: not eQuestType.NpcInteraction })
             PopupHudMessageBoxQuestProgress.Show(Localization.Get("UI_GuildBattle_QuestNpcMove"));
-        // Adds the markers of the quest's targets, or removes them if the quest is completed.
+        // Updates the markers above the quest's targets.
         TrySetHuntOrCollectQuestCharacter(row, active: !quest.IsCompletedQuest());
         // UnsubscribeQuest removes these two listeners.
         quest.OnRefresh += RefreshQuest;
@@ -106,7 +106,7 @@ public partial class QuestManager
     /// <summary>Cancels a quest's subscription that is postponed because the character is dead.</summary>
     public void RemoveSubscribeQuestInfo(int questId) => _subscribeQuestInfoList.RemoveAll(info => info.questID == questId);
 
-    /// <summary>Opens the popup that presents a new story or awakening quest. Returns false if the quest has no such popup.</summary>
+    /// <summary>Presents a new quest in a popup. False if the quest has no popup.</summary>
     public bool SummeryQuestUI(QuestData row)
     {
         if (row is not ({ isShowQuestSummury: true } and IGroupQuestData))

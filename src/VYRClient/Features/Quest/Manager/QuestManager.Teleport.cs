@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The paid teleport to a quest's target, and the map areas that contain the player.
+// Quest teleports, and the map areas that contain the player.
 public partial class QuestManager
 {
     const int TeleportEffectId = 205217;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Watchers for the client's part of quest steps, such as dialogues, and for the event graphs of removed quests.
+// Watchers for quest steps that the client detects, such as dialogues.
 public partial class QuestManager
 {
     readonly Dictionary<int, List<QuestEvent>> questEventList = [];
@@ -11,20 +11,20 @@ public partial class QuestManager
 
     [PublicAPI] public T? GetQuestEvent<T>(int questId) where T : QuestEvent => questEventList.GetValueOrDefault(questId)?.OfType<T>().FirstOrDefault();
 
-    /// <summary>Calls <see cref="QuestEvent.OnExcute"/> for all watchers of a quest if all are completed. Returns false if one is not.</summary>
+    /// <summary>Calls <see cref="QuestEvent.OnExcute"/> for a quest's watchers. False if a watcher is not completed.</summary>
     public bool ExcuteEvent(Quest quest)
     {
         if (!questEventList.TryGetValue(quest.questId, out var watchers))
             return true;
         if (!watchers.TrueForAll(watcher => watcher.IsCompleted))
             return false;
-        // Not a foreach, which would fail if a watcher removed the quest and so cleared the list.
+        // Not a foreach, because a watcher may clear the list.
         for (var i = 0; i < watchers.Count; i++)
             watchers[i].OnExcute(instance: quest.GetQuestCategory() == eQuestCategory.Instance);
         return true;
     }
 
-    /// <summary>Lets the player repeat a dialogue, or enter an area again, if the server has refused to complete the quest step.</summary>
+    /// <summary>Lets the player repeat a quest step after the server has rejected it.</summary>
     public void OnReportRefused(int questId)
     {
         if (GetQuest(questId) is { } quest && !quest.IsCompletedQuest())
@@ -63,7 +63,7 @@ public partial class QuestManager
         if (type != eQuestTrigger.Subscribe)
             return;
         AddQuestEvent(quest);
-        // Offers the unclaimed reward of a completed epic or event quest again in each zone.
+        // Offers an unclaimed reward again in each zone.
         var isEpicOrEvent = quest.questData is IGroupQuestData;
         var isUnclaimed = quest.IsCompletedQuest() && !quest.IsGetReward();
         if (isEpicOrEvent && isUnclaimed && SceneLoader.Instance.mSceneType == eSceneType.Zone)
@@ -77,7 +77,7 @@ public partial class QuestManager
             return;
         quest.OnCompleteQuest += OnCompleteQuest;
         questEventList.Add(quest.questId, watchers);
-        // Not a foreach, which would fail if a watcher removed the quest and so cleared the list.
+        // Not a foreach, because a watcher may clear the list.
         for (var i = 0; i < watchers.Count; i++)
             watchers[i].OnPlay();
     }

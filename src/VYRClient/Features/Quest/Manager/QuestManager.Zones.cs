@@ -15,7 +15,7 @@ public partial class QuestManager
 
     public void CompleteInstanceQuest(Quest quest) => StartCoroutine(CoCompleteInstanceQuest(quest));
 
-    /// <summary>Returns one step of each wanted quest chain of a notice board: the player's current step, or else the first.</summary>
+    /// <summary>Returns the current or first step of each wanted quest chain.</summary>
     /// <param name="npcCharId">character id of the notice board</param>
     public List<ZoneQuestData> FindWantedZoneQuestDatasForShowing(int npcCharId)
     {
@@ -25,13 +25,13 @@ public partial class QuestManager
         [
             .. (DataManager.Instance.loaderQuestZone.zoneDataObject ?? [])
                 .Where(row => row is { questCategory: eQuestCategory.Zone, isHide: false } && row.acceptNpc == npcCharId)
-                // Keeps only the current step of each chain. Without one, keeps all, and DistinctBy selects the first.
+                // Keeps only the current step. Without one, DistinctBy selects the first.
                 .Where(row => held.GetValueOrDefault(row.defaultId, row.step) == row.step)
                 .DistinctBy(row => row.defaultId),
         ];
     }
 
-    /// <summary>Creates a quest that the player has not accepted yet, such as the next wanted quest of a notice board.</summary>
+    /// <summary>Creates a quest that the player has not accepted yet.</summary>
     public void CreateNextNotRunningZoneQuest(int questId)
     {
         CreateQuest(questId, quest => quest.state = (sbyte)eQuestRunState.NotRunning);
@@ -51,7 +51,7 @@ public partial class QuestManager
         RemoveInstanceQuest();
         foreach (var row in DataManager.Instance.loaderQuest.GetInstanceQuestDatas().Where(IsOfThisVisit))
             instanceQuests.Add(row.questId, row);
-        // Skips the first quests if the server has already sent the current ones, for example after a return from the lobby.
+        // The server may have already sent the current quests.
         if (!instanceQuests.Keys.Any(_questList.ContainsKey))
         {
             foreach (var row in instanceQuests.Values.Where(row => row.IsDefault))
@@ -60,10 +60,11 @@ public partial class QuestManager
         Recategorize();
     }
 
-    /// <summary>Whether a quest is for this zone and the player's team. In a siege, team 0 means all teams.</summary>
+    /// <summary>Whether a quest is for this zone and the player's team.</summary>
     bool IsOfThisVisit(InstanceQuestData row) => row.value1 == currentZoneId && row.instanceType switch
     {
         eInstanceQuestType.Union => row.value2 == AllianceManager.instance.teamNumber,
+        // Team 0 means all teams.
         eInstanceQuestType.Siege => row.value2 == 0 || row.value2 == AllianceManager.instance.teamNumber,
         eInstanceQuestType.Dungeon => true,
         _ => false,

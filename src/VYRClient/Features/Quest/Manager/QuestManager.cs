@@ -22,8 +22,8 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
     public List<Quest> DailyQuestList => _categoriedQuestList[eQuestCategory.Daily];
     public List<Quest> WeeklyQuestList => _categoriedQuestList[eQuestCategory.Weekly];
 
-    /// <summary>Creates a quest from its table row. False if the character already has it, or if there is no such row.</summary>
-    /// <param name="onAdd">runs when the quest is stored, before it starts to receive the events of the player's character</param>
+    /// <summary>Creates a quest from its table row. False if the character already has it.</summary>
+    /// <param name="onAdd">runs before the quest receives events of the player's character</param>
     public bool CreateQuest(int questId, Action<Quest>? onAdd = null)
     {
         if (_questList.ContainsKey(questId) || GetQuestData(questId) is not { } row)
@@ -60,7 +60,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
 
     public bool RemoveQuest(int questId, Action<Quest>? onRemove = null)
     {
-        // Cancels a subscription that is postponed because the character is dead. UnsubscribeQuest below ends an active one.
+        // Cancels a subscription that is postponed because the character is dead.
         RemoveSubscribeQuestInfo(questId);
         if (GetQuest(questId) is not { } quest)
             return false;
@@ -151,6 +151,6 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
 
     void Recategorize() => CategorizeQuest(GetQuests());
 
-    /// <summary>Returns the cached quests of a category, or all quests if it has no cache. The caller must filter them.</summary>
+    /// <summary>Returns a category's quests, or all quests if the category has no cache.</summary>
     IEnumerable<Quest> Candidates(eQuestCategory category) => _categoriedQuestList.TryGetValue(category, out var list) ? list : _questList.Values;
 }

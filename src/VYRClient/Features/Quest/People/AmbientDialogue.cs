@@ -31,7 +31,7 @@ sealed class AmbientDialogue
 
     static float GetRandomTalkDelaySec(float basicDelaySec) => basicDelaySec + DataManager.Instance.dataRandom.Next(LongestExtraSeconds);
 
-    /// <summary>Returns the seconds until the next line. Resumes an interrupted delay, but restarts one that would be over by now.</summary>
+    /// <summary>Returns the seconds until the next line. Resumes an interrupted delay.</summary>
     float GetStartTalkDelaySec()
     {
         if (_talkingDelayStartTime == 0)

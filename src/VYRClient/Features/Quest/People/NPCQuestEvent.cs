@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Marks the NPC to whom a quest step sends the player, and completes the step after their dialogue.</summary>
+/// <summary>Marks a quest step's NPC, and completes the step after the dialogue.</summary>
 public class NPCQuestEvent : QuestEvent
 {
     const int NullQuestID = 0;

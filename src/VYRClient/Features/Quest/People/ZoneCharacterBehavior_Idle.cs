@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Behaviour of characters with which the player cannot interact. They may say a line from time to time.</summary>
+/// <summary>Behaviour of characters with which the player cannot interact.</summary>
 public class ZoneCharacterBehavior_Idle : BehaviorBase<ZoneCharacterBehavior_Idle>
 {
     readonly AmbientDialogue _talk = new();

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Opens the window for the NPC's type, such as a shop, the storage, a dialogue or the entrance of a dungeon.</summary>
+/// <summary>Opens the window for the NPC's type, such as a shop or a dialogue.</summary>
 public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavior_OpenDialog>
 {
     const int TaxSound = 75251, RestoreSound = 75253, StorageSound = 75255, ManorSound = 75257, PardonSound = 75261, FountainSound = 75262;
@@ -23,12 +23,12 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
 
     public override bool CanInteraction() => CheckOrOpenDialog(isCheckOnly: true);
 
-    /// <summary>Opens the NPC's window. If <paramref name="isCheckOnly"/> is true, only checks whether the NPC has one, but still opens an elevator's.</summary>
+    /// <summary>Opens the NPC's window, or only checks whether the NPC has one.</summary>
     public bool CheckOrOpenDialog(bool isCheckOnly)
     {
         if (Rules.GetCharacterStatData() is not { Npc: { } npc } row || DialogOf(row, npc) is not { } open)
             return false;
-        // Opens an elevator's window even if isCheckOnly is true, so that the player need not walk to the elevator.
+        // Opens an elevator's window from afar, even if isCheckOnly is true.
         if (npc.npcType is eNPCType.DungeonElevatorNPC or eNPCType.SiegeElevatorNPC)
         {
             open();
@@ -55,7 +55,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
     Action? DialogOf(CharacterStatData row, NpcData npc)
     {
         var zId = Rules.zId;
-        // The value's meaning depends on the NPC's type: for example a manor's id or a fountain's currency.
+        // The value depends on the NPC's type: a manor's id, for example.
         var value = npc.npcTypeValue;
         return npc.npcType switch
         {
@@ -83,7 +83,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
         };
     }
 
-    /// <summary>Returns an NPC type's greeting sound, or 0 if it has none. <see cref="PlayShopNpcSound"/> plays the greeting of shops.</summary>
+    /// <summary>Returns the greeting sound of an NPC type, or 0. Shops use <see cref="PlayShopNpcSound"/>.</summary>
     static int GreetingOf(eNPCType type) => type switch
     {
         eNPCType.Storage => StorageSound,
@@ -112,7 +112,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
     {
         if (PopupDungeonEnter.IsShowUI())
             return;
-        // Requests how long the player may still stay in dungeons. The reply updates the popup.
+        // Requests the player's remaining time in dungeons.
         DungeonManager.Instance.GetTimeDungeonListToServerInPopup(zId, Rules.GetEnterZoneIdFromNPC(index: 0));
         PopupDungeonEnter.Open(zId, Rules.GetEnterZoneIdFromNPC(index: 0));
     }

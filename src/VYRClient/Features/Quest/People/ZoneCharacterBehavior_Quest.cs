@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Marks a character that a quest needs. If the character is an NPC, talking to it opens the quest's dialogue.</summary>
+/// <summary>Marks a character that a quest needs, and opens an NPC's quest dialogue.</summary>
 public class ZoneCharacterBehavior_Quest : BehaviorBase<ZoneCharacterBehavior_Quest>
 {
     public override BehaviorID behaviorID => BehaviorID.Quest;

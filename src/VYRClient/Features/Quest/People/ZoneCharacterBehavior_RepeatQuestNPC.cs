@@ -46,7 +46,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
         }
         if (UIManager.Open<WindowQuest>() is { } window)
             window.ShowTabView(WindowQuest.TabViewID.Wanted);
-        // The state is None while the player has a wanted quest from another notice board.
+        // The state is None while another notice board's quest is active.
         if (_markState == MarkState.None)
             Toast.Say("UI_Quest_Wanted_Inprogress");
     }
@@ -66,7 +66,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
         var hasQuestOfOtherNpc = UpdateMarkStateAboutCurrentZoneQuest();
         if (hasQuestOfOtherNpc)
             return;
-        // Stores the state of each quest that the player has accepted from this notice board.
+        // Stores the states of this notice board's accepted quests.
         foreach (var questID in _ownableQuestIDs)
         {
             if (QuestManager.Instance.GetQuest(questID) is { } quest && quest.IsRunning())

@@ -13,7 +13,7 @@ public class NPCTalkUI : HidingTask, UIBase.IEventObserver
 
     public void OnNotifyUIBaseEvent(UIBase otherUI, UIBase.EventType type, int arg)
     {
-        // Ends when the popup closes after the dialogue's last part. Does not detect a last part in another popup.
+        // Misses the dialogue's end if its last part opens in another popup.
         if (otherUI.ID == _uiId && (otherUI is not PopUpMessageNPCBase talk || !talk.IsRemainAdditionMsgForShow()))
             ShowCharactersAndEnd();
     }

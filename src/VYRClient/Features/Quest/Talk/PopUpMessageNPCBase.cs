@@ -17,7 +17,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     List<Typewriter> _typewriters = [];
     Coroutine? coNextTalkTimer;
     int _currentIndex, _srcMessageId, charid;
-    /// <summary>Number of calls of <see cref="SetMessageID"/>, so that a delayed step of one dialogue does not affect the next.</summary>
+    /// <summary>Number of the current dialogue. Delayed steps of earlier dialogues are ignored.</summary>
     int _talkNumber;
     uint _soundEffectKey;
 
@@ -86,7 +86,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             OnTouchConvenienceRect();
     }
 
-    // Runs late, so that the key press which ends the dialogue does not also start an attack.
+    // Runs late, or the key press would also start an attack.
     void ILateFrame.LateFrame()
     {
         if (IsShow && UIManager.Instance.TalkTakesKeys && !GameManager.IsTyping && Input.WentDown(Key.E))
@@ -95,7 +95,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 
     protected override void OnInit() => _typewriters = [.. Object.AllInChildren<Typewriter>(inactiveToo: true)];
 
-    /// <summary>Whether a key turns the pages. If so, keys for actions such as attacks are disabled during the dialogue.</summary>
+    /// <summary>Whether a key turns the pages. If so, action keys are disabled.</summary>
     protected virtual bool TurnsPages => true;
 
     protected virtual void OnShowMessage(NPCTalkTriggerData data) { }
@@ -129,7 +129,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
     protected void SetPageLabel(NPCTalkTriggerData data, string labelUiKey) =>
         TrySetLabel(labelUiKey, data.GetTotalPageCount() < 2 ? "" : $"({data.messagePageCounter + 1}/{data.GetTotalPageCount()})");
 
-    /// <summary>Runs when the player clicks the background, which fills the screen, or presses the key that turns pages.</summary>
+    /// <summary>Runs when the player clicks the background or presses the page key.</summary>
     protected void OnTouchConvenienceRect() => Advance();
 
     /// <summary>Shows a page that is not the last one of the dialogue.</summary>
@@ -220,7 +220,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             return;
         }
         Hide();
-        // Two ids are required: the question or the offered quest, and the dialogue that follows a refusal.
+        // Ids of the question or quest, and of the dialogue after a refusal.
         if (row.askingMessage is not [var asked, _, ..])
             return;
         if (row.resultType == eNPCTalkResultType.Talk_Asking && DataManager.Instance.loaderEventTrigger.GetNPCTalkTriggerData(asked) is { } question)
@@ -243,7 +243,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         // Null means that the question has closed without an answer.
         if (argument is null)
         {
-            // Ends the dialogue only if the popup is hidden. A visible popup already plays another dialogue.
+            // A visible popup already plays another dialogue.
             if (!IsShow)
                 EndShow();
             return;
@@ -286,7 +286,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             EventManager.Trigger.GetUnitTrigger().onDeleteUnit -= OnDeleteUnit;
     }
 
-    /// <summary>Starts the sound of a dialogue text, unless an earlier page of the text has already started it.</summary>
+    /// <summary>Starts a dialogue text's sound once, not again on each page.</summary>
     void TryPlaySoundEffect(NPCTalkTriggerData data)
     {
         if (_soundEffectKey == 0 && data.effectID != 0)

@@ -12,7 +12,7 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The background image covers the usual touch area, so it must turn the page too.
+        // The background image covers the touch area that turns the page.
         var baseKey = key == RectOfConvenienceForDynamicBg ? RectConvenienceEventKey : key;
         base.OnUIEvent(baseKey, type, uiEvent);
     }

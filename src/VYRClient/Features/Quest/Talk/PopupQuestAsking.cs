@@ -48,7 +48,7 @@ public class PopupQuestAsking : PopUpCommon
     void SetAskingItem(QuestData quest, bool baseItem)
     {
         var tables = DataManager.Instance;
-        // Shows the reward of the quest whose id is in notifyRewardInfo. Without that id, shows no reward.
+        // notifyRewardInfo is the id of the quest whose reward is shown.
         if (tables.GetQuestData(quest.notifyRewardInfo) is not { HasReward: true } paying || ZonePlayer.OwnRules is not { } own)
             return;
         if (AddCard<CommonItemCard>() is not { } card)

@@ -15,11 +15,11 @@ public class CardHudQuest : UICard
 
     WidgetHudQuest rootUI = null!;
     Color defaultColorDistanceLabel = Color.White;
-    /// <summary>Whether the card shows that the character walks to the quest's target. The tutorial can block the walk itself.</summary>
+    /// <summary>Whether the card shows that the character walks to the quest's target.</summary>
     bool autoActive;
     /// <summary>The <see cref="targetDistance"/> at the last update of the label. <see cref="float.MinValue"/> forces the next update.</summary>
     float labelQuestDistance;
-    /// <summary>Time of the last accepted tap on the card while its target was near. Further taps are ignored for <see cref="NearTapSeconds"/>.</summary>
+    /// <summary>Time of the last accepted tap for a near target.</summary>
     float timeOnSelectQuestCardInnerTeleportDistance;
     float touchHereEffectStartTime;
 
@@ -109,7 +109,7 @@ public class CardHudQuest : UICard
             return;
         if (ManorManager.instance.IsBattleEnterTimeCurrentZone())
             Toast.Say("UIManor_QuestErrorMsg");
-        // Ignores taps while the player holds a siege's crown, because he must not teleport then.
+        // The holder of a siege's crown must not teleport.
         else if (curQuest?.questData is { questAreaId: not 0 } row && !SiegeManager.instance.IsBattleCrownOwner(showMessage: false))
             OnTap(row);
     }
@@ -182,7 +182,6 @@ public class CardHudQuest : UICard
             return;
         isInQuestTeleportPossible = WidgetHudQuest.IsPossibleQuestTeleportDistance(row);
         targetDistance = area.zoneId == SceneLoader.Instance.enterZoneId ? own.Transform.Position.Distance2D(row.GetTargetPos()) : Elsewhere;
-        // Sets the text only if the distance has changed, but always for a target in another zone.
         if (targetDistance == labelQuestDistance && targetDistance != Elsewhere)
             return;
         labelQuestDistance = targetDistance;
@@ -208,7 +207,7 @@ public class CardHudQuest : UICard
         OnEnd(quest, eUIChatReport.OnCompleteQuest);
         if (!QuestManager.IsHuntOrCollectQuestType(quest.questData, ignoreCollect: false))
             return;
-        // For a wanted quest, the message tells the player to claim the reward at the notice board.
+        // Wanted quests are rewarded at their notice board.
         var textKey = QuestManager.IsWantedQuestType(quest.questData) ? "UI_GuildBattle_QuestCompletMove" : "UI_GuildBattle_QuestComplet";
         PopupHudMessageBoxQuestProgress.Show(Localization.Get(textKey));
     }

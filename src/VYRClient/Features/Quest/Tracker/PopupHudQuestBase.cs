@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Presents a quest with its rewards. <see cref="Settle"/> runs once when the popup closes, by its button or in any other way.</summary>
+/// <summary>Presents a quest with its rewards. <see cref="Settle"/> runs once when the popup closes.</summary>
 public abstract class PopupHudQuestBase : UIPopup2
 {
     protected const int ItemPlaces = 4;

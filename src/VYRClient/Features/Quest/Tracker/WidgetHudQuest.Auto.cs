@@ -5,14 +5,14 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Handles taps on a quest card: walks to a distant target, or highlights a near one.
+// Walks to a quest's target after a tap on its card.
 public partial class WidgetHudQuest
 {
     const string CompassPath = "Effect/ETC/quest_compass";
     const float TeleportDistance = 10, ArrivalDistance = 1, ArrivalCheckSeconds = 0.5f, CompassSeconds = 0.1f, NearPointRadius = 5, StandingStill = 0.2f, LookSeconds = 1;
 
     SceneObject? mCompass;
-    /// <summary>The quest card that was tapped to reach its target, or null. Set even if the character cannot walk there.</summary>
+    /// <summary>The tapped quest card, even if the character cannot walk to its target.</summary>
     CardHudQuest? _autoPlayQuestCard;
     Coroutine? _coUpdateAutoQuest, coPlayCompass;
     /// <summary>Whether the tutorial blocks the automatic walk at the next tap on a quest card.</summary>
@@ -47,7 +47,7 @@ public partial class WidgetHudQuest
         Toast.Say("UI_GuildBattle_QuestMap", Localization.Get(row.completeDesc));
     }
 
-    /// <summary>Returns the character id of the NPC or object that a quest step needs, or 0 if it needs none.</summary>
+    /// <summary>Returns the character id of a quest step's NPC or object, or 0.</summary>
     public static int TargetOf(QuestData row)
     {
         if (row.questType == eQuestType.NpcInteraction)
@@ -86,7 +86,7 @@ public partial class WidgetHudQuest
         CloseCardQuestTeleport();
     }
 
-    /// <summary>Whether the player can teleport to an area. False for areas in instances, except the tutorial's, which teaches the teleport.</summary>
+    /// <summary>Only the tutorial allows a teleport to an area in an instance.</summary>
     static bool HasTeleport(AreaTriggerData area) => area.isTeleport
         && (DataManager.Instance.GetZoneSettingData(area.zoneId) is not { isTutorial: false } land || !land.IsInstanceDungeon());
 
@@ -182,7 +182,7 @@ public partial class WidgetHudQuest
             Toast.Say("Quest_OtherLand", Localization.Get(ZoneUtil.GetZoneNameKey(area.zoneId)));
     }
 
-    /// <summary>Starts the walk to a quest's target. False if the target is in another zone, or the quest has none.</summary>
+    /// <summary>Walks to a quest's target. False if the target is in another zone.</summary>
     bool StartAutoPlay(QuestData row)
     {
         if (row.areaData is not { } area)
@@ -201,13 +201,13 @@ public partial class WidgetHudQuest
         return true;
     }
 
-    /// <summary>Returns a random point of the navmesh within the area's radius, or the target itself if there is none.</summary>
+    /// <summary>Returns a random navmesh point near the target, or the target itself.</summary>
     static Vector3 FindDestination(AreaTriggerData area, Vector3 target, ZoneCharacterControl own)
     {
         if (area.teleportRadius == 0 || PathFindManager.Instance.GetNavMesh(area.zoneId) is not { } navmesh)
             return target;
         var isFound = navmesh.GetRandomPositionInRadius(target, out var near, area.teleportMinRadius, area.teleportRadius, own.GetLocomotion().authBitBundle, NearPointRadius);
-        // Rejects a point that is too far away, as can be found if the target is inside a wall.
+        // The found point can be far away if the target is inside a wall.
         var isNearTarget = isFound && near.clampedPosition.Distance2D(target) <= area.teleportRadius;
         return isNearTarget ? near.clampedPosition : target;
     }
