@@ -12,7 +12,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ZONE_LOCAL_QUEST_TELEPORT(IPacket packet)
     {
         var recv = (SC_QuestTeleport)packet;
-        // Unlocks the controls if the teleport has failed. Otherwise, they are unlocked at the destination.
+        // After a successful teleport, the controls are unlocked at the destination.
         if (recv.result != eCommonResult.Success)
             ZonePlayer.SetControlLock(isLock: false);
         if (Succeeded(recv) && recv.zoneChangeType == eZoneChangeType.QuestTeleport)
@@ -37,7 +37,7 @@ public partial class ZonePacketHandler
     public void Process_SC_QUEST_ADD(IPacket packet)
     {
         var recv = (SC_QuestAdd)packet;
-        // If the message contains quests, they are added even if its result is an error.
+        // Adds the received quests even if the result is an error.
         if (recv.questList.Count == 0 && !Succeeded(recv))
             return;
         int[] ids = [.. recv.questList];
@@ -112,9 +112,9 @@ public partial class ZonePacketHandler
         quest.NotifyGetReward();
         EventManager.QuestEvent(row.questId, eQuestTrigger.GainReward);
         ZonePlayer.OwnRules?.questEvents?.OnQuestCompleted(row.questCategory);
-        // Daily and weekly quests stay in the list after their reward, until the server resets them.
+        // Daily and weekly quests stay in the list until the server resets them.
         var isPeriodic = row is DailyQuestData or WeeklyQuestData;
-        // Keeps the last quest of a finished chain, because the journal reads the player's progress from it.
+        // The journal reads the player's progress from the last quest of a chain.
         var isEndOfChain = row is IGroupQuestData && next is null;
         if (!isPeriodic && !isEndOfChain)
             manager.RemoveQuest(row.questId);

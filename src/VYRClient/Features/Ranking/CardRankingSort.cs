@@ -52,7 +52,7 @@ public class CardRankingSort : UICard
     void RefreshUI(Grid grid)
     {
         var plate = GetUIEventObjectMust<Widget>("spr_sort");
-        // Adds the height of two rows for the margins and for the button above the list.
+        // Adds 2 for the margins and for the button above the list.
         var rows = listSortCards.Count + 2;
         plate.SetSize(plate.Width, (int)(rows * grid.CellHeight));
         SetLabel("lbl_sortType", Localization.Get(Rankings.currentRankingType.ToString()));

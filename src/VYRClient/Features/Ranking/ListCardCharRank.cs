@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A character's row in a ranking, with the reward for the rank: an item or a status effect.</summary>
+/// <summary>A character's row in a ranking, with the reward for the rank.</summary>
 public class ListCardCharRank : RankingCard
 {
     public enum RewardType { StatusEffect, Item }

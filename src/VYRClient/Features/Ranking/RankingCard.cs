@@ -73,7 +73,7 @@ public abstract class RankingCard : UIReuseCard
     {
         if (Rankings.GetShownStatusEffect(rank) is { } effect)
             return Localization.Get(effect.desc);
-        // Shows the reward item's name if the rank gives no status effect. Only ListCardCharRank has an item slot.
+        // Shows the item reward as text, because most cards have no item slot.
         var gift = Rankings.FindRankingRewardItem(rank);
         return gift.itemId != 0 ? $"{ItemUtil.GetItemName(gift.itemId)} × {gift.count}" : "-";
     }

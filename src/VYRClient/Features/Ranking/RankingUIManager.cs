@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The last received list of each ranking, the player's own rank, and the cards of the ranking window.</summary>
+/// <summary>The last received rankings, and the cards of the ranking window.</summary>
 public partial class RankingUIManager : iContents
 {
     const int RowBatch = 100, CardBatch = 7, SortCardBatch = 3;
@@ -96,7 +96,7 @@ public partial class RankingUIManager : iContents
     public string GetRankingRewardIcon(int rank) => RewardOf(rank)?.icon ?? "";
     public int[]? GetRankingRewardStatusEffect(int rank) => RewardOf(rank)?.statusEffectId;
 
-    /// <summary>Returns the status effect that is shown as the reward of a rank; null if the rank gives none.</summary>
+    /// <summary>Returns the status effect to show as the reward of a rank, or null.</summary>
     public StatusEffect? GetShownStatusEffect(int rank) =>
         GetRankingRewardStatusEffect(rank)?.Select(DataManager.Instance.GetStatusEffect).LastOrDefault(effect => effect is not null);
 

@@ -33,9 +33,9 @@ public class WindowRanking : UIWindow
         UpdateMyRankInfo();
     }
 
-    /// <summary>Shows the category of a tab. The ranking table must list all categories in the order of <see cref="eRankingCategory"/>.</summary>
     public void OnTabSide(int tab)
     {
+        // The ranking table must list all categories in the order of the enum.
         var category = (eRankingCategory)(tab + 1);
         var type = FirstTypeOf(category);
         if (type != currentRankingType)
@@ -153,7 +153,7 @@ public class WindowRanking : UIWindow
     {
         var categories = Rankings.GetRankingCategory();
         popupMenuSide = UIManager.Open<PopupMenuSide>();
-        // Also counts the category None, which has no tab, if the ranking table contains it.
+        // May also count the category None, which has no tab.
         _tabCount = popupMenuSide != null ? categories.Count : 0;
         if (popupMenuSide == null)
             return;

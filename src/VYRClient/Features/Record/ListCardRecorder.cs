@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A fight with another player. For an hour, its buttons offer revenge on the killer or ridicule of the victim.</summary>
+/// <summary>A fight with another player, with buttons for revenge or ridicule.</summary>
 public class ListCardRecorder : UIReuseCard
 {
     public delegate PKRecord? GetRecorderData(int index);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Checks whether a fight's loser can take revenge, or its winner can ridicule the loser: once each, within an hour.</summary>
+/// <summary>Checks whether the player can still answer a fight with revenge or ridicule.</summary>
 public static class PKRecordExtension
 {
     static readonly TimeSpan TimeToAnswer = TimeSpan.FromHours(1);

@@ -9,7 +9,7 @@ public class PopupPkGrade : UIPopup2
     static ConfigConstant Constants => DataManager.Instance.GetConfigConstatant();
     static long Price => Atonement.Price(Constants, Points, DungeonUtil.OwnLevel);
 
-    /// <summary>Whether points, gold and the daily limit allow the player to remove chao points. If not, shows the reason.</summary>
+    /// <summary>Whether the player can remove chao points. If not, shows the reason.</summary>
     public static bool IsCanRestore() => Toast.Passes(ReasonNotToRestore());
 
     static string? ReasonNotToRestore()

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the back key: closes the front window. If none is open, offers to leave the zone or the game.</summary>
+/// <summary>Handles the back key, which closes the front window or offers to leave.</summary>
 public partial class GameManager
 {
     const double SkippingSeconds = 1;
@@ -15,7 +15,7 @@ public partial class GameManager
 
     void OnBackKey()
     {
-        // Ignores the back key during loading. Message boxes of the loading screen read the key themselves.
+        // Message boxes on the loading screen read the back key themselves.
         if (SceneLoader.IsInstall && LoadingManager.IsShow && !SceneLoader.IsEndingUnloadLoadingScene)
             return;
         if (!UIManager.IsInitialized())
@@ -73,7 +73,7 @@ public partial class GameManager
 
     void OnBackKeyLobbyCreate()
     {
-        // Ignores a press just after the film or a skipped introduction: it was probably meant to skip them.
+        // A press just after the film or the introduction was probably meant to skip it.
         if (LoadingManager.IsShow || Clock.CappedRealTime - _filmEndedAt < SkippingSeconds)
             return;
         var hasGoneBack = UIManager.Instance.OnBtnBack();
@@ -87,7 +87,7 @@ public partial class GameManager
 
     void EscapeKeyHandle_Zone()
     {
-        // A newly opened popup ignores the back key for as long as it ignores clicks.
+        // Ignores the back key while a newly opened popup ignores clicks.
         if (UIManager.GetUI(UIManager.Instance.FrontStack()) is UIPopup popup && UIEvents.IsInputBlocked(popup.Object))
             return;
         var hasGoneBack = UIManager.Instance.OnBtnBack();
@@ -134,7 +134,7 @@ public partial class GameManager
 
     public void GameExitPopup() => ConfirmDialog.Ask("UIConfirm", Localization.Get("UIHUDMsgExitGameConfirm"), App.Quit);
 
-    /// <summary>Asks whether to return to the lobby. During a fight, returns after a countdown, which the player can cancel.</summary>
+    /// <summary>Asks whether to return to the lobby. During a fight, counts down instead.</summary>
     /// <param name="isTutorial">not used</param>
     public void ZoneExitPopup(bool isTutorial)
     {

@@ -14,7 +14,7 @@ public partial class SceneLoader
         UIManager.Hide<WidgetHudDungeonTimer>();
     }
 
-    /// <summary>Changes the scene. A zone loads again even if it is the current one; other scenes do not.</summary>
+    /// <summary>Changes the scene. Only a zone loads again if it is already open.</summary>
     public void LoadScene(eSceneType type, int zoneId)
     {
         ResourceManager.Instance.IsHurried = false;

@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Logs in to a channel of the game server, on the way into a zone or after a reconnect.</summary>
+/// <summary>Logs in to a channel of the game server.</summary>
 public partial class SceneLoader
 {
     const float ChannelAnswerSeconds = 30;
 
-    /// <summary>Whether the client is logging in to a channel. True from the reply to <see cref="CS_ChannelChange"/> until it enters the zone.</summary>
+    /// <summary>Whether the server has accepted a channel change that is not complete yet.</summary>
     bool channelChange;
     /// <summary>Whether the next zone is on another channel, according to the server's session key.</summary>
     bool channelZoneChange;
@@ -85,7 +85,7 @@ public partial class SceneLoader
         Instance.AwaitChannelAnswer();
     }
 
-    /// <summary>Logs out of the current channel. The client connects to the new one when the server has closed the connection.</summary>
+    /// <summary>Logs out of the current channel. <see cref="OnChannelClosed"/> connects to the new one.</summary>
     public void RecvChannelChange(string? sessionKey)
     {
         var network = NetworkManager.Instance;
@@ -152,7 +152,7 @@ public partial class SceneLoader
             LoadScene(eSceneType.Login, zoneId: 0);
     }
 
-    /// <summary>Restarts the timeout of a channel request. If no reply comes in time, a popup offers a restart of the game.</summary>
+    /// <summary>Restarts the timeout of a channel request.</summary>
     void AwaitChannelAnswer()
     {
         _awaitChannelAnswer?.Stop();

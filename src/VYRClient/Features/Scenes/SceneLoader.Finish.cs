@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Ends a change of scenes: when the new scene is ready, the loading scene fades out and is unloaded.</summary>
+/// <summary>Fades out the loading scene when the new scene is ready.</summary>
 public partial class SceneLoader
 {
     /// <summary>Longest wait for the streamed map around the player, in seconds.</summary>
@@ -25,7 +25,7 @@ public partial class SceneLoader
     bool showOzuBanner = true;
     /// <summary>Whether the wait for the player's model is over. In a zone, <see cref="OnCreateModel"/> sets it.</summary>
     bool unLoadLoadingScene;
-    /// <summary>Whether the wait for the map around the player is over. Also true in scenes without a streamed map.</summary>
+    /// <summary>Whether the wait for the streamed map around the player is over.</summary>
     bool _isEndStreamingMapLoading;
     bool _isEndingUnloadLoadingScene;
     Coroutine? _loadLoading;
@@ -38,7 +38,7 @@ public partial class SceneLoader
     /// <summary>Whether the loading scene covers a zone in which the player's character does not exist yet.</summary>
     public static bool IsAwaitingSpawn => IsInstall && Instance.mSceneType == eSceneType.Zone && ZonePlayer.OwnCharacter == null && LoadingManager.IsShow;
 
-    /// <summary>Closes the loading scene after its last step. In a zone, first waits for the map and the player's character.</summary>
+    /// <summary>Closes the loading scene. In a zone, first waits for the player's character.</summary>
     public void LoadingSceneCompleted(LoadingManager? loadingManager)
     {
         // In a zone, the loading scene stays until the player's model exists.
@@ -55,7 +55,7 @@ public partial class SceneLoader
         StartUnloading(loadingManager);
     }
 
-    /// <summary>Runs when the player's position is known. Waits for the map around it and for the player's model.</summary>
+    /// <summary>Waits for the map around the player and for the player's model.</summary>
     void AwaitZone(LoadingManager? loadingManager)
     {
         var trigger = EventManager.Trigger;
@@ -118,15 +118,15 @@ public partial class SceneLoader
 
         if (mSceneType == eSceneType.Zone)
         {
-            // Tests both in each frame, because the character's model or the mount can change meanwhile.
+            // Tests both in each frame, because either can change meanwhile.
             while (IsModelIncomplete() || IsMounting())
                 yield return null;
-            // Leaves the loading scene visible while the first frames with the complete model are drawn.
+            // Hides the first frames with the complete model behind the loading scene.
             for (var frame = 0; frame < FramesAfterModel; frame++)
                 yield return null;
             FinishEntry();
         }
-        // Waits until the loading scene's message box is closed, because it would be destroyed with the scene.
+        // A message box on the loading scene would be destroyed with the scene.
         while (LoadingManager.IsAsking)
             yield return null;
         _isEndingUnloadLoadingScene = true;
@@ -144,7 +144,7 @@ public partial class SceneLoader
 
         if (mSceneType == eSceneType.Lobby)
         {
-            // Drops the waiting actions, which only make sense in a zone. The lobby has already replaced the loading scene.
+            // Drops the waiting actions, which only make sense in a zone.
             onUnloadLoadingSceneWhenNotLobby = null;
             yield break;
         }
@@ -171,7 +171,7 @@ public partial class SceneLoader
         return hasMount && own.Model.GetCurAniTrigger() != eAniTrigger.IsRide;
     }
 
-    /// <summary>May show an advertisement on entry into a zone. On streamed maps, also moves the characters onto the ground.</summary>
+    /// <summary>Moves the characters onto the ground of a streamed map. May show advertisements.</summary>
     void FinishEntry()
     {
         var platform = PlatformManager.Instance;

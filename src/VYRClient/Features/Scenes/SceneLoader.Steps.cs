@@ -15,7 +15,7 @@ public partial class SceneLoader
     /// <summary>Whether the last requested scene is still loading. Also false if loading has failed.</summary>
     public bool IsSceneLoading => _sceneLoad is { IsDone: false };
 
-    /// <summary>Removes the contents of the old scene step by step. Returns the progress after each step, up to 1.</summary>
+    /// <summary>Removes the old scene's contents. Returns the progress after each step, up to 1.</summary>
     public IEnumerable<float> EnmUnloadScene()
     {
         if (ZoneManager.IsInstall)
@@ -64,7 +64,7 @@ public partial class SceneLoader
         yield return 1;
     }
 
-    /// <summary>Loads the new scene. The callback gets the scene's name, whether the scene has begun to open, and the operation.</summary>
+    /// <param name="callback">receives the scene's name, whether it has begun to open, and the operation</param>
     public IEnumerator CoLoadScene(Action<string, bool, SceneOperation?>? callback)
     {
         GameManager.Instance.ApplyGraphicQuality(flushMemory: true);

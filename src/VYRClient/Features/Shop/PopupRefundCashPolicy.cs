@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Shown if the refund policy blocks a trade or the auction house. The OK button opens the customer support.</summary>
+/// <summary>Shown if the refund policy blocks a trade or the auction house.</summary>
 public class PopupRefundCashPolicy : UIPopup2
 {
     public static PopupRefundCashPolicy? ShowRefundCashPolicyPopup()

@@ -31,7 +31,7 @@ public partial class ShopManager : iContents
     public void AddItem(int shopGroup, List<ShopItem> items) => mapShop[shopGroup] = items;
     public TimeSpan GetShopRefreshRemainTime(int shopGroup) => GameManager.Instance.GetRemainClientTimeSpan(NextRefreshTime.GetValueOrDefault(shopGroup));
 
-    /// <summary>Returns the <c>shopId</c> of the first entry in the shop that sells an item of this type; -1 if there is none.</summary>
+    /// <summary>Returns the <c>shopId</c> of the shop's first item of this type, or -1.</summary>
     [PublicAPI]
     public int GetShopItemSlot(int shopGroup, eItemType itemType, out ShopItem? shopItem)
     {

@@ -13,7 +13,7 @@ public static class Wallet
     /// <summary>Returns the balance of a currency; 0 before a character is selected.</summary>
     public static long Of(eCurrencyType currency) => AccountInfo.Instance.GetCurrentCharaceter() is null ? 0 : Currency.Of(currency)?.Count(Balances) ?? 0;
 
-    /// <summary>Returns the count of an item in the backpack, or the balance if the item stands for gold or cash.</summary>
+    /// <summary>Returns the backpack's count of an item, or the balance for gold and cash.</summary>
     public static long Owned(ItemData item)
     {
         if (item.IsGold())
@@ -38,7 +38,7 @@ public static class Wallet
         _ => null,
     };
 
-    /// <summary>Shows the icon of a currency, and hides the others. {0} in <paramref name="keyPerCurrency"/> stands for "Gold", "Cash" and "Mileage".</summary>
+    /// <param name="keyPerCurrency">key of the icons, with {0} for the name of the currency</param>
     public static void ShowIcon(UIBase ui, string keyPerCurrency, eCurrencyType currency)
     {
         foreach (var each in (ReadOnlySpan<eCurrencyType>)[eCurrencyType.Gold, eCurrencyType.Cash, eCurrencyType.Mileage])

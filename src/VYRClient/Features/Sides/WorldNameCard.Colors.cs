@@ -11,7 +11,7 @@ public partial class WorldNameCard
     public static readonly Color colorAlliesGuild = Rgb(122, 218, 231), colorHostileGuild = Rgb(228, 128, 31);
     public static readonly Color colorManorBlue = Rgb(76, 151, 235), colorManorRed = Rgb(254, 61, 61), colorSiegeRed = Rgb(255, 66, 66);
 
-    /// <summary>Name colours for players with chao points, the penalty for killing innocent players. The first is for the most points.</summary>
+    /// <summary>Name colours for killers of innocent players, from most to fewest chao points.</summary>
     public static readonly Color colorChao1 = Rgb(213, 0, 0), colorChao2 = Rgb(255, 138, 146), colorChao3 = Rgb(255, 188, 188);
 
     /// <summary>Default name colour, for characters without crimes or a special relation to the player.</summary>

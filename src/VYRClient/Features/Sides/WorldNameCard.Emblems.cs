@@ -24,7 +24,7 @@ public partial class WorldNameCard
     Transform emblemsGO = null!;
     TextureWidget guildEmblemRaw = null!, manorEmblemRaw = null!, crownEmblemRaw = null!, siegeEmblemRaw = null!;
 
-    /// <summary>The visible emblem of a guild, a game master or a siege team; null if none is visible.</summary>
+    /// <summary>The visible emblem of a guild, a game master or a siege team.</summary>
     public Texture? Emblem => guildEmblemRaw.Object.Active ? guildEmblemRaw.MainTexture : null;
 
     /// <summary>Width of the emblems on the left of the text, in canvas units.</summary>
@@ -110,7 +110,7 @@ public partial class WorldNameCard
     {
         if (string.IsNullOrEmpty(name))
             return;
-        // Joins each path only once, because name cards are shown and hidden all the time.
+        // Caches the paths, because name cards are shown again and again.
         if (!Paths.TryGetValue((folder, name), out var path))
         {
             path = folder + name;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The names and guild names on name cards. In a siege or manor battle, their colours show the character's side.</summary>
+/// <summary>The names and guild names on name cards.</summary>
 public partial class WorldNameCard
 {
     static bool IsSiegeBattleZone => SiegeManager.instance.IsSiegeTimeCurrentZone;
@@ -46,7 +46,7 @@ public partial class WorldNameCard
     /// <summary>Shows the guild name, except for neutral characters, because they are anonymous in a siege.</summary>
     void SetSiegeName(CharacterAi who, eSiegeEmblemType team) => upperName.Text = team == eSiegeEmblemType.Nuetral ? "" : who.guildName ?? "";
 
-    /// <param name="ShowAllyOrHostile">true hides the guild names of all but allies, enemies and manor owners, unless the option <c>showGuild</c> is on</param>
+    /// <param name="ShowAllyOrHostile">whether to hide strangers' guild names, unless the option <c>showGuild</c> is on</param>
     void SetGuildNameAndColor(CharacterAi who, bool ShowAllyOrHostile)
     {
         var isAlly = IsSameGuild(who) || IsAllyGuild(who);
@@ -62,12 +62,12 @@ public partial class WorldNameCard
             SetNameColorManorZone(who);
     }
 
-    /// <summary>Shows an NPC's name and description. In a siege, the guardian tower also shows the siege crown while no player holds it.</summary>
     void SetNameNPC(CharacterAi who)
     {
         SetNameFieldObject(who);
         Paint(colorNPC);
         SetUpperNameText(who.characterStatData!.Interaction?.npcdescription);
+        // The guardian tower shows the siege crown while no player holds it.
         if (who.IsGuardianActor() && IsSiegeBattleZone && SiegeManager.instance.BattleInfo.CrownOwnerCharID == 0)
             ShowSiegeCrown(y: 0);
     }

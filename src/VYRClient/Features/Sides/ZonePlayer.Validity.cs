@@ -32,14 +32,14 @@ public partial class ZonePlayer
             return TargetTestResult.SafeArea;
         if (IsFriendInSiege(other))
             return TargetTestResult.Friendly;
-        // A target that has fought the player can be attacked even if it is friendly.
+        // Friendly targets can be attacked once they have fought the player.
         if (GetAggroTableValue(other.zId) > 0 || !CharacterHelper.IsFriendly(Ai, other, GetGuildFriendlyOption(), GetEnemyGuildIds(), Allies))
             return TargetTestResult.Ok;
         if (other.IsManorGuardianNpc())
             return TargetTestResult.Fail;
         if (GetGuildFriendlyOption() && Ai.guildId != 0 && other.guildId == Ai.guildId)
             return TargetTestResult.GuildMember;
-        // Compares the party ids, which can arrive before the list of members that IsInParty reads.
+        // The party ids can arrive before the member list that IsInParty reads.
         return Ai.partyId != 0 && other.partyId == Ai.partyId ? TargetTestResult.PartyMember : TargetTestResult.Friendly;
     }
 
@@ -56,7 +56,7 @@ public partial class ZonePlayer
         return siege.MyTeamType != eSiegeTeamType.NeutralTeam && friendlyGuilds.ContainsKey(other.guildId);
     }
 
-    /// <summary>Whether the target is a castle's door or guardian tower that the player cannot damage. Only the attacking team can.</summary>
+    /// <summary>Whether the target is a castle's door or tower that the player cannot damage.</summary>
     static bool IsProtectedCastlePart(CharacterAi other) => other.GetNpcType() is (eNPCType.Door or eNPCType.GuardianTower) && IsSiegeTime
         && SiegeManager.instance.BattleInfo.MyTeamType is (eSiegeTeamType.DefenseTeam or eSiegeTeamType.NeutralTeam);
 
@@ -85,7 +85,7 @@ public partial class ZonePlayer
         if (target == null || !ZoneCharacterControl.IsValidZcc(target) || IsInParty(target.GetCharacterAi()) || IsProtectedCastlePart(target.GetCharacterAi()))
             return false;
         var other = target.GetCharacterAi();
-        // A target is hostile once it has damaged the player, or the player has attacked it.
+        // A target is hostile after any hit between it and the player.
         if (GetAggroTableValue(other.zId) > 0)
             return true;
         if (other.IsUser() && IsSiegeTime)

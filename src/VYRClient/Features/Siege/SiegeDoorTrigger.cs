@@ -34,7 +34,7 @@ public class SiegeDoorTrigger : Component, ITriggerEvents
 
     public void OnTriggerLeft(Collider probe) { }
 
-    /// <summary>Removes both colliders. They would otherwise stay on the player and on the door effect's object, which is pooled.</summary>
+    /// <summary>Removes the colliders from the player and from the pooled door effect.</summary>
     protected override void OnDestroyed()
     {
         Destroy(_volume);

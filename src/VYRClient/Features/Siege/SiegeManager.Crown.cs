@@ -4,10 +4,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The crown of a siege: its visual effects, and the gates that its holder cannot pass.
+// The crown of a siege, and the gates that its holder cannot pass.
 public partial class SiegeManager
 {
-    /// <summary>Ids of the castle's two gates in the navmesh: the keep's gate, and the outer gate with the door.</summary>
+    /// <summary>Ids of the castle's inner and outer gate in the navmesh.</summary>
     public const int KeepGate = 1, DoorGate = 2;
 
     static readonly Vector3 UsualDoorPosition = new(1520, 338, 991);
@@ -34,7 +34,7 @@ public partial class SiegeManager
         }
     }
 
-    /// <summary>Updates widgets, gates and names when the player enters or leaves the siege area, and when the battle begins or ends.</summary>
+    /// <summary>Updates the widgets, gates and names that depend on the siege area.</summary>
     /// <param name="delay">seconds until the names and the crown are refreshed</param>
     public void NotifyChangeAreaType(float delay)
     {
@@ -68,7 +68,7 @@ public partial class SiegeManager
             if (hasCrown)
                 character.PlayCrownEffect();
         }
-        // Must run after the RefreshName calls above, which set the names that the status widgets show during a siege.
+        // Must run after the RefreshName calls, which can change the shown names.
         Scenes.FindAll<UIWidgetCharacterStatus>().ForEach(static plate => plate.ShowName());
         Scenes.FindAll<CardHudPicking>(inactiveToo: true).ForEach(static row => row.Refresh());
     }
@@ -79,7 +79,7 @@ public partial class SiegeManager
             character.CheckSiegePetState();
     }
 
-    /// <summary>Updates which castle gates the player can pass. In the siege area, a visible <see cref="WidgetHudSiege"/> then repeats this once a second.</summary>
+    /// <summary>Updates which castle gates the player can pass.</summary>
     public void UpdateDoorCollision()
     {
         if (UIManager.Find<WidgetHudSiege>() is not { } widget)

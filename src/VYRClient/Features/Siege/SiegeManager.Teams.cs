@@ -20,7 +20,7 @@ public partial class SiegeManager
     [PublicAPI] public bool IsInattaquable(long guildId) => BattleInfo.LstFriendlyGuilds.Contains(guildId);
     public bool IsAttendSiegeGuild(long guildId) => _dicTodaySiege.Values.Any(siege => siege.DicAttendSiegeGuilds.ContainsKey(guildId));
 
-    /// <summary>Sets the guilds that fight for a castle. A guild that is in both teams is added only to the first.</summary>
+    /// <summary>Sets the guilds that fight for a castle.</summary>
     public void SetEnterGuildList(int castleId, List<SiegeWarTeam> teams)
     {
         if (GetAttendGuildDic(castleId) is not { } guilds)
@@ -45,17 +45,18 @@ public partial class SiegeManager
         }
     }
 
-    /// <summary>Adds a guild to the player's side or to the enemies. For neutral players, the defenders are on the player's side.</summary>
+    /// <summary>Adds a guild to the player's side or to the enemies.</summary>
     public void SetTeamFactions(long guildId, eSiegeTeamType side, long masterGuildId)
     {
         if (IsNeutral && side is not (eSiegeTeamType.OffenseTeam or eSiegeTeamType.DefenseTeam))
             return;
+        // For neutral players, the defenders count as their own side.
         var isOurs = IsNeutral ? side == eSiegeTeamType.DefenseTeam : masterGuildId == BattleInfo.MyMasterGuildID;
         var factions = isOurs ? BattleInfo.DicGuildFactions : BattleInfo.DicGuildEnemyFactions;
         factions.TryAdd(guildId, side);
     }
 
-    /// <summary>Looks for the player's guild in the teams of a castle. If it is found, stores the castle and the team.</summary>
+    /// <summary>Stores the player's team if <paramref name="teams"/> contains the player's guild.</summary>
     public void UpdateMyTeamSetting(int castleId, List<SiegeWarTeam> teams)
     {
         var mine = GetMyGuildID();
@@ -75,7 +76,7 @@ public partial class SiegeManager
         }
     }
 
-    /// <summary>Lists the other guilds of the player's team as friendly, and those of the other team as hostile.</summary>
+    /// <summary>Divides the castle's guilds into friendly and hostile ones, by their team.</summary>
     public void UpdateBattleTeamSetting(int castleId)
     {
         // Keeps the lists of friendly and hostile guilds if the castle has no teams.
@@ -141,7 +142,7 @@ public partial class SiegeManager
         return eSiegeEmblemType.Nuetral;
     }
 
-    /// <summary>Returns the emblem of a team. Neutral players see both teams in white, which the enum calls "Write".</summary>
+    /// <summary>Returns the emblem of a team. "Write" in the enum's names means white.</summary>
     public static eSiegeEmblemType ConvertTeamType(eSiegeTeamType side, bool isMySide, bool isPlayerNeutral) => (side, isPlayerNeutral, isMySide) switch
     {
         (eSiegeTeamType.OffenseTeam, true, _) => eSiegeEmblemType.WriteAttack,

@@ -29,7 +29,7 @@ public partial class SiegeManager
     public static void ShowSiegeResultUI(long crownOwnerGuildId, List<SiegeWarfareBattleResult>? results) =>
         UIUtil.ShowResult(seconds: float.MaxValue, _ => UIManager.Open<PopupSiegeResult>()!.InitFrom(crownOwnerGuildId, results));
 
-    /// <summary>Shows the guide button in the siege area, and hides it elsewhere. During a battle, does the same with the crown gauge if its countdown runs.</summary>
+    /// <summary>Shows the guide button and the crown gauge only in the siege area.</summary>
     public void SetShowSiegeWidgetUI()
     {
         if (!ZonePlayer.IsInstall)

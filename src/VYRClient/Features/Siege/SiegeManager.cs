@@ -21,7 +21,7 @@ public partial class SiegeManager : iContents
 
     public List<GuildManager.GuildInfo> OwnerGuildRelations { get; } = [];
 
-    /// <summary>The guild that leads the player's team. <see cref="Reset"/> does not clear it, because the siege's result needs it afterwards.</summary>
+    /// <summary>The guild that leads the player's team. <see cref="Reset"/> keeps it for the siege's result.</summary>
     public SiegeGuild MySiegeMajorGuild { get; } = new();
 
     /// <summary>Id of the castle for which the player's guild fights; 0 or -1 for none.</summary>
@@ -197,7 +197,7 @@ public partial class SiegeManager : iContents
     /// <summary>Compares bids by total gold, then by open gold. The largest comes first.</summary>
     public static int CompareFunc(BiddingInfo a, BiddingInfo b) => (b.gold + b.blindGold, b.gold).CompareTo((a.gold + a.blindGold, a.gold));
 
-    /// <summary>Whether the player may bid. Shows the reason if his contribution or the guild's level is too low.</summary>
+    /// <summary>Whether the player may bid. If not, may show the reason.</summary>
     /// <param name="gold">not used: the server checks the amount</param>
     public bool CanBid(int castleId, long gold)
     {

@@ -20,7 +20,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     readonly DelayActionsProcess _delayActionProcess = new();
     Grid grdMessageList = null!;
     ScrollView _questScrollView = null!;
-    /// <summary>Countdown in seconds to the hint that asks the player to tap a quest card. <see cref="Stopped"/> if no countdown is running.</summary>
+    /// <summary>Seconds until a quest card shows its tap hint. <see cref="Stopped"/> if no countdown is running.</summary>
     int _timerForShowAllTouchHereEffect = Stopped;
     bool _isReservedRefreshQuestList;
 
@@ -55,11 +55,12 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
 
     public CardHudQuest? FindFirstQuestCard() => FindQuestCards().FirstOrDefault();
 
-    /// <summary>Restarts the walk to the first quest's target by simulating taps. An extra tap first stops a walk in progress.</summary>
+    /// <summary>Restarts the walk to the first quest's target.</summary>
     public void ReselectFirstCard()
     {
         if (FindFirstQuestCard() is not { } card)
             return;
+        // The first tap stops a walk in progress.
         if (card.IsAutoActive)
             card.SendMessageClick();
         card.SendMessageClick();
@@ -238,7 +239,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
             }
             else
             {
-                // Sets the quest again, because it may be a new object or may have lost the card's listeners.
+                // Sets the quest again, because its object may have been replaced.
                 card.SetQuest(quest);
             }
             card.Transform.SiblingIndex = position;
@@ -277,7 +278,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         SetVisible(QuestCountBadgeUiObjKey, false);
     }
 
-    /// <summary>Counts down each second to the hint to tap a quest card. Always returns false, which keeps the timer running.</summary>
+    /// <summary>Runs once a second. Returning false keeps the timer running.</summary>
     bool CountDownToHint()
     {
         if (_timerForShowAllTouchHereEffect == Stopped)
@@ -290,7 +291,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         return false;
     }
 
-    /// <summary>Shows a hint on the most important quest of this zone whose target is far enough away for a teleport.</summary>
+    /// <summary>Shows the tap hint on this zone's most important quest with a distant target.</summary>
     void ShowBestPriorityTouchHereEffect()
     {
         var here = FindQuestCards().FindAll(card => card.isInQuestTeleportPossible && card.curQuest!.questData.areaData?.zoneId == SceneLoader.Instance.enterZoneId);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Finds out which monster ids and levels the subscribed quests need. Shows nothing itself: the cards belong to <see cref="WidgetHudQuest"/>.</summary>
+/// <summary>Finds out which monsters the subscribed quests need. Shows nothing itself.</summary>
 public class WidgetQuestList : UIVYRWidget, IEachFrame
 {
     readonly HashSet<int> missionMonIDList = [], missionMonLevelList = [];

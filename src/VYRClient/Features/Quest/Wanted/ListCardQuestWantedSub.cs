@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A wanted quest in the journal, with buttons to give it up or to teleport to its notice board.</summary>
+/// <summary>A wanted quest in the journal.</summary>
 public class ListCardQuestWantedSub : UICard
 {
     public enum ActionState { PossibleProgress, Cancelable, Moveable }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A wanted poster on a notice board, with a button that accepts the quest or claims the reward.</summary>
+/// <summary>A poster on a notice board that offers a wanted quest.</summary>
 public class ListCardWantedMonster : UICard
 {
     public enum State { None, QuestProceeding, PossibleReceiveQuest, PossibleReceiveReward, OtherQuestProcessing, LimitedQuestLevel }

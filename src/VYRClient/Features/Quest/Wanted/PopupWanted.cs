@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A notice board with wanted quests. It closes when the player accepts a quest or claims a reward.</summary>
+/// <summary>A notice board that offers wanted quests.</summary>
 public class PopupWanted : UIPopup1
 {
     readonly List<ListCardWantedMonster> _cards = [];

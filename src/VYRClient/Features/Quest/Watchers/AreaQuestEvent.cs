@@ -19,7 +19,7 @@ public class AreaQuestEvent : QuestEvent
         EventManager.Trigger.GetUnitTrigger().ReserveForceMoveTrigger();
         var group = EventManager.Trigger.GetAreaGroupTrigger(_boxs);
         group.onAreaGroup += OnArea;
-        // Calls OnArea once for each box of the area, with In if the player is already known to be in the box.
+        // Calls OnArea at once, because the player may already be in the area.
         group.ExecuteTrigger(OnArea);
     }
 

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays the event graph of a quest step. Until the graph sends Complete or Fail, no other <see cref="QuestEvent"/> can complete the step.</summary>
+/// <summary>Plays the event graph of a quest step. The graph must send Complete or Fail.</summary>
 public class BehaviourQuestEvent : QuestEvent
 {
     const string EventName_Complete = "Complete", EventName_Fail = "Fail";
@@ -25,7 +25,7 @@ public class BehaviourQuestEvent : QuestEvent
     public override bool EventComplete()
     {
         var isReported = base.EventComplete();
-        // A graph with an explicit path must be removed here, because its quest no longer exists.
+        // Graphs with an explicit path have no quest that could remove them.
         if (!HasExplicitPath)
             return isReported;
         QuestManager.Instance.RemoveInstantQuestEvent(this);

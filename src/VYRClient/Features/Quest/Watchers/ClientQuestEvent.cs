@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Completes a quest step that has no condition. If the step has an event graph, waits until the graph sends Complete or Fail.</summary>
+/// <summary>Completes a quest step that has no condition of its own.</summary>
 public class ClientQuestEvent : QuestEvent
 {
     public override eQuestEventType EventType => eQuestEventType.Client;

@@ -16,9 +16,7 @@ public abstract class QuestEvent
 
     public static T PopQuestEvent<T>() where T : QuestEvent => ResourceManager.PopType<T>();
 
-    /// <summary>
-    /// Returns the <see cref="QuestEvent"/> objects that a quest needs, or null if it needs none. The <see cref="BehaviourQuestEvent"/>, if any, comes first.
-    /// </summary>
+    /// <summary>Returns the <see cref="QuestEvent"/> objects of a quest, or null if it needs none.</summary>
     public static List<QuestEvent>? PopQuestEvent(Quest quest)
     {
         QuestEvent? graph = string.IsNullOrEmpty(quest.questData.behaviour) ? null : PopQuestEvent<BehaviourQuestEvent>();
@@ -47,7 +45,7 @@ public abstract class QuestEvent
     {
         foreach (var watcher in watchers)
         {
-            // Each type needs its own case, because PushType selects the pool by the compile-time type.
+            // PushType selects the pool by the compile-time type.
             switch (watcher)
             {
                 case AreaQuestEvent area: ResourceManager.PushType(area); break;

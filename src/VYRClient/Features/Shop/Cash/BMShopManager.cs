@@ -6,7 +6,7 @@ namespace VYRClient;
 public partial class BMShopManager : iContents
 {
     readonly Dictionary<int, List<BMItem>> bmItems = [];
-    /// <summary>Whether the buttons that open the shop may mark new products. False after a visit to the shop.</summary>
+    /// <summary>Whether the HUD and the menu mark new products. False after a visit to the shop.</summary>
     bool _isCheckNewItem = true;
 
     public static BMShopManager instance => ContentsManager.Get<BMShopManager>(eContentsType.BMShop)!;
@@ -40,7 +40,7 @@ public partial class BMShopManager : iContents
         return Table?.GetBMTypeDict()?.Keys.Any(each => (type == -1 || type == each) && HasNewProduct(each)) == true;
     }
 
-    /// <summary>Removes the marks for new products from the HUD and the menu, after a visit to the shop.</summary>
+    /// <summary>Removes the marks for new products from the HUD and the menu.</summary>
     public void TurnOffCheckNewItem()
     {
         _isCheckNewItem = false;

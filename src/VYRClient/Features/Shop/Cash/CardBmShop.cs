@@ -9,7 +9,7 @@ public class CardBmShop : UICard
 {
     const int EndlessYear = 2090;
 
-    /// <summary>Whether purchase limits are ignored, for the tutorial. Set this and <see cref="bmType"/> before <see cref="bmItem"/>, which draws the card.</summary>
+    /// <summary>Whether purchase limits are ignored, for the tutorial.</summary>
     public bool isTutorial;
     public int bmType;
 
@@ -17,6 +17,7 @@ public class CardBmShop : UICard
 
     public BMData? bmData { get; private set; }
 
+    /// <summary>The product. Setting it also draws the card, which needs <see cref="isTutorial"/> and <see cref="bmType"/>.</summary>
     public BMItem? bmItem
     {
         get;
@@ -49,14 +50,14 @@ public class CardBmShop : UICard
 
     public bool IsCanBuy_CoolDown() => remainBuyCoolTime == TimeSpan.Zero;
 
-    /// <summary>Whether the count and level limits allow the purchase. <see cref="IsCanBuy_CoolDown"/> checks the cooldown; the server checks the sale period.</summary>
+    /// <summary>Whether the count and level limits allow the purchase. Ignores the cooldown.</summary>
     public bool IsCanBuy(out string errMsg)
     {
         errMsg = isTutorial || bmData is null ? "" : ReasonNotToBuy(bmData);
         return bmData is not null && errMsg.Length == 0;
     }
 
-    /// <summary>Returns the reason why the player cannot buy the product, or an empty text. Does not check cooldown, money or sale period.</summary>
+    /// <summary>Returns which limit of the product forbids the purchase, or an empty text.</summary>
     string ReasonNotToBuy(BMData row)
     {
         if (row.buyLimitCount > 0 && bmItem!.buyCount >= row.buyLimitCount)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks for the count and confirmation of a purchase in the cash shop. Limits, free slots and money restrict the count.</summary>
+/// <summary>Asks for the count and the confirmation of a purchase in the cash shop.</summary>
 public class PopupBmShopBuy : UIPopup2
 {
     const int MostAtOnce = 999;

@@ -29,7 +29,7 @@ public partial class WindowBmShop : UIWindow
         var window = UIManager.Open<WindowBmShop>();
         if (window == null)
             return;
-        // ShowType does nothing if the type is already selected. After this reset, it requests the cleared products again.
+        // ShowType does nothing if the type is already selected.
         if (wasOpen)
             window.bmType = 0;
         window.ToggleTab(index: 0);
@@ -38,7 +38,7 @@ public partial class WindowBmShop : UIWindow
 
     public int GetDefaultBMType() => _bmDataTypeByTabIndexDic is [var first, ..] ? first : 1;
 
-    /// <summary>Returns the index of the tab for a product type, or 0 if the player has no such tab.</summary>
+    /// <summary>Returns the index of a product type's tab, or 0 if there is none.</summary>
     public int TabOf(int type) => Math.Max(0, _bmDataTypeByTabIndexDic.LastIndexOf(type));
 
     public void ToggleTab(int index)
@@ -61,7 +61,7 @@ public partial class WindowBmShop : UIWindow
         RefreshShopInfo();
     }
 
-    /// <summary>Turns off the client's checks of purchase limits and money, so that they cannot block the purchase in the tutorial.</summary>
+    /// <summary>Turns off the client's purchase checks, which could block the tutorial.</summary>
     public void StartTutorial()
     {
         IsTutorial = true;
@@ -181,7 +181,7 @@ public partial class WindowBmShop : UIWindow
         return group is not { Count: > 1 } || GetCurrentShowGroupBMId(group) == item.bmId;
     }
 
-    /// <summary>Returns the id of the group's first available product below its purchase limit. If there is none, returns the last product's.</summary>
+    /// <summary>Returns the id of the first product below its purchase limit, or of the last.</summary>
     int GetCurrentShowGroupBMId(List<BMData> group) =>
         (group.Find(step => bmItemList.Exists(item => item.bmId == step.id && item.buyCount < step.buyLimitCount)) ?? group[^1]).id;
 

@@ -38,7 +38,7 @@ public abstract class MerchantWindow : UIWindow
         PopupTopbar.SetTopBar(Localization.Get(shop.shopTitle)!, ID, showMenuTab: false, eWebGuideType.Store, flushMemory: false, deleteOwner: false);
         var portrait = DataManager.Instance.loaderCharBaseStat._npcSpineInfoDic?.GetValueOrDefault(npcID)?.spinePath ?? shop.shopImage ?? "";
         SetVisible("tex_npc", portrait.Length > 0);
-        // The tables have the path without its extension. An empty path removes the previous merchant's portrait.
+        // An empty path removes the previous merchant's portrait.
         SetSpine("tex_npc", portrait, isExtensionExceptedPath: true);
         SetLabel("lbl_npc", Localization.Get(DataManager.Instance.GetCharacterStatData(npcID)?.Base?.name));
     }

@@ -7,7 +7,7 @@ public partial class WindowNpcShop : MerchantWindow
 
     protected override string BagPath => UIName.POPUP_INVENTORY_SHOP_BUY;
 
-    /// <summary>Opens a shop. If its list of items has not been received yet, the window is empty until the reply.</summary>
+    /// <summary>Opens a shop. The window stays empty until its items have been received.</summary>
     public static void OpenShop(int shopGroup, int npcZId)
     {
         var window = UIManager.Open<WindowNpcShop>();

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Moves the character to another server group, if all conditions are met and the entered name is free there.</summary>
+/// <summary>Moves the character to another server group.</summary>
 public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
 {
     const int NoServer = -1;
@@ -140,7 +140,7 @@ public partial class PopupBmShopServerChange : UIPopup3, IEachFrame
 
     void Close() => UIManager.Instance.DeleteUI(ID);
 
-    /// <summary>Whether the conditions allow a move to this kind of server group. <c>disableConditionList</c> contains those that are not met.</summary>
+    /// <summary>Whether a move is possible despite the unmet conditions in <c>disableConditionList</c>.</summary>
     bool CheckDisableCondition(eServerCustomConfig target) => migrationInfo!.disableConditionList
         .All(condition => condition == eMigrationCondition.UnableMoveItem && !ShouldApplyCondition_UnableMoveItem(condition, myServerConfig, target));
 

@@ -5,7 +5,7 @@ using static VYRClient.SiegeTimeInfo;
 
 namespace VYRClient;
 
-/// <summary>HUD button with the phase and countdown of a siege day. Also updates which castle gates the player can pass.</summary>
+/// <summary>HUD button with a siege's countdown. Also opens and closes the castle's gates for the player.</summary>
 public class WidgetHudSiege : WidgetHudContentsBtn
 {
     const double TeleportWarningAt = 10, LordReminderAt = 300, CountdownBelow = 6;
@@ -13,7 +13,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
     Coroutine? _coUpdateRemainTime, _CoSiegeDoorTrigger;
     eSiegeTimeState iconState = eSiegeTimeState.Init;
 
-    /// <summary>Whether the phase's time ran out during an update of the countdown. Usually it runs out between two updates.</summary>
+    /// <summary>Whether the phase's time ran out during an update of the countdown.</summary>
     bool _TimeZero;
 
     static SiegeManager Sieges => SiegeManager.instance;
@@ -120,7 +120,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         }
     }
 
-    /// <summary>Whether the character is a door that is not destroyed. Destroyed doors stay in the zone for some seconds.</summary>
+    /// <summary>Whether the character is a door that is not destroyed.</summary>
     internal static bool IsStandingDoor(ZoneCharacterControl character) => character.GetCharacterAi().IsDoorTrigger() && !character.GetCharacterAi().IsDead();
 
     IEnumerator CoUpdateRemainTime()
@@ -134,7 +134,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         SetVisible("lbl_remaintime", true);
         while (clock.GetRemainSiegeTime() > TimeSpan.Zero)
         {
-            // Can be zero: the time may have run out since the loop's condition was checked.
+            // The time may have run out since the loop's condition was checked.
             var left = clock.GetClientSiegeTime();
             _TimeZero = left <= TimeSpan.Zero;
             SetLabel("lbl_remaintime", _TimeZero ? "" : left.GetTimeString());

@@ -23,7 +23,7 @@ public class PopupSiegeInfo : UIPopup2
     static SiegeTimeInfo TimeInfo => SiegeManager.instance.TimeInfo;
     UISubPanel Page => _pnlSiegeInfo[(int)_tab];
 
-    /// <summary>Refreshes the page. If its data is too old, requests new data instead; the reply then refreshes the page.</summary>
+    /// <summary>Refreshes the page. If its data is too old, requests new data instead.</summary>
     public override void Refresh()
     {
         if (!Object.ActiveInHierarchy)

@@ -77,7 +77,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
             ZonePacketHandler.Send_CS_SIEGE_BID_RANKING(bForce: false);
     }
 
-    /// <summary>Returns the player's role in the bidding. It depends on his guild rank, his castle and his guild's bid.</summary>
+    /// <summary>Returns the player's role in the bidding for a castle.</summary>
     public SiegeUserIdentify GetUserIdentify(SiegeInfo siege)
     {
         if (!Sieges.IsGuildMaster)
@@ -128,9 +128,9 @@ public class UISiegeInfo_BidSiege : SiegeTab
         UIUtil.SetButtonVisualState(_btnRefreshBid, phase == eSiegeBidType.Normal);
 
         StopCoroutine(_coRefreshUI);
-        // Despite its name, LastRefreshRankingTime is the time from which the ranking can be refreshed again.
+        // LastRefreshRankingTime is the time of the next possible refresh, not of the last.
         _coRefreshUI = StartCoroutine(CountDown(Child<Label>("lbl_bidrefresh"), allowedAt: static () => Sieges.TimeInfo.LastRefreshRankingTime));
-        // For players who may not bid, the button's label stays the same until the bidding ends.
+        // Until the bidding ends, the label changes only for players who may bid.
         if (phase == eSiegeBidType.End)
             Host.SetLabelFromLocalize("lbl_bidlabel", "UI_Siege_info_Tap3_end_tender_button");
         else if (mayBid)
@@ -155,7 +155,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
         Host.SetLabel("lbl_ownerguildmastername", isOwned ? castle.ownerGuildMasterName : "");
     }
 
-    /// <summary>Shows the ranking of the bids. Gold from the blind bidding is added when the bidding has ended.</summary>
+    /// <summary>Hides gold from the blind bidding until the bidding has ended.</summary>
     void ShowRanking(Castle castle, SiegeBidInfo bids)
     {
         var isOpenBidding = Sieges.TimeInfo.TimeState == SiegeTimeInfo.eSiegeTimeState.WaitingTime;

@@ -16,7 +16,7 @@ public class UISiegeInfo_MoveCastle : SiegeTab
     readonly List<CardMoveCastleSelect> _lstCastleCard = [];
     int _selectedCaslteId = 1;
     Coroutine? _coButtonUpdate;
-    /// <summary>Despite its name, the earliest time at which a button can be pressed again, in seconds of <see cref="Clock.RealTime"/>.</summary>
+    /// <summary>Time until which presses are ignored, in seconds of <see cref="Clock.RealTime"/>.</summary>
     float _checkInterval;
 
     public override void InitUI(UIBase parents)
@@ -39,7 +39,7 @@ public class UISiegeInfo_MoveCastle : SiegeTab
             card.Refresh();
             card.SetSelect(card.GetCastleID == _selectedCaslteId);
         }
-        // Restarts the coroutine that updates the buttons, because it ends when the page is hidden.
+        // The coroutine that updates the buttons ends when the page is hidden.
         StopCoroutine(_coButtonUpdate);
         _coButtonUpdate = StartCoroutine(UpdateButtonEnableState());
     }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Sets which other guilds in the battle are on the player's side. Only the guild master can change it.</summary>
+/// <summary>Lets the guild master choose which guilds are on the player's side.</summary>
 public class UISiegeInfo_SettingSiege : SiegeTab
 {
     const int Cards = 8;
@@ -27,7 +27,7 @@ public class UISiegeInfo_SettingSiege : SiegeTab
         foreach (var (i, card) in _lstUnionCard.Index())
         {
             card.EventAlienceCheck = OnCheckAlience;
-            // Each card needs its own group, because only one toggle of a group can be on.
+            // Separate groups, because only one toggle of a group can be on.
             if (group > 0)
                 card.SetToggleGroup(group + i);
         }

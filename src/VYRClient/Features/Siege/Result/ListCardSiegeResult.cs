@@ -7,7 +7,7 @@ public class ListCardSiegeResult : UICard
 {
     SiegeWarfareBattleResult _result = new();
 
-    /// <summary>The popup, on the separate card with the player's own result. Null on the cards in the ranking.</summary>
+    /// <summary>The popup, set only on the card with the player's own result.</summary>
     PopupSiegeResult? _parants;
 
     public static bool IsMyTeam(string? guildName) =>

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The result of a siege: whether the player's team has won, the best players and the player's own result.</summary>
+/// <summary>The result of a siege, with its best players.</summary>
 public class PopupSiegeResult : UIPopup1
 {
     const int Lines = 5;
@@ -33,7 +33,7 @@ public class PopupSiegeResult : UIPopup1
         SetVisible("obj_resultlose", !hasWon);
         SetVisible($"obj_result{outcome}_reward", false);
         SetLabel($"lbl_result{outcome}guildname", lead.guildName);
-        // Shows the emblem of the winning ally, otherwise of the player's guild, because SiegeGuild has none.
+        // Takes the emblem from the guild lists, because SiegeGuild has none.
         var winningAlly = guilds.allianceGuildInfos.Find(ally => ally.guildID == _winnerGuildId);
         this.ShowEmblem($"tex_result{outcome}guildemblem", winningAlly?.guildEmblemID ?? guilds.MyGuild?.emblemId ?? 0);
 

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A purchase in the castle's shop: the buyer with his rank, the article, its count and the date.</summary>
+/// <summary>An entry in the purchase history of the castle's shop.</summary>
 public class CardSiegeRewardReceipt : UIReuseCard
 {
     public delegate void UpdateDataDelegate(CardSiegeRewardReceipt card, int index);

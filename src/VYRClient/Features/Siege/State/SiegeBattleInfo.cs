@@ -13,7 +13,7 @@ public class SiegeBattleInfo
 
     public long CrownOwnerGuildID { get; set; }
 
-    /// <summary>Actor id of the last guardian tower that the radar has marked as an NPC, not as a monster; 0 if none.</summary>
+    /// <summary>Id of the last guardian tower that the radar has marked as an NPC; 0 if none.</summary>
     public int CrownNpczId { get; set; }
 
     /// <summary>Guilds on the player's side; for neutral players, the defenders. The guild master can change the sides.</summary>

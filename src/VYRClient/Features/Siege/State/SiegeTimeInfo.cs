@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The phase and countdowns of a siege day. The phase's end is in <see cref="Clock.CalendarTime"/>, all other times in <see cref="Clock.RealTime"/>.</summary>
+/// <summary>The phase and the countdowns of a siege day.</summary>
 public class SiegeTimeInfo
 {
     public enum eSiegeTimeState { WaitingTime, BlindTime, ReadyBattle, BattleTime, End, Init }

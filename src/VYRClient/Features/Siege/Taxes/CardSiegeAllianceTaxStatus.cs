@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows how much of the tax a guild gets under the selected rule, and how much it has received so far.</summary>
+/// <summary>Shows a guild's share of the tax, and how much it has received so far.</summary>
 public class CardSiegeAllianceTaxStatus : UIReuseCard
 {
     long _guildId, _totalCash, _totalGold;

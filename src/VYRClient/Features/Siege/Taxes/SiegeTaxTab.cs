@@ -73,7 +73,7 @@ public abstract class SiegeTaxTab : SiegeTab
         _btn_tax_accept.Object.SetActive(MayDecide);
         foreach (var (i, toggle) in _toggle_Distribution.Index())
         {
-            // With a single receiver, all ways to distribute the tax are equal, so only the first can be selected.
+            // With a single receiver, all ways to distribute the tax are equal.
             var area = toggle.GetComponent<TouchArea>()!;
             area.Enabled = MayDecide && (i == 0 || Receivers > 1);
             toggle.GetComponent<Widget>()!.Alpha = area.Enabled ? 1 : DisabledAlpha;
@@ -92,10 +92,10 @@ public abstract class SiegeTaxTab : SiegeTab
     /// <summary>Returns the total that was distributed so far, in gold or in cash.</summary>
     public abstract long GetTotalTax(bool isGold);
 
-    /// <summary>Requests new data if the current data is too old. The reply refreshes the page again. False if nothing is sent.</summary>
+    /// <summary>Requests new data if the current data is too old. False if nothing is sent.</summary>
     protected abstract bool RequestData();
 
-    /// <summary>Shows the <paramref name="cash"/> and <paramref name="gold"/> that can be distributed now, and the totals that were distributed so far.</summary>
+    /// <summary>Shows the amounts that can be distributed now, and the totals so far.</summary>
     protected void ShowSums(long cash, long gold)
     {
         Host.SetLabel($"lbl_cCache{Keys.Sums}", $"{cash:N0}");
@@ -104,7 +104,7 @@ public abstract class SiegeTaxTab : SiegeTab
         Host.SetLabel($"lbl_tGold{Keys.Sums}", $"{GetTotalTax(isGold: true):N0}");
     }
 
-    /// <summary>Always returns false, so that a check can end with <c>return Refuse(...)</c>. Shows the reason if <paramref name="showMessage"/> is true.</summary>
+    /// <summary>Always returns false, so that a check can end with <c>return Refuse(...)</c>.</summary>
     protected static bool Refuse(bool showMessage, string key)
     {
         if (showMessage)
