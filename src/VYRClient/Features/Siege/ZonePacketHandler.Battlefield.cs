@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Handles the phases of manor battles, and the countdown until the crown's holder wins a siege.
+// Handles the phases of manor battles, and the crown's countdown in sieges.
 public partial class ZonePacketHandler
 {
-    /// <summary>Time to show the result of a manor battle. The remaining time that the server sends includes it.</summary>
+    /// <summary>Time for showing a manor battle's result. The server's remaining time includes it.</summary>
     public static readonly TimeSpan ManorAftermath = TimeSpan.FromMinutes(1);
 
     /// <summary>Longest valid duration of a battle, in milliseconds. A longer one, or NaN, counts as 0.</summary>

@@ -68,7 +68,7 @@ public partial class ZonePacketHandler
         return true;
     }
 
-    /// <summary>Requests the castles, then the info of the player's guild, for the page that distributes tax among allied guilds.</summary>
+    /// <summary>Requests the castles, then the info of the player's guild.</summary>
     /// <returns>false if the last request was too recent</returns>
     public static bool Send_CS_SIEGE_GUILD_ALLIANCE_DIST_LIST()
     {
@@ -137,7 +137,7 @@ public partial class ZonePacketHandler
         foreach (var (castleId, type) in recv.bidTypeDic)
         {
             Sieges.SetBidRankingList(castleId, type, recv.biddingInfoDic.GetValueOrDefault(castleId));
-            // All castles are in the same siege phase, so any of them can set it.
+            // Any castle can set the siege phase, because all castles share it.
             if (type == eSiegeBidType.Blind)
                 Sieges.TimeInfo.SetSiegeTimeState(SiegeTimeInfo.eSiegeTimeState.BlindTime);
         }
@@ -200,7 +200,7 @@ public partial class ZonePacketHandler
             return;
         Send_CS_CASTLE_INFO(bForce: true);
         SendGetGuildMemberList();
-        // For members, this packet means that their part of the tax is in the mail.
+        // Members receive their part of the tax by mail.
         Toast.Say(Sieges.IsGuildMaster ? "UI_Siege_Castle_reward_share_complete" : "UI_Siege_TexSendMessage1");
     }
 
@@ -209,7 +209,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_SiegeGuildAllianceDistApply recv))
             return;
-        // The tax page needs the info of the guild that owns the castle, which may be an allied guild.
+        // The castle's owner may be an allied guild instead of the player's.
         if (Sieges.GetCastleInfo(Sieges.OurCastleID) is { } ours)
             RequestCastlesThenGuild(ours.ownerGuildName);
         if (Sieges.GetCastleInfo(recv.castleId) is not { } castle || !Sieges.IsGuildMaster)

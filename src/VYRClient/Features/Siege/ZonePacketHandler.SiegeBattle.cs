@@ -8,7 +8,7 @@ public partial class ZonePacketHandler
 {
     const int SecondsUntilSidesChange = 5;
 
-    /// <summary>The last message about the crown's holder, if it arrived before the list of teams. It is handled after the list.</summary>
+    /// <summary>Last message about the crown's holder that arrived before the list of teams.</summary>
     SC_SiegeChangeTeamNotify? _savedTeamNotifyMsg;
 
     int _savedCastleId;
@@ -85,7 +85,7 @@ public partial class ZonePacketHandler
         }
     }
 
-    /// <summary>If <c>isMessage</c> is true, announces that the crown's holder has changed. Otherwise, updates which team attacks and which defends.</summary>
+    /// <summary>Announces the crown's new holder, or updates which team attacks and which defends.</summary>
     public void Recv_ProcessSiegeCrownNotify(SC_SiegeChangeTeamNotify notice, int castleId)
     {
         var previous = Sieges.BattleInfo.CrownOwnerGuildID;
@@ -123,12 +123,12 @@ public partial class ZonePacketHandler
         Sieges.BattleInfo.CrownOwnerCharID = notice.crownOwnerCharGuId;
         Sieges.SetEnterGuildTeam(castleId, notice.aTeamType, notice.bTeamType);
         Sieges.UpdateBattleTeamSetting(castleId);
-        // While the player's guild is fighting, the reply to Send_CS_SIEGE_FACTION_INFO refreshes the names, but only in the castle's zone.
+        // The reply to Send_CS_SIEGE_FACTION_INFO also refreshes the characters' names.
         if (!Sieges.IsBesieged(Sieges.MyEnterCastleID))
             Sieges.RefreshInfoChangedUserFlag();
         else if (ZoneManager.Instance.GetCurrentZoneSettingData()?.GetSiegeWareTable()?.Id == castleId)
             Send_CS_SIEGE_FACTION_INFO();
-        // Shows the crown's new holder. With bSet false, remainTimeMs is ignored and the countdown continues.
+        // With bSet false, remainTimeMs is ignored and the countdown continues.
         Recv_OnBattleSiegeCrownTime(remainTimeMs: 0, bSet: false);
         Sieges.UpdateSiegeEffect();
     }
@@ -139,7 +139,7 @@ public partial class ZonePacketHandler
             return;
         if (guilds.TryGetValue(notice.crownOwnerGuildId, out var guild))
         {
-            // The crown's new holder is not announced if the crown comes from the guild that leads his team.
+            // Skips the announcement if the team's leading guild held the crown before.
             var comesFromLeader = previousGuildId == guild.masterGuildID;
             if (notice.crownOwnerCharGuId != 0 && !comesFromLeader && !string.IsNullOrEmpty(guild.guildName))
                 ShowSiegeNotice(Localization.Format("UI_Siege_OwnerChangeMessage1", guild.guildName));

@@ -42,7 +42,7 @@ public partial class ZonePacketHandler
         Sieges.SetBidState(eSiegeBidType.Blind);
         SetSiegeClock(eSiegeTimeState.BlindTime, remainMs);
         Sieges.RefreshSiegePopupUI();
-        // Shows the notice only in the first minute, because the event arrives again in each zone.
+        // Shows the notice only in the first minute. Entering a zone repeats the event.
         if (remainMs > BlindBiddingMs - TimeSpan.FromMinutes(1).TotalMilliseconds)
             ShowSiegeNotice(Localization.Get("UI_Siege_TenderBlindStartMessage1"));
     }
@@ -95,7 +95,7 @@ public partial class ZonePacketHandler
 
     public static void Recv_OnBattleSiegeWarEnd()
     {
-        // The next two lines must run before Reset, which clears the data that they need.
+        // The next two lines need data that Reset clears.
         var hadFactions = !Sieges.BattleInfo.IsNotInitGuildFaction;
         Sieges.ClearSiegeEffect();
         Sieges.Reset();

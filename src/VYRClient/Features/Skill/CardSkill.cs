@@ -39,7 +39,7 @@ public class CardSkill : UICard
     [PublicAPI] public TextureWidget GetIconTexture() => GetUIEventObjectMust<TextureWidget>("tex_icon");
     public Widget GetBadgeTexture() => GetUIEventObjectMust<Widget>("tex_badge");
 
-    /// <param name="frame">0 for the plain frame. Otherwise, 100 * class number, plus 1 for the ornate frame of the class.</param>
+    /// <param name="frame">0 for the plain frame; otherwise 100 * class number, plus 1 if ornate</param>
     public void SetBG(int frame)
     {
         SetVisible("obj_frameoutline", frame == 0);

@@ -7,7 +7,7 @@ public class PopupSkillChangeResult : RevealPopup
 {
     Item _weapon = null!;
 
-    /// <summary>Opens the popup for a weapon's skill change. The new skill is hidden until the player reveals it.</summary>
+    /// <summary>Opens the popup with the weapon's new skill still hidden.</summary>
     public static void EnchantShow(Item oldItem, Item newItem)
     {
         if (UIManager.Open<PopupSkillChangeResult>() is not { } popup)

@@ -12,13 +12,13 @@ public partial class SkillManager
     static UserCharacter? Current => AccountInfo.Instance.GetCurrentCharaceter();
     static CharacterStatData? CurrentRow => Current is { } character ? DataManager.Instance.GetCharacterStatData(character.characterId) : null;
 
-    /// <summary>Returns the table rows for all skill levels of the class. For an awakened class, the rows of its base class come first.</summary>
+    /// <summary>Returns the rows of all skill levels of a class, those of its base class first.</summary>
     public List<DefaultSkillGroup> GetAllSkillGroup(CharacterStatData userData) =>
         [.. GroupOf(userData.GetSkillGroup()), .. GroupOf(userData.GetSkillGroupEx())];
 
     static List<DefaultSkillGroup> GroupOf(int id) => DataManager.Instance.loaderSkillGroup.GetUserDefaultSkillGroup(id);
 
-    /// <summary>The table rows for all skill levels of the current character's class; empty if no character is selected.</summary>
+    /// <summary>Rows of all skill levels of the current character's class.</summary>
     public List<DefaultSkillGroup> AllGroups => CurrentRow is { } row ? GetAllSkillGroup(row) : [];
 
     DefaultSkillGroup? FindGroupRow(int skillId, int skillLevel) => AllGroups.Find(row => row.skillId == skillId && row.skillLv == skillLevel);
@@ -52,7 +52,7 @@ public partial class SkillManager
 
     public int GetRequireLevel(int skillId, int skillLevel) => FindGroupRow(skillId, skillLevel)?.requireLv ?? 0;
 
-    /// <summary>Returns the skill that a book teaches; null with a message if the book is for another class.</summary>
+    /// <summary>Returns the skill that a book teaches, or null for another class's book.</summary>
     public SkillSequence? GetSkilBookSkill(int itemId, out string errMsg)
     {
         errMsg = "";

@@ -55,7 +55,7 @@ public partial class SkillManager
             popup.SetSkill(row.id, row.lv);
     }
 
-    /// <summary>Resets the skills of the player's class. Those learned from a book or by default stay at level 1, the others are removed.</summary>
+    /// <summary>Resets the learned skills. Skills from books and default skills keep level 1.</summary>
     public void ProcessPacket_Init()
     {
         if (Current is null || CurrentRow is not { } userData)
@@ -68,7 +68,7 @@ public partial class SkillManager
             var first = FirstLevel(skill, userData);
             if (IsPassive(skill))
                 RemovePassive(skill);
-            // first is null if the skill does not fit the character's class or level. The skill then stays unchanged.
+            // first is null if the skill does not fit the character's class or level.
             if (first is not null && KeepsFirstLevel(first))
             {
                 skill.skillLevel = 1;

@@ -16,7 +16,7 @@ public partial class SkillManager
 
     public void OnZoneEnter()
     {
-        // Leaves the red dots unchanged after a change of zone, or if the player has already seen them.
+        // Skips the update after a change of zone, or if the player has seen the dots.
         if (SceneLoader.Instance.mPrevSceneType == eSceneType.Zone || HasSkillReddotClearFlag())
             return;
         UpdateSkillGainableReddot();

@@ -44,7 +44,7 @@ public partial class SkillManager
         (_, true) => Localization.Get("UISkillLevelupConfirmation")!,
     };
 
-    /// <summary>Returns the description of an item's skill: when it takes effect, and the effect. Empty for other skills.</summary>
+    /// <summary>Returns the description of an item's skill; empty for other skills.</summary>
     public static string GetSkillUnitDesc(int itemSkill)
     {
         var unit = DataManager.Instance.GetSkillUnitData(itemSkill);
@@ -57,7 +57,7 @@ public partial class SkillManager
         };
         if (occasion is null)
             return "";
-        // For skills of items, funcParam2 is the id of another skill unit, and funcParam a percentage.
+        // funcParam2 is the id of another skill unit, funcParam a percentage.
         var effect = unit!.funcParam2 == 0 ? null : DataManager.Instance.GetSkillUnitData(unit.funcParam2)?.statusEffect;
         return Localization.Get(occasion) + "\n" + Localization.Format("UI_ItemSkill_Name", Localization.Get(effect?.desc) ?? "", unit.funcParam);
     }

@@ -107,7 +107,7 @@ public partial class SkillManager : iContents
         return null;
     }
 
-    /// <summary>Returns the skill that is equipped in the slot, or null. <see cref="GetSkill_BySkillSlot"/> also finds skills that are not equipped.</summary>
+    /// <summary>Returns the skill that is equipped in the slot, or null.</summary>
     public Skill? GetSkill(eSkillSlot slot) => skillSlot is null ? null : GetSkill_ById(skillSlot.GetSkillSlotmId(slot));
 
     /// <summary>Returns the first learned skill for the slot, equipped or not.</summary>

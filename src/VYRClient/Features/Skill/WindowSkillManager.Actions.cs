@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The buttons to learn, raise, equip and reset skills. A click on a disabled button shows the reason.</summary>
+/// <summary>The buttons to learn, raise, equip and reset skills.</summary>
 public partial class WindowSkillManager
 {
     static string? MessageIfDead => ZonePlayer.OwnCharacter!.GetCharacterAi().IsDead() ? Localization.Get("UIsystemMsgImpossibilityAction") : null;

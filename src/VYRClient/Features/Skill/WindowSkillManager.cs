@@ -9,7 +9,7 @@ public partial class WindowSkillManager : UIWindow
     static readonly eSkillSlot[] ActiveSlots = [eSkillSlot.Ultimate, eSkillSlot.Special, eSkillSlot.Defense, eSkillSlot.Attack];
     static readonly string[] TabViews = ["obj_active", "obj_passive", "obj_awaken"];
 
-    /// <summary>The selected skill, which stays selected when the cards are refilled. Can be set before the window opens.</summary>
+    /// <summary>The selected skill. Can be set before the window opens.</summary>
     public static SkillSequence? DefaultSelectSkillData;
 
     readonly List<CardSkill>[] _cards = [[], [], []];
@@ -48,7 +48,7 @@ public partial class WindowSkillManager : UIWindow
             return false;
         Skills.GetRequireSP(row.id, row.lv, out _, out var slot, out _);
         const int lines = 2;
-        // For active skills, slot is the card's row; for other skills, its position in the tab. Both start at 1.
+        // slot counts from 1: rows for active skills, cards for other skills.
         return slot > (IsSameSkillType(eSkillTab.Active, row) ? lines : lines * CardsPerLine);
     }
 
@@ -98,7 +98,7 @@ public partial class WindowSkillManager : UIWindow
         isInit = true;
     }
 
-    /// <summary>Returns the position at which the grid shows a card. Each line shows its cards in reverse order.</summary>
+    /// <summary>Returns a card's position in the grid, where each line is reversed.</summary>
     static int PlaceOf(Transform card)
     {
         var column = card.SiblingIndex % CardsPerLine;
@@ -157,7 +157,7 @@ public partial class WindowSkillManager : UIWindow
         _ => GetSkillSequenceByGroup(eSkillSlot.Awaken),
     });
 
-    /// <summary>Returns the class's skills at level 1, line by line with a column for each slot. Null fills the shorter columns.</summary>
+    /// <summary>Returns the class's skills line by line. Null marks an empty cell.</summary>
     static List<SkillSequence?> GetSkillSequenceByGroup(params eSkillSlot[] columns)
     {
         var bySlot = FirstLevels.OrderBy(static entry => entry.slot).Select(static entry => DataManager.Instance.GetSkillData(entry.skillId, level: 1))
@@ -191,7 +191,7 @@ public partial class WindowSkillManager : UIWindow
             UIBadgeManager.Instance.DeleteBadgeCard(card.GetBadgeTexture());
     }
 
-    /// <summary>Selects the card of <see cref="DefaultSelectSkillData"/>, or a card in the first row if the tab does not contain this skill.</summary>
+    /// <summary>Selects the card of <see cref="DefaultSelectSkillData"/>, or else a card in the first row.</summary>
     void SelectDefaultSkill()
     {
         var cards = _cards[(int)curTab];

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Checks the length, characters and words of names, and the characters of short texts. The server checks names again.</summary>
+/// <summary>Checks the length, characters and words of names. The server checks names again.</summary>
 public static partial class CharacterNameChecker
 {
     /// <returns>the error in the player's language; empty if the name is valid</returns>

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the player's character in a window, equipped as in the world or trying on a costume. A change of its appearance creates a new model.</summary>
+/// <summary>Shows the player's character in a window, optionally with a costume to try on.</summary>
 public sealed class HeroPreview : Component, IEachFrame
 {
     /// <summary>Scale of the model per unit of the widget's height.</summary>
@@ -13,7 +13,7 @@ public sealed class HeroPreview : Component, IEachFrame
     /// <summary>Rotation of the model. Seen straight from the front, its soles would look cut off.</summary>
     static readonly Quaternion Facing = Angles.ToRotation(new(-8, 0, 0)) * Angles.ToRotation(new(0, 198, 0));
 
-    /// <summary>Horizontal distance from the middle of <see cref="Page"/>, in UI units, beyond which the model is hidden. Scroll views cannot clip models.</summary>
+    /// <summary>Horizontal distance from <see cref="Page"/>'s center, in UI units, beyond which the model is hidden.</summary>
     const float Slack = 4;
 
     /// <summary>Viewport of the scrolling pages; null if the model is not on a page.</summary>

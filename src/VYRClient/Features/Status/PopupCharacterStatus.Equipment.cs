@@ -20,7 +20,7 @@ public partial class PopupCharacterStatus
 
     static readonly Color ShadowTint = new(1, 54 / 255f, 54 / 255f);
 
-    /// <summary>The alpha of a two-handed weapon in the off hand, low enough not to look like a second weapon.</summary>
+    /// <summary>Alpha of a two-handed weapon in the off hand. Higher values look like a second weapon.</summary>
     const float ShadowAlpha = 0.3f;
 
     readonly Dictionary<eEquipSlot, stEquipedSlot> equipedItemSlots = [];
@@ -60,7 +60,7 @@ public partial class PopupCharacterStatus
         foreach (var (slot, view) in equipedItemSlots)
         {
             inventory.GetEquipedItem_BySlot(slot, out var item);
-            // The slots of both hands show a two-handed weapon, although it is equipped in a slot of its own.
+            // A two-handed weapon has its own slot, but is shown in both hands.
             var isHeldByBoth = item.itemId == 0 && twoHanded.itemId != 0 && slot is (eEquipSlot.WeaponMain or eEquipSlot.WeaponSub);
             var shown = item.itemId == 0 ? null : item;
             if (isHeldByBoth)
@@ -145,7 +145,7 @@ public partial class PopupCharacterStatus
         foreach (var (key, card) in equipedItemSlots.Values)
         {
             SetVisible($"spr_2select_{key}", item is not null && card.item?.mId == item.mId);
-            // EventSelect is null for a two-handed weapon in the off hand's slot, where it cannot be unequipped.
+            // EventSelect is null for a two-handed weapon in the off hand's slot.
             var canUnequip = card.EventSelect is not null;
             SetVisible($"obj_unequip_{key}", canUnequip);
         }

@@ -23,7 +23,7 @@ public partial class PopupCharacterStatus
 
         void Build()
         {
-            // Counts the levels of one item set, because the sets of all grades have the same number.
+            // The sets of all grades have the same number of levels.
             var levels = DataManager.Instance.loaderItem.GetSetGroupItemListByGroupId(InventoryManager.GetSetGroupID_ItemGrade(eItemGrade.Hero))?.Count ?? 0;
             root = UIManager.Instance.CreateUIObject(levels > MostOfSmallTemplate ? "Status/EquipSetEffect2" : "Status/EquipSetEffect", parentSlotTr)!;
             UIBase.CalculateDepth(parentSlotTr.Object, root);
@@ -48,7 +48,7 @@ public partial class PopupCharacterStatus
     readonly Dictionary<eEquipSlot, SlotEffect> allSlotEffects = [];
     bool _bShowSlotEffect;
 
-    /// <summary>Returns the parent for the effects over a slot. Null for the mount and the shards, which have no such effects.</summary>
+    /// <summary>Returns the parent for a slot's effects; null for mounts and shards.</summary>
     public Transform? GetSlotEffectParent(eEquipSlot slot) =>
         slot is not (eEquipSlot.Ride or (>= eEquipSlot.FireShard and <= eEquipSlot.GrowShard)) && equipedItemSlots.TryGetValue(slot, out var view)
             ? GetUIEventObject($"obj_{view.Key}")!.Transform
@@ -98,7 +98,7 @@ public partial class PopupCharacterStatus
         var level = InventoryManager.instance.GetSetItemEffectLv(group);
         if (level < 1)
             return;
-        // GetSetItemEffectExtraInfo fills this list with the slots of the equipped items that belong to the set.
+        // Slots of the equipped items that belong to the set.
         var countedSlots = new List<int>();
         InventoryManager.instance.GetSetItemEffectExtraInfo(group, countedSlots);
         // The window shows a two-handed weapon in the slot of the main weapon.

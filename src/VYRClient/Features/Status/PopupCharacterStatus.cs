@@ -50,7 +50,7 @@ public partial class PopupCharacterStatus : UIPopup1
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        // The slots do not exist before OnInit, which creates them and then calls OnEnableUI again.
+        // OnInit creates the slots, and then calls OnEnableUI again.
         if (equipedItemSlots.Count == 0)
             return;
         RefreshVisibility(eEquipVisibilityFlag.Helm);

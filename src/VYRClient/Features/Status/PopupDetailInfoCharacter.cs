@@ -145,12 +145,12 @@ public class PopupDetailInfoCharacter : UIPopup2
             NetworkManager.Instance.SendPacket(new CS_FollowMove { followUserName = info.name, followType = eFollowType.GuildMemberMove });
     }
 
-    /// <summary>Tells the server whether guild members may travel to the player. The switch changes when the server replies.</summary>
+    /// <summary>Sends whether guild members may teleport to the player.</summary>
     void OnBtnCheckMove(bool isAllowed)
     {
         if (isAllowed == isApprovalMove)
             return;
-        // arg1 is 0 to let guild members teleport to the player, and 1 to forbid it.
+        // arg1 is 0 to allow the teleport, and 1 to forbid it.
         ZonePacketHandler.SendGuildCommand(eGuildCommand.ApprovalGuildMemberMove, ZonePlayer.Instance.PCName, AccountInfo.Instance.charGuId, info!.name,
             arg1: isAllowed ? 0 : 1, arg2: 0);
     }

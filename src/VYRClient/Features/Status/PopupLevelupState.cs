@@ -21,7 +21,7 @@ public class PopupLevelupState : UIVYRWidget
             AddMsg(Localization.Get("UI_LevelUp_Effect_info_Stat")!, stats);
         var growPoints = DataManager.Instance.GetGP((short)beforeLv, (short)curLv);
         var skillPoints = DataManager.Instance.GetSP((short)beforeLv, (short)curLv);
-        // Names of the types of points that the player gains. The suffix "_decrease" of their text keys has no meaning.
+        // Despite "_decrease" in their keys, the texts name points that the player gains.
         var points = new List<string?>();
         if (growPoints > 0)
             points.Add(Localization.Get("UI_LevelUp_Effect_info_Statpoint_decrease"));

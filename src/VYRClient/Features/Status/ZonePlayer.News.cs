@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Updates the UI and other features when the player's character dies, levels up, revives or enters an area.</summary>
+/// <summary>Reacts when the player's character dies, revives, levels up or enters an area.</summary>
 public partial class ZonePlayer
 {
     public void OnDead(string? killerName, bool showPvpNotice)
@@ -19,7 +19,7 @@ public partial class ZonePlayer
         PartyManager.Instance.OnDeadPC();
     }
 
-    /// <summary>Sets the state and the UI for a character that is already dead when it enters the zone.</summary>
+    /// <summary>Runs for a character that is already dead when it enters the zone.</summary>
     void LieDead()
     {
         NextState(eState.Dead, endTime: 0);
@@ -34,7 +34,7 @@ public partial class ZonePlayer
             if (showPvpNotice)
                 Toast.Say("UI_PvPRecorder_Guide_Mente_die");
         }
-        // Shows the restart popup, except in the colosseum, where the player's death ends the run.
+        // In the colosseum, death ends the run, so there is no restart.
         if (HasHud(out var hud) && PCAreaType != eZoneAreaType.Colosseum)
             hud.ShowRestartPopup(killerName ?? "", isPkItemDroppedWhenDead);
         ClearAutoPlay(clearPause: true);

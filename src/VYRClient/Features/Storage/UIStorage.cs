@@ -67,7 +67,7 @@ public class UIStorage : Component
         return index < 0 ? null : itemSlots[index].Object;
     }
 
-    /// <summary>Returns the fee for storing the selected stacks, in gold. Each stack costs the same, however many items it contains.</summary>
+    /// <summary>Returns the fee for storing the selected stacks, in gold.</summary>
     public long GetSavePrice() => (long)selectedItemList.Count * DataManager.Instance.GetConfigConstatant().warehousingGold;
 
     public bool IsSelectedItem(int item_mId) => selectedItemList.Exists(item => item.mId == item_mId);
@@ -102,7 +102,7 @@ public class UIStorage : Component
         storageTab = WindowStorage.eStorageTab.None;
     }
 
-    /// <summary>Returns the localization key of the reason why an item cannot be stored; null for an item that can be stored.</summary>
+    /// <summary>Returns the reason as a localization key; null if the item can be stored.</summary>
     static string? ReasonNotToStore(Item? item)
     {
         if (item is null)
@@ -204,7 +204,7 @@ public class UIStorage : Component
         card.SetCheck(false);
     }
 
-    /// <summary>Moves the selected items. Asks for the count if the selection is a single stack of several items.</summary>
+    /// <summary>Moves the selected items, or part of a single stack.</summary>
     void MoveSelected()
     {
         RefreshSelectedItemInfo(item: null);

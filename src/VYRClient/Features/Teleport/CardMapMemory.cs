@@ -22,7 +22,7 @@ public class CardMapMemory : UICard
 
     public int slotType = BesideMap;
 
-    /// <summary>Inventory id of the scroll that opened this list; 0 if no scroll did. Teleports use this scroll without confirmation.</summary>
+    /// <summary>Inventory id of the scroll that opened this list; 0 without a scroll.</summary>
     public int useItem_mId { get; set; }
 
     static FreeTeleportManager Manager => FreeTeleportManager.Instance;
@@ -39,7 +39,7 @@ public class CardMapMemory : UICard
             RefreshTeleportSlotData();
     }
 
-    /// <summary>Fills the list, favourites first. While a slot is free, a click on the last row offers to save the player's position.</summary>
+    /// <summary>Fills the list with the saved positions, favourites first.</summary>
     public void RefreshTeleportSlotData()
     {
         var kept = Chosen?.slotId;
@@ -64,7 +64,7 @@ public class CardMapMemory : UICard
     public SceneObject? GetMemoryHereCardGameObj() => memoryCards.Where(row => row.freeTeleport is null).Select(row => row.Object).FirstOrDefault();
     public SceneObject? GetFirstMemoriedCardGameObj() => memoryCards.Where(row => row.freeTeleport is not null).Select(row => row.Object).FirstOrDefault();
 
-    /// <summary>Resets the filters of the map's icons. Until its next redraw, an open map shows only the icons of saved positions.</summary>
+    /// <summary>Resets the map's icon filters. An open map first shows only saved positions.</summary>
     public static void MapIconRefresh()
     {
         CardMapZone.showIconTown = false; // until CardMapHuntInfo restores the saved filters

@@ -58,7 +58,7 @@ public partial class FreeTeleportManager : iContents
     public int GetEmptySlotIndex()
     {
         var slot = 1;
-        // The list is sorted by slot, so the first gap is the lowest free slot.
+        // Finds the first gap. The list is sorted by slot.
         foreach (var spot in freeTeleportList)
         {
             if (spot.slotId != slot)

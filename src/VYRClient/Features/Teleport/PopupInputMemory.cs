@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Asks for the name of a position to save, or for a new name of a saved one.</summary>
+/// <summary>Asks for the name of a new or saved position.</summary>
 public class PopupInputMemory : UIPopup2
 {
     public const string BtnCancelUIEventKey = "btn_cancel", BtnOkUIEventKey = "btn_ok";
@@ -12,7 +12,7 @@ public class PopupInputMemory : UIPopup2
     InputField obj_input = null!;
     int _slotId;
 
-    // Initial text of the input field. It may contain special characters, which are forbidden in typed names.
+    // Initial text of the input field. Unlike typed names, it may contain special characters.
     string proposed = "";
 
     public int zoneId { get; set; }
@@ -99,7 +99,7 @@ public class PopupInputMemory : UIPopup2
             errMsg = Localization.Get("UI_RememberMap_Popup_Msg3");
         else if (text != proposed && CharacterNameChecker.HasSpecialKey_Text(text))
             errMsg = Localization.Get("UI_RememberMap_Popup_Msg4");
-        // A single English or Korean letter or a single digit is rejected without a message.
+        // Rejects a single English or Korean letter or digit without a message.
         var isLetterOrDigit = text.Length == 1 && TextParser.GetStringType(text) != eStringType.None;
         return errMsg is null && !isLetterOrDigit;
     }

@@ -3,7 +3,7 @@ namespace VYRClient;
 /// <summary>The list of saved positions as a popup of its own, without the map.</summary>
 public class PopupMemory : CardMapMemory
 {
-    /// <summary>Also adds the popup to the popup panel. The base class does not, because it is a card inside a window.</summary>
+    /// <summary>Also adds the popup to the popup panel, which cards do not need.</summary>
     public override void Init(int uiID, string uiName)
     {
         base.Init(uiID, uiName);

@@ -61,7 +61,7 @@ public class ListCardTrade : UICard
             ZonePacketHandler.SendItemTradeSub(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Buyer, tradeItem: null, tradeCash: 0);
     }
 
-    /// <summary>Shows the buyer the details of the seller's item. For the seller, withdraws the item, unless the offer is locked.</summary>
+    /// <summary>Shows the item's details to the buyer, or withdraws the item for the seller.</summary>
     void OnBtnSellItem()
     {
         if (tradeItem is null)

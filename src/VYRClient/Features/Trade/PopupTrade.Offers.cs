@@ -33,7 +33,7 @@ public partial class PopupTrade
     static ConfigConstant? Constants => DataManager.Instance.loaderConstatant is null ? null : DataManager.Instance.GetConfigConstatant();
     static long MinCashAmount => Constants?.tradeMinCashAmount ?? 0;
 
-    /// <summary>Whether a trade with a character is possible now. If not, <paramref name="reason"/> is the text for the player.</summary>
+    /// <summary>Whether the player can trade with this character now.</summary>
     public static bool IsCanTrade(string name, out string reason)
     {
         var level = Constants?.Tradeunlocklevel ?? 1;

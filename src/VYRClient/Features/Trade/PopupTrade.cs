@@ -15,7 +15,7 @@ public partial class PopupTrade : UIPopup1
     /// <summary>Whether closing the popup still has to cancel the trade on the server.</summary>
     bool isLive;
 
-    /// <param name="why">the reason for the cancellation: <c>TimeOut</c> if the request popup cancels by itself; otherwise <c>Agree</c>, despite its name</param>
+    /// <param name="why"><c>TimeOut</c> if the request popup cancels by itself; otherwise <c>Agree</c>, despite its name</param>
     public static void SendCancel(eItemTradeCancleType why = eItemTradeCancleType.Agree) => ZonePacketHandler.SendItemTradeCancel(YourName, YourCharGuId, MyTradeType, why);
 
     public void SetYourName(int level, string? charName)
@@ -85,7 +85,7 @@ public partial class PopupTrade : UIPopup1
         {
             if (ZonePlayer.IsInstall && NetworkManager.IsInstall)
                 OnBtnClose(); // only sends the cancel
-            // Shows the chat channels that the player has selected. During the trade, the chat showed only whispers.
+            // Shows the selected chat channels again. A trade shows only whispers.
             ChatManager.Instance.RefreshCurrentChat(ChatManager.Instance.currentOptionNumber);
             if (popupInventoryTrade != null)
                 popupInventoryTrade.Hide();

@@ -19,7 +19,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
     {
         if (UIManager.Find<PopupTradeAlarm>() is not { } popup)
             return;
-        // Ends the question without a reply to the server. Otherwise, Hide would cancel or decline the trade.
+        // Without this call, Hide would cancel or decline the trade.
         popup.question.Answer(static () => { });
         popup.Hide();
     }
@@ -33,7 +33,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         SetLabel(isRequest ? "lbl_receiverName" : "lbl_requesterName", partner);
         coCheckCanTrade?.Stop();
         coCheckCanTrade = StartCoroutine(CoCheckCanTrade());
-        // Ends an earlier question without a reply to the server, which could cancel the new request.
+        // Ends an earlier question silently, because a reply could cancel the new request.
         question.Answer(static () => { });
         var partnerId = PopupTrade.YourCharGuId;
         // Closing the popup without accepting cancels or declines the request.
@@ -46,7 +46,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         });
     }
 
-    /// <summary>Closes the popup. This cancels a trade request that the player has sent, and declines a request from the partner.</summary>
+    /// <summary>Closes the popup, which cancels or declines the trade request.</summary>
     public void OnBtnBg() => UIManager.Instance.DeleteUI(ID);
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
@@ -87,7 +87,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         UIManager.Instance.DeleteUI(ID);
     }
 
-    /// <summary>Counts down, and cancels the request one second after showing 0. Also cancels it if a trade is no longer possible.</summary>
+    /// <summary>Cancels the request after the countdown, or when a trade becomes impossible.</summary>
     IEnumerator CoCheckCanTrade()
     {
         for (var showTime = AnswerSeconds; showTime >= 0; showTime--)

@@ -62,7 +62,7 @@ public partial class ZonePacketHandler
     public static void SendItemTradeCancel(string reqName, long charGuId, eItemTradeType tradeType, eItemTradeCancleType cancleType) =>
         NetworkManager.Instance.SendPacket(new CS_ItemTrade_Cancel { reqName = reqName, charGuId = charGuId, tradeType = tradeType, cancleType = cancleType });
 
-    /// <summary>Cancels a trade that is no longer possible, and announces the reason. True if it is still possible.</summary>
+    /// <summary>Whether the trade is still possible. If not, cancels it and announces the reason.</summary>
     public static bool IsCanTrade()
     {
         if (PopupTrade.IsCanTrade(PopupTrade.YourName, out var reason))
@@ -96,7 +96,7 @@ public partial class ZonePacketHandler
         if (recv.bAck)
             GetOrOpenTradeWindow().SetYourName(LevelOfTrader(partner), partner);
         else
-            // The first text says that the partner has declined, the second that the player has.
+            // The first text means that the partner has declined.
             ChatManager.Instance.Announce(Localization.Get(hasAsked ? "UI_Trade_RequestTradeFail1" : "UI_Trade_RequestTradeFail2"));
     }
 
@@ -133,7 +133,7 @@ public partial class ZonePacketHandler
             ChatManager.Instance.Announce(Localization.Format("UI_Trade_MsgProgress4", recv.reqName, window.BuyerCash));
         else if (recv.tradeType == eItemTradeType.Seller && NameOfTraded(recv.tradeItem) is { } name)
             ChatManager.Instance.Announce(Localization.Format("UI_Trade_MsgProgress5", recv.reqName, name, window.SellerItemList.FirstOrDefault()?.count ?? 0));
-        // Clears the offers of both players. Must follow the chat messages above, which contain the offers.
+        // Must follow the chat messages above: SubTradeItem clears both players' offers.
         window.SubTradeItem();
     }
 
@@ -212,7 +212,7 @@ public partial class ZonePacketHandler
         return result == eCommonResult.InvalidCharacter;
     }
 
-    /// <summary>Shows the error if the request failed. False if it failed, or if the player has already left the trade.</summary>
+    /// <summary>Shows the error of a failed request. False if it failed, or if no trade is open.</summary>
     static bool SucceededInOpenTrade(IPacket reply) => TradeSucceeded(reply) && PopupTrade.YourCharGuId != 0;
 
     static int LevelOfTrader(string? name) => ZoneManager.Instance.FindCharacterByName(name) is { } trader ? trader.GetCharacterAi().level : 0;

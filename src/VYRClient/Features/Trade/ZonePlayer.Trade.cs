@@ -2,6 +2,6 @@ namespace VYRClient;
 
 public partial class ZonePlayer
 {
-    /// <summary>Whether a trade is open. The character then ignores all keys, because players cannot trade while they fight or are far apart.</summary>
+    /// <summary>Whether a trade is open. The character then ignores all keys.</summary>
     static bool IsTrading => UIManager.IsShown<PopupTrade>();
 }

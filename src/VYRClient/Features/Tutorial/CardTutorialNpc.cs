@@ -4,7 +4,7 @@ using static VYRClient.UIEventObjectShowCard;
 
 namespace VYRClient;
 
-/// <summary>The tutorial's guide with her text. If the card shows an arrow, the arrow's tip is at the card's position.</summary>
+/// <summary>The tutorial's guide with her text and an optional arrow.</summary>
 public partial class CardTutorialNpc : UICard, ICard
 {
     const string GroupUiEventObjKey = "group", LabelTextUiEventObjKey = "label_text";
@@ -18,7 +18,7 @@ public partial class CardTutorialNpc : UICard, ICard
 
     public AnchorType anchorType => _anchorType;
 
-    /// <summary>Shows the arrow on the given side of the speech box. Its tip is at the card's position.</summary>
+    /// <summary>Shows the arrow on the given side of the speech box.</summary>
     public void ChangeAnchorType(AnchorType side)
     {
         _anchorType = side;
@@ -26,7 +26,7 @@ public partial class CardTutorialNpc : UICard, ICard
             SetVisible(key, own == side);
         var group = GetUIEventObjectMust<Transform>(GroupUiEventObjKey);
         var arrow = ArrowUiEventObjKeys.TryGetValue(side, out var shown) ? UIBounds.Of(GetUIEventObjectMust<Transform>(shown), group) : default;
-        // Moves the arrow's tip to the card's position. Center is 0 here, because each arrow is in the middle of its side.
+        // Moves the arrow's tip to the card's position.
         group.LocalPosition = side switch
         {
             AnchorType.Bottom => new Vector3(arrow.Center.X, -arrow.Min.Y, 0),

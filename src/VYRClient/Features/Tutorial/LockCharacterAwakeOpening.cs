@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The letter that invites the player to the awakening: it fades in, shows two texts, and fades out.</summary>
+/// <summary>The letter that invites the player to the awakening.</summary>
 public class LockCharacterAwakeOpening : UILock, ITutorialOverlay, IEachFrame
 {
     public enum Phase { MailReceive, NpcTalk, AwakenNpcTalk, MailOut }
@@ -33,7 +33,7 @@ public class LockCharacterAwakeOpening : UILock, ITutorialOverlay, IEachFrame
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The event type needs no check, because these widgets raise only clicks and double clicks.
+        // These widgets raise only clicks and double clicks.
         switch (key)
         {
             case MailInKey: Enter(Phase.NpcTalk); break;

@@ -28,7 +28,7 @@ public class TutorialSpotlight : Component, ILateFrame
 
     protected override void OnEnabled() => Arrange();
 
-    /// <summary>Runs late in the frame, so that a new scene dims the screen from its first frame on.</summary>
+    /// <summary>Runs late in the frame, so that a new scene dims the screen at once.</summary>
     void ILateFrame.LateFrame() => Arrange();
 
     void Arrange()
@@ -55,7 +55,7 @@ public class TutorialSpotlight : Component, ILateFrame
     {
         var follow = Marker.GetComponent<SceneSequenceUi.FollowTarget>();
         var target = follow != null && Marker.Object.Active ? follow.targetTransform : null;
-        // Checks only the parent, because some disabled buttons are hidden and replaced by a grey copy.
+        // Checks only the parent, because some disabled buttons are hidden.
         return target != null && target.Parent is { Object.ActiveInHierarchy: true } ? target : null;
     }
 
@@ -81,7 +81,7 @@ public class TutorialSpotlight : Component, ILateFrame
         var reach = new Vector2(Words.Width, Words.Height) / 2 + new Vector2(Gap);
         var room = halfScreen - reach;
         var away = hole.Size / 2 + reach;
-        // Prefers the space below: above a dialog's button, the guide's text would cover the dialog's message.
+        // Above a dialog's button, the guide's text would cover the dialog's message.
         var fitsBelow = hole.Center.Y - away.Y >= -room.Y;
         var place = hole.Center with { Y = hole.Center.Y + (fitsBelow ? -away.Y : away.Y) };
         var isTooTall = hole.Size.Y > halfScreen.Y * 0.9f;

@@ -46,7 +46,7 @@ public abstract partial class TutorialUiBase
 
     protected void WhenOpen<T>(float seconds, Action<T> then) where T : UIBase => WhenFound(seconds, UIManager.Shown<T>, then);
 
-    /// <summary>Attaches the scene's marker to an element of the given window, as soon as this window is shown.</summary>
+    /// <summary>Attaches the scene's marker to a window's element when the window is shown.</summary>
     protected void PointAt(int scene, string path, string key, Action? onAttached = null) => ReserveTrySetAttachTo(GetTargetUIEventKey(scene), path, key, onAttached);
 
     protected void AttachMarker(int scene, SceneObject? target)
@@ -74,7 +74,7 @@ public abstract partial class TutorialUiBase
         return found != null;
     });
 
-    /// <summary>Attaches a scene's marker to a part of the map window, as soon as <paramref name="find"/> returns this part.</summary>
+    /// <summary>Attaches a scene's marker to the part of the map that <paramref name="find"/> returns.</summary>
     protected void AttachMarkerOnMap(int scene, Func<WindowMap, SceneObject?> find)
     {
         HideMarkerUntilReady(scene);

@@ -26,7 +26,7 @@ public class PopupEnchantResult : RevealPopup
         popup.enchantedItemId = enchantedItemId;
         popup.enchantedItem_mId = enchantedItem_mId;
         popup.enchantedItem = newItem;
-        // Shows the old item first, because the new item's level would already reveal the result.
+        // Shows the old item, because the new one would reveal the result.
         popup.ResetInfo(new Item { itemId = oldItemId, itemData = DataManager.Instance.GetItemData(oldItemId) });
     }
 

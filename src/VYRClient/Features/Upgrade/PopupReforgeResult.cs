@@ -24,7 +24,7 @@ public class PopupReforgeResult : RevealPopup
         popup.newItem = newItem;
         popup.isSuccess = isSuccess;
         popup.reforgeResultMode = resultMode;
-        // Shows the old item first, because the new item's name could already reveal the result.
+        // Shows the old item, because the new one could reveal the result.
         popup.ResetInfo(oldItem);
     }
 

@@ -38,7 +38,7 @@ public abstract class RevealPopup : UIPopup2
 
     protected abstract void ShowOutcome();
 
-    /// <summary>Runs once for each result: when the player reveals the result, or when the popup closes before that.</summary>
+    /// <summary>Runs once for each result, at the latest when the popup closes.</summary>
     protected abstract void OnFirstPhaseEnd();
 
     protected override void OnInit()

@@ -49,7 +49,7 @@ public class ShardManager : iContents
             if (enchantedItem.itemId != 0)
                 InventoryManager.instance.ChangeItem(shard, enchantedItem); // copies all other data
         }
-        // Up to the level enchantShardShow, the window shows the result only as an effect, without a popup.
+        // Up to the level enchantShardShow, the window shows no result popup.
         var isSafe = before?.enchantNum <= DataManager.Instance.GetConfigConstatant().enchantShardShow;
         if (UIManager.Shown<WindowShardEnchant>() is { } window)
             window.ShowResult(targetShard_mId, before?.itemId ?? 0, enchantedItem.itemId, isSuccess, isSafe);

@@ -5,12 +5,12 @@ namespace VYRClient;
 /// <summary>Plays the tweens of its child objects from the beginning whenever it is shown.</summary>
 public sealed class UIReplay : Component
 {
-    /// <summary>Sound effect to play with the tweens; 0 for none. It stops the sound that the window played before.</summary>
+    /// <summary>Sound effect to play with the tweens; 0 for none.</summary>
     public int Sound;
 
     protected override void OnEnabled()
     {
-        // Stays silent while the window is being created, because its UIBase component is added last.
+        // Stays silent during the window's creation, because UIBase is added last.
         if (Sound != 0 && GetInParents<UIBase>() is { } owner)
             owner.PlaySound(Sound);
         foreach (var tween in Object.AllInChildren<Tween>())

@@ -50,7 +50,7 @@ public abstract class UpgradeWindow : UIWindow
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // An attempt in progress locks the window stack. Tutorials lock it too, but need the clicks.
+        // Tutorials also lock the window stack, but need the clicks.
         var isBusy = UIManager.Instance.IsLockStack() && !UIManager.Instance.isOnTutorial;
         if (type == UIEventType.Click && !isBusy)
             OnClick(key);
@@ -60,7 +60,7 @@ public abstract class UpgradeWindow : UIWindow
     protected abstract void ClearSlots();
     protected virtual void OnClosed() { }
 
-    /// <summary>Returns the reason why an item cannot be selected, as a text for the player. Null if it can be selected.</summary>
+    /// <summary>Returns a text for the player, or null if the item can be selected.</summary>
     protected abstract string? ReasonNotToSelect(Item item);
 
     protected abstract void OnSelectItemCard(Item item);
@@ -68,7 +68,7 @@ public abstract class UpgradeWindow : UIWindow
     /// <summary>Returns the item with this <paramref name="mId"/> from the backpack or equipment, or null.</summary>
     protected static Item? FindHeld(int? mId) => mId is { } id && Bags.GetItem(id, out var item, InventoryManager.BackpackOrEquipment) ? item : null;
 
-    /// <summary>Returns the item's data at an enchant level that is higher by <paramref name="levels"/>. Null if that level does not exist.</summary>
+    /// <summary>Returns the item's data after <paramref name="levels"/> more enchant levels, or null.</summary>
     protected static ItemData? RowAfter(Item? item, int levels) => item is null ? null : DataManager.Instance.loaderItem.FindItemData(item.itemId + levels);
 
     /// <summary>Returns true if <paramref name="reason"/> is null. Otherwise, shows the reason to the player, unless it is empty.</summary>
@@ -105,7 +105,7 @@ public abstract class UpgradeWindow : UIWindow
         return slot;
     }
 
-    /// <summary>Runs <paramref name="chosen"/> with the index of the tab when the player selects one of the tabs above the grid.</summary>
+    /// <summary>Runs <paramref name="chosen"/> with the tab's index when the player selects a tab.</summary>
     protected void OnTabItemKind(Action<int> chosen)
     {
         foreach (var tab in Enumerable.Range(0, TabCount))
@@ -136,7 +136,7 @@ public abstract class UpgradeWindow : UIWindow
         candidates.AddRange(listed.OrderBy(rank).ThenBy(item => item, usualOrder));
     }
 
-    /// <summary>Removes items that the player no longer has, and updates the grid. The order of the items does not change.</summary>
+    /// <summary>Updates the grid, and removes items that the player no longer has.</summary>
     protected void RefreshItemSlots()
     {
         candidates.RemoveAll(item => FindHeld(item.mId) is null);
@@ -179,7 +179,7 @@ public abstract class UpgradeWindow : UIWindow
             Later(seconds, action);
     }
 
-    /// <summary>Cancels an upgrade whose request was not sent yet, and stops the timer that hides the effect of the last result.</summary>
+    /// <summary>Cancels an upgrade that was not sent yet, and the timer that hides the last result.</summary>
     protected void StopTimers()
     {
         StopCoroutine(coShowEnchantEffect);

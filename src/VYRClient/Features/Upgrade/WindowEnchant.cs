@@ -13,10 +13,10 @@ public class WindowEnchant : UpgradeWindow
     CardItem CurrentItemCard = null!, EnchantScrollCard = null!;
     UIStat uiStat = null!;
 
-    /// <summary>The selected item. Can be set before the window opens, and is null after the window has closed.</summary>
+    /// <summary>The selected item. Can be set before the window opens.</summary>
     public static Item? DefaultSelectItem { get; set; }
 
-    /// <summary>The selected scroll. Can be set before the window opens, and is null after the window has closed.</summary>
+    /// <summary>The selected scroll. Can be set before the window opens.</summary>
     public static Item? DefaultSelectScroll { get; set; }
 
     protected override IEnumerable<string> Effects => ["eff_enchant", "eff_enchant_simple", "eff_enchant_success_simple", "eff_enchant_fail_simple"];
@@ -43,7 +43,7 @@ public class WindowEnchant : UpgradeWindow
     public SceneObject? GetItemCardGameObj(int itemID) =>
         gridReuse.CellListData!.OfType<CardItem2>().Where(card => card.item?.itemId == itemID).Select(card => card.Object).FirstOrDefault();
 
-    /// <summary>Returns the scroll from the backpack. If the player has none, returns a new item with only the id.</summary>
+    /// <summary>Returns the scroll from the backpack, or a new item with <paramref name="itemId"/>.</summary>
     [PublicAPI] public void GetScrollItem(int itemId, out Item item) => item = ItemUtil.GetItembyItemId(itemId, eInventoryType.Backpack) ?? new() { itemId = itemId, mId = itemId };
 
     public void ChangeEnchantTab(eEnchantTab tab)
@@ -54,7 +54,7 @@ public class WindowEnchant : UpgradeWindow
 
     public void RefreshEnchant()
     {
-        // Scroll type that fits the selected item. FindHeld returns null if the player no longer has the item.
+        // Scroll type that fits the selected item.
         var fittingScroll = EnchantTab == eEnchantTab.Scroll ? FindHeld(DefaultSelectItem?.mId)?.itemData?.EnchantScrollType : null;
         SetItemDataList(IsOnTab, RankOf);
         RefreshSlots();
@@ -72,7 +72,7 @@ public class WindowEnchant : UpgradeWindow
         StopTimers();
         if (!IsActiveAndEnabled)
             return;
-        // Safe attempts and cursed scrolls show the result only as an effect, without a popup.
+        // Safe attempts and cursed scrolls show an effect instead of a popup.
         if (isSafeMode || isCursed)
         {
             SetVisible(isSuccess ? "eff_enchant_success_simple" : "eff_enchant_fail_simple", true);

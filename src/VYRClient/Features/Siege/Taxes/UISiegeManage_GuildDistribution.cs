@@ -35,14 +35,14 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
             ZonePacketHandler.Send_CS_SIEGE_CHANGE_TAX(rate);
     }
 
-    /// <summary>Whether the page can be used. A guild that has lost its castle can still distribute the tax that it holds.</summary>
+    /// <summary>Whether the page can be used. A guild without a castle may still hold tax.</summary>
     public override bool GetEnableUIContodion() => base.GetEnableUIContodion() || (HoldsTax && !Sieges.IsBesieged(Sieges.OurCastleID));
 
     public override void Refresh()
     {
         base.Refresh();
         var isEnabled = GetEnableUIContodion();
-        // Requests the guild info again. If the guild has received tax, the page becomes available.
+        // Requests the guild info again, because received tax makes the page available.
         if (!isEnabled && Guilds.MyGuild is not null)
             RequestData();
     }
@@ -101,7 +101,7 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
     {
         if (key == "btn_changetax" && MyCastle is { } castle)
         {
-            // With bRate, the popup asks for a tax rate in percent instead of an amount of gold.
+            // With bRate, the popup asks for a percentage instead of gold.
             PopupCurrency.Show(Localization.Get("UI_Siege_Castle_tex_rate_change_name"), eCurrencyType.Gold, static (result, _, rate) => SendChangeTax(result, rate),
                 Localization.Get("UI_Siege_Castle_tex_rate_change_apply"), Localization.Get("UI_Siege_Castle_tex_rate_change_cancel"), maxCount: HighestRate, defaultCount: castle.taxRate, bRate: true);
         }

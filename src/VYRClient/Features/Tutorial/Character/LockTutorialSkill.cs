@@ -27,7 +27,7 @@ public class LockTutorialSkill : TutorialUiBase
                 WhenOpen<WindowSkillManager>(SlowPollSeconds, _ => WindowSkillManager.StartSkillTutorial());
                 break;
             case 4:
-                // Attaches the marker of the next tutorial step (scene 5) to the tab for passive skills.
+                // Attaches the next scene's marker to the tab for passive skills.
                 WhenOpen<WindowSkillManager>(FastPollSeconds, _ =>
                     AttachMarkerWhenFound(scene: 5, FastPollSeconds, () => ChildOf(WindowSkillManager.GetPassiveTab(), "btn_tab")));
                 break;

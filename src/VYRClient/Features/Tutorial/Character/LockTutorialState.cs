@@ -28,7 +28,7 @@ public class LockTutorialState : TutorialUiBase
                 if (UIManager.Find<PopupCharacterStatusUp>() is { } points)
                     AttachMarker(scene: 4, ChildOf(points.GetCardHealthStatUp(), "btn_up"));
                 break;
-            // Points the marker to the maximum health, which already includes the new point in Constitution.
+            // Points the marker to the character's new maximum health.
             case 5:
                 HideMarkerUntilReady(scene: 5);
                 if (UIManager.Find<PopupCharacterStatus>() is { } status)

@@ -18,7 +18,7 @@ public class LockTutorialAwaken : TutorialUiBase
         HideMarkerUntilReady(scene: 1);
         WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker =>
         {
-            // Prevents the next click on a quest from making the character walk to the quest's target.
+            // Prevents the walk that the next click on a quest would start.
             tracker.SetTutorialQuestStart();
             // Attaches the marker to the awakening quest, which is an event quest.
             AttachMarkerWhenFound(scene: 1, FastPollSeconds, () => ObjectOf(tracker.FindQuestCards().FirstOrDefault(card => card.curQuest?.questData is EventQuestData)));
@@ -29,7 +29,7 @@ public class LockTutorialAwaken : TutorialUiBase
     {
         base.OnDisableUI();
         if (UIManager.Find<WidgetHudQuest>() is { } tracker)
-            // From now on, a click on a quest makes the character walk to the quest's target again.
+            // Lets clicks on quests make the character walk again.
             tracker.ClearInstantBlockAutoPlay();
     }
 }

@@ -23,7 +23,7 @@ public class LockTutorialBasic : TutorialUiBase
     {
         switch (NumberOf(scene))
         {
-            // Collapses the list of nearby targets, because the player opens it in the next tutorial step.
+            // Collapses the list of nearby targets, so that the player can open it.
             case 1:
                 WhenOpen<WidgetHudPicking>(SlowPollSeconds, list => list.StartTutorialBasic());
                 break;

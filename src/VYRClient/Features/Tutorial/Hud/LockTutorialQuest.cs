@@ -17,7 +17,7 @@ public class LockTutorialQuest : TutorialUiBase
                 HideMarkerUntilReady(scene: 1);
                 WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker =>
                 {
-                    // Prevents the next click on a quest from making the character walk to the quest's target.
+                    // Prevents the walk that the next click on a quest would start.
                     tracker.SetTutorialQuestStart();
                     AttachMarkerWhenFound(scene: 1, FastPollSeconds, () => ObjectOf(tracker.FindFirstQuestCard()));
                 });
@@ -34,7 +34,7 @@ public class LockTutorialQuest : TutorialUiBase
     {
         base.OnDisableUI();
         if (UIManager.Find<WidgetHudQuest>() is { } tracker)
-            // From now on, a click on a quest makes the character walk to the quest's target again.
+            // Lets clicks on quests make the character walk again.
             tracker.ClearInstantBlockAutoPlay();
     }
 }

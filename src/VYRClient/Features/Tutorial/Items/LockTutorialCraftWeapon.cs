@@ -44,7 +44,7 @@ public class LockTutorialCraftWeapon : TutorialUiBase
                 InventoryManager.instance.GetItem_ByItemId(_craftRecipeInfo.unEquipMaterialWeaponItemID, out var weapons);
                 foreach (var weapon in weapons.Where(weapon => weapon.IsLock()))
                     ZonePacketHandler.SendItemLock(weapon.mId); // toggles the lock
-                // Lists the weapon types, so that the player can select the type of the tutorial's recipe.
+                // Lists the weapon types, so that the player can select one.
                 window.SetTutorialProductionDrawingSelectSubType(_craftRecipeTable);
                 AttachMarkerWhenFound(scene: 3, FastPollSeconds, () => ObjectOf(window.GetTargetSubtypeCardItemTutorialCraft()));
                 break;
@@ -72,13 +72,13 @@ public class LockTutorialCraftWeapon : TutorialUiBase
         }
         else if (!bags.GetInventory(eInventoryType.Equip).Values.Any(static item => item.itemData?.IsWeapon() == true))
         {
-            // Looks for the old weapon in the bag, where an interrupted tutorial may have left it.
+            // An interrupted tutorial may have left the old weapon in the bag.
             bags.GetItem_ByItemId(weaponId, out var weapons);
             _takenOff = weapons.FirstOrDefault();
         }
     }
 
-    /// <summary>Equips the weapon that the tutorial took off, unless crafting has consumed it. Waits while the player is dead.</summary>
+    /// <summary>Equips the old weapon again, unless crafting has consumed it.</summary>
     protected override void OnClose()
     {
         base.OnClose();

@@ -5,10 +5,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Tutorial in which the player enchants a weapon. <see cref="SetJsonParam"/> selects the weapon and the scroll, for example {"enchantInfoID": 1}.</summary>
+/// <summary>Tutorial for enchanting the weapon that <see cref="SetJsonParam"/> selects.</summary>
 public class LockTutorialEnchant : TutorialUiBase
 {
-    /// <summary>Offset of the skip button, which would otherwise cover the player's health in the enchant window's title bar on narrow screens.</summary>
+    /// <summary>Offset of the skip button, which could otherwise cover the player's health.</summary>
     static readonly Vector3 BesideTitle = new(-248, 0, 0);
 
     List<LockTutorialEnchantInfo.EnchantInfo> _enchantInfoList = [];
@@ -62,7 +62,7 @@ public class LockTutorialEnchant : TutorialUiBase
                 break;
             // The player selects the scroll.
             case 6:
-                // Moves the skip button aside, because on narrow screens it would cover the player's health in the title bar.
+                // On narrow screens, the skip button would cover the player's health.
                 GetUIEventObjectMust<Transform>("btn_skip").LocalPosition += BesideTitle;
                 AttachMarkerWhenFound(scene: 6, FastPollSeconds, () =>
                     UIManager.Shown<WindowEnchant>() is { } window ? window.GetItemCardGameObj(_currentEnchantInfo.scrollItemID) : null);
@@ -76,7 +76,7 @@ public class LockTutorialEnchant : TutorialUiBase
         }
     }
 
-    /// <summary>Attaches the marker to an item's card. Unlocks a locked item first, so that it can be enchanted.</summary>
+    /// <summary>Unlocks the item if necessary, then attaches the marker to its card.</summary>
     void AttachMarkerToUnlocked(CardItem2? card)
     {
         if (card == null)

@@ -38,7 +38,7 @@ public class LockTutorialRena : TutorialUiBase
                 break;
             // The player clicks the button that shows the blessing.
             case 3:
-                // PopupCharacterStatus opens together with the bag, and would cover the button that the player has to click.
+                // PopupCharacterStatus would cover the button that the player has to click.
                 UIManager.Hide<PopupCharacterStatus>();
                 break;
         }

@@ -38,7 +38,7 @@ public class LockTutorialSalvage : TutorialUiBase
                 HideMarkerUntilReady(scene: 5);
                 PointAt(scene: 5, UIName.POPUP_MESSAGE_BOX, "btn_ok2", () => ShowMarker(scene: 5));
                 break;
-            // After the salvage, the tutorial points to the last item that the player has gained.
+            // Points the marker to the last item that the player has gained.
             case 6:
                 HideMarkerUntilReady(scene: 6);
                 RepeatUntilTrue(SlowPollSeconds, () =>

@@ -46,7 +46,7 @@ public class LockTutorialItemBuy : TutorialUiBase
                 break;
             // The player confirms the price.
             case 6:
-                // Attaches the marker again and again, so that it also follows a price popup that is created again.
+                // Keeps attaching the marker, because the price popup may be created again.
                 RepeatUntilTrue(FastPollSeconds, () =>
                 {
                     AttachMarker(scene: 6, ChildOf(UIManager.Find<PopUpPrice>(), "bt_Ok2"));

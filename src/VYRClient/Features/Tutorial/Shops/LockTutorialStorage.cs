@@ -20,7 +20,7 @@ public class LockTutorialStorage : TutorialUiBase
 
     protected override void OnScene(Scene scene)
     {
-        // Shows the button that scene 3 points to. The window hides it while no item is selected.
+        // Shows btn_save, which is hidden while no item is selected.
         if (NumberOf(scene) == 3 && UIManager.Shown<WindowStorage>() is { } window)
             window.SetVisible("btn_save", true);
     }

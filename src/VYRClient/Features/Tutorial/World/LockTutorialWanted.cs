@@ -8,7 +8,7 @@ public class LockTutorialWanted : TutorialUiBase
     public override void Show()
     {
         base.Show();
-        // Opens the notice board at which the previous epic quest ended. Other boards may offer no wanted quest.
+        // Opens the notice board at which the previous epic quest ended.
         var quests = QuestManager.Instance;
         var previous = quests.GetQuestsFromCategory(eQuestCategory.Epic) is [var current, ..] ? quests.GetQuestData(current.questData.prevQuestId) : null;
         if (previous is not null)
@@ -35,7 +35,7 @@ public class LockTutorialWanted : TutorialUiBase
             case 3 when UIManager.Shown<PopupWanted>() is { } board:
                 AttachMarker(scene: 3, ObjectOf(board.FindFirstWantedCardAcceptQuestBtnUIEventObj()));
                 break;
-            // A notice board without a quest for the player opens the quest journal. The tutorial then ends.
+            // A notice board without a quest opens the quest journal instead.
             case 3 when UIManager.IsShown<WindowQuest>():
                 Close();
                 break;
