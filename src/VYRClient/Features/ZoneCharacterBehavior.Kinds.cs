@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Takes the behaviour object for a <see cref="BehaviorID"/> from its pool. This file is in Features, because it uses behaviour classes from there.</summary>
+/// <summary>Takes behaviour objects from their pools. Belongs to Features, because it uses behaviour classes from there.</summary>
 public partial class ZoneCharacterBehavior
 {
     public static iBehavior? CreateBehavior(BehaviorID id) => id switch

@@ -9,7 +9,7 @@ public class AnimationController : Component, IClipEvents
     const float Fade = 0.3f;
     const string BasePrefix = "base", EffectPrefix = "eff";
 
-    /// <summary>The clips and effects of one state. A base state lasts until the next base state starts. An event state plays once.</summary>
+    /// <summary>Clips and effects of a lasting base state or a one-time event state.</summary>
     public sealed class AniStateInfo
     {
         public string Name = "", clipName = "", clipStartName = "", clipEndName = "";
@@ -133,7 +133,7 @@ public class AnimationController : Component, IClipEvents
             animCom!.Play(state.clipName);
     }
 
-    /// <summary>Assigns a clip to the state in its name. For example, "_base2+start+eff88" leads into base state 2, and plays effect 88.</summary>
+    /// <summary>Assigns a clip to the state in its name, such as "_base2+start+eff88".</summary>
     /// <returns>the clip, without looping if its name contains a flag such as "+start"</returns>
     AnimationClip AssignToState(AnimationClip clip)
     {
@@ -175,7 +175,7 @@ public class AnimationController : Component, IClipEvents
         return hasFlags && clip.Loops ? new AnimationClip(clip.Name, clip.Length, loops: false, clip.Tracks, clip.Events) : clip;
     }
 
-    /// <summary>Returns a base state for names such as "base2", and a new event state for other names.</summary>
+    /// <summary>Returns a new event state, or a base state for names such as "base2".</summary>
     /// <returns>null if the base state's number is not from 1 to <see cref="MaxBaseStates"/>, or if the event state already exists</returns>
     AniStateInfo? GetOrAddState(string name)
     {
@@ -188,7 +188,7 @@ public class AnimationController : Component, IClipEvents
         }
         if (!int.TryParse(name.AsSpan(BasePrefix.Length), out var number) || number is < 1 or > MaxBaseStates)
             return null;
-        // Adds the lower base states too, so that each state's index is its number minus 1.
+        // Also adds the lower base states: a state's index is its number minus 1.
         while (AniBaseInfoList.Count < number)
             AniBaseInfoList.Add(new AniStateInfo { Name = $"{AniBaseInfoList.Count + 1}" });
         return AniBaseInfoList[number - 1];

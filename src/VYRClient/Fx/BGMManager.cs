@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays background music. When a piece ends, the next one comes from the non-empty playlist with the highest priority.</summary>
+/// <summary>Plays background music. Playlists with a higher priority come first.</summary>
 public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEachFrame
 {
     const float SecondsBetweenChecks = 5;
@@ -33,15 +33,15 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
         PlayTrack(priority);
     }
 
-    /// <summary>Plays a piece of music. Does nothing if it already plays, or if the last piece or a playlist has a higher priority.</summary>
-    /// <param name="playForce">whether to skip these checks</param>
+    /// <summary>Plays a piece of music, unless it already plays or other music has a higher priority.</summary>
+    /// <param name="playForce">true to play it in any case</param>
     public void PlayBGM(int bgmId, BGMPriority priority, bool playForce)
     {
         if (playForce || CanPlay(bgmId, priority))
             Play(bgmId, priority);
     }
 
-    /// <summary>Plays a piece of music, and then a playlist. Interrupts music of a higher priority only if <paramref name="playForce"/> is set.</summary>
+    /// <summary>Plays a piece of music, and then a playlist.</summary>
     public void PlayBGM(int mainId, IReadOnlyList<int>? trackList, BGMPriority priority, bool playForce, BGMPlayOrder playOrder)
     {
         PlayBGM(mainId, priority, playForce);
@@ -53,7 +53,7 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     [PublicAPI] public void ResumeBGM() => PlayBGM();
 
     /// <summary>Sets the playlist of a priority. A new playlist may start to play.</summary>
-    /// <param name="playNextBGM">true to interrupt music of the same or a lower priority; false to wait until no music plays</param>
+    /// <param name="playNextBGM">whether to interrupt music of the same or a lower priority</param>
     public void ReserveTrack(IReadOnlyList<int>? list, BGMPriority priority, bool playNextBGM, BGMPlayOrder playOrder)
     {
         var isNew = _tracks[(int)priority].SetTrack(list, playOrder);

@@ -45,7 +45,7 @@ public class CameraFader : Component, IGuiPass
         }
     }
 
-    /// <summary>The fader for revivals and teleports within a zone. Locks the player's controls until its image begins to fade.</summary>
+    /// <summary>Fader for revivals and teleports within a zone. Also locks the player's controls.</summary>
     public static CameraFader teleportFader
     {
         get
@@ -109,7 +109,7 @@ public class CameraFader : Component, IGuiPass
         _texture = ResourceManager.GetAsset<Texture>(path);
     }
 
-    /// <summary>Also destroys the widget that blocks touches. It belongs to the UI, so it would outlive the fader's scene.</summary>
+    /// <summary>Also destroys the widget that blocks touches: it would outlive the scene.</summary>
     protected override void OnDestroyed()
     {
         if (_touchBlockRect != null)
@@ -213,7 +213,7 @@ public class CameraFader : Component, IGuiPass
             DrawCover(screen, _textureBGTexture, _textureBGColor, opacity: 1);
         var area = _fixTextureRateByScreenHeight && _texture != null ? CoveringArea(screen, _texture) : screen;
         DrawCover(area, _texture, textureColor, alpha);
-        // Draws a progress animation during the wait, so that the game does not seem frozen.
+        // Shows that the game is not frozen during the wait.
         if (_waitTick > 0)
             DrawProgress(screen);
     }

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays link effects: table rows that refer to separate effects for targets, hits and weapons. Also creates projectiles.</summary>
+/// <summary>Plays link effects: table rows that refer to other effects.</summary>
 public partial class EffectManager
 {
     /// <summary>Metres by which a hit effect on the player's own character is moved towards the attacker.</summary>
@@ -19,8 +19,8 @@ public partial class EffectManager
         return PlayEffect(FindLink(link, eLinkEffectType.Target), target);
     }
 
-    /// <summary>Plays a link effect's hit effect on the attacker's side of the model, facing the attacker.</summary>
-    /// <param name="direction">vector from the attacker to the model; its length limits how far the effect is moved towards the attacker</param>
+    /// <summary>Plays a link effect's hit effect on the side towards the attacker.</summary>
+    /// <param name="direction">vector from the attacker to the model, not normalized</param>
     /// <param name="remoteHit">whether a projectile has hit; the effect then also tilts up or down</param>
     public static uint PlayHitLinkEffect(int effectId, ModelBase? model, Vector3 direction, bool remoteHit)
     {
@@ -70,7 +70,7 @@ public partial class EffectManager
             itemTypeEffectKey = PlayEffect(weaponEffect, actor);
     }
 
-    /// <summary>Creates a projectile, which is invisible until its flight begins. Null if the effect's row is not of the type Remote.</summary>
+    /// <summary>Creates a projectile, invisible until its flight begins. Null for effects of other types.</summary>
     public static RemoteController? GetRemoteEffect(int effectId, Vector3 position, Quaternion rotation)
     {
         if (GetEffectData(effectId) is not { type: eEffectType.Remote } row)

@@ -96,7 +96,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     /// <returns>id of the stopped effect, or 0 if it had already ended</returns>
     public static int StopEffect(uint key) => End(key, static effect => effect.Stop());
 
-    /// <summary>Deletes an effect at once, without fading out. Other effects that it has started may still fade out.</summary>
+    /// <summary>Deletes an effect at once, without fading out.</summary>
     /// <returns>id of the deleted effect, or 0 if it had already ended</returns>
     public static int DeleteEffect2(uint key) => End(key, static effect => effect.Delete());
 
@@ -127,7 +127,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
     {
         if (!IsInstall)
             return;
-        // GetEffectList returns a copy, so the loop below still works if deleting an effect starts another.
+        // Copies the list, because deleting an effect may start another.
         var effects = EffectObject.GetEffectList();
         // Clears the keys, so that RemoveGameObjectEffectAll does not delete the remaining sounds later.
         GameObjectEffectList.Clear();
@@ -155,7 +155,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
 
     static EffectObject? Make(EffectData? row, Vector3 position, Quaternion rotation, SceneObject? actor, EffectProperty property, uint parentKey)
     {
-        // Reading Instance creates the manager if there is none, except while the game ends or restarts.
+        // Reading Instance creates a missing manager, except while the game ends or restarts.
         if (row is null || Instance == null)
             return null;
         var effect = EffectObject.CreateEffect(row);

@@ -2,13 +2,13 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Sets whether the renderer on its object casts and receives shadows. This depends on <see cref="shadowType"/> and the player's quality setting.</summary>
+/// <summary>Sets a renderer's shadows by <see cref="shadowType"/> and the player's quality setting.</summary>
 public class ShadowController : Component
 {
     /// <summary>Shadow types. The ground only receives shadows, and scenery also casts them.</summary>
     public const int GroundType = 7, SceneryType = 11;
 
-    /// <summary>Quality levels by shadow type. Up to level Cast, objects cast no shadow; up to Receive, they receive none.</summary>
+    /// <summary>Quality levels up to which shadows are off, for each shadow type.</summary>
     static readonly (int Cast, int Receive)[] HighestQualityWithoutShadow =
         [(5, 5), (1, 4), (1, 3), (5, 4), (4, 4), (3, 4), (1, 4), (5, 1), (4, 4), (3, 4), (2, 4), (1, 1)];
     static readonly HashSet<ShadowController> controllerList = [];

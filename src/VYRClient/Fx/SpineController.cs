@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows an animated portrait in the UI. It is drawn directly in front of its widget, and hidden together with it.</summary>
+/// <summary>Shows an animated portrait directly in front of a UI widget.</summary>
 public class SpineController : Component, IEachFrame
 {
     Widget? mTargetWidget;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>List entry for a character of the account. Also shows the name and the state of the character's server.</summary>
+/// <summary>List entry for a character of the account, with the character's server.</summary>
 public class CardHoldingChar : UICard
 {
     public Color colorDefault = new(1, 248 / 255f, 222 / 255f);

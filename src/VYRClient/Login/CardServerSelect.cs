@@ -51,7 +51,7 @@ public class CardServerSelect : UICard
         var isFreeToEnter = isOpen && !isRed && (info.serverRestrictionState == 0 || hasCharacter);
         ShowDisableMask(!isFreeToEnter && !isWhiteMember);
         MarkLastPlayedOrNew(info.isNewServer);
-        // A PvP server has both marks: an icon, and a red tint over the card.
+        // PvP servers show both marks: an icon and a red tint.
         SetVisible("spr_pvpserver_on", info.customConfig == eServerCustomConfig.PVPCustom);
         SetVisible("spr_pvpserver_off", info.customConfig == eServerCustomConfig.PVPCustom);
         SetVisible("lbl_createblock", info.serverRestrictionState != 0);

@@ -16,13 +16,13 @@ public partial class WindowReforge : UpgradeWindow
     CardItem ReforgeItemCard = null!, EnchantScrollCard = null!, ReforgeStoneCard = null!;
     UIStat uiStat = null!;
 
-    /// <summary>The selected equipment. Can be set before the window opens, and is null after the window has closed.</summary>
+    /// <summary>The selected equipment. Callers can set it before the window opens.</summary>
     public static Item? DefaultSelectedItem { get; set; }
 
-    /// <summary>The selected stone. Can be set before the window opens, and is null after the window has closed.</summary>
+    /// <summary>The selected stone. Callers can set it before the window opens.</summary>
     public static Item? DefaultSelectedStone { get; set; }
 
-    /// <summary>The selected scroll. Can be set before the window opens, and is null after the window has closed.</summary>
+    /// <summary>The selected scroll. Callers can set it before the window opens.</summary>
     public static Item? DefaultSelectedEnchantScroll { get; set; }
 
     protected override IEnumerable<string> Effects =>
@@ -55,7 +55,7 @@ public partial class WindowReforge : UpgradeWindow
     {
         base.OnEnableUI();
         PrepareWindow("UIreforgereforging", eWebGuideType.Reforge);
-        // Lists the weapons if a material is selected, and the materials if equipment is selected.
+        // If a material is selected, lists weapons to use it on.
         if (DefaultSelectedStone is not null || DefaultSelectedEnchantScroll is not null)
             ReforgeItemKind = eReforgeItemKind.Weapon;
         else if (DefaultSelectedItem is not null)
@@ -168,7 +168,7 @@ public partial class WindowReforge : UpgradeWindow
         if (DefaultSelectedEnchantScroll is { } scroll && !IsCanUseScroll(scroll, out _))
             DefaultSelectedEnchantScroll = null;
 
-        // Cancels a reforge whose request was not sent yet. Players can change the tab while its effect plays.
+        // Cancels a reforge whose request was not sent yet.
         StopTimers();
         HideEffect();
         // Despite its name, only enables the window's input again.

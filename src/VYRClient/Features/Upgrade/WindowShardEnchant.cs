@@ -17,7 +17,7 @@ public class WindowShardEnchant : UpgradeWindow
     /// <summary>Element of the shard in the current attempt. Kept here, as the attempt may destroy the shard.</summary>
     string selectedShardType = Elements[0].Effect;
 
-    /// <summary>The shard in the slot. Set it before opening the window, to select a shard; closing clears it.</summary>
+    /// <summary>The selected shard. Callers can set it before the window opens.</summary>
     public static Item? DefaultSelectShard { get; set; }
 
     /// <summary>The highest level at which enchanting a shard needs no confirmation.</summary>

@@ -14,7 +14,7 @@ static class EventRewards
     public static Item? ItemOf(WebEventData row) => DataManager.Instance.loaderReward.GetRewardItem(row.rewardGroupID, OwnClass);
     public static string NameOf(int itemId) => DataManager.Instance.GetItemData(itemId) is { } row ? Localization.Get(row.itemName)! : "";
 
-    /// <summary>Returns a text with the number of items that an exchange costs, and the number that the player has.</summary>
+    /// <summary>Returns a text with an exchange's cost in items, and how many of them the player has.</summary>
     public static string PriceOf(WebEventData row) => Localization.Format("UIEventExchangeCouponRequirement", row.eventValue, NameOf(row.exchangeItemID),
         InventoryManager.instance.GetItemHaveCount_byItemId(row.exchangeItemID));
 

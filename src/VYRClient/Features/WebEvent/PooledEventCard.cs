@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Base class of the cards that each show one reward of a web event. The cards come from an object pool.</summary>
+/// <summary>Base class of pooled cards that each show a web event reward.</summary>
 public abstract class PooledEventCard : UICard
 {
     protected WebEventData? eventData;

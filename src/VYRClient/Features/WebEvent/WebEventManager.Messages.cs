@@ -140,7 +140,7 @@ public partial class WebEventManager
         RefreshScreens(static window => window.RefreshLevelupEvent());
     }
 
-    /// <summary>Refreshes a tab of the event window, and the event badges in this window, the HUD and the menu.</summary>
+    /// <summary>Refreshes a tab of the event window, and the event badges.</summary>
     static void RefreshScreens(Action<WindowEvent> refreshTab)
     {
         if (UIManager.Find<WindowEvent>() is { } window)

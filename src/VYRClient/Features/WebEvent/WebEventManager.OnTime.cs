@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Rewards for playing at a certain time. The client requests them when they are due.
+// Rewards for playing at certain times, which the client requests automatically.
 public partial class WebEventManager
 {
     const int Rewarded = 1;
@@ -87,7 +87,7 @@ public partial class WebEventManager
     {
         if (now < entry.reserveStartTime || now > entry.reserveEndTime)
             return false;
-        // repeatWeekly is a weekday, Everyday or None. None allows every day, at any time of the day.
+        // If repeatWeekly is None, neither weekday nor time of day matters.
         if (IsNeedCheck_DayOfWeek(entry.repeatWeekly) && (int)entry.repeatWeekly != (int)now.DayOfWeek)
             return false;
         if (!IsNeedCheck_TimeOfDay(entry.repeatWeekly))

@@ -36,10 +36,10 @@ public partial class WebEventManager
         }
     }
 
-    /// <summary>Whether a tutorial runs, the zone is a tutorial, or the controls are locked. Attendance tasks then open no popup automatically.</summary>
+    /// <summary>Whether a tutorial or locked controls prevent automatic attendance popups.</summary>
     static bool IsStoryInFront => UIManager.Instance.isOnTutorial || !ZonePlayer.Instance.isCanInputcontrol || SceneLoader.Instance.GetZoneData() is { isTutorial: true };
 
-    /// <summary>Requests the player's progress in the 7-day attendance event. If its popup opens, the task runs until the popup is closed.</summary>
+    /// <summary>Requests the 7-day attendance event's progress, and may open its popup.</summary>
     sealed class AttendancePopupTask_Special7Days(bool isAutoPopup) : IAttendancePopupTask
     {
         bool isDone, isPutOff;
@@ -66,7 +66,7 @@ public partial class WebEventManager
                 ShowMessage_InvalidEventPeriod();
             isPutOff = isAutoPopup && IsStoryInFront;
             var hasReward = instance.IsCanReceiveAttendance7Day() > 0;
-            // Automatic tasks open the popup at most once after each character selection, and only for an unclaimed reward.
+            // After a character selection, automatic tasks open the popup at most once.
             var isWanted = !isAutoPopup || (instance.IsFirstRequestAttendance_7Days && hasReward && !isPutOff);
             if (result == eCommonResult.Success && isWanted)
                 // If the popup opens, the task continues until it is closed.
@@ -80,7 +80,7 @@ public partial class WebEventManager
             // Continues with the 28-day attendance event after a short delay.
             if (isAutoPopup)
                 instance.AddAttendancePopupTask(AttendancePopupTaskType.DelayTask, autoPopup: true, nextTypeForDelayTask: AttendancePopupTaskType.Normal_28Days);
-            // Keeps the flag if the popup was put off, so that the next automatic request can open it.
+            // The next automatic request can open a popup that was put off.
             if (!isPutOff)
                 instance.IsFirstRequestAttendance_7Days = false;
         }
@@ -110,7 +110,7 @@ public partial class WebEventManager
         public void OnResult(eCommonResult result)
         {
             isPutOff = bAutoPopup && IsStoryInFront;
-            // Automatic tasks open the event window at most once after each character selection, and only for an unclaimed reward.
+            // After a character selection, automatic tasks open the event window at most once.
             var isWanted = !bAutoPopup || (instance.IsFirstRequestAttendance_28Days && instance.HasOpenAttendance && !isPutOff);
             if (result == eCommonResult.Success && isWanted)
                 UIManager.Open<WindowEvent>();

@@ -14,7 +14,7 @@ public partial class WebEventManager
     readonly Queue<IAttendancePopupTask> ReadyTasks = [];
     IAttendancePopupTask? CurrentTask;
 
-    /// <summary>Whether the next automatic request may open the event's popup. If false, automatic requests only update the event's data.</summary>
+    /// <summary>Whether the next automatic request may open the event's popup.</summary>
     bool IsFirstRequestAttendance_7Days = true, IsFirstRequestAttendance_28Days = true;
     /// <summary>Time after which the attendance events are requested again; MinValue before the first request.</summary>
     DateTime nextResetTimeAttendance;
@@ -31,7 +31,7 @@ public partial class WebEventManager
     [PublicAPI] public void ShowAttendancePopup_Normal_28Days() => AddAttendancePopupTask(AttendancePopupTaskType.Normal_28Days, autoPopup: false);
     public void CloseAttenancePopup_Special_7Days() => OnClose_AttendancePopupTask(AttendancePopupTaskType.Special_7Days);
 
-    /// <summary>Queues the automatic popups of the 7-day and 28-day attendance events. Does nothing while the character is flying.</summary>
+    /// <summary>Queues the automatic popups of the 7-day and 28-day attendance events.</summary>
     public void CheckAndShowAllAttendanceAutoPopups()
     {
         if (ZonePlayer.OwnCharacter is { IsFlight: true })
@@ -106,7 +106,7 @@ public partial class WebEventManager
         sendWaitTime -= Clock.Delta;
         if (sendWaitTime >= 0)
             return;
-        // Requests the attendance events again. The queued tasks then set nextResetTimeAttendance to the next day.
+        // Requests the attendance events again, which also sets nextResetTimeAttendance.
         AddAttendancePopupTask(AttendancePopupTaskType.Special_7Days, autoPopup: true);
         sendWaitTime = ResetRetrySeconds;
     }

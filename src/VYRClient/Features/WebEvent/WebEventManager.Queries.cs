@@ -20,7 +20,7 @@ public partial class WebEventManager
     public bool IsCompleteCondition(eEventType eventType, int step) => HasStep(GetStepCondition(eventType), step);
     [PublicAPI] public bool IsComplete(eEventType eventType, int step) => GetStep(eventType) >= step;
 
-    // The next three methods return a bit mask of claimable rewards: bit n is step n + 1.
+    // Bit masks of claimable steps: bit 0 is step 1.
     public int IsCanReceiveAccumAttendance() => OpenSteps(AttendanceEventType_Acc);
     public int IsCanReceiveSeqAttendance() => OpenSteps(AttendanceEventType_Seq);
     public int IsCanReceiveAttendance7Day() => OpenSteps(eEventType.Attendance7daysEvent);
@@ -77,7 +77,7 @@ public partial class WebEventManager
 
     public bool IsEventPeriod(eEventType eventType) => GetEventInfo(eventType) is { } info && IsRunning(info);
 
-    /// <summary>Returns true at most once each calendar day for an event type, and never in the first second of a day.</summary>
+    /// <summary>Returns true at most once a day for each event type.</summary>
     public bool IsEventResetTime(eEventType eventType)
     {
         var now = Now;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// The running zone events. The server usually sends them again when the player enters a zone.
+// The running zone events, as received from the server.
 public partial class WebEventManager
 {
     public readonly Dictionary<int, ZoneEventInfo> dicEventInfo = [];
@@ -25,7 +25,7 @@ public partial class WebEventManager
     public float GetColosseumRemainEnterTime() =>
         FindZoneEvent(eEventType.ColosseumEnter) is { } opening ? (float)GameManager.Instance.GetRemainClientTimeSpan(opening.endTime).TotalSeconds : 0;
 
-    /// <summary>Returns the running event of a fountain type, or null. If several run, returns the last one in the table.</summary>
+    /// <summary>Returns the running event of a fountain type, or null.</summary>
     public ZoneEventInfo? GetCurrentZoneEventInfo_Fountain(eFountainType fountainType)
     {
         ZoneEventInfo? last = null;
@@ -51,7 +51,7 @@ public partial class WebEventManager
         return eEventType.None;
     }
 
-    /// <summary>Returns the level range and the grade of a level buff. All values are 0 for events of other types.</summary>
+    /// <summary>Returns the level range and grade of a level buff; 0 for other events.</summary>
     public void GetZoneLevelBuffLevelInfo(eEventType eventType, out int from, out int to, out int buffGrade)
     {
         to = LevelBuffLevelInfo.GetValueOrDefault(eventType);
@@ -67,12 +67,12 @@ public partial class WebEventManager
         dicEventInfo.Clear();
     }
 
-    /// <summary>Whether an event has just begun, and should be announced. On entering a zone, the client also receives older events.</summary>
+    /// <summary>Whether an event has just begun, and should be announced.</summary>
     public static bool HasJustBegun(ZoneEventInfo info) => info.isStart && Now - info.startTime < TimeSpan.FromMinutes(1);
 
     public void Process_SC_WebEventZoneEvent(SC_ZoneEventList message)
     {
-        // Despite its name, VerifyData adds the started events to dicEventInfo, and removes the ended ones.
+        // Despite its name, VerifyData updates dicEventInfo with the received events.
         VerifyData(message.eventList);
         if (message.eventList.Count == 0)
             return;

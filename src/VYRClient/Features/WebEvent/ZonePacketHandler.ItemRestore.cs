@@ -12,7 +12,7 @@ public partial class ZonePacketHandler
             WebEvents.OnItemRestoreInfoRefused();
             return;
         }
-        // The server does not send itemData, so it is looked up in the item table.
+        // The server does not send itemData.
         foreach (var item in recv.itemList)
             item.itemData = DataManager.Instance.GetItemData(item.itemId);
         WebEvents.OnWebEventItemRestoreInfo(recv.itemList.Count, recv.restoreCount);
@@ -25,7 +25,7 @@ public partial class ZonePacketHandler
         if (!Succeeded(packet, out SC_WebEventItemRestoreReward recv))
             return;
         recv.restoreItem.itemData = DataManager.Instance.GetItemData(recv.restoreItem.itemId); // nothing reads it yet
-        // Requests the list of restorable items again. The popup closes if the player can restore no more items.
+        // Requests the list of restorable items again.
         NetworkManager.Instance.SendPacket(new CS_WebEventItemRestoreInfo(), new SC_WebEventItemRestoreInfo().PacketType, CloseAfterLastRestore,
             PacketHook.ExtendRemoveType.Onece);
     }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A wish with its number of failed tries, and the button that claims the reward after enough failures.</summary>
+/// <summary>A wish, with the button that claims its reward after enough failures.</summary>
 public class ListCardWish : UICard
 {
     const int TooltipMargin = 100;

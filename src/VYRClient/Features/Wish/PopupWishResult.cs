@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Requests the attempts of a wish, and shows their result: the rewards, and the materials that were not used.</summary>
+/// <summary>Requests attempts of a wish, then shows the rewards and the unused materials.</summary>
 public class PopupWishResult : UIPopup3
 {
     const string Keeper = "UI/Spine/NPC_humanF_shaman_03";
@@ -19,10 +19,7 @@ public class PopupWishResult : UIPopup3
     /// <summary>Number of each material that all requested attempts need together, by item id.</summary>
     readonly Dictionary<int, long> needItemList = [];
     ItemIdCountPair craftItem = new(), failRewardItem = new();
-    /// <summary>
-    /// Current step: <see cref="Prompted"/> waits for a click, <see cref="Ready"/> shows the result, and <see cref="Acknowledged"/> shows the unused
-    /// materials.
-    /// </summary>
+    /// <summary>Current step of the popup: <see cref="Prompted"/>, <see cref="Ready"/> or <see cref="Acknowledged"/>.</summary>
     int resultStep;
     int wishId, successCount, failCount;
     /// <summary>Whether the result of the current request has arrived. Stays false if the server rejects the request.</summary>
@@ -36,7 +33,7 @@ public class PopupWishResult : UIPopup3
         foreach (var (itemId, perTry) in recipe)
             needItemList[itemId] = needItemList.GetValueOrDefault(itemId) + (long)count * perTry;
         this.wishId = wishId;
-        // Clears the previous result. OnDisableUI would otherwise use it if the server rejects this request.
+        // Clears the previous result, which OnDisableUI would use if this request fails.
         successCount = 0;
         failCount = 0;
         HudUtil.Stop(ref _run);
@@ -117,7 +114,7 @@ public class PopupWishResult : UIPopup3
         HudUtil.Stop(ref _safety);
         HudUtil.Stop(ref _run);
         var isLeavingZone = ZoneUtil.lockSendZoneLeave;
-        // Does not open the wish window if the popup was destroyed with its scene. IsShow is still true then.
+        // IsShow is still true if the popup was destroyed with its scene.
         if (IsShow || FrameLoop.IsQuitting || isLeavingZone)
             return;
         if (UIManager.Open<WindowWish>() is not { } window)

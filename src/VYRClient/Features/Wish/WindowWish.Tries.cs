@@ -18,7 +18,7 @@ public partial class WindowWish
     public bool IsWishable() => selectData is { } wish && !Wishes.IsClaimable(wish) && !Wishes.IsAtLimit(wish)
         && WishManager.RecipeOf(wish).All(material => InventoryManager.instance.GetItemHaveCount_byItemId(material.ItemId) >= material.Count);
 
-    /// <summary>Whether the selected number of attempts can start. If not, shows the reason, unless no wish is selected.</summary>
+    /// <summary>Whether the selected number of attempts can start. May show an error.</summary>
     public bool IsCanWish()
     {
         if (selectData is null)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Lists the wishes. A wish gives the player a chance to win an item in exchange for materials.</summary>
+/// <summary>Lists the wishes: chances to win an item in exchange for materials.</summary>
 public partial class WindowWish : UIWindow
 {
     const int NoWish = -1, StuffPoolSize = 6;
@@ -23,7 +23,7 @@ public partial class WindowWish : UIWindow
         if (UIManager.Open<WindowWish>() is not { } window)
             return;
         window.SetNPCId(zId);
-        // Requests the warehouse's items first, because the reply to SendWishInfo refreshes the counts of stored materials.
+        // The stored items must arrive first: SendWishInfo's reply refreshes their counts.
         ZonePacketHandler.SendGetWareHouseList();
         ZonePacketHandler.SendWishInfo(zId);
     }

@@ -33,7 +33,7 @@ public partial class ZonePacketHandler
             return;
         if (UIManager.Open<PopupWishResult>() is { } popup)
             popup.SetResult(recv, used);
-        // A success resets the number of attempts to 0. The reward itself was already counted above.
+        // Resets the attempts. The reward was already counted above, so success is false.
         if (recv.successCount > 0)
             WishManager.instance.UpdateWishData(recv.wishId, tryCount: 0, success: false);
     }

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shakes an object by the sum of all running shakes, and restores its pose after the last one.</summary>
+/// <summary>Shakes an object by the sum of all running shakes.</summary>
 public class ActionController : Component, ILateFrame
 {
     const float SmallestSize = 0.1f;
@@ -70,14 +70,14 @@ public class ActionController : Component, ILateFrame
         if (mTarget != null)
             mTarget.Transform.SetLocal(pos + Vector3.Transform(sinPos, qua), qua, scale);
         else
-            // The target is destroyed, but DeleteActionController only needs its InstanceId, which can still be read.
+            // The InstanceId of the destroyed target can still be read.
             ActionEffect.DeleteActionController(this, mTarget!);
     }
 
     /// <summary>Returns the offset of a shake along one axis.</summary>
     static float EaseSine(EffectActionData row, int axis, float t)
     {
-        // Half the shake's period for x, y and z, then a time offset, all in seconds.
+        // Half periods for x, y and z, then a time offset, in seconds.
         var halfPeriods = row.value2!;
         if (halfPeriods[axis] == 0)
             return 0;
@@ -86,7 +86,7 @@ public class ActionController : Component, ILateFrame
 
     static float AmplitudeOf(EffectActionData row, int axis)
     {
-        // Amplitudes for x, y and z. If a second set follows, each frame uses random values between the two.
+        // Amplitudes for x, y and z. With two sets, each frame uses random values between them.
         var amplitudes = row.value1!;
         if (amplitudes.Count < 6)
             return amplitudes[axis];
@@ -96,7 +96,7 @@ public class ActionController : Component, ILateFrame
 
     static float FadeOf(EffectActionData row, int axis, float t)
     {
-        // An EaseType for each axis's fade-out (0 for none), then the fade-out's duration in seconds.
+        // Fade-out: an EaseType for each axis, then the duration in seconds.
         var fades = row.value3!;
         var ease = fades[axis] != 0 ? RemoteController.Ease((EaseType)fades[axis]) : null;
         var duration = fades[3];

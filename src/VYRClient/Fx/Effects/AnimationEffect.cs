@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays an animation of a door, a weapon or the like, and starts other effects on the same object.</summary>
+/// <summary>Plays an animation of an object, together with other effects.</summary>
 public class AnimationEffect : EffectObject
 {
     readonly List<AnimationController> aniCons = [];
@@ -16,7 +16,7 @@ public class AnimationEffect : EffectObject
     protected override void SetData()
     {
         mData = mEffectData as EffectAnimationData;
-        // Finds the animation controllers on the target. The type Children also includes the target's active children.
+        // The type Children also includes the target itself.
         if (mTarget != null && mData is { target: eAnimationTargetType.Children })
             mTarget.AllInChildren(aniCons);
         else if (mTarget != null && mData is not null)

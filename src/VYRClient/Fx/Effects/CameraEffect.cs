@@ -161,7 +161,7 @@ public class CameraEffect : EffectObject
         smTargetAnimation.Play(clip.Name);
         smTargetAnimation.Seek(0);
         _length = clip.Length;
-        // The camera moves onto the clip's path until fadeOut, and back to the player's view from fadeIn on.
+        // The camera reaches the clip's path at fadeOut, and leaves it at fadeIn.
         fadeIn = Math.Max(0, _length - mData.fadeInTime);
         fadeOut = Math.Min(fadeIn, mData.fadeOutTime);
         SetTimer(_length, StopCall, ProcessTrackingCamera);
@@ -181,7 +181,7 @@ public class CameraEffect : EffectObject
         camera.Rotation = Quaternion.Lerp(camera.Rotation, path.Rotation, weight);
     }
 
-    /// <summary>Returns how closely the camera follows the clip's path: 0 for the player's normal view, 1 for the path alone.</summary>
+    /// <summary>Returns the weight of the clip's path: 0 is the player's normal view.</summary>
     float PathWeightAt(float time)
     {
         if (time < fadeOut)

@@ -55,7 +55,7 @@ public abstract partial class EffectObject
     static void CreateControllerPool<T>(string name, Action<T> pop, Action<T> push) where T : Component, new() =>
         ResourceManager.CreateTypePool(PoolSize, onNew: () => EffectManager.NewChild(name).AddComponent<T>(), pop, push, onDelete: ResourceManager.SafeDelete);
 
-    /// <summary>Takes an effect from its pool, and gives it a new key. Null if effects of this type cannot be played.</summary>
+    /// <summary>Takes an effect from its pool. Null if its type cannot be played.</summary>
     public static EffectObject? CreateEffect(EffectData row)
     {
         if (!Kinds.TryGetValue(row.type, out var kind))
@@ -78,10 +78,7 @@ public abstract partial class EffectObject
 
     public static void RequestDeleteEffect(uint key) => smDeleteKeys.Enqueue(key);
 
-    /// <summary>
-    /// Returns an effect to its pool. Does nothing during <see cref="OnUpdate"/>: use <see cref="RequestDeleteEffect"/> there, which
-    /// deletes the effect after the update.
-    /// </summary>
+    /// <summary>Returns an effect to its pool. During <see cref="OnUpdate"/>, use <see cref="RequestDeleteEffect"/> instead.</summary>
     public static void DeleteEffect(uint key)
     {
         if (bUpdateEffects || !smEffectList.Remove(key, out var effect))

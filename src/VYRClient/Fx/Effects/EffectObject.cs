@@ -139,7 +139,7 @@ public abstract partial class EffectObject
     public void SetKey(uint key) => mKey = key;
     public void SetParentKey(uint key) => mParentKey = key;
 
-    /// <summary>Runs the callback after <paramref name="time"/> seconds, at once for 0. Does nothing if a timer with a callback runs already.</summary>
+    /// <summary>Runs the callback after <paramref name="time"/> seconds, unless another one is waiting.</summary>
     protected void SetTimer(float time, EffectTimerCallBack? callback, EffectUpdateCallBack? updater = null)
     {
         if (mTimerCallBack != null)
@@ -162,7 +162,7 @@ public abstract partial class EffectObject
         SetTimer(delay, begin);
     }
 
-    /// <summary>Returns the target's model. The target may be the model itself, or the character to which the model belongs.</summary>
+    /// <summary>Returns the model of a target that is a model or a character.</summary>
     protected ModelController? FindModel()
     {
         if (mTarget == null)

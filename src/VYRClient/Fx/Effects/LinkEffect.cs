@@ -12,7 +12,7 @@ public class LinkEffect : EffectObject
 
     public LinkEffect() => _processAddEffect = ProcessAddEffect;
 
-    /// <summary>Keys of the effects that this effect has started, in the order of <see cref="EffectLinkData.addEffect"/>; 0 for effects that have ended.</summary>
+    /// <summary>Keys of the started effects, in the order of <see cref="EffectLinkData.addEffect"/>; 0 for ended effects.</summary>
     public IReadOnlyList<uint> effectKeys => mEffectKeys;
 
     public override eEffectType eType => eEffectType.Link;
@@ -38,7 +38,7 @@ public class LinkEffect : EffectObject
         foreach (var id in mData!.addEffect!)
         {
             var key = EffectManager.PlayEffect(id, mPos, mQua, mTarget, mEffectProperty, mKey);
-            // Adds 0 if the effect does not play, so that the keys' indexes match addEffect.
+            // The indexes of the keys must match those in addEffect.
             mEffectKeys.Add(IsEffectPlay(key) ? key : 0);
         }
         SetTimer(Math.Max(mData.lifeTime, 0), StopCall);
@@ -100,7 +100,7 @@ public class LinkEffect : EffectObject
     protected virtual void ProcessRemoveEffect() => ProcessLinkEffect(static child =>
     {
         child.SetParentKey(0);
-        // Stop lets an effect with forcePlay fade out. Delete removes the other effects at once.
+        // Effects with forcePlay can still fade out.
         if (child.Data is { forcePlay: true })
             child.Stop();
         else

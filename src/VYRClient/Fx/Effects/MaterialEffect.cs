@@ -4,13 +4,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Fades a shader property of an object's materials, or of a material that the effect puts on the object.</summary>
+/// <summary>Fades a shader property of an object's own materials or of a new one.</summary>
 public class MaterialEffect : EffectObject
 {
     readonly List<Renderer> mRenderers = [];
     readonly Dictionary<Renderer, Material[]> mOrgMaterial = [];
 
-    /// <summary>For each renderer, its materials before and during the effect. The next play may reuse the second array.</summary>
+    /// <summary>For each renderer, its materials before and during the effect.</summary>
     readonly List<(Material[]? Before, Material[]? During)> _materialLists = [];
     readonly EffectTimerCallBack _processMaterial, _fadeInEnd;
     readonly EffectUpdateCallBack _fadeIn;
@@ -31,7 +31,7 @@ public class MaterialEffect : EffectObject
     public override void InitEffect()
     {
         base.InitEffect();
-        // The target still uses the material copy, so the next play needs a new one.
+        // A copy that the target still uses must not be reused.
         if (bPlaying)
             DropMaterialCopy();
         mData = null;
@@ -167,7 +167,7 @@ public class MaterialEffect : EffectObject
             if (i == _materialLists.Count)
                 _materialLists.Add(default);
             var before = mRenderers[i].Materials;
-            // Number of the renderer's own materials to keep. The effect's material takes the remaining slots.
+            // Number of the renderer's own materials to keep.
             var kept = mData!.replace ? 0 : before.Length;
             var length = mData.replace ? Math.Max(before.Length, 1) : before.Length + 1;
             // Reuses the array of the previous play if its length fits.

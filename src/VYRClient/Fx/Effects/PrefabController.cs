@@ -15,7 +15,7 @@ public class PrefabController : Component
     ParticleSystem? particleObj;
     Action<SceneObject?>? mPlayAction;
     float playTime, loadTime;
-    /// <summary>Whether <see cref="Play"/> was called. If the object is still loading, it plays as soon as it has loaded.</summary>
+    /// <summary>Whether <see cref="Play"/> was called, perhaps before the object has loaded.</summary>
     bool _isPlayRequested;
     uint asyncKey;
 
@@ -117,7 +117,7 @@ public class PrefabController : Component
         PlayParticle(secondsLate: 0);
     }
 
-    /// <summary>Runs the callback with the object: at once if it is loaded, otherwise when it first plays. Passes null if loading fails later.</summary>
+    /// <summary>Passes the loaded object to the callback, or null if loading fails.</summary>
     public void SetPlayAction(Action<SceneObject?>? callback)
     {
         mPlayAction = callback;

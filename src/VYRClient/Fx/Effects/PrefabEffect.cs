@@ -108,7 +108,7 @@ public class PrefabEffect : EffectObject
         paused = false;
     }
 
-    /// <summary>Returns the bone with this name if <paramref name="target"/> is a model, otherwise the first child with this name.</summary>
+    /// <summary>Returns a model's bone or another object's child, by name.</summary>
     public static Transform? GetChildGameObjectTransform(SceneObject target, string name)
     {
         var model = target.GetComponent<ModelController>();

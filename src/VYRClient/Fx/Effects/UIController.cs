@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Draws its child objects in front of a UI widget or behind it, instead of in the 3D scene.</summary>
+/// <summary>Draws 3D objects in front of a UI widget or behind it.</summary>
 public class UIController : Component
 {
     readonly List<Renderer> mRenderers = [];

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows an object in front of a widget or behind it. The sizes in the object's template are in canvas units.</summary>
+/// <summary>Shows a 3D object at a widget. The object's template uses canvas units.</summary>
 public class UIEffect : PrefabEffect
 {
     readonly Action<SceneObject?> _onPlayed;

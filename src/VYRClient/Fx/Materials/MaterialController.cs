@@ -50,7 +50,7 @@ public class MaterialController : Component
                 material.Properties.Set(propertyId, value);
         }
 
-        /// <summary>Sets a shader property for all materials of the renderer. Does nothing if the material with this <paramref name="key"/> was removed.</summary>
+        /// <summary>Sets a shader property for all materials of the renderer.</summary>
         public void SetPropertyBlock(uint key, int propertyId, Vector4 value)
         {
             if (!IsValidKey(key))

@@ -13,7 +13,7 @@ public partial class RemoteController
     /// <summary>Returns an object's current position, for curves that follow moving objects.</summary>
     static readonly ToVector3<Transform> TransformDotPosition = static transform => transform.Position;
 
-    /// <summary>Returns the elapsed seconds, for callers that request one value in each frame. The last value may exceed the duration.</summary>
+    /// <summary>Returns the elapsed seconds. Callers must request one value in each frame.</summary>
     public static IEnumerable<float> NewTimer(float duration)
     {
         if (duration <= 0)
@@ -57,7 +57,7 @@ public partial class RemoteController
     public static IEnumerable<Vector3> NewEase(Function[] eases, Vector3 start, Vector3 end, int slices) =>
         NewEase(eases, start, end, slices + 1, NewCounter(start: 0, end: slices + 1, step: 1));
 
-    /// <summary>Returns a point on a Bézier curve for each value in <paramref name="steps"/>. The curve follows nodes that move.</summary>
+    /// <summary>Returns a point on a Bézier curve for each value in <paramref name="steps"/>. The nodes may move meanwhile.</summary>
     /// <param name="maxStep">value at which the curve reaches the last node</param>
     public static IEnumerable<Vector3> NewBezier<T>(Function ease, IReadOnlyList<T> nodes, ToVector3<T> toVector3, float maxStep, IEnumerable<float> steps)
     {

@@ -20,7 +20,7 @@ public partial class RemoteController
 
     public static Function? Ease(EaseType type) => (int)type >= 0 && (int)type < Functions.Length ? Functions[(int)type] : null;
 
-    /// <summary>Returns the easing function for a type that a table holds as a number. Decimals are cut off.</summary>
+    /// <summary>Returns the easing function for a number from a table.</summary>
     public static Function? Ease(float type) => Ease((EaseType)(int)type);
 
     public static Vector3 Ease(Function ease, Vector3 start, Vector3 distance, float elapsedTime, float duration) => new(
@@ -40,7 +40,7 @@ public partial class RemoteController
     /// <summary>Returns the progress as a value from -1 at the start to 0 at the end.</summary>
     static float ProgressFromEnd(float elapsed, float duration) => Progress(elapsed, duration) - 1;
 
-    /// <summary>Returns the progress from 0 to 2, for ease-in-out functions. They speed up until 1, and slow down after it.</summary>
+    /// <summary>Returns the progress from 0 to 2, because ease-in-out functions have two halves.</summary>
     static float DoubleProgress(float elapsed, float duration) => Progress(elapsed, duration) * 2;
 
     static float Linear(float start, float distance, float elapsed, float duration) => start + distance * Progress(elapsed, duration);
@@ -81,7 +81,7 @@ public partial class RemoteController
     static float EaseOutSine(float start, float distance, float elapsed, float duration) => start + distance * MathF.Sin(Progress(elapsed, duration) * HalfPi);
     static float EaseInOutSine(float start, float distance, float elapsed, float duration) => start - distance / 2 * (MathF.Cos(Progress(elapsed, duration) * Pi) - 1);
 
-    // The exponential functions miss their start or end value by up to 0.1 % of the distance.
+    // Exponential easing misses its ends by up to 0.1 % of the distance.
     static float EaseInExpo(float start, float distance, float elapsed, float duration) => start + distance * MathF.Pow(2, 10 * ProgressFromEnd(elapsed, duration));
     static float EaseOutExpo(float start, float distance, float elapsed, float duration) => start + distance * (1 - MathF.Pow(2, -10 * Progress(elapsed, duration)));
     static float EaseInOutExpo(float start, float distance, float elapsed, float duration)

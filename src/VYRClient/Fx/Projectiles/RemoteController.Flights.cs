@@ -24,9 +24,9 @@ public partial class RemoteController
         var duration = FlightTime(mDist, data);
         if (data.v3StartDirection != Vector3.Zero)
         {
-            // The path bends towards v3StartDirection, so the centre of its arc lies on the opposite side.
+            // The arc bends towards v3StartDirection, so its centre lies on the other side.
             var centre = (mStartPos + mEndPos) * 0.5f - data.v3StartDirection;
-            // Starts just after 0, so that the projectile looks along the arc from the first frame on.
+            // Starts after 0, because LookAlong needs a movement in the first frame.
             for (var t = 0.001f; t < duration; t += Clock.Delta)
             {
                 var before = Transform.Position;

@@ -18,13 +18,13 @@ public partial class RemoteController
         mStartPos = mStartTs.Position;
         mEndPos = mEndTs.Position;
         var hasEndBone = mEndTs != zccTo.Transform;
-        // If the target lacks the endBone, the flight ends at the height of its start, except for missiles.
+        // Without an endBone, the flight ends at its starting height, except for missiles.
         if (!hasEndBone)
             mEndPos.Y = mStartPos.Y;
         SetEnds(data, targetSize: CappedSize(zccTo));
     }
 
-    /// <summary>Copies the start and the target of another projectile. Moves them by the offsets in this projectile's own table row.</summary>
+    /// <summary>Copies the start and the target of another projectile.</summary>
     public void SetData(RemoteController? remocon)
     {
         if (remocon == null || mRemoteData is not { } data)
@@ -34,7 +34,7 @@ public partial class RemoteController
         mEndTs = remocon.mEndTs;
         mStartPos = mStartTs != null ? mStartTs.Position : remocon.mStartPos;
         mEndPos = mEndTs != null ? mEndTs.Position : remocon.mEndPos;
-        // If the other projectile has no flight, this one gets none either, and Play deletes it.
+        // Play deletes a projectile without a prepared flight.
         if (remocon._isPlaced)
             SetEnds(data, targetSize: mTo != null ? CappedSize(mTo) : 0);
     }
@@ -77,7 +77,7 @@ public partial class RemoteController
         bulletEffectID = bullet;
     }
 
-    /// <summary>Moves the start and the end of the flight by the offsets and distances in the table row.</summary>
+    /// <summary>Moves the flight's start and end by the offsets in the table row.</summary>
     /// <param name="targetSize">size of the target in metres, by which the flight ends earlier</param>
     void SetEnds(EffectRemoteData data, float targetSize)
     {
@@ -89,7 +89,7 @@ public partial class RemoteController
         _isPlaced = true;
     }
 
-    /// <summary>Returns the target's size, but at most the distance to the target. With a larger value, the projectile would fly backwards.</summary>
+    /// <summary>Limits the target's size, because the projectile could otherwise fly backwards.</summary>
     float CappedSize(ModelController target) => MathF.Min(target.GetModelSize(), Vector3.Distance(mStartPos, mEndPos));
 
     static Vector3 ToWorldDirection(Transform? axes, Vector3 offset) => axes == null ? offset : axes.TransformDirection(offset);

@@ -55,7 +55,7 @@ public partial class RemoteController : Component
         normalEffect = false;
     }
 
-    /// <summary>Starts the flight. Deletes the effect if no flight was prepared, for example because the target no longer exists.</summary>
+    /// <summary>Starts the flight, or deletes the effect if no flight was prepared.</summary>
     public void Play()
     {
         if (!_isPlaced || mRemoteData is not { } data)

@@ -73,7 +73,7 @@ public class RemoteEffect : LinkEffect
         mEffectKeys.Clear();
     }
 
-    /// <summary>Ends the flight and deletes the effect. Plays the impact effects, unless the effect was already being deleted.</summary>
+    /// <summary>Ends the flight. The impact effects do not play during a deletion.</summary>
     protected override void OnStop()
     {
         ProcessRemoveEffect();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Moves the emitter of snow, leaves or embers along with the camera, so that a few particles are enough.</summary>
+/// <summary>Moves a particle emitter with the camera, so that few particles are enough.</summary>
 public class DriftingAir : Component, IEachFrame
 {
     /// <summary>Metres from the camera to the emitter.</summary>
@@ -12,7 +12,7 @@ public class DriftingAir : Component, IEachFrame
     /// <summary>Movement in metres per frame that counts as a teleport. Particles then fill the air at once.</summary>
     const float Leap = 20;
 
-    /// <summary>New particles appear only while the camera is within this many metres of the parent object. 0 means no limit.</summary>
+    /// <summary>Metres between camera and parent object at which emission stops; 0 for never.</summary>
     public float reach;
 
     ParticleSystem _particles = null!;

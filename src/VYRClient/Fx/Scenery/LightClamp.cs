@@ -18,7 +18,7 @@ public class LightClamp : Component, IEachFrame
         if (lt == null || duration <= 0)
             return;
         var rounds = Clock.Time / duration;
-        // Rises from 0 to 1 in one round, and falls back to 0 in the next.
+        // Rises from 0 to 1, then falls back to 0.
         var blend = 1 - MathF.Abs(rounds % 2 - 1);
         lt.Color = Color.Lerp(color0, color1, blend);
         var maxIntensity = velocity; // not a speed, despite its name

@@ -17,7 +17,7 @@ public static class MeshPlane
         var mesh = new Mesh("Procedural Plane")
         {
             Vertices = [new(left, Lift, near), new(right, Lift, near), new(right, Lift, far), new(left, Lift, far)],
-            // The texture is rotated: u grows towards the far edge, v towards the right edge.
+            // The texture is rotated: u grows towards the far edge.
             Uv = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)],
             Tangents = [.. Enumerable.Repeat(new Vector4(0, 0, 1, 1), 4)],
             Triangles = [0, 2, 1, 0, 3, 2],

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Fades in a scene's ambient sounds when the scene begins. The <see cref="SoundEnvController"/> on the same object plays them.</summary>
+/// <summary>Fades in the ambient sounds of <see cref="SoundEnvController"/> when a scene begins.</summary>
 public class AmbienceLevels : Component, IEachFrame
 {
     const float RiseSeconds = 3;

@@ -12,7 +12,7 @@ public class SoundController : Component
     EffectSoundData? mData;
     AudioClip? mClip;
     float mPlayTime, mClipLoadTime, fadeInTime;
-    /// <summary>Whether <see cref="Play"/> was called. If the clip is still loading, it plays as soon as it has loaded.</summary>
+    /// <summary>Whether <see cref="Play"/> was called, perhaps before the clip has loaded.</summary>
     bool _isPlayRequested;
     uint asyncKey;
     Coroutine? coFadeIn;
@@ -134,7 +134,7 @@ public class SoundController : Component
             controller.LoadClip(asset as AudioClip);
     }
 
-    /// <param name="skippedSeconds">seconds to skip because the clip has loaded late. With a fade-in, nothing is skipped, but the fade is shorter.</param>
+    /// <param name="skippedSeconds">seconds by which the clip has loaded late</param>
     void Begin(float skippedSeconds)
     {
         var source = mSoundSource!;

@@ -7,7 +7,7 @@ namespace VYRClient;
 public class SoundEffect : EffectObject
 {
     const float MusicFade = 3, MusicRise = 2;
-    /// <summary>Largest random change of pitch, up or down, as a fraction of the normal pitch. Only sounds with several clips vary.</summary>
+    /// <summary>Largest random change of pitch, as a fraction of the normal pitch.</summary>
     const float PitchRange = 0.04f;
 
     readonly EffectTimerCallBack _processSound, _onLifeOver, _deleteNow;
@@ -63,7 +63,7 @@ public class SoundEffect : EffectObject
 
     public void DeleteFade() => Delete(MusicFade);
 
-    /// <summary>Fades the sound out, then deletes the effect. A second call during the fade sets a new time for the deletion.</summary>
+    /// <summary>Fades the sound out, then deletes the effect.</summary>
     public void Delete(float fadeTime)
     {
         if (_isDeletingNow || IsDelete)

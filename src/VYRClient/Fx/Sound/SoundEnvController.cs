@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays the ambience of a scene: up to eight clips, each repeated while its volume is above 0.</summary>
+/// <summary>Plays a scene's ambience: up to eight clips that repeat.</summary>
 public class SoundEnvController : SingletonComponent<SoundEnvController>
 {
     public const int audioCount = 8;

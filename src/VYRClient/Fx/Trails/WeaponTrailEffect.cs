@@ -9,7 +9,7 @@ public class WeaponTrailEffect : Component, ILateFrame
     const int weaponRendererPoolSize = 10, Samples = 4;
     const float SlicesPerMetre = 10;
 
-    /// <summary>Maximum number of cross-sections between two samples. Without a limit, the trail would fill the memory after a teleport.</summary>
+    /// <summary>Maximum cross-sections between two samples. A teleport would otherwise fill the memory.</summary>
     const int MaxSlices = 100;
 
     readonly record struct SnapPoint(float time, Vector3 center, Vector3 normal);
@@ -132,13 +132,13 @@ public class WeaponTrailEffect : Component, ILateFrame
         var mesh = weapon != null ? weapon.Mesh : null;
         // The mesh extends from the hand along Z, so Bounds.Max.Z is the weapon's length.
         var missing = mesh != null ? Math.Max(0, maxDistance - mesh.Bounds.Max.Z) : 0;
-        // The trail extends to the left of this object, so moving right shortens its reach.
+        // Moving right shortens the trail, which extends to the left.
         Transform.LocalPosition = Vector3.Transform(new Vector3(missing, 0, 0), Transform.LocalRotation);
     }
 
     SnapPoint Now() => new(Clock.Time, Transform.Position, Transform.Right);
 
-    /// <summary>Adds a sample, and builds the newest part of the trail again, because its curve also depends on the new sample.</summary>
+    /// <summary>Adds a sample, which also changes the newest part of the trail.</summary>
     void UpdateTrail()
     {
         _nextSample = Clock.Time + updateTick;

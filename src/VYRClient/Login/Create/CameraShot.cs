@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A camera for one view of the character creation. If several shots are active, only the most recently enabled one renders.</summary>
+/// <summary>A camera view for character creation. Of the active shots, only the most recently enabled one renders.</summary>
 public class CameraShot : Component
 {
     /// <summary>Aspect ratio for which the shots were made. Narrower screens show the same width.</summary>

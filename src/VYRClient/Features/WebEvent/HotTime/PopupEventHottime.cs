@@ -48,7 +48,7 @@ public class PopupEventHottime : UIPopup1
         return rows;
     }
 
-    /// <summary>Adds a card for each reward whose event is running. Call <c>PushAllCard</c> first, to remove the previous cards.</summary>
+    /// <summary>Adds reward cards. Call <c>PushAllCard</c> first to remove the previous ones.</summary>
     public void RefreshEvent(List<NotifyServerEventReward> rewards)
     {
         if (!TryGetUIEventObject<Grid>("obj_grid", out var grid))

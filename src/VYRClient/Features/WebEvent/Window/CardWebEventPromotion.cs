@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Card of a prize draw. Shows the price in tickets, and how many times the player has entered the draw.</summary>
+/// <summary>Card of a prize draw, with its ticket price and the player's entries.</summary>
 public class CardWebEventPromotion : HostedCouponCard
 {
     [PublicAPI] public static CardWebEventPromotion? CreateCard(SceneObject parent) => CardGrid.Create<CardWebEventPromotion>(parent);

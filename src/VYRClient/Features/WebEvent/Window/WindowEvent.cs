@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The running events, with a tab for each kind. The window claims attendance rewards automatically, also when hidden.</summary>
+/// <summary>Shows the running events. Claims attendance rewards automatically, even when hidden.</summary>
 public partial class WindowEvent : UIWindow
 {
     static readonly string[] TabNames = ["UIEvent_TabName_AttendanceReward", "UIEvent_TabName_LevelReward", "UIEvent_TabName_CouponReward"];
@@ -30,7 +30,7 @@ public partial class WindowEvent : UIWindow
             EventUITab = eEventUIType.Attendance;
         CategorizeEvent();
         SetMenuSide();
-        // Selects the current tab again, or the first one (index 0) if the current tab has no running event.
+        // Falls back to the first tab (index 0) if the current tab no longer exists.
         if (popupMenuSide != null)
             popupMenuSide.ChangeToggle(onEventDict.FirstOrDefault(tab => tab.Value == EventUITab).Key);
         RefreshBadge();

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays effects when a boss is announced: the ground shakes, and fire surrounds the nearest living boss within <see cref="FarthestMetres"/>.</summary>
+/// <summary>Plays earthquake and fire effects when a boss is announced.</summary>
 static class BossEntrance
 {
     const float FarthestMetres = 40;

@@ -28,7 +28,7 @@ public class WorldRaidManager : iContents
 
     public void OnZoneEvent(ZoneEventInfo info)
     {
-        // Resets TimeInfo, because the client may have missed the last raid's end during a loading screen.
+        // The client may have missed the last raid's end during a loading screen.
         if (info is { eventType: eEventType.WorldBossRaidEnter, isStart: true } && TimeInfo.GetRemainWorldRaidTime() == TimeSpan.Zero)
             Reset();
         var remainTimeMs = GameManager.Instance.GetRemainClientTimeSpan(info.endTime).TotalMilliseconds;
@@ -36,7 +36,7 @@ public class WorldRaidManager : iContents
         {
             case (eEventType.WorldBossRaidEnter, true): PrepareWorldRaid(remainTimeMs); break;
             case (eEventType.WorldBossRaidEnter, false): PrepareEndWorldRaid(); break;
-            // Both types start the battle phase. If both arrive, the second one sets the phase's end again.
+            // If both events arrive, the second sets the end of the battle again.
             case (eEventType.WorldBossRaidStartForSpawn or eEventType.WorldBossRaidStartForNotify, true): StartWorldRaid(remainTimeMs); break;
             case (eEventType.WorldBossRaidStartForSpawn or eEventType.WorldBossRaidStartForNotify, false): EndWorldRaid(); break;
         }

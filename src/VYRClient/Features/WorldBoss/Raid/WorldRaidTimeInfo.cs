@@ -9,7 +9,7 @@ public class WorldRaidTimeInfo
 
     public eWorldRaidTimeState TimeState { get; private set; }
 
-    /// <summary>Despite its name, the time at which the current phase ends, in seconds of <see cref="Clock.CalendarTime"/>. 0 after <see cref="Reset"/>.</summary>
+    /// <summary>Despite its name, the current phase's end, in seconds of <see cref="Clock.CalendarTime"/>.</summary>
     public double RemainWaitingSecond { get; private set; }
 
     public bool IsUnderWay => TimeState is eWorldRaidTimeState.Ready or eWorldRaidTimeState.BattleTime;
