@@ -32,7 +32,7 @@ public partial class GameManager
             return;
         PopUpMessageBox.ShowGoToLoginByNoInputTimeOut(Localization.Get("UIConfirm")!, Localization.Get("UIHUDMsgReturnLoginNotice")!, (result, _) =>
         {
-            // The result is Ok when the countdown ends, and Cancel if the button is pressed.
+            // The countdown's end returns Ok, and the button returns Cancel.
             if (result != PopUpMessageBox.ePopupResult.Ok)
                 return;
             LoginManager.onLoginScene += TellOfAutoLogout;

@@ -49,7 +49,7 @@ public partial class LoginDevUI : Component
 
     public bool IsDevUIActive() => _objDevUI != null && _objDevUI.ActiveInHierarchy;
 
-    /// <summary>Shows the login servers and the id field before the login, and the game server buttons after it.</summary>
+    /// <summary>Switches between the login controls and the game server buttons.</summary>
     public void ShowDevLoginButton(bool isBeforeLogin)
     {
         Show(_objLoginServers, isBeforeLogin);
@@ -105,7 +105,7 @@ public partial class LoginDevUI : Component
         _objDevUI.SetActive(isShown);
     }
 
-    /// <summary>Shows or hides the panel's controls, which would cover an open list of servers or characters. Does not change btnLogins.</summary>
+    /// <summary>Shows or hides the panel's controls, which would cover an open server list.</summary>
     public void ActiveGameserverConnectButton(bool isShown)
     {
         if (!IsDevUIActive())

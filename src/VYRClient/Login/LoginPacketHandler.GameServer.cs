@@ -32,7 +32,7 @@ public partial class LoginPacketHandler
             yield return null;
         }
         LoginManager.SetConnectionLabel(Localization.Get("UITitle_MsgLobbyLoading"));
-        // Waits one frame, so that the label is drawn before the next step of the login.
+        // Waits one frame, so that the label is drawn.
         yield return null;
 
         TakeAccount(recv);

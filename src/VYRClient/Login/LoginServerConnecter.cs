@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Starts a login at the selected server. This base class is for developers, who type their user id.</summary>
+/// <summary>Starts a login with the user id that a developer types.</summary>
 public class LoginServerConnecter
 {
     public delegate void ConnectToLogin(LoginServerConnecter connecter, eLoginServerType sv, string userID, string? ipAddress);

@@ -57,7 +57,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
         }
         else if (IsMaintenance(errorCode))
         {
-            // After maintenance, the session may still be valid, so it is tried before a new sign-in.
+            // The session may still be valid after maintenance.
             _ozuLoginFunction = RequestUserInfo;
         }
         else
@@ -86,7 +86,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
             return;
         _isBusy = true;
         _hasSignedInAnew = false;
-        // _ozuLoginFunction is null after an unknown error of the account service. The player must then sign in.
+        // _ozuLoginFunction is null after an unknown error of the account service.
         if (_ozuLoginFunction is null)
             _ozuLoginFunction = LoginToPlatform;
         else
@@ -157,7 +157,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
         ShowStop($"{Localization.Get("UITitle_Popup_SecondPassword_FailText")} {errorCode}");
     }
 
-    /// <summary>Connects to the login server. If a developer has typed "@" and a server address, appends both to the user id.</summary>
+    /// <summary>Connects with the user id and any "@" address typed by a developer.</summary>
     void ConnectToLoginServer(string userID)
     {
         // The publisher's part of the login is complete.
@@ -175,7 +175,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
             ShowStop($"{Localization.Get("UITitle_Popup_SecondPassword_EtcErrorText")} {errorCode}");
     }
 
-    /// <summary>Ends the login after an error of the account service. Network errors show a popup, all others are only logged.</summary>
+    /// <summary>Ends the login after an error of the account service.</summary>
     void PrintError(int errorCode)
     {
         _isBusy = false;

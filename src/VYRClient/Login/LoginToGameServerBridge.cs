@@ -22,7 +22,7 @@ public partial class LoginToGameServerBridge : Component
     string _lastGameServerName = "";
     eServerCustomConfig _lastServerCustomConfig;
 
-    /// <summary>The account's characters by server group. They come from the login reply, because later lists of server groups lack them.</summary>
+    /// <summary>The account's characters by server group, as the login reply lists them.</summary>
     readonly Dictionary<string, List<CharacterNameInfo>> _myCharOnServer = [];
 
     /// <summary>Whether the selected server group has admitted the account.</summary>
@@ -65,7 +65,7 @@ public partial class LoginToGameServerBridge : Component
             RemoveCustomServerAddress();
         if (type is eLoginServerType.Sub1 or eLoginServerType.Sub2 or eLoginServerType.Sub3)
         {
-            // Removes an address typed after the login id, because these servers have their own addresses.
+            // Removes a typed server address: Sub1 to Sub3 have their own.
             id = RemoveUserNameCustomAddress(id);
             SetUserID(id);
         }
@@ -74,7 +74,7 @@ public partial class LoginToGameServerBridge : Component
             case eLoginServerType.CustomAdress:
                 _customConnection = ParseCustomConnectionData(id, connecter);
                 id = _customConnection.userID;
-                // Does not call SetUserID, which would remove the typed server address from the developer panel.
+                // SetUserID would also remove the typed server address from the developer panel.
                 GameManager.UserLoginID = id;
                 if (_customConnection.loginServerIP.Length > 0)
                 {
@@ -144,7 +144,7 @@ public partial class LoginToGameServerBridge : Component
         }
     }
 
-    /// <summary>Updates the list of servers. <paramref name="serverGroups"/> lacks the account's characters, so they are added from the login reply.</summary>
+    /// <summary>Updates the server list. Adds the account's characters, which <paramref name="serverGroups"/> lacks.</summary>
     public void OnReceiveServergroupList(List<ServerGroupInfo> serverGroups)
     {
         foreach (var group in serverGroups)
@@ -248,7 +248,7 @@ public partial class LoginToGameServerBridge : Component
 
     void OnConnectionLoginError(string msg) => LoginConnectionFailUIProcess();
 
-    /// <summary>Runs when the login server closes the connection. Connects to the game server if the account was admitted.</summary>
+    /// <summary>Runs when the login server closes the connection.</summary>
     void OnConnectionLoginClosedAndGameServerLogin()
     {
         if (!_isAdmitted)
@@ -319,7 +319,7 @@ public partial class LoginToGameServerBridge : Component
 
     void GameConnectionFailUIProcess() => EndAfterFailure("UITitle_MsgNoConnectGameServer");
 
-    /// <summary>Resets the window after a failed connection. Also hides the lists of servers and characters, which need a connection.</summary>
+    /// <summary>Resets the login window after a failed connection.</summary>
     void EndAfterFailure(string label)
     {
         StopQueue();

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Popup with a close button, as a frame for a captcha page. Not used: this build has no captcha.</summary>
+/// <summary>Popup for a captcha page. Not used: this build has no captcha.</summary>
 public class PopupRecaptcha : UIPopup2
 {
     [PublicAPI]

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The terms of use. In builds for the operator Orchavel, the player must accept them once, before the first login.</summary>
+/// <summary>Terms of use that players must accept in builds for the operator Orchavel.</summary>
 public class PopupTermOfUse : UIPopup1
 {
     const string Setting = "AcceptTermOfUse";

@@ -54,10 +54,7 @@ public partial class WindowLogin
         int BandLength() => randomline ? random.Next(3, 9) : maxline;
     }
 
-    /// <summary>
-    /// Compares server names by the index of their prefix in <see cref="_liveServerOrder"/>, then alphabetically. Also
-    /// adds the first missing prefix to that list.
-    /// </summary>
+    /// <summary>Compares server names by the order of their prefixes in <see cref="_liveServerOrder"/>, then alphabetically.</summary>
     [PublicAPI]
     public int SortOrder(string a, string b)
     {
@@ -72,7 +69,7 @@ public partial class WindowLogin
         return familyA < 0 ? -1 : string.Compare(a, b, CultureInfo.CurrentCulture, CompareOptions.None);
     }
 
-    /// <summary>Adds a server name without its digits and hyphens to <see cref="_liveServerOrder"/>. False if the list already contains the result.</summary>
+    /// <summary>Adds a server name without its digits and hyphens to <see cref="_liveServerOrder"/>. False if already listed.</summary>
     bool TryAddFamily(string name)
     {
         var family = string.Concat(name.Where(letter => !char.IsDigit(letter) && letter != '-'));
@@ -82,6 +79,6 @@ public partial class WindowLogin
         return true;
     }
 
-    /// <summary>Returns the index of the last entry in <see cref="_liveServerOrder"/> that is a prefix of the server name, or -1.</summary>
+    /// <summary>Returns the index of a server name's prefix in <see cref="_liveServerOrder"/>, or -1.</summary>
     int FamilyOf(string name) => _liveServerOrder.FindLastIndex(family => name.StartsWith(family, StringComparison.Ordinal));
 }

@@ -10,12 +10,12 @@ public partial class WindowLogin
     const int FillerId = 999;
     const float FillerAlpha = 0.01f;
 
-    /// <summary>The highlighted card, and the card that is highlighted again if the player closes the list without confirming.</summary>
+    /// <summary>The highlighted card, and the card to restore if the player cancels.</summary>
     CardServerSelect? _curServerGroupCard, _lastServerGroupCard;
     CardHoldingChar? _lastFindCharCard;
     bool _isWhiteMember;
 
-    /// <summary>Server name on the button that opens the server list. If null, the button asks the player to choose a server.</summary>
+    /// <summary>Server name on the button that opens the server list; null if no server is selected.</summary>
     string? _shownServer;
 
     public void OnReceiveServerGroupList(List<ServerGroupInfo> groups, bool isWhiteMember)
@@ -48,7 +48,7 @@ public partial class WindowLogin
         NetworkManager.Instance.SendPacket(request);
     }
 
-    /// <summary>Creates the cards of the server list: first the groups in the order table, then the other groups.</summary>
+    /// <summary>Creates the cards of the server list. Groups in the order table come first.</summary>
     void CreateScrollViewServerList_v120(List<ServerGroupInfo> groups)
     {
         if (!TryGetUIEventObject<ScrollView>("scroll_serverlist", out var scroll) || !TryGetUIEventObject<Grid>("grid_serverlist", out var grid))
@@ -62,7 +62,7 @@ public partial class WindowLogin
         var orders = DataManager.Instance.loaderLoginUIServerOrder?.GetAllOrders() ?? [];
         for (var i = 0; i < orders.Count; i++)
         {
-            // Skips a server of the order table that is not in entries, and also the line break after it.
+            // Also skips the line break after a missing server.
             if (entries.Find(entry => entry._data.name == orders[i].serverName) is not { } named)
                 continue;
             SetCardData(CardServerSelect.CreateCard(grid.Object), named._data, i, isDummy: false);
@@ -70,7 +70,7 @@ public partial class WindowLogin
             count++;
             if (!orders[i].endLine)
                 continue;
-            // Fills the line with empty cards, so that the next server begins a new line.
+            // Fills the rest of the line with empty cards.
             while (count % CardsPerLine != 0)
             {
                 SetCardData(CardServerSelect.CreateCard(grid.Object), new ServerGroupInfo { id = FillerId, name = "dummy" }, FillerId, isDummy: true);

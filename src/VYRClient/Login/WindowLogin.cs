@@ -113,7 +113,7 @@ public partial class WindowLogin : UIWindow
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // Does not check the event type, because the buttons only raise clicks and double clicks.
+        // Ignores type, because the buttons only raise clicks and double clicks.
         switch (key)
         {
             case "btn_start": OnBtnStartMobileUI(); break;

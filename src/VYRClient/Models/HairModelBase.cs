@@ -46,7 +46,7 @@ public class HairModelBase : Component
     /// <summary>Returns the skin's tint for a hair colour: the darker the hair, the darker the skin.</summary>
     public static Color ComplexionFor(Color hair)
     {
-        // Weight of white in the skin's tint: 0 for dark hair, 1 for bright hair.
+        // Weight of white in the skin's tint: 1 for bright hair.
         var bright = Math.Clamp((Luminance(hair.R, hair.G, hair.B) - 0.12f) / 0.42f, 0, 1);
         return Color.Lerp(new Color(0.80f, 0.68f, 0.60f), Color.White, bright);
     }
@@ -75,7 +75,7 @@ public class HairModelBase : Component
             if (renderer.Mesh != null)
                 renderer.Mesh.RecalculateBounds();
         }
-        // Copies the body's LOD values, so that hair and face switch levels at the same distance.
+        // Makes hair and face switch their levels of detail at the same distance.
         var own = GetInChildren<LodGroup>(inactiveToo: true);
         var whole = body.GetInParents<LodGroup>();
         if (own == null || whole == null)

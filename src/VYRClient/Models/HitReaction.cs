@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Pushes back the trunk of a model that is hit, without changing the model's position.</summary>
 public sealed class HitReaction : Component, ILateFrame
 {
-    /// <summary>Stiffness of the spring that returns the trunk to its pose. The trunk leans farthest 1 / <see cref="Stiffness"/> seconds after the hit.</summary>
+    /// <summary>Stiffness of the trunk's spring. The trunk leans farthest after 1 / <see cref="Stiffness"/> seconds.</summary>
     const float Stiffness = 15;
     const float MaxMetres = 0.34f, LeanPerMetre = 1.2f, StillMetres = 0.004f;
 
@@ -23,7 +23,7 @@ public sealed class HitReaction : Component, ILateFrame
             return;
         var hitReaction = figure.Object.GetOrAdd<HitReaction>();
         hitReaction._trunk = trunk;
-        // For a critically damped spring, the factor Stiffness * e makes metres the largest offset.
+        // The factor Stiffness * e makes metres the largest offset.
         hitReaction._speed += Vector3.Normalize(direction) * (metres * Stiffness * MathF.E / MathF.Max(1, figure.GetModelSize()));
         hitReaction.Enabled = true;
     }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Manages the levels of detail (LOD) of the model and of the parts that are attached to it.</summary>
+/// <summary>Manages the levels of detail (LOD) of the model and its parts.</summary>
 public partial class ModelBase
 {
     public const int MAX_LODS = 3;
@@ -57,7 +57,7 @@ public partial class ModelBase
     public void DynamicLOD(SceneObject part, eModelPrefabType type, ModelLODHelper helper)
     {
         loddict[type] = helper.LODRenderers;
-        // lod1 and lod2 can both be active, because mainLODGroup shows only one at a time.
+        // mainLODGroup shows only one of lod1 and lod2 at a time.
         foreach (var child in part.Transform.Children)
         {
             if (Ends(child, "lod1") || Ends(child, "lod2"))
@@ -100,7 +100,7 @@ public partial class ModelBase
     void InitLOD()
     {
         mainLODGroup = GetComponent<LodGroup>();
-        // Skips models with another number of levels of detail, because BuildLevels always creates MAX_LODS levels.
+        // Skips other numbers of levels, because BuildLevels always creates MAX_LODS.
         if (mainLODGroup != null && mainLODGroup.Levels.Length == MAX_LODS)
         {
             _fileLevels = mainLODGroup.Levels;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Appearance of the model's own renderers. They share one block of shader values, so that a change applies to all.</summary>
+/// <summary>Appearance of the model's own renderers, which share one block of shader values.</summary>
 public partial class ModelBase
 {
     public const float timeHitEffectDuration = 0.3f, OutlineWidth = 0.05f;
@@ -90,14 +90,14 @@ public partial class ModelBase
         }
     }
 
-    /// <summary>Whether a renderer below the model belongs to its body, and not to an object that it carries.</summary>
+    /// <summary>Whether a renderer belongs to the model itself, not to a carried object.</summary>
     protected virtual bool IsOwnRenderer(Renderer renderer) => renderer.Object.Layer == VYRExtensions.idxLayerCharacterMesh;
 
     /// <summary>Collects the renderers again. Those that were removed from the model get their original materials back.</summary>
     protected void InitRender()
     {
         var before = mModelRenderers;
-        // Keeps renderers that are already known, because IsOwnRenderer would reject them after a change of their layer.
+        // Keeps known renderers, which IsOwnRenderer would reject after a change of their layer.
         mModelRenderers = [.. Object.AllInChildren<Renderer>(inactiveToo: true).Where(renderer => mOriginalMaterial.ContainsKey(renderer) || IsOwnRenderer(renderer))];
         foreach (var removed in before.Except(mModelRenderers))
         {

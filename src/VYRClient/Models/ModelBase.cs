@@ -17,7 +17,7 @@ public abstract partial class ModelBase : Component
         /// <summary>Name by which the game requests the clip.</summary>
         public string clipNamed = "";
 
-        /// <summary>Name of the clip. It is searched in the model's own file first, then in the model's clip folder.</summary>
+        /// <summary>Name of the clip, in the model's own file or its clip folder.</summary>
         public string clipPath = "";
 
         public bool isLooping;
@@ -37,7 +37,7 @@ public abstract partial class ModelBase : Component
     ];
 
     static readonly AnimatorModule NoAnimator = new();
-    /// <summary>Added to the position of a deleted model. A model without a pool can be drawn once more before it is destroyed.</summary>
+    /// <summary>Offset, in metres, that hides a deleted model.</summary>
     static readonly Vector3 OutOfSight = new(0, -1000000, 0);
 
     public OverrideAniInfo[] actionOverrideAniInfos = [], rideOverrideAniInfos = [];
@@ -49,7 +49,7 @@ public abstract partial class ModelBase : Component
 
     public Animator? comAnimator { get; private set; }
 
-    /// <summary>The animator module, never null. Before the model wakes and after it is destroyed, this is a module that does nothing.</summary>
+    /// <summary>The animator module, never null. It does nothing before the model wakes.</summary>
     public AnimatorModule mAnimator => moduleList[(int)eModuleType.Animation] as AnimatorModule ?? NoAnimator;
 
     public EffectModule? mEffect => moduleList[(int)eModuleType.Effect] as EffectModule;
@@ -62,7 +62,7 @@ public abstract partial class ModelBase : Component
             if (!IsAniState(eAniTrigger.SpeedNormal))
                 return 0;
             var rounds = mAnimator.GetCurrentAnimatorStateInfo().NormalizedTime;
-            // Each cycle of the clip has one step at its start and one in its middle.
+            // The clip has one step at its start and one in its middle.
             return 1 + (int)(rounds * 2);
         }
     }
@@ -119,7 +119,7 @@ public abstract partial class ModelBase : Component
     public virtual void DeleteModel()
     {
         mEffect?.DeleteEffect();
-        // Moves the model out of sight, because a model without a pool is only destroyed at the end of the frame.
+        // Models without a pool are only destroyed at the end of the frame.
         Transform.Position += OutOfSight;
         OnPush();
         RemoveAllLOD();
@@ -146,7 +146,7 @@ public abstract partial class ModelBase : Component
     public float GetModelSize() => modelSize;
 
     /// <param name="scale">scale of the model itself</param>
-    /// <param name="size">scale of the effects on the model, and the distance from its centre, in metres, at which projectiles hit it</param>
+    /// <param name="size">scale of the model's effects, and radius in metres for projectile hits</param>
     public void SetModelSize(float scale, float size)
     {
         modelSize = size;
@@ -157,7 +157,7 @@ public abstract partial class ModelBase : Component
         Transform.LocalScale = new Vector3(scale);
     }
 
-    /// <summary>Replaces the effect that plays for as long as the model exists. 0 only stops the current effect.</summary>
+    /// <summary>Replaces the model's permanent effect. 0 only stops the current one.</summary>
     public void PlayModelEffect(int effectId)
     {
         DeleteModelEffect();
@@ -189,7 +189,7 @@ public abstract partial class ModelBase : Component
 
     protected void ResetModules() => Broadcast(static module => module.OnReset());
 
-    /// <summary>Returns the scale from a model's table row: a fixed one, or a random one between two values.</summary>
+    /// <summary>Returns the row's scale, or a random one between its two values.</summary>
     public static float DrawScale(ModelDataBase row) => row.scale switch
     {
         [var low, var high, ..] => float.Lerp(low, high, ThreadSafeRandom.Instance.NextSingle()),

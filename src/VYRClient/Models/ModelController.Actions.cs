@@ -105,7 +105,7 @@ public partial class ModelController
     {
         var hasJustFlinched = Clock.Time - timeHitAniTriggered < OwnFlinchPause;
         var isShocked = delayFrameSpeed != 1;
-        // Limits how often the player's character flinches. Otherwise, a group of monsters could hold it in place.
+        // Otherwise, a group of monsters could hold the player's character in place.
         if (IsOwn && hasJustFlinched && !isShocked)
             return;
         if (!IsBeforeLastBlow())

@@ -36,7 +36,7 @@ public partial class ModelController
             SetAniSpeedFloat(0); // selects the standing clip
             return;
         }
-        // Adapts the playback speed of the clip, so that the steps match the movement speed.
+        // Makes the steps match the movement speed.
         var animatedSpeed = isRun ? runAniSpeed : walkAniSpeed;
         PlayAniFloat(MoveAniSpeed, curSpeed / animatedSpeed / modelScale);
         // Despite its name, SetAniSpeedFloat selects the walking or the running clip.
@@ -102,7 +102,7 @@ public partial class ModelController
         reservedAniStateInfo = current;
     }
 
-    /// <summary>Clears the queued triggers before <paramref name="nextAni"/> starts. Some animations, such as normal attacks, also end a looping clip.</summary>
+    /// <summary>Clears the queued triggers. Some values of <paramref name="nextAni"/> also end a looping clip.</summary>
     public void ResetAllTrigger(eAniTrigger nextAni)
     {
         var animator = mAnimator;
@@ -137,7 +137,7 @@ public partial class ModelController
         return true;
     }
 
-    /// <summary>Waits until the drawing or sheathing hand reaches the back, then moves the weapon. Another animation ends the wait early.</summary>
+    /// <summary>Moves the weapon when the hand reaches the back, or when another animation begins.</summary>
     IEnumerator CoChangeWeaponBone(bool battle)
     {
         var state = battle ? WeaponOut : WeaponIn;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Animation clips that replace the placeholder clips of the animator's controller. They come from the model's own file or clip folder.</summary>
+/// <summary>Animation clips that replace the placeholder clips of the animator's controller.</summary>
 public partial class ModelController
 {
     /// <summary>Slots for replaceable animation clips, named after the placeholder clips in the animator's controller.</summary>
@@ -23,7 +23,7 @@ public partial class ModelController
 
     public static OverrideAniInfo? FindOverrideAniInfo(OverrideAniInfo[]? list, string? name) => Array.Find(list ?? [], row => row.clipNamed == name);
 
-    /// <summary>Finds the slot for the animation clip of a skill's step. False if <paramref name="trigger"/> does not start a skill.</summary>
+    /// <summary>Finds the clip slot of a skill step. False if <paramref name="trigger"/> starts no skill.</summary>
     /// <param name="step">index of the step within the skill, from 0</param>
     public static bool ConvertAniOverrideType(eAniTrigger trigger, int step, out eAniOverrideType slot)
     {
@@ -60,7 +60,7 @@ public partial class ModelController
             callback?.Invoke(hasClip);
             return;
         }
-        // Stores the requested path. CbLoadOverrideClip ignores the clip if a later request has replaced this path.
+        // CbLoadOverrideClip ignores the clip if a later request has replaced this path.
         var path = PathOf(row!);
         overrideClipPaths[(int)slot] = path;
         ResourceManager.TryGetAsset<AnimationClip>(ResourceManager.PathMaker(ClipFolder, row!.clipPath), asyncKeys.Add,
@@ -138,8 +138,8 @@ public partial class ModelController
         callback?.Invoke(isWanted && clip != null);
     }
 
-    /// <summary>Sets or empties a clip slot if no loading is needed. False if the clip must be loaded from the clip folder.</summary>
-    /// <param name="hasClip">whether the slot holds the clip of <paramref name="row"/>, or is already waiting for it</param>
+    /// <summary>Sets or empties a clip slot. False if the clip must be loaded first.</summary>
+    /// <param name="hasClip">whether the slot has the clip, or already waits for it</param>
     bool TryFillWithoutLoading(eAniOverrideType slot, OverrideAniInfo? row, out bool hasClip)
     {
         hasClip = false;
@@ -151,7 +151,7 @@ public partial class ModelController
             overrideClipPaths[(int)slot] = null;
             return true;
         }
-        // Without a clip folder, the clips in the model's own file are not used either.
+        // Without a clip folder, the model's own clips are not used either.
         if (ClipFolder.Length == 0)
             return true;
         if (overrideClipPaths[(int)slot] == PathOf(row))
@@ -164,7 +164,7 @@ public partial class ModelController
         return hasClip;
     }
 
-    /// <summary>Puts a clip into its slot. If the clip is null, the slot does not change, and the result is false.</summary>
+    /// <summary>Puts a clip into its slot. False if the clip is null.</summary>
     bool SetClip(eAniOverrideType slot, OverrideAniInfo row, AnimationClip? clip)
     {
         if (clip == null)

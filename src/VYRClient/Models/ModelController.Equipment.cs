@@ -35,7 +35,7 @@ public partial class ModelController
     public void UnEquipAllItem() => Gear.Empty();
     [PublicAPI] public void ResetEquip() => Gear.Reset();
 
-    /// <summary>Replaces the object on a bone, or removes it if <paramref name="obj"/> is null. Also cancels an object that is still loading.</summary>
+    /// <summary>Replaces the object on a bone, or removes it if <paramref name="obj"/> is null.</summary>
     /// <param name="obj">the object, which then belongs to the model</param>
     /// <param name="effectId">effect that plays on <paramref name="obj"/>, or on the model if <paramref name="obj"/> is null; 0 for none</param>
     [PublicAPI] public void SetEquipItemBone(SceneObject? obj, eCacheBoneType type, int effectId) => Gear.Attach(obj, type, effectId);
@@ -45,7 +45,7 @@ public partial class ModelController
     /// <summary>Moves an attached object to another bone, together with its visual effect.</summary>
     [PublicAPI] public void ChangeEquipBone(eCacheBoneType from, eCacheBoneType to) => Gear.Move(from, to);
 
-    /// <summary>Plays the animation of weapons that have one: index 0 when they are sheathed, 1 when they are drawn.</summary>
+    /// <summary>Plays the clip of animated weapons: index 0 for sheathed, 1 for drawn.</summary>
     public void PlayWeaponAnimation(int index, bool smooth) => Gear.PlayWeaponClip(index, smooth);
 
     /// <summary>
@@ -64,7 +64,7 @@ public partial class ModelController
     protected override bool IsOwnRenderer(Renderer renderer) =>
         renderer.Object.Layer == baseLayer && !Equipment.IsOfEffect(renderer) && !Gear.Holds(renderer);
 
-    /// <summary>Manages the objects on the bones. Most are weapons, which move between hand and back with the stance.</summary>
+    /// <summary>Manages the objects on the bones, and moves weapons between hand and back.</summary>
     sealed class Equipment(ModelController self)
     {
         /// <summary>Indexes of the clips in the <see cref="AnimationController"/> of an animated weapon.</summary>
@@ -113,7 +113,7 @@ public partial class ModelController
         {
             if (hand is eEquipHand.Right or eEquipHand.Dual)
                 Empty(GetCacheBoneType(slot, isRightHand: true));
-            // Also removes items that no hand holds, such as helmets. GetCacheBoneType ignores isRightHand for them.
+            // Also removes items that no hand holds, such as helmets.
             if (hand != eEquipHand.Right)
                 Empty(GetCacheBoneType(slot, isRightHand: false));
         }
@@ -137,7 +137,7 @@ public partial class ModelController
             // Ends the effect without a fade.
             EffectManager.DeleteEffect2(mEquipEffectKeys[slot]);
             mEquipEffectKeys[slot] = 0;
-            // Removes the weapon's levels of detail. For a bone other than the hands, removes those of both weapons.
+            // For bones other than the hands, both weapons lose their levels of detail.
             if (type != Weapon_L)
                 self.UnregiesterLOD(eModelPrefabType.weaponR);
             if (type != Weapon_R)
@@ -271,7 +271,7 @@ public partial class ModelController
             {
                 if (item != null)
                     item.SetActive(true);
-                // If item is null, Attach only removes the current object, and plays the effect on the model.
+                // If item is null, Attach removes the current object.
                 Attach(item, type, effectId);
             });
         }
@@ -298,7 +298,7 @@ public partial class ModelController
             aniWeaponL = aniWeaponR = null;
         }
 
-        /// <summary>Detaches the object on a bone, and returns it to the pool. First restores its materials and visibility.</summary>
+        /// <summary>Returns the object on a bone to the pool.</summary>
         void Release(eCacheBoneType type)
         {
             RestoreMaterials(type);

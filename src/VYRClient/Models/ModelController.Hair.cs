@@ -11,14 +11,14 @@ public partial class ModelController
 
     /// <summary>Path of the hair that is loading; empty once it is attached.</summary>
     string hairModelPath = "";
-    /// <summary>Colour that the hair gets when it is attached; null for the colour in the hair's own file.</summary>
+    /// <summary>Colour of the hair; null for the colour in its own file.</summary>
     Color? _hairColor;
 
     [PublicAPI]
     public static string GetHairMeshPath(int modelId, int hairNumber, bool showHelmet, bool isAwaken) =>
         GetHairMeshPath(DataManager.Instance.GetModelData(modelId), hairNumber, showHelmet, isAwaken);
 
-    /// <summary>Returns the path of a hair's template, or an empty text if the model has no such hair.</summary>
+    /// <summary>Returns the path of a hair's template. Empty if the model lacks it.</summary>
     public static string GetHairMeshPath(ModelData? model, int hairNumber, bool showHelmet, bool isAwaken)
     {
         if (model is null)
@@ -41,7 +41,7 @@ public partial class ModelController
         var path = GetHairMeshPath(_modelData, hairNumber: Math.Max(1, styleID / LoaderHairColor.ColorsPerHair), showHelmet, isAwaken);
         if (FindBody() is not { } body || path.Length == 0)
             return;
-        // Under headgear, the hair keeps the colour of its own file, unless hairType is None. Models without hair have NoHair instead.
+        // Hair under headgear keeps the colour of its file, unless hairType is None.
         var isCovered = showHelmet && _modelData!.hairType != eHairType.None;
         var color = DataManager.Instance.loaderHairColor.GetColor(characterId, styleID).ToEngine();
         // The darker the hair, the darker the skin.
@@ -53,7 +53,7 @@ public partial class ModelController
         RemoveHair();
         if (_modelData!.hairType == eHairType.NoHair)
             return;
-        // Loads the hair into the pool first. Otherwise, the character would be bald for a moment.
+        // Fills the pool first. Otherwise, the character would be bald for a moment.
         if (!isSyncAndNotPooling)
             ResourceManager.PushGameobject(ResourceManager.GetGameObject(path));
         hairModelPath = path;

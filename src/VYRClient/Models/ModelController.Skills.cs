@@ -30,7 +30,7 @@ public partial class ModelController
     }
 
     /// <summary>Loads the animation clips of a skill.</summary>
-    /// <param name="callback">gets false if a clip is missing, or if there is nothing to load; does not run for a dummy model, or if the loading is cancelled</param>
+    /// <param name="callback">gets false if a clip is missing, or if there is nothing to load; does not run for a dummy model or a cancelled load</param>
     public void LoadSkill(SkillSequence? skill, Action<bool>? callback, bool useAsync, bool extendWeapon)
     {
         // Skips dummy models, which stand in for players whose models are still loading.
@@ -78,7 +78,7 @@ public partial class ModelController
             var (slot, entry) = skillLoadingWaits.First();
             var loaded = true;
             yield return LoadSkillSeqAniClip(entry, atOnce, onFailed: () => loaded = false);
-            // Removes the finished request, unless a newer request for the same slot has replaced it.
+            // Keeps a newer request for the same slot.
             if (skillLoadingWaits.GetValueOrDefault(slot) == entry)
                 skillLoadingWaits.Remove(slot);
             entry.callback?.Invoke(loaded);
@@ -108,7 +108,7 @@ public partial class ModelController
             else
                 yield return CoLoadOverrideClip(clipSlot, row, result => loaded = result);
             var stepTrigger = firstTrigger.ConvertSkillAni(step);
-            // Without a clip, clears the data that the previous skill has left on this step.
+            // Without a clip, clears the previous skill's data.
             SetSkillAniStateBehaviourInfo(stepTrigger, loaded ? skill : null, units[step], hasNextClip: step < steps - 1, extend);
             if (!loaded)
                 onFailed();

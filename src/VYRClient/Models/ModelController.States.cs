@@ -3,12 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reacts to the animator's states, and holds the data of those that are attacks or steps of skills.</summary>
+/// <summary>Reacts to the animator's states, and holds the data of attacks and skills.</summary>
 public partial class ModelController
 {
-    /// <summary>
-    /// Maximum age, in seconds, of a queued flinch animation. An older one is dropped when the animator enters another state.
-    /// </summary>
+    /// <summary>Maximum age, in seconds, of a queued flinch when another state begins.</summary>
     const float HitGrace = 0.2f;
     const float MinWait = 3, MaxWait = 60;
 
@@ -16,7 +14,7 @@ public partial class ModelController
     AniStateEventListener? onEnterCallback, onUpdateCallback, onExitCallback;
     float timeIdleDelta, _attackSpeedBonus;
 
-    /// <summary>Sets the listeners for the start, update and end of animation states. They run after the model's own handlers.</summary>
+    /// <summary>Sets listeners for animation states. They run after the model's own handlers.</summary>
     public void SetAniListener(AniStateEventListener? enter, AniStateEventListener? update, AniStateEventListener? exit)
     {
         onEnterCallback = enter;
@@ -79,7 +77,7 @@ public partial class ModelController
         }
     }
 
-    /// <summary>Sets the data of a normal attack. If <paramref name="addApplytime"/> is above 0, a second hit lands that many seconds later.</summary>
+    /// <param name="addApplytime">seconds from the first hit to a second one; 0 for a single hit</param>
     public void SetNormalAniStateBehaviourInfo(eAniTrigger ani, float applytime, int effectId, int projEffectId, float addApplytime = 0)
     {
         var info = ResetInfo(ani);
@@ -106,7 +104,7 @@ public partial class ModelController
             info.applyTime.Add(su.ApplyTimeSec(i));
     }
 
-    /// <summary>Adapts the times at which skills fire their projectiles to the attack speed. Also applies to skills that load later.</summary>
+    /// <summary>Adapts the times of skill projectiles to the attack speed.</summary>
     /// <param name="addSpeed">bonus to the character's attack speed; 0.1 is 10 %</param>
     public void SetSkillAniSpeed(float addSpeed)
     {
@@ -124,7 +122,7 @@ public partial class ModelController
         return _attackSpeedBonus >= 0 ? change : 1 / change;
     }
 
-    /// <summary>Clears and returns the data of an attack or skill step. The <see cref="SkillAniStateBehaviour"/> of its state uses the same object.</summary>
+    /// <summary>Clears and returns the data of an attack or skill step.</summary>
     AniStateInfo ResetInfo(eAniTrigger ani)
     {
         if (!aniStateInfos.TryGetValue(ani, out var info))
@@ -145,7 +143,7 @@ public partial class ModelController
             return;
         if (info.projEffectId <= 0)
         {
-            // The effect of a normal attack can have a second part, which plays on the target.
+            // Part of a normal attack's effect can play on the target.
             if (isNormal)
                 EffectManager.PlayTargetLinkEffect(info.aniEffectId, info.target.Object);
             return;
@@ -156,7 +154,7 @@ public partial class ModelController
             effects.SpawnProjectile(info.projEffectId, info.target, info.applyTime[i] / info.speed, damage: true, ammunitionEffectId);
     }
 
-    /// <summary>Returns the number of projectiles, which is one for each hit. Skills without applyTimeEffect fire at most one.</summary>
+    /// <summary>Returns the number of projectiles: usually one for each hit.</summary>
     static int CountShots(AniStateInfo info, bool isNormal)
     {
         var hits = info.applyTime.Count;

@@ -8,14 +8,14 @@ namespace VYRClient;
 /// <summary>Model of a player, an NPC, a monster or a field object.</summary>
 public partial class ModelController : ModelBase
 {
-    /// <summary>Whether the model has clips for drawing its weapon, for idle gestures, and for a death by knockback.</summary>
+    /// <summary>Whether the model has clips for drawing weapons, idle gestures and knockback deaths.</summary>
     public bool hasWeaponStanceClip, hasIdleClip, hasKnockDead;
 
-    /// <summary>Keys of the loads that are still wanted. Objects that arrive with other keys return to the pool.</summary>
+    /// <summary>Keys of loads that are pending and not cancelled.</summary>
     readonly List<uint> asyncKeys = [];
     ModelData? _modelData;
 
-    /// <summary>Whether the model loads its parts synchronously and without the object pool, as in the lobby, previews and cutscenes.</summary>
+    /// <summary>Whether parts load synchronously and without the object pool, as in the lobby.</summary>
     bool isSyncAndNotPooling;
     int baseLayer, effectIDRaceDmgBullet;
 
@@ -107,7 +107,7 @@ public partial class ModelController : ModelBase
         Gear.Reset();
         ResetAnimator();
         InitData();
-        // The animator's parameters return to their defaults, so the cached values are no longer valid.
+        // The cached values are invalid once the animator's parameters are reset.
         Array.Clear(aniFloatCache);
         bWeaponState = false;
         base.OnPush();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Fades to black between the race selection and the other views. Also plays a film once after each login, if the account has no characters.</summary>
+/// <summary>Fades to and from the race selection, and plays the intro film.</summary>
 public partial class LobbyManagerCreate
 {
     const string IntroVideo = "lobby_intro.mp4";
@@ -48,7 +48,7 @@ public partial class LobbyManagerCreate
         }
         else
         {
-            // Only shows the black plane if this change of view interrupts a fade: otherwise its object is inactive.
+            // The plane is visible only if an interrupted fade left its object active.
             backplaneColor = Color.Black;
             uiFadePlane.Enabled = true;
         }

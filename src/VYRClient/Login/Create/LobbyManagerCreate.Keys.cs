@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class LobbyManagerCreate
 {
-    /// <summary>Keys of the scene's objects. A race's key is its group's None key, such as <see cref="eObjectKey.CreateSelectNone"/>, plus the race's number.</summary>
+    /// <summary>Keys of the scene's objects. Race keys follow their group's None key.</summary>
     public enum eObjectKey
     {
         none = 0,
@@ -79,7 +79,7 @@ public partial class LobbyManagerCreate
 
     public enum eStateCreate { none, menuSelect, intro, detail, skill }
 
-    /// <summary>Shows the next view. Runs while the screen is black, or at once if the view changes without a fade.</summary>
+    /// <summary>Shows the next view, usually while the screen is black.</summary>
     public delegate void FuntionInSideFadeOut(eLobbyCharacterId characterId);
 
     public sealed class ObjectKeyComparer : IEqualityComparer<eObjectKey>

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Tool for editing the scene: replaces the models of the races.</summary>
 public partial class LobbyManagerCreate
 {
-    /// <summary>Adds each race's default model to the race selection screen. Removes older models whose names start with "p_".</summary>
+    /// <summary>Replaces the models on the race selection screen by the races' default models.</summary>
     [PublicAPI]
     public void LobbySetting_CreateCharacterSelect()
     {

@@ -121,7 +121,7 @@ public partial class LobbyManagerCreate
         return names;
     }
 
-    /// <summary>Follows a path of object names down from <paramref name="startTransform"/>, beginning with the last name. Null if an object is missing.</summary>
+    /// <summary>Returns the object at a path from <see cref="GetPathToParent"/>, or null.</summary>
     public static Transform? GetParentByString(List<string> path, Transform startTransform)
     {
         var at = startTransform;
@@ -196,7 +196,7 @@ public partial class LobbyManagerCreate
     {
         var idle = dicObjectTransform[KeyOf(characterIndex, groupStart: eObjectKey.DetailNoneScript)];
         idle.SetActive(false);
-        // Shows the idle view just before the skill's timeline ends, so that the character never disappears.
+        // The skill and the idle view overlap, so that the character never disappears.
         yield return Waiters.Seconds(delta - 0.1f);
         idle.SetActive(true);
         yield return null;

@@ -7,7 +7,7 @@ namespace VYRClient;
 public partial class LobbyManagerCreate
 {
     eLobbyCharacterId menuCharacterSelect = eLobbyCharacterId.None;
-    /// <summary>Set from the selection of a race until its introduction begins. While it is set, touches select nothing.</summary>
+    /// <summary>Pending change to a race's introduction. While it is set, touches select nothing.</summary>
     Coroutine? CoSelectComplate;
     Coroutine? coGoDetail;
 
@@ -88,7 +88,7 @@ public partial class LobbyManagerCreate
             ShowCreateDetail(eLobbyCharacterId.None);
             ShowDetailSkill(eLobbyCharacterId.None);
         }
-        // Keeps the camera's object active in all views, because CameraShot only enables and disables Camera components.
+        // Keeps the camera's object active, because CameraShot only enables Camera components.
         dicObjectTransform[eObjectKey.CreateSelectCamera].SetActive(true);
         ShowOnly(characterId, groupStart: eObjectKey.DetailIntroNoneScript);
         ShowDetailRoots(characterId);
@@ -123,7 +123,7 @@ public partial class LobbyManagerCreate
             ShowCreateDetailIntro(eLobbyCharacterId.None);
             ShowDetailSkill(eLobbyCharacterId.None);
         }
-        // Keeps the camera's object active in all views, because CameraShot only enables and disables Camera components.
+        // Keeps the camera's object active, because CameraShot only enables Camera components.
         dicObjectTransform[eObjectKey.CreateSelectCamera].SetActive(true);
         ShowOnly(characterId, groupStart: eObjectKey.DetailNoneScript);
         ShowDetailRoots(characterId);
@@ -159,7 +159,7 @@ public partial class LobbyManagerCreate
         // Deselects all races.
         SelectHighlightLobby(eLobbyCharacterId.None, goIntro: true);
         dicObjectTransform[eObjectKey.CreateSelectRoot].SetActive(bShow);
-        // Shows the selection menu even if bShow is false, because showing it hides all other menus.
+        // Shows the menu even if bShow is false, to hide all other menus.
         if (_windowLobbyCreate != null)
             _windowLobbyCreate.ShowMenuCreateChracterSelect(bShow: true);
     }
@@ -196,7 +196,7 @@ public partial class LobbyManagerCreate
         }
         else if (IsLoadingPage)
         {
-            // In the loading scene, the character creation is only a preview. Going back closes it.
+            // In the loading scene, going back closes the preview.
             if (Scenes.Find<LoadingManager>() is { } loading)
                 loading.ShowSkillPreview(on: false);
         }
@@ -210,7 +210,7 @@ public partial class LobbyManagerCreate
         }
     }
 
-    /// <summary>Cancels a pending change to the next view, stops the skill preview, and enables the window's buttons again.</summary>
+    /// <summary>Cancels pending view changes and the skill preview, and enables the buttons.</summary>
     void LeaveDetail()
     {
         CoSelectComplate?.Stop();

@@ -135,14 +135,14 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         }
     }
 
-    /// <summary>Stores the default positions of the cameras that show a race's details, and makes the characters smaller on narrow screens.</summary>
+    /// <summary>Stores the detail cameras' default positions, and shrinks the characters on narrow screens.</summary>
     void InitGameOjbect()
     {
         detailCameraDefaultPosition.Clear();
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
         {
             var key = KeyOf(race, groupStart: eObjectKey.DetailNoneScript);
-            // The timeline player is a component of the race's camera, so both have the same position.
+            // The timeline player is a component of the race's camera.
             if (dicObjectTransform.TryGetValue(key, out var details) && details.GetInChildren<TimelinePlayer>(inactiveToo: true) is { } player)
                 detailCameraDefaultPosition[race] = player.Transform.Position;
             else

@@ -125,7 +125,7 @@ public partial class WindowLobbyCreate : Component
             PopUpMessageBox.Show(Localization.Get("UICharacterGenErrorPopTitle"), problem, PopUpMessageBox.ePopupType.Ok);
     }
 
-    /// <summary>Handles the back key: closes the popup for the name if it is open, otherwise goes back to the previous screen.</summary>
+    /// <summary>Closes the name popup, or goes back to the previous screen.</summary>
     public void OnStackBackBtn()
     {
         if (IsShown("popup_create_input_box"))
@@ -209,7 +209,7 @@ public partial class WindowLobbyCreate : Component
         spin.ResetAngle();
         return isSame;
 
-        // Returns the point 40 % of the way from the bone to the camera's default position.
+        // Returns the point moved 40 % towards the camera's default position.
         Vector3 Towards(Transform? point) => point == null ? pos : Vector3.Lerp(point.Position, pos, 0.4f);
     }
 }

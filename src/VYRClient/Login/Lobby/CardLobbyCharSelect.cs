@@ -43,7 +43,7 @@ public class CardLobbyCharSelect : UICard
         }
     }
 
-    /// <summary>Shows the character as selected or not. An empty slot shows the create button, unless the account has too many characters.</summary>
+    /// <summary>Shows the buttons for a selected, unselected or empty slot.</summary>
     /// <returns>false for an empty slot</returns>
     public bool SetUserCharacterInfo(bool select)
     {
@@ -132,7 +132,7 @@ public class CardLobbyCharSelect : UICard
             var shown = row.Base?.characterClass ?? eCharacterClassType.None;
             if (shown == eCharacterClassType.None)
                 continue;
-            // The card has two sets of labels: "on" for the selected character, "off" for the others.
+            // The "on" label is for the selected character, the "off" label for others.
             SetVisible("lbl_characterclass_on_" + (int)shown, shown == own);
             SetVisible("lbl_characterclass_off_" + (int)shown, shown == own);
         }

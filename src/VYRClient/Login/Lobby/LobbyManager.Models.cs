@@ -116,7 +116,7 @@ public partial class LobbyManager
         }
         var model = ModelController.CreateModelSyncAndNotPooling(modelId, uc.styleId, uc.characterId, main, sub, costumeId,
             isShowHelm: (uc.equipView & (short)eEquipVisibilityFlag.Helm) != 0, owner: parent, parent, createModelCallBack: null);
-        // Decreases the count even if the model is missing, because coRefreshSelectCharacter waits until it is 0.
+        // Also runs for a missing model: coRefreshSelectCharacter waits until the count is 0.
         remainCreateModelCount--;
         // State 1 selects the animations for extended weapons, 0 those for normal weapons.
         var weaponState = data.GetItemData(main)?.IsExtendWeapon() == true ? 1 : 0;
@@ -152,7 +152,7 @@ public partial class LobbyManager
         return modelName.StartsWith("p_ziganM_warrior", StringComparison.Ordinal) ? warriorController : null;
     }
 
-    /// <summary>Sets the animator controller, then plays an idle animation roughly every <see cref="IdleCycle"/> seconds. The models start at different times.</summary>
+    /// <summary>Plays an idle animation about every <see cref="IdleCycle"/> seconds. Models start at different times.</summary>
     IEnumerator Idle(ModelController obj, OverrideController? controller, int weaponState)
     {
         yield return null;

@@ -224,7 +224,7 @@ public partial class LobbyManager : Component, IEachFrame
         // Ignores a lost connection from now on, because the game restarts anyway.
         NetworkManager.Instance.onClosed = null;
         NetworkManager.Instance.onNetworkError = null;
-        // Shows the new name in the lobby, because the lobby stays visible behind the message box.
+        // Shows the new name in the lobby behind the message box.
         MakeCharacters();
         ChangePage(CurrentPage);
         CloseChangeNamePopup();

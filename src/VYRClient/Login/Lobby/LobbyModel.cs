@@ -104,7 +104,7 @@ public class LobbyModel : Component
         var values = hair.smRenderer!.Properties!;
         values.Set(Material.Complexion, HairModelBase.ComplexionFor(hair.GetHairColor()));
         values.Set(Material.Dye, HairModelBase.DyeFor(hairIndex, colorIndex));
-        // Applies the colours to the whole body: Complexion tints the skin, and Dye the clothes.
+        // Complexion tints the body's skin, and Dye its clothes.
         foreach (var renderer in Object.AllInChildren<SkinnedRenderer>(inactiveToo: true))
             renderer.Properties = values;
     }
@@ -119,7 +119,7 @@ public class LobbyModel : Component
         InitWeapon(armorKey switch { 0 => row.weaponModel_R00, 1 => row.weaponModel_R01, _ => row.weaponModel_R02 }, left: false);
     }
 
-    /// <summary>Replaces the weapon in one hand. Does nothing before OnWake, which finds the hands and attaches the first weapons.</summary>
+    /// <summary>Replaces the weapon in one hand. Does nothing before OnWake.</summary>
     public void InitWeapon(string? weaponName, bool left)
     {
         var hand = left ? _weaponAttachBoneL : _weaponAttachBoneR;

@@ -142,7 +142,7 @@ public class WindowLobby : UIWindow
         NotifyChangedSelectedCharacter();
     }
 
-    /// <summary>Shows the buttons that apply to the selected character. Hides these buttons if the character is on another page.</summary>
+    /// <summary>Shows the buttons that apply to this page's selected character.</summary>
     public void NotifyChangedSelectedCharacter()
     {
         // Both calls also show or hide their button.

@@ -7,7 +7,7 @@ public class AniStateInfo
 {
     public bool hasNextClip;
 
-    /// <summary>Seconds from the state's start at which hits land or projectiles are fired. A skill's times must be divided by <see cref="speed"/>.</summary>
+    /// <summary>Seconds from the state's start at which hits land or projectiles are fired, at <see cref="speed"/> 1.</summary>
     public readonly List<float> applyTime = [];
 
     /// <summary>Playback speed, by which the skill's times are divided.</summary>

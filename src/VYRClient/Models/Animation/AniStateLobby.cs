@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays the sound of a weapon when a character draws it in the lobby or the character creation.</summary>
+/// <summary>Plays a sound when a character in the lobby draws its weapon.</summary>
 public class AniStateLobby : StateBehaviour
 {
     static readonly (string Model, int Effect)[] Voices = [("p_ziganM", 74902), ("p_zeruvM", 74908), ("p_humanF", 74904), ("p_ennF", 74906)];

@@ -85,7 +85,7 @@ public class AnimatorCharModule : AnimatorModule
 
     public override void SetAnimatorState(int index)
     {
-        // Only two weapon states exist: 0 for normal weapons, 1 for weapons with animations of their own.
+        // Only two weapon states exist: 0 and 1.
         if (index > 1 || index == animatorState)
             return;
         animatorState = index;
@@ -104,7 +104,7 @@ public class AnimatorCharModule : AnimatorModule
         mAniStateBehavious.Clear();
         foreach (var behaviour in Behaviours())
         {
-            // If an attack or a skill step has several states, only the first one gets the listeners.
+            // Only the first state of an attack or skill step gets the listeners.
             if (mAniStateBehavious.ContainsKey(behaviour.aniType))
                 continue;
             // Only the states of attacks and skill steps have a SkillAniStateBehaviour.
@@ -137,7 +137,7 @@ public class AnimatorCharModule : AnimatorModule
         curAniStateInfo = stateInfo;
     }
 
-    /// <summary>Loads the controller for models that have none. Its clips are empty, but its states let an actor walk, ride and die.</summary>
+    /// <summary>Loads the controller for models that have none. All its clips are empty.</summary>
     static AnimatorController LoadFallback()
     {
         if (characterAnimatorGenericDummy != null)

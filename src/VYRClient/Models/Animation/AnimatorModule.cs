@@ -45,7 +45,7 @@ public class AnimatorModule : Module
     /// <param name="overrideClips">clips by <see cref="ModelController.eAniOverrideType"/>; where one is null, the controller's own clip plays</param>
     public virtual void SetAnimatorOverrideController(AnimationClip?[] overrideClips) { }
 
-    /// <summary>Creates a controller that plays the model's own clips in the given states. Null without states or a model file.</summary>
+    /// <summary>Creates a controller that plays the model's own clips in the given states.</summary>
     public OverrideController? MakeOverrideController(Template? states) =>
         states != null && GetAnimator2() is { Model: { } file } ? new OverrideController(file.ControllerOf(states)) : null;
 
@@ -69,7 +69,7 @@ public class AnimatorModule : Module
 
     public virtual IReadOnlyList<AnimationClip> GetCurrentAnimatorClipInfo(int layerIndex = 0) => dummyAnimatorClipInfos;
 
-    /// <summary>Returns the last state that the animator entered, as it was when it began. Ignores drawing and sheathing weapons.</summary>
+    /// <summary>Returns the last entered state, as it was at its start. Ignores drawing and sheathing weapons.</summary>
     public virtual AnimatorStateInfo GetCurrentAnimatorStateInfo(int layerIndex) => dummyAnimatorStateInfo;
 
     /// <summary>Returns the state that the animator plays now. Empty if the model has no animator.</summary>
@@ -81,7 +81,7 @@ public class AnimatorModule : Module
     public virtual void BuildAniStateBehaviours(AniStateEventListener? enter, AniStateEventListener? update, AniStateEventListener? exit) { }
     public virtual void ClearAniStateBehaviours() { }
 
-    /// <summary>Returns the behaviour of the animator state for an attack or a skill step. Null for all other triggers.</summary>
+    /// <summary>Returns the behaviour of an attack or a skill step. Null for other triggers.</summary>
     public virtual AniStateDelegate? GetAniStateBehaviours(eAniTrigger ani) => null;
 
     public void SetAniStateBehavioursTarget(eAniTrigger ani, ModelController? target)

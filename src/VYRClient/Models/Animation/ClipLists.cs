@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Lists of the clips that can replace an animator controller's placeholder clips. Many models share one file with such lists.</summary>
+/// <summary>Lists of clips that replace a controller's placeholder clips. Many models share them.</summary>
 [TemplateData]
 public class ClipLists
 {

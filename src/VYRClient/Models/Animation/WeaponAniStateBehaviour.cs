@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Behaviour of the states that draw and sheathe a weapon. They do not count as the character's current action.</summary>
+/// <summary>Behaviour for drawing and sheathing weapons, which do not count as current actions.</summary>
 public class WeaponAniStateBehaviour : AniStateDelegate
 {
     public override void OnStateEnter(Animator animator, AnimatorStateInfo state, int layer) { }

@@ -20,7 +20,7 @@ public class ModelLODHelper : Component
 
     protected override void OnWake() => UpdateLOD();
 
-    /// <summary>Fills empty levels with the renderer of the next finer level. If the finest level is empty, all levels get the same renderer.</summary>
+    /// <summary>Fills empty levels with the next finer renderer. If the finest level is empty, all levels get the same one.</summary>
     public void UpdateLOD()
     {
         if (LODRenderers.Length < ModelBase.MAX_LODS)
