@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A received message that waits for the main thread, with the handler that was bound when it arrived.</summary>
+/// <summary>A received message and its handler, queued for the main thread.</summary>
 public class AsyncEvent
 {
     Action<IPacket>? _delegete;
     IPacket? _params;
 
-    /// <summary>Shared list of the hooks on this type of message. It can still change after the message has arrived.</summary>
+    /// <summary>Shared list of the hooks on this type of message.</summary>
     public List<PacketHook>? _packetHookList { get; private set; }
 
     public ushort Type { get; private set; }

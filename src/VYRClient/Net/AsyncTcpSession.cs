@@ -180,7 +180,7 @@ public class AsyncTcpSession
         }
     }
 
-    /// <summary>Gives the peer <see cref="HangUpLimit"/> to close its side, and discards its data. Closing the socket at once could lose the last sent data.</summary>
+    /// <summary>Waits for the peer to close its side. Otherwise, sent data could be lost.</summary>
     static async Task HangUp(Socket socket, byte[] buffer)
     {
         using var limit = new CancellationTokenSource(HangUpLimit);

@@ -91,7 +91,7 @@ public class EngineNetClient : NetClient
 
     public override bool PacketProcess(Packet packet) => Process(packet, message: null);
 
-    /// <summary>Queues a message about a change of the connection for this client's own handlers. Sends nothing to the server.</summary>
+    /// <summary>Queues a connection event for this client's own handlers. Sends nothing to the server.</summary>
     public void SendClientPacket(ushort type, string text = "")
     {
         IPacket? message = type switch
@@ -158,7 +158,7 @@ public class EngineNetClient : NetClient
         var type = packet.type;
         if (!_packetActionDic.TryGetValue(type, out var handler))
         {
-            // Logs only a warning, because a message may arrive after the scene that handles it has closed.
+            // Not an error: the scene that handles this message may have closed.
             VYRLog.Warn($"Failed to GlobalPacketProcess, Not Defined PacketType : {type}");
             return false;
         }
@@ -199,14 +199,14 @@ public class EngineNetClient : NetClient
     void OnError(AsyncTcpSession sender, Exception error)
     {
         strError = error.Message;
-        // A failed connection attempt raises no Closed event, so the session must be deleted here.
+        // After a failed connection attempt, no Closed event deletes the session.
         if (!sender.IsConnected)
             DeleteSession();
         SendClientPacket(ERROR, strError);
         if (!sender.IsConnected || error is not SocketException socketError)
             return;
         var hasAlreadyEnded = IsIgnorableSocketError(socketError.SocketErrorCode);
-        // Closes the connection if the error has not ended it. The Closed event then deletes the session.
+        // Closes the connection. The Closed event then deletes the session.
         if (!hasAlreadyEnded)
             DeleteSession();
     }

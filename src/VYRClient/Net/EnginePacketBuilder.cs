@@ -82,7 +82,7 @@ public class EnginePacketBuilder : iPacketBuilder
         return (T)_model.Deserialize(stream.Written, typeof(T));
     }
 
-    /// <summary>Keeps a packet while it is being sent, so that its bytes are not reused before the send has ended.</summary>
+    /// <summary>Keeps a packet's bytes from being reused before they are sent.</summary>
     public static void KeepSent(Packet packet)
     {
         lock (lock_NetPacket)

@@ -26,7 +26,7 @@ public class NetClient : NetBase
         return sequenceCount;
     }
 
-    /// <summary>Returns an IP address of this machine (LOCAL_IP) or of <paramref name="hostName"/> (PUBLIC_IP) as text.</summary>
+    /// <summary>Returns an IP address of this machine (LOCAL_IP) or of <paramref name="hostName"/> (PUBLIC_IP).</summary>
     /// <returns>empty if the host has no such address; null without a host name, or if IPv6 is requested but not supported</returns>
     [PublicAPI]
     public static string? getIPAddress(string? hostName, IPTYPE type, ADDRESSFAM family)

@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class NetworkManager
 {
-    /// <summary>A method that handles messages: its attribute, and a function that binds the method to a handler object.</summary>
+    /// <summary>A method that handles messages. <paramref name="methodInfo"/> binds it to a <see cref="PacketHandler"/>.</summary>
     public readonly record struct PacketActionInfo(PacketAttribute attribute, Func<PacketHandler, Action<IPacket>> methodInfo);
 
     public static IEnumerable<PacketActionInfo> GetPacketActionInfoEnumerable(Type handlerClass) => PacketHandler.GetMarkedMethods(handlerClass);
@@ -21,7 +21,7 @@ public partial class NetworkManager
         _receivePacketHookSubject.UpdatePacketActive(netClient!.packetActionDic);
     }
 
-    /// <summary>Unbinds the message ids of a handler, even if another handler has been bound to these ids in the meantime.</summary>
+    /// <summary>Unbinds a handler's message ids, even if another handler has taken them over.</summary>
     public void RemoveBind(PacketHandler handler)
     {
         if (netClient is null)

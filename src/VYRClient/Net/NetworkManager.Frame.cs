@@ -19,7 +19,7 @@ public partial class NetworkManager
     float pingSendTick;
     Action? _timeoutCallback;
 
-    /// <summary>Arrival time of the last ping reply, in ticks of <see cref="MonotonicTick"/>. 0 turns the timeout off until the next reply.</summary>
+    /// <summary>Time of the last ping reply, as <see cref="MonotonicTick"/>. 0 turns the timeout off.</summary>
     long lastPingReceiveTick;
 
     /// <summary>Whether the time limit for replies is paused.</summary>
@@ -51,7 +51,7 @@ public partial class NetworkManager
         _timeoutCallback = null;
     }
 
-    /// <summary>Sends a ping if it is due. Called in each frame in which there is a local player.</summary>
+    /// <summary>Sends a ping if it is due.</summary>
     public void SendPing()
     {
         var isDue = AdvancePingTimer(ZonePingSeconds);
@@ -76,7 +76,7 @@ public partial class NetworkManager
         SendPacket(new CS_LobbyPing());
     }
 
-    /// <summary>Whether the server has not replied to pings within the time limit. True only once for each timeout.</summary>
+    /// <summary>Whether pings have timed out. True only once for each timeout.</summary>
     public bool IsPingTimeOut()
     {
         // Despite its name, pingTimeoutSeconds is in ticks.
@@ -95,7 +95,7 @@ public partial class NetworkManager
     {
         if (netClient is not { IsValidSession: true })
             return false;
-        // Counts real time, because a paused game must also send pings. Otherwise, the connection would seem lost.
+        // Uses real time, so that a paused game also sends pings.
         pingSendTick += Clock.RealDelta;
         if (pingSendTick <= seconds)
             return false;
@@ -132,7 +132,7 @@ public partial class NetworkManager
         // The time limit is the same as for replies from the server.
         if (_spawnTimeoutdt <= _pkLockTimeOutLimit_)
             return;
-        // Stops the timer, so that the restart box does not appear again in the next frame.
+        // Prevents a second restart box in the next frame.
         _spawnTimeoutdt = float.NegativeInfinity;
         NetworkErrorRestartPopup_PacketlockTimeout();
     }

@@ -188,7 +188,7 @@ public partial class NetworkManager
         SendLoginServer(GameManager.UserLoginID);
     }
 
-    /// <summary>Selects the server group. When the login server closes the connection, the login to the game server starts.</summary>
+    /// <summary>Selects the server group. Login continues when the login server closes the connection.</summary>
     public void LobbyConnect_GameServerConnect()
     {
         onClosed = LobbyConnect_GameServerLogin;

@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class NetworkManager
 {
-    /// <summary>Runs hooks (callbacks) after a message was sent, or after a received message was handled.</summary>
+    /// <summary>Runs hooks (callbacks) after messages were sent or handled.</summary>
     /// <param name="immediatelyClearHookListToPool">whether a list of hooks returns to the pool as soon as it is empty</param>
     /// <param name="checkerIsActivePacket">returns whether a message id has a handler, which hooks on received messages need; null for sent messages</param>
     public class PacketHookSubject(bool immediatelyClearHookListToPool, Predicate<ushort>? checkerIsActivePacket)
@@ -60,7 +60,7 @@ public partial class NetworkManager
         /// <summary>Removes the hooks whose callbacks are methods of <paramref name="hooker"/>.</summary>
         public void RemoveHook(object hooker) => RemoveWhere(hook => hook.onCallback?.Target == hooker, evenWhileRunning: false);
 
-        /// <summary>Removes the hooks that have one of the given flags. OnZone, for example, marks hooks that end when a zone loads.</summary>
+        /// <summary>Removes the hooks that have one of the given flags.</summary>
         public void OnExtendRemove(PacketHook.ExtendRemoveType flags) => RemoveWhere(hook => hook.IsExtendRemoveType(flags), evenWhileRunning: true);
 
         /// <summary>Runs the hooks of a sent message.</summary>
@@ -141,7 +141,7 @@ public partial class NetworkManager
                 _hookListPool.Push(list);
         }
 
-        /// <summary>Runs at most <paramref name="count"/> hooks, so that hooks added by a callback normally wait for the next message.</summary>
+        /// <summary>Runs at most <paramref name="count"/> hooks, because callbacks may add more.</summary>
         void Run(IPacket message, List<PacketHook> list, int count)
         {
             for (var at = 0; count > 0 && at < list.Count; count--)
@@ -158,7 +158,7 @@ public partial class NetworkManager
                         ThrottledErrorLog.Write($"A hook on message {message.PacketType}", error);
                     }
                 }
-                // The callback may have removed hooks from the list, for example by loading a scene.
+                // The callback may have removed hooks from the list.
                 var indexNow = list.IndexOf(hook);
                 // The hook was removed during its callback, so the index is not increased.
                 if (indexNow < 0)
@@ -171,7 +171,7 @@ public partial class NetworkManager
             }
         }
 
-        /// <summary>Removes a hook. If hooks on the same message are running, only marks the hook, and <see cref="Run"/> removes it later.</summary>
+        /// <summary>Removes a hook, or only marks it if hooks on its message are running.</summary>
         void RemoveNowOrAfterRun(ushort type, List<PacketHook> list, int at)
         {
             // Run skips marked hooks, then removes them.
@@ -202,7 +202,7 @@ public partial class NetworkManager
             }
         }
 
-        /// <summary>Returns an empty list to the pool. If <see cref="_immediatelyClearHookListToPool"/> is false, empty lists stay in their dictionary instead.</summary>
+        /// <summary>Returns an empty list to the pool if <see cref="_immediatelyClearHookListToPool"/> is set.</summary>
         void RecycleIfEmpty(ushort type, List<PacketHook> list, Dictionary<ushort, List<PacketHook>> hooks)
         {
             if (_immediatelyClearHookListToPool)

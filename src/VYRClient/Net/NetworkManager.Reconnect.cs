@@ -12,10 +12,10 @@ public partial class NetworkManager
 
     int _fastLoginFailCount;
 
-    /// <summary>Raised when the player must see a message or question about the connection, unless the loading screen shows it itself.</summary>
+    /// <summary>Raised to show the player a message or question about the connection.</summary>
     public static event Action<ConnectionQuestion>? onQuestion;
 
-    /// <summary>Raised with true to show the waiting screen, and with false in each frame in which it must be hidden.</summary>
+    /// <summary>Raised with true to show the waiting screen, and with false to hide it.</summary>
     public static event Action<bool>? onWaiting;
 
     /// <summary>Raised when the connection is lost during play, so that open windows close.</summary>
@@ -24,7 +24,7 @@ public partial class NetworkManager
     /// <summary>Raised after <see cref="onGameClosing"/>, before the player is asked whether to reconnect.</summary>
     public event Action? onGameLost;
 
-    /// <summary>Whether the lobby's lost connection is already being handled. An error event and a close event can both report the same loss.</summary>
+    /// <summary>Whether the lobby's lost connection is already being handled.</summary>
     bool _isLobbyLost;
 
     public static string RestartAppPopupMsg => Text(RestartKey);
@@ -56,7 +56,7 @@ public partial class NetworkManager
             WhenUIIsReady(ShowNetErrRestartAppPopup);
     }
 
-    /// <summary>Counts an attempt to reconnect. If all attempts are already used up, shows the restart box and returns false.</summary>
+    /// <summary>Counts an attempt to reconnect. If none is left, shows the restart box and returns false.</summary>
     public bool CheckFastLoginFailCount()
     {
         if (_fastLoginFailCount < _maxFastLoginFail)
@@ -83,7 +83,7 @@ public partial class NetworkManager
             return;
         if (SceneLoader.IsAwaitingSpawn)
         {
-            // The loading screen would cover a normal message box, so it shows the question itself.
+            // The loading screen would cover a normal message box.
             LoadingManager.Ask(Text("UIConfirm"), Text("UINetworkTryFastLogin"), ReconnectOrRestart, SystemManager.RestartApp);
             return;
         }
@@ -129,6 +129,7 @@ public partial class NetworkManager
 
     public void TryLobbyFastLogin()
     {
+        // An error event and a close event can report the same loss.
         if (_isLobbyLost)
             return;
         _isLobbyLost = true;
@@ -166,7 +167,7 @@ public partial class NetworkManager
             onWaiting?.Invoke(true);
     }
 
-    /// <summary>Counts a reconnect attempt every ten seconds without a connection in a zone. Asks the player if the zone is loaded and no box is open.</summary>
+    /// <summary>Offers to reconnect at most every ten seconds while the connection is lost.</summary>
     void UpdateLostConnection()
     {
         if (!SceneLoader.IsInstall || SceneLoader.Instance.mSceneType != eSceneType.Zone)

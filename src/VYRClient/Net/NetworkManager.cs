@@ -30,7 +30,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     public eServerCustomConfig serverCustomConfig { get; set; }
     public bool isReviewServer { get; set; }
 
-    /// <summary>Runs when the client has connected, with false if that connection has already ended. Failed attempts run <see cref="onNetworkError"/>.</summary>
+    /// <summary>Runs when the client has connected, with false if the connection has already ended.</summary>
     public Action<bool>? onConnected { get; set; }
     public Action? onClosed { get; set; }
     public Action<string>? onNetworkError { get; set; }
@@ -49,10 +49,11 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
         lastPingReceiveTick = 0;
     }
 
-    /// <summary>Begins to connect to <paramref name="ip"/>, or to the session's game server if it is null. False if no attempt was started.</summary>
+    /// <summary>Begins to connect. False if no attempt was started.</summary>
+    /// <param name="ip">null for the session's game server</param>
     public bool ConnectServer(Action<bool>? connected, Action? closed, Action<string>? error, string? ip = null, int port = 0)
     {
-        // Must come before the address lookup. If the lookup fails, OnLobbyError would otherwise ignore the error.
+        // Must come before the address lookup, whose errors OnLobbyError would otherwise ignore.
         _isLobbyLost = false;
         if (ip is not null)
         {
@@ -145,14 +146,14 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
 
     protected override void OnWake()
     {
-        // Queued messages refer to their list of hooks, so an empty list must not be reused.
+        // Keeps empty hook lists, because queued messages may still refer to them.
         _receivePacketHookSubject = new PacketHookSubject(immediatelyClearHookListToPool: false, netClient!.HasPacketAction);
         _sendPacketHookSubject = new PacketHookSubject(immediatelyClearHookListToPool: true, checkerIsActivePacket: null);
         _packetBuilder = new EnginePacketBuilder();
         PacketBuildWrapper.Init(_packetBuilder);
-        // Releases the request locks, which are static and so survive a restart within the running program.
+        // The static request locks survive a restart within the running program.
         InitPacketLock();
-        // Must come after the hooks are created: GlobalPacketHandler uses _receivePacketHookSubject as soon as it is added.
+        // GlobalPacketHandler needs _receivePacketHookSubject as soon as it is added.
         Object.GetOrAdd<GlobalPacketHandler>();
         netClient.onCreatedAsyncEvent += OnCreatedAsyncEvent;
         netClient.onAsyncEvent += OnAsyncEvent;

@@ -33,7 +33,7 @@ public abstract class PacketHandler : Component
     /// <summary>Whether the request has succeeded. If not, shows the player the error text, if there is one.</summary>
     public static bool Succeeded(IPacket reply) => Succeeded(reply.GetType().Name, ((IReply)reply).Result);
 
-    /// <summary>Whether <paramref name="result"/> is a success. If not, shows the player its text, if there is one. For replies that contain several results.</summary>
+    /// <summary>Whether <paramref name="result"/> is a success. If not, shows the player its text, if any.</summary>
     public static bool Succeeded(string message, eCommonResult result)
     {
         if (result == eCommonResult.Success)
@@ -52,7 +52,7 @@ public abstract class PacketHandler : Component
 
     protected override void OnDestroyed() => Unbind();
 
-    /// <summary>Unbinds only once, because another handler may be bound to the same ids before this object is destroyed.</summary>
+    /// <summary>Unbinds only once, because another handler may then use the same ids.</summary>
     void Unbind()
     {
         if (_isBound && NetworkManager.IsInstall && !FrameLoop.IsQuitting)

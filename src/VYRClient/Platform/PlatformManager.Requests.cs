@@ -19,7 +19,7 @@ public partial class PlatformManager
     public void SetupSecondPassword(PlatformRequestCallback? callback) => Request(p => p.SetupPlatformPassword(), callback);
     public void VerifySecondPassword(PlatformRequestCallback? callback) => Request(p => p.VerifyPlatformPassword(), callback);
 
-    /// <summary>Lets the publisher's platform ask the player whether to quit. The platform ends the game if the player agrees.</summary>
+    /// <summary>Lets the publisher's platform ask the player whether to quit, and end the game.</summary>
     public void ApplicationEndHandle(PlatformRequestCallback? callback) => Request(p => p.OnApplicationEnd(), callback);
 
     public void ShowPlatformPromotion(string promotionId, PlatformRequestCallback? callback, Action? bannerDismissCallback) =>
@@ -31,7 +31,7 @@ public partial class PlatformManager
 
     public void GetPlatformBindType(PlatformRequestCallback? callback) => StartCoroutine(BindInfo(callback));
 
-    /// <summary>Shows a banner from a group of banners. The callback runs when the banner is clicked, fails or is closed.</summary>
+    /// <summary>Shows a banner. <paramref name="bannerDismissCallback"/> also runs if the banner is clicked or fails.</summary>
     public void ShowPlatformBanner(string? bannerID, Action? bannerDismissCallback)
     {
         if (string.IsNullOrEmpty(bannerID))

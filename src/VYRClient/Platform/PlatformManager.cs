@@ -19,7 +19,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
 
     iVYRPlatform Platform => _platform ?? throw new InvalidOperationException("The platform has not been initialized");
 
-    /// <summary>Starts the platform. The login later checks the result. Runs again when the game restarts within the running program.</summary>
+    /// <summary>Starts the platform. Runs again when the game restarts within the running program.</summary>
     public void Initialize() => Initialize(onEnd: null);
 
     /// <param name="onEnd">runs when the start-up has ended, with the result of its last request</param>
@@ -107,7 +107,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
     {
         PrintLog("PlatformManager :: RequestUserInfo");
         Platform.RequestUserInfo();
-        // Can follow the request, because the result, which clears the flag, never arrives before this method returns.
+        // The result clears this flag, but only after this method has returned.
         Platform.SetRequestRunning();
         StartCoroutine(WaitRequest((code, msg) =>
         {

@@ -12,7 +12,7 @@ public sealed partial class PlatformOzu :
     public void OnResult(QWResult result)
     {
         var manager = PlatformManager.Instance;
-        // The result may arrive after the manager was destroyed at the end of the game.
+        // The result may arrive after the manager was destroyed.
         if (manager == null)
             return;
         var code = result.errorCode;
@@ -92,7 +92,7 @@ public sealed partial class PlatformOzu :
         }
     }
 
-    /// <summary>Returns a reply as text for the log. Hides the login token, with which a reader of the log could sign in.</summary>
+    /// <summary>Returns a reply for the log, without the login token.</summary>
     static string WithoutSecrets(JsonObject json)
     {
         if (json["result"] is not JsonObject values || !values.ContainsKey("qwToken"))
@@ -106,10 +106,11 @@ public sealed partial class PlatformOzu :
     public void OnBannerFailed(QWResult result) => EndBanner();
     public void OnBannerDismiss() => EndBanner();
 
-    /// <summary>Runs the banner's callback once, at the banner's first event. Clears it first, because the callback may show the next banner.</summary>
+    /// <summary>Runs the banner's callback once, at the banner's first event.</summary>
     void EndBanner()
     {
         var callback = _bannerCallback;
+        // Cleared first, because the callback may show the next banner.
         _bannerCallback = null;
         callback?.Invoke();
     }

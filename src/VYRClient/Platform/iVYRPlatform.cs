@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The publisher's account platform. Start only one request at a time, because any result ends the running request.</summary>
+/// <summary>The publisher's account platform. Start only one request at a time.</summary>
 public interface iVYRPlatform
 {
     void SetNativeLogEnable(bool enable);

@@ -19,7 +19,7 @@ public class EffectModelModule : EffectModule
 
     public override uint PlayAnimationEffect(eAniTrigger ani) => HasModel && model.GetModelEffects() is { } effects ? PlayEffect(effects.GetEffectId(ani)) : 0;
 
-    /// <summary>Plays the run effect of a pet while it moves. If the effect fails to play, does not try it again.</summary>
+    /// <summary>Plays the run effect of a pet while it moves.</summary>
     public override uint PlayAnimationSpeedEffect(float speed)
     {
         if (!isRunEffectEnable || !HasModel || model.GetModelEffects() is not { } effects)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays effects on a model. Field objects use this class itself, characters and pets a derived one. Mounts have no effect module.</summary>
+/// <summary>Plays effects on a model. Derived classes add skill and animation effects.</summary>
 public class EffectModule : Module
 {
     public override eModuleType mType => eModuleType.Effect;

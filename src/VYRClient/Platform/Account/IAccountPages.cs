@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Shows the pages of an account service in the game's UI, if the service has no UI of its own.</summary>
+/// <summary>Shows the account service's pages in the game's own UI.</summary>
 public interface IAccountPages
 {
     void ShowNews(string titleKey);
@@ -8,7 +8,7 @@ public interface IAccountPages
     /// <param name="facts">information about the player's character and the game client, as JSON</param>
     void ShowSupport(string facts);
 
-    /// <returns>false if the address is not one of the game's own pages, and must open in a browser</returns>
+    /// <returns>false if the page must open in a browser</returns>
     bool ShowPage(string title, Uri address);
     void TellNotOffered();
     void AskToEnd(Action<bool> onAnswer);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Calls the publisher's account service. The service replies on any thread. Listeners run on the main thread, in the next frame.</summary>
+/// <summary>Calls the publisher's account service. Listeners run on the main thread.</summary>
 public sealed class QWAccount
 {
     public static QWAccount Instance { get; } = new();

@@ -25,7 +25,7 @@ public sealed class QWAccountDesktop : QWAccountNative
     /// <summary>Opens a web page outside the game. Tests replace it.</summary>
     public static Action<string> OpenAddress { get; set; } = OpenInBrowser;
 
-    /// <summary>The part of the UI that shows the account service's pages, such as news and support, in the game.</summary>
+    /// <summary>The UI for the account service's pages, such as news and support.</summary>
     public static IAccountPages? Pages { get; set; }
 
     public override void Call(string method, QWXCallback? callback, params object?[] arguments)
@@ -82,7 +82,7 @@ public sealed class QWAccountDesktop : QWAccountNative
             Pages.AskToEnd(isAgreed => callback?.Invoke(isAgreed ? "onExit" : "onDismissBanner", ""));
     }
 
-    /// <summary>Opens only web addresses. The operating system would also run a program, and <paramref name="address"/> comes from downloaded tables.</summary>
+    /// <summary>Opens only web addresses, so that <paramref name="address"/> cannot start a program.</summary>
     static void Browse(string? title, string? address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))

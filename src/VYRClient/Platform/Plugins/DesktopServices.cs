@@ -29,7 +29,7 @@ public sealed class DesktopServices : Component, IEachFrame, IOfferwall, ICommun
 
     void IEachFrame.EachFrame()
     {
-        // Stops at the current count, so that requests added by a RequestFailed handler wait for the next frame.
+        // Requests that a RequestFailed handler adds wait for the next frame.
         for (var left = _requested.Count; left > 0; left--)
         {
             var placement = _requested.Dequeue();

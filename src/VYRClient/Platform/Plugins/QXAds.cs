@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Reports events to the ad attribution service, which finds out which advertisement led to an install. Does nothing on computers.</summary>
+/// <summary>Reports events to the ad attribution service. Does nothing on computers.</summary>
 public sealed class QXAds : Component
 {
     static QXAds? _instance;

@@ -10,7 +10,7 @@ public sealed class VideoDisplay : Component, ILateFrame
     public MediaPlayer? Player { get; set; }
     public ScaleMode Mode { get; set; }
 
-    /// <summary>Size of the video's area, in canvas units. With <see cref="ScaleMode.ScaleToFit"/>, the video keeps its aspect ratio inside this area.</summary>
+    /// <summary>Size of the area for the video, in canvas units.</summary>
     public System.Numerics.Vector2 Size { get; set; }
 
     void ILateFrame.LateFrame()

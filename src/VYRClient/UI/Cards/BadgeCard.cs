@@ -16,7 +16,7 @@ public partial class BadgeCard : UICard
         return card;
     }
 
-    /// <summary>Returns the width and height of the area for a badge, in canvas units. The visible sprite is smaller.</summary>
+    /// <summary>Returns the width and height reserved for a badge, in canvas units.</summary>
     public static float GetBadgeSize(BadgeCardSelector? selector) => selector != null && selector.CardType == BadgeCardSelector.BadgeCardType.ImportantBig ? 56 : 36;
 
     public void ChangeCardType(BadgeCardSelector? selector)

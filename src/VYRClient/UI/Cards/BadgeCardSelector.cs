@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Selects the icon and size of the notification badge that a widget can get. Sits on the widget's object.</summary>
+/// <summary>Selects the icon and size of a widget's notification badge.</summary>
 public sealed class BadgeCardSelector : Component
 {
     public enum BadgeCardType { Normal, Important, ImportantBig }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A card for an owned item or a row of the item table. <see cref="ItemCardMarks"/> sets most of its icons and texts.</summary>
+/// <summary>A card for an owned item or a row of the item table.</summary>
 public partial class CardItem : UICard, IItemCard
 {
     public const string RectItemUIEventKey = "rect_item", LabelCountUIEventKey = "lbl_count";
@@ -85,7 +85,7 @@ public partial class CardItem : UICard, IItemCard
             SetCount(itemCount);
     }
 
-    /// <summary>Shows <paramref name="count"/>. If it is 0, shows the size of the owned stack, or no number if there is none.</summary>
+    /// <summary>Shows <paramref name="count"/>. For 0, shows the size of the owned stack.</summary>
     public void SetCount(long count)
     {
         SetLabel(LabelCountUIEventKey, this.CountText(count));

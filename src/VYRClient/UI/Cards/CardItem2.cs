@@ -15,7 +15,7 @@ public class CardItem2 : UIReuseCard, IItemCard, ITouchable
     Item? _item, _dragged;
     ItemData? _itemdata;
 
-    /// <summary>Runs to fill the card with an entry of the list. Gets the card and the entry's index.</summary>
+    /// <summary>Runs to fill the card with an entry of the list.</summary>
     public UpdateDataDelegate? EventUpdateData { get; set; }
 
     /// <summary>Runs when the item was dragged to another object and dropped there.</summary>
@@ -76,7 +76,7 @@ public class CardItem2 : UIReuseCard, IItemCard, ITouchable
 
     public override void SetData(int index) => EventUpdateData?.Invoke(this, index);
 
-    /// <summary>Shows <paramref name="count"/>. If it is 0, shows the size of the owned stack, or no number if there is none.</summary>
+    /// <summary>Shows <paramref name="count"/>. For 0, shows the size of the owned stack.</summary>
     public void SetCount(int count) => this.ShowLabel("lbl_count", this.CountText(count));
 
     public virtual void SetGrade(bool isShow) => this.ShowGrade(isShow);
@@ -92,7 +92,7 @@ public class CardItem2 : UIReuseCard, IItemCard, ITouchable
     public bool IsEquip() => GetVisible("spr_equip");
     public virtual void PushCard() => OnPushMemoryPool();
 
-    /// <summary>Stores the dragged item, because the list may scroll during the drag and show another item on this card.</summary>
+    /// <summary>Stores the dragged item, because scrolling may put another item on this card.</summary>
     void ITouchable.OnPress(bool pressed)
     {
         OnPress(pressed);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A row with a stat or a text before and after an upgrade. A stat that gets lower is red.</summary>
+/// <summary>A row with a stat or text before and after an upgrade.</summary>
 public class CardItemEnchantStat : CardStat
 {
     Color? _gainColor;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The bar for selecting the sort order of an item list, and a comparison for lists of the player's items.</summary>
+/// <summary>The bar for selecting the sort order of an item list.</summary>
 public class CardItemSort : UICard
 {
     public enum eSortOrder { Increase, Decrease }

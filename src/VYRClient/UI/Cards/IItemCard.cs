@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A card that shows an item: <see cref="CardItem"/> or <see cref="CardItem2"/>. <see cref="ItemCardMarks"/> sets the icon and the marks of both.</summary>
+/// <summary>A card that shows an item. <see cref="ItemCardMarks"/> sets its icon and marks.</summary>
 public interface IItemCard
 {
     /// <summary>The owned item; null if only a table row was set.</summary>

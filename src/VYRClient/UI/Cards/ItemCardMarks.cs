@@ -88,7 +88,7 @@ public static class ItemCardMarks
                 card.SetVisible(key, false);
         }
 
-        /// <summary>Shows or hides the frame of the item's grade. The background behind the icon is shown in both cases, if the grade has one.</summary>
+        /// <summary>Shows the background of the item's grade, and its frame if <paramref name="isFrameShown"/>.</summary>
         internal void ShowGrade(bool isFrameShown)
         {
             card.SetVisible("spr_grade", isFrameShown && card.Row is not null);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Names and colours of item grades, and paths of item icons. For an unknown grade, texts are empty and colours are transparent.</summary>
+/// <summary>Names and colours of item grades, and paths of item icons.</summary>
 public static partial class ItemUtil
 {
     readonly record struct GradeLook(string Text, string Bg, string EquipBg, string Outline, string Fill);
@@ -34,10 +34,10 @@ public static partial class ItemUtil
         return hex.Length > 0 && includeBorder ? $"[{hex}]" : hex;
     }
 
-    /// <summary>Returns the name of the background texture for an item's icon, in the folder <see cref="UIName.PATH_COMMON"/>. Empty for the lowest grades.</summary>
+    /// <summary>Returns the name of the icon's background texture in <see cref="UIName.PATH_COMMON"/>. Empty for the lowest grades.</summary>
     public static string GetItemGradeToBg(eItemGrade grade) => Look(grade).Bg;
 
-    /// <summary>Returns the name of the frame texture for an equipped item. The texture is in the folder <see cref="UIName.PATH_STATUS"/>.</summary>
+    /// <summary>Returns the name of the frame texture for an equipped item in <see cref="UIName.PATH_STATUS"/>.</summary>
     public static string GetItemGradeToEquipBg(eItemGrade grade) => Look(grade).EquipBg;
     [PublicAPI] public static Color GetItemGradeToColor_Outline(eItemGrade grade) => HexToColor(Look(grade).Outline);
     public static Color GetItemGradeToColor_Bg(eItemGrade grade) => HexToColor(Look(grade).Fill);

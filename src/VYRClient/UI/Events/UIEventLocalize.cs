@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows a localized text on its object. Templates may set the fields below, but these have no effect.</summary>
+/// <summary>Shows a localized text. <see cref="EventKey"/> and <see cref="isSprite"/> have no effect.</summary>
 public class UIEventLocalize : Localize
 {
     public string EventKey = "";

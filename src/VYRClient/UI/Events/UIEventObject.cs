@@ -7,7 +7,7 @@ public class UIEventObject : Component, ITouchable
 {
     const int ClickSound = 71013, AllEditions = 255;
 
-    /// <summary>Whether this object's label can contain links. The window then gets <see cref="UIEventType.URL"/> for a click on a link, and never Click.</summary>
+    /// <summary>Whether the label can contain links. The window then never gets <see cref="UIEventType.Click"/>.</summary>
     public bool supportURL;
     public string EventKey = "";
 
@@ -56,7 +56,7 @@ public class UIEventObject : Component, ITouchable
         }
     }
 
-    /// <summary>Registers this object with its window. Deactivates the object instead if it is not part of this edition of the game.</summary>
+    /// <summary>Registers this object, or deactivates it if this edition of the game lacks it.</summary>
     public virtual void Init()
     {
         if ((serviceType & GameManager.serviceType) == 0)
@@ -104,7 +104,7 @@ public class UIEventObject : Component, ITouchable
         Stop(ref clickEffectKey);
     }
 
-    /// <summary>Plays an effect on this object's widget. Returns the key of the effect, or 0 if nothing plays.</summary>
+    /// <summary>Plays an effect on this object's widget. Returns the effect's key, or 0.</summary>
     public uint PlayEffect(int effectId) => effectId == 0 || uiWidget == null ? 0 : EffectManager.PlayEffect(effectId, uiWidget.Object);
 
     public uint PlaySoundEffect(int effectId) => effectId == 0 ? 0 : EffectManager.PlayEffect(effectId);

@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A UI element that notifies its window every half second while it is held down, until it is dragged.</summary>
+/// <summary>A UI element that notifies its window every half second while held down.</summary>
 public class UIEventObjectHold : UIEventObject, ITouchable
 {
     const float TickSeconds = 0.5f;

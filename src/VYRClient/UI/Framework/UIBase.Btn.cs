@@ -5,7 +5,7 @@ public abstract partial class UIBase
     /// <summary>A button made of two children: one for the enabled state, one for the disabled state.</summary>
     public class Btn
     {
-        /// <summary>Text of a button. The label for the enabled state and the label for the disabled state both show it.</summary>
+        /// <summary>Text of a button, and the keys of its two labels.</summary>
         public struct BtnLabelInfo(string labelString, string enableBtnLabelUIEventKey, string disableBtnLabelUIEventKey)
         {
             public string labelString = labelString;

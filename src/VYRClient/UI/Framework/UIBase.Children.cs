@@ -10,7 +10,7 @@ public abstract partial class UIBase
     readonly Dictionary<string, UIEventObject> mEventObjects = [];
     Coroutine? coVisibleTimeUI;
 
-    /// <summary>Registers a child by its key. If the key is taken, logs an error and keeps the first child.</summary>
+    /// <summary>Registers a child by its key.</summary>
     /// <returns>id of this window; 0 if the key is taken</returns>
     public int OnUIEventRegiste(string key, UIEventObject uiEvent)
     {
@@ -41,7 +41,7 @@ public abstract partial class UIBase
         // "The key is not registered in the UI."
         var text = $"{Object.Name} UI에 {key}키가 등록되지 않았습니다.";
         Log.Error(text);
-        // A message box can't report its own missing key, because a new box would lack it too.
+        // A new message box would lack the same key.
         if (this is not PopUpMessageBox)
             UIManager.ShowUIError(text);
         bLock = true;
@@ -76,7 +76,7 @@ public abstract partial class UIBase
         return child != null && child.Object.Active;
     }
 
-    /// <summary>Shows or hides a child. A delayed call replaces the window's previous delayed call, even if that was for another key.</summary>
+    /// <summary>Shows or hides a child. A new delayed call cancels the previous one, even for another key.</summary>
     /// <param name="time">delay in seconds; a delayed call has no effect on an inactive window</param>
     public void SetVisible(string key, bool isShow, float time = 0)
     {

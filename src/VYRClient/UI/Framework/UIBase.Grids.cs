@@ -31,7 +31,7 @@ public abstract partial class UIBase
         grid.Reposition();
     }
 
-    /// <summary>Removes all children from the grid at once, so that the caller can fill it again in the same frame.</summary>
+    /// <summary>Empties the grid now, not at the end of the frame.</summary>
     public static void DeleteAllObject(Grid grid)
     {
         foreach (var card in grid.Object.AllInChildren<UICard>(inactiveToo: true))

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Changes the look of a window's children, by their keys. A child without the needed component stays as it is.</summary>
+/// <summary>Changes the look of a window's children, by their keys.</summary>
 public abstract partial class UIBase
 {
     static readonly Color DisabledTint = new(0.5f, 0.5f, 0.5f);
@@ -56,7 +56,7 @@ public abstract partial class UIBase
 
     [PublicAPI] public void SetLabelEnable(string key, bool isEnable) => SetLabelColor(key, isEnable ? Color.White : DisabledTint);
 
-    /// <summary>Changes the sprite of a child. An empty name hides the sprite, which would otherwise be a plain rectangle.</summary>
+    /// <summary>Changes the sprite of a child. An empty name hides it.</summary>
     public void SetSprite(string key, string spriteName)
     {
         var sprite = GetUIEventObject<Sprite>(key);
@@ -78,7 +78,7 @@ public abstract partial class UIBase
     [PublicAPI] public void ChangeSpriteTint(string key, Color color) => SetSpriteTint(key, color);
     public void SetSpriteEnable(string key, bool isEnable) => SetSpriteTint(key, isEnable ? Color.White : DisabledTint);
 
-    /// <summary>Shows the texture at a path. If there is no texture at the path, the old one stays.</summary>
+    /// <summary>Shows the texture at <paramref name="path"/>, if there is one.</summary>
     public TextureWidget? SetTexture(string key, string path)
     {
         var widget = GetUIEventObject<TextureWidget>(key);
@@ -206,7 +206,7 @@ public abstract partial class UIBase
     {
         if (label == null)
             return;
-        // Shows the word "Empty" if there is no key, because unknown keys are shown as they are.
+        // Shows "Empty", because unknown keys are shown as they are.
         if (string.IsNullOrEmpty(key))
             key = "Empty";
         var localize = label.GetComponent<Localize>();

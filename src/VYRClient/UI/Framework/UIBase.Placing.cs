@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Attaches objects to panels and widgets, and raises their depths so that they are drawn above their new parent.</summary>
+/// <summary>Attaches objects to panels and widgets, and draws them above their new parent.</summary>
 public abstract partial class UIBase
 {
     int _orgDepth;
@@ -29,7 +29,7 @@ public abstract partial class UIBase
         CalculateDepth(parent, child);
     }
 
-    /// <summary>Attaches an object to a parent. Returns the object's component of type <typeparamref name="T"/>, which is added if it is missing.</summary>
+    /// <summary>Attaches <paramref name="child"/> to <paramref name="parent"/>. Returns the child's <typeparamref name="T"/> component.</summary>
     /// <param name="activate">is not used</param>
     public static T? AddChild<T>(SceneObject? parent, SceneObject? child, bool activate = true) where T : Component, new()
     {
@@ -65,7 +65,7 @@ public abstract partial class UIBase
             CalculateDepth(panel, child);
     }
 
-    /// <summary>Raises the depths of a widget and its children, so that they are drawn in front of <paramref name="parent"/>.</summary>
+    /// <summary>Raises the depth of <paramref name="child"/>, so that it is drawn in front of <paramref name="parent"/>.</summary>
     public static void CalculateDepth(SceneObject parent, SceneObject child)
     {
         for (var ancestor = parent.Transform; ancestor != null; ancestor = ancestor.Parent)
@@ -85,7 +85,7 @@ public abstract partial class UIBase
         }
     }
 
-    /// <summary>Gives the panels in <paramref name="child"/> the sorting order of <paramref name="panel"/>. Raises a child widget above the panel's depth.</summary>
+    /// <summary>Gives <paramref name="child"/> the sorting order of <paramref name="panel"/>. Raises a child widget above the panel.</summary>
     public static void CalculateDepth(Panel panel, SceneObject child)
     {
         CalculateSortOrder(panel, child);
@@ -103,7 +103,7 @@ public abstract partial class UIBase
 
     public static void CalculateDepth(Widget widget, SceneObject child) => CalculateDepth(widget.Depth, child);
 
-    /// <summary>Raises the depths of the widgets in a <see cref="UIElement"/> by the same amount, so that all are above <paramref name="parentDepth"/>.</summary>
+    /// <summary>Raises the widgets in <paramref name="child"/> above <paramref name="parentDepth"/>, all by the same amount.</summary>
     public static void CalculateDepth(int parentDepth, SceneObject child)
     {
         if (child.GetComponent<UIElement>() == null)
@@ -115,7 +115,7 @@ public abstract partial class UIBase
         if (lowest > parentDepth)
             return;
         var amount = parentDepth + 1 - lowest;
-        // Replaces a panel's old depth instead of adding to it. UI templates rely on this.
+        // Replaces a panel's old depth, because UI templates rely on this.
         foreach (var element in elements)
             element.Depth = element is Panel ? amount : element.Depth + amount;
     }

@@ -32,7 +32,7 @@ public abstract partial class UIBase
         }
     }
 
-    /// <summary>A group of buttons, of which one at a time is selected. It gets clicks only through <see cref="OnUIEvent"/>.</summary>
+    /// <summary>A group of buttons, of which one is selected. Pass clicks to <see cref="OnUIEvent"/>.</summary>
     public readonly struct RadioBtnGroup(Dictionary<int, RadioBtn> radioBtns)
     {
         readonly Dictionary<int, RadioBtn> _radioBtns = radioBtns;
@@ -59,7 +59,7 @@ public abstract partial class UIBase
             }
         }
 
-        /// <summary>Finds the selected button; false if there is none. A hidden button counts as selected, because it is disabled too.</summary>
+        /// <summary>Finds the selected button, or a hidden one. False if there is none.</summary>
         [PublicAPI]
         public bool GetDidTakeOnRadioBtnID(out int id)
         {

@@ -27,12 +27,12 @@ public abstract partial class UIBase
             return;
         openSoundKey = EffectManager.PlayEffect(openSoundId);
         _openedFrame = Clock.FrameCount;
-        // The opening sound replaces the closing sound of a window that has closed in the same frame.
+        // The opening sound replaces a closing sound of the same frame.
         if (_closedFrame == _openedFrame)
             Stop(ref _closeSoundKey);
     }
 
-    /// <summary>Plays the closing sound, unless a window has already played an opening or closing sound in this frame.</summary>
+    /// <summary>Plays the closing sound, unless another window sound has played in this frame.</summary>
     void PlayCloseSound()
     {
         // IsPlayOpenSound also switches the closing sound on and off.

@@ -51,7 +51,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     public bool IsShiftUI => bShift;
     public bool IsCanBackBtn { set => isCanBackBtn = value; }
 
-    /// <summary>Whether <see cref="Show()"/> runs again for a window that stayed visible, when the back key closes the popup above it.</summary>
+    /// <summary>Whether <see cref="Show()"/> runs again when the back key closes the popup above.</summary>
     public bool isCallShowForNextUIWhenProcessBackBtn { get; set; }
 
     [PublicAPI] public void SetLock(bool isLock) => bLock = isLock;
@@ -105,7 +105,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     /// <summary>Adds the window to <see cref="UIPopupQueue"/>, which shows it in its turn.</summary>
     public virtual void Show(int popupQueueType) => UIPopupQueue.Instance.Push((UIPopupQueue.ePopupQueueType)popupQueueType, this);
 
-    /// <summary>Shows the window, and hides it after <paramref name="seconds"/>. Starts no timer if this is 0, or if one is already running.</summary>
+    /// <summary>Shows the window, and hides it after <paramref name="seconds"/>; 0 for no limit.</summary>
     public virtual void Show(float seconds)
     {
         Show();
@@ -128,12 +128,12 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         else
             Object.SetActive(false);
         StopAutoClose();
-        // The argument tells observers whether to stop the scripted event graph that has opened the window.
+        // Tells observers whether to stop the scripted event graph that opened the window.
         manager.NotifyUIBaseEvent(EventType.Hide, this, (int)_instantHideArg);
         _instantHideArg = HideOption.None;
         if (isCanBackBtn)
         {
-            // Does not remove a UIWindow from the back stack, so that the back key can return to it.
+            // The back key can return to a hidden UIWindow.
             if (uiType != UIType.Window)
                 manager.RemoveStack(ID);
             // If this window owns the top bar, hides the bar and removes the window from the back stack.
@@ -148,7 +148,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     /// <summary>Runs when the window is deleted. To delete a window, call <see cref="UIManager.DeleteUI(int)"/> instead.</summary>
     public virtual void _Delete()
     {
-        // Moves the window back, if Hide has moved it out of view instead of deactivating it.
+        // Hide may have moved the window out of view.
         if (bShift)
         {
             if (shiftShowPos is { } position)
@@ -161,6 +161,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
 
     public void StartAutoClose(float seconds)
     {
+        // A timer that is already running is not restarted.
         if (coAutoClose is null && IsActiveAndEnabled)
             coAutoClose = StartCoroutine(CoAutoClose(seconds));
     }
@@ -204,10 +205,10 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
             _rootUIWidget.Alpha = isHide ? 0 : 1;
     }
 
-    /// <summary>Sets the window up. Runs after the children were registered, and again when the window is reset for reuse.</summary>
+    /// <summary>Sets the window up. Runs again when the window is reset for reuse.</summary>
     protected virtual void OnInit() { }
 
-    /// <summary>Updates the window's contents from the current data. Runs at each <see cref="Show()"/>, and when other code requests it.</summary>
+    /// <summary>Updates the window's contents. Also runs at each <see cref="Show()"/>.</summary>
     public virtual void Refresh() { }
 
     /// <summary>Handles an event of a child, such as a click.</summary>
@@ -215,7 +216,8 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
 
     public virtual void OnNotifyUIBaseEvent(UIBase otherUI, EventType type, int arg) { }
 
-    /// <summary>Runs when the back key or a back button would close this window. Setting <paramref name="isPopStack"/> to false keeps the window open.</summary>
+    /// <summary>Runs before the back key or a back button closes the window.</summary>
+    /// <param name="isPopStack">false keeps the window open</param>
     public virtual void OnStackBackBtn(ref bool isPopStack) { }
 
     /// <summary>Receives the parameters of the scripted event that opens the window.</summary>
@@ -250,7 +252,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
 
     protected override void OnDisabled()
     {
-        // Lets StartAutoClose start a new timer, because deactivating the window has stopped the old one.
+        // Deactivating the window has stopped its coroutines.
         coAutoClose = null;
         coVisibleTimeUI = null;
         if (initUI)
@@ -284,7 +286,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
             _rootUIWidget.UpdateAnchors();
     }
 
-    /// <summary>Moves the window to the world's origin, which the UI camera does not see. The window stays active there.</summary>
+    /// <summary>Moves the window to the world's origin, which the UI camera does not see.</summary>
     protected void MoveOutOfView()
     {
         shiftShowPos ??= Transform.Position;

@@ -38,7 +38,7 @@ public partial class UIManager
             Refresh<T>();
     }
 
-    /// <summary>Whether the window of a class is active. Unlike <see cref="UIBase.IsShow"/>, this is false for a toast that has closed itself.</summary>
+    /// <summary>Whether the window of a class is active. May differ from <see cref="UIBase.IsShow"/>.</summary>
     public static bool IsShown<T>() where T : UIBase => Instance.IsShow(PathOf<T>());
 
     /// <summary>Deletes the window of a class. False if there was none.</summary>

@@ -7,7 +7,7 @@ public partial class UIManager
 {
     const int SweepEach = 256;
 
-    /// <summary>Counter for generated window ids. A window gets such an id if another window of the same template already exists.</summary>
+    /// <summary>Counter for the ids of further windows of the same template.</summary>
     int uiIDCount;
 
     /// <summary>The window that was created last. While it is created, its UI elements register with it.</summary>
@@ -54,9 +54,9 @@ public partial class UIManager
         return created.ID;
     }
 
-    /// <summary>Creates a window from its template, and registers and initialises it. Unlike the other overloads, does not hide it.</summary>
+    /// <summary>Creates and registers a window. Unlike the other overloads, does not hide it.</summary>
     /// <param name="parent">is not used</param>
-    /// <param name="className">class of the component to add; null or empty for the class with the template's name</param>
+    /// <param name="className">window class; null for the class with the template's name</param>
     /// <param name="init">whether to reset position and rotation</param>
     public UIBase? CreateUI(string uiName, Transform? parent, string? className, bool init)
     {
@@ -75,7 +75,7 @@ public partial class UIManager
             instance.Transform.Rotation = Quaternion.Identity;
         }
         var ui = instance.GetComponent<UIBase>();
-        // A template may already contain the component that is named after it. className is ignored then.
+        // Ignores className if the template contains the component that is named after it.
         if (ui == null || ui.GetType().Name != name)
             ui = (UIBase)instance.AddComponent((UIBase)uiClass.Create());
         // The templates already use the font for Korean.
@@ -88,7 +88,7 @@ public partial class UIManager
         return ui;
     }
 
-    /// <summary>Registers a window, and returns its id: the hash of <paramref name="uiName"/>, or a generated id if another window has that hash.</summary>
+    /// <summary>Registers a window, and returns its id, normally the hash of <paramref name="uiName"/>.</summary>
     int Register(UIBase ui, string uiName)
     {
         var id = uiName.GetCrcHashCode();
@@ -134,7 +134,7 @@ public partial class UIManager
         ui.Hide();
         ui._Delete();
         mUIList.Remove(id);
-        // Detaches a card from its grid, which would otherwise count it until the end of the frame.
+        // Otherwise, a grid would count the deleted card until the frame ends.
         if (ui.vyrUIType != UIType.World)
             ui.Transform.SetParent(null);
         Destroy(ui.Object);
@@ -167,7 +167,7 @@ public partial class UIManager
             label.Font = font;
     }
 
-    /// <summary>Returns the class with the given name; null if there is none. Searches only the classes that templates can create.</summary>
+    /// <summary>Returns a class that templates can create, by its name; null if unknown.</summary>
     /// <param name="useFullName">whether <paramref name="typeName"/> includes the namespace</param>
     [PublicAPI]
     public static Type? FindType(string typeName, bool useFullName, bool ignoreCase)
@@ -181,10 +181,10 @@ public partial class UIManager
         return null;
     }
 
-    /// <summary>Loads the template at a path. Screens with the proportions of a tablet use the "_tablet" variant, if there is one.</summary>
+    /// <summary>Loads a template. Prefers its "_tablet" variant on screens with a tablet's proportions.</summary>
     Template? FindTemplate(string path)
     {
-        // Finds or creates the UI root again, because the old one was destroyed with its scene.
+        // The old UI root was destroyed with its scene.
         if (initialized && RootUI == null)
             InitUI();
         if (!initialized || RootUI == null || string.IsNullOrEmpty(path))

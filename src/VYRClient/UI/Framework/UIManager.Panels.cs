@@ -37,7 +37,7 @@ public partial class UIManager
 
     public void InitUI(Scene scene) => InitUI(scene.FindObjectOfTypeInScene<UIRoot>());
 
-    /// <summary>Uses the given UI root, or the UI root of the active scene. Creates a root if there is none.</summary>
+    /// <summary>Sets the UI root up. Finds or creates it if <paramref name="root"/> is null.</summary>
     public void InitUI(UIRoot? root = null)
     {
         initialized = true;
@@ -74,10 +74,10 @@ public partial class UIManager
             panel.Alpha = layer == VYRExtensions.idxLayerUI ? 1 : 0;
     }
 
-    /// <summary>Whether a cutscene or video has hidden the UI, so that a <see cref="UIWindow"/> or <see cref="UIPopup"/> that opens now is not visible.</summary>
+    /// <summary>Whether a cutscene or video has hidden the UI.</summary>
     public bool IsHiddenForScene => GetUIPanel(eUIPanelType.Window) is { Alpha: 0 };
 
-    /// <summary>Hides the UI for a cutscene or video, or shows it again. The topmost panel stays visible with the captions.</summary>
+    /// <summary>Hides or shows the UI for a cutscene or video. Captions stay visible.</summary>
     public void HidePanelsForScene(bool isHide)
     {
         foreach (var type in _panelTypesForHide)

@@ -52,7 +52,7 @@ public partial class UIManager
         return ui.ID;
     }
 
-    /// <summary>Adds a window to <see cref="UIPopupQueue"/>, which shows one popup after the other. Creates the window first if necessary.</summary>
+    /// <summary>Adds a window to <see cref="UIPopupQueue"/>, which shows popups one after the other.</summary>
     [PublicAPI]
     public UIBase? ShowUI(string path, int popupQueueType)
     {
@@ -68,7 +68,7 @@ public partial class UIManager
         return ui;
     }
 
-    /// <summary>Shows the window of a template. Creates a new one if there is none, or if <paramref name="ignoreUIDList"/> contains its id.</summary>
+    /// <summary>Shows the template's window. Creates one if it is missing, or if <paramref name="ignoreUIDList"/> contains its id.</summary>
     public T? ShowUI<T>(string path, HashSet<int>? ignoreUIDList = null) where T : UIBase
     {
         var ui = _GetUI(path, ignoreUIDList);
@@ -112,7 +112,7 @@ public partial class UIManager
     {
         if (fromUI != null && fromUI.vyrUIType == UIType.Window)
             _uiReShowing.allHidingCallerUI = fromUI;
-        // A copy, because hiding a window may create another. A loop over mUIList itself would then throw an exception.
+        // Iterates over a copy, because hiding a window may create another.
         foreach (var ui in mUIList.Values.ToArray())
         {
             if (ui == null || ui.vyrUIType != type || !ui.IsShow || StaysOnAllHiding(ui, fromUI, exceptTypes))
