@@ -17,7 +17,7 @@ public partial class UIManager
         void Show(float timeForShow);
     }
 
-    /// <summary>Cooldown that starts with a click on a button. Until it ends, buttons that share it must ignore clicks.</summary>
+    /// <summary>Cooldown during which the buttons that share it must ignore clicks.</summary>
     public sealed class Cooltime
     {
         readonly Action _onEndCooltime;
@@ -33,7 +33,7 @@ public partial class UIManager
             Instance.delayActionProcess.AddSecondDelayAction(seconds, _onEndCooltime);
         }
 
-        /// <summary>Starts a cooldown of one second. False if a cooldown is already running: the caller must then ignore the click.</summary>
+        /// <summary>Starts a cooldown of one second. False if a cooldown is already running.</summary>
         public bool TryStart()
         {
             if (_isCooltime)
@@ -63,7 +63,7 @@ public partial class UIManager
             delay = Math.Max(0, timeForWaitPrevStackableUI - prevShownSeconds);
         }
         ui.timeOnPlay = Clock.Time + delay;
-        // Keeps references instead of ids, because the id of a deleted toast may be used again.
+        // Keeps references, because a deleted toast's id may be used again.
         Instance.delayActionProcess.AddSecondDelayAction(delay, () =>
         {
             if (IsDeleted(ui))

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows the popups in the queue one after the other, each within <see cref="CheckSeconds"/> after the previous one has closed.</summary>
+/// <summary>Shows queued popups one after the other.</summary>
 public class UIPopupQueue : SingletonComponent<UIPopupQueue>
 {
     public enum ePopupQueueType { Immediately, EnterVillage, EnterZone }
@@ -22,7 +22,7 @@ public class UIPopupQueue : SingletonComponent<UIPopupQueue>
             Push(new stPopupQueueItem(type, ui));
     }
 
-    /// <summary>Adds a popup to the end of the queue, unless the queue already contains it with the same <see cref="ePopupQueueType"/>.</summary>
+    /// <summary>Adds an item, unless the queue already contains it.</summary>
     public void Push(stPopupQueueItem item)
     {
         if (popItemList.Contains(item))
@@ -33,7 +33,7 @@ public class UIPopupQueue : SingletonComponent<UIPopupQueue>
         UpdateUIPopupQueue();
     }
 
-    /// <summary>Shows and removes the first popup in the queue. Popups of type <see cref="ePopupQueueType.EnterVillage"/> are skipped, and stay in the queue.</summary>
+    /// <summary>Shows and removes the first popup whose type is not <see cref="ePopupQueueType.EnterVillage"/>.</summary>
     public stPopupQueueItem Pop()
     {
         var index = popItemList.FindIndex(item => item.queueType is ePopupQueueType.Immediately or ePopupQueueType.EnterZone);
@@ -74,7 +74,7 @@ public class UIPopupQueue : SingletonComponent<UIPopupQueue>
                 Pop();
             yield return Waiters.Seconds(CheckSeconds);
         }
-        // The queue is empty. A popup that is added later opens at once, even if the last one is still open.
+        // A popup that is added later opens at once, even if the last one is still open.
         lastItem = default;
     }
 }

@@ -2,13 +2,13 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Asks the player for a text, and replaces insults in it with asterisks. Runs no callback if the player closes the box.</summary>
+/// <summary>Asks the player for a text. Closing the box runs no callback.</summary>
 public class PopUpInputBox : UIPopup3
 {
     public delegate void ResultDelegate(string msg);
 
     ResultDelegate? OnResult;
-    /// <summary>Id of the object that the text describes, such as a guild; 0 if only one text has this title.</summary>
+    /// <summary>Id of the object that the text describes, such as a guild.</summary>
     long _subjectId;
 
     /// <summary>Title, old text and <see cref="_subjectId"/> of the last edit.</summary>
@@ -19,7 +19,7 @@ public class PopUpInputBox : UIPopup3
     InputField? uiInputMsg;
 
     /// <param name="labelOk">text of the OK button, not a text key</param>
-    /// <param name="about">id of the object that the text describes, such as a guild; 0 if only one text has this title</param>
+    /// <param name="about">id that distinguishes texts with the same title; 0 if not needed</param>
     public static PopUpInputBox? Show(string title, string? msg, int maxBytes, ResultDelegate? resultCallBack = null, string labelOk = "Ok", long about = 0)
     {
         var box = UIManager.Open<PopUpInputBox>();
@@ -38,9 +38,9 @@ public class PopUpInputBox : UIPopup3
         uiInputMsg = GetUIEventObject<InputField>("obj_input");
         if (uiInputMsg != null)
         {
-            // maxBytes is a number of characters, despite its name. A CharacterLimit of 0 means no limit.
+            // A CharacterLimit of 0 means no limit.
             uiInputMsg.CharacterLimit = Math.Max(maxBytes, 0);
-            // Keeps the typed text if the same edit is opened again, for example after another popup has hidden the box.
+            // Keeps the typed text if the same edit is opened again.
             var isSameEdit = _lastEdit == (title, msg ?? "", _subjectId);
             if (!isSameEdit)
                 uiInputMsg.Value = msg ?? "";
@@ -62,7 +62,7 @@ public class PopUpInputBox : UIPopup3
 
     public void OnBtnClose() => UIManager.Instance.DeleteUI(ID);
 
-    /// <summary>Returns whether the text is short enough, and shows a toast if not. <see cref="maxBytes"/> counts characters, despite its name.</summary>
+    /// <summary>Shows a toast and returns false if the text is too long.</summary>
     public bool CheckMaxBytes(string msg)
     {
         if (maxBytes == -1 || msg.Length <= maxBytes)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Asks the player for a short text, such as a coupon code. A click beside the box closes it.</summary>
+/// <summary>Asks the player for a short text. A click beside the box closes it.</summary>
 public class PopUpInputSmallBox : PopUpInputBoxOkCancel
 {
     /// <param name="limit">maximum number of characters; 0 for no limit</param>

@@ -71,7 +71,7 @@ public class PopupNumberPad : UIPopup3, IEachFrame
             else if (key == Key.Enter)
             {
                 Answer();
-                // Skips this frame's remaining keys, because Answer may have started the input of another number.
+                // Skips the remaining keys, because Answer may have asked for another number.
                 return;
             }
         }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A page within a window. Its UI elements belong to the window, which passes their events on to the page.</summary>
+/// <summary>A page within a window. The window forwards UI events to the page.</summary>
 public abstract class UISubPanel : Component
 {
     protected UIBase? _parentsWindow;

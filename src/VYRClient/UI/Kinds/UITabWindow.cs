@@ -37,7 +37,7 @@ public abstract class UITabWindow : UIWindow
             return;
         var index = SeperateIndexFromKey(key);
         var isTopTab = key == StringsToLine(DEFAULT_TOP_KEY, index);
-        // Also runs for elements other than tabs. Their index is 0, which closes the open tab.
+        // Elements that are not tabs have index 0, which closes the open tab.
         ChangeTab(key, index, isTopTab ? eTabType.TopTab : eTabType.LeftTab);
     }
 
@@ -69,7 +69,7 @@ public abstract class UITabWindow : UIWindow
         return 0;
     }
 
-    /// <summary>Counts the tabs whose keys begin with <paramref name="defaultKey"/>, such as "btn_tab1" and "btn_tab2". Stops at the first missing number.</summary>
+    /// <summary>Counts the tabs whose keys begin with <paramref name="defaultKey"/>. Stops at the first missing number.</summary>
     protected int FindTabCount(string defaultKey)
     {
         var count = 0;

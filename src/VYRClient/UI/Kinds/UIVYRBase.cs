@@ -68,7 +68,7 @@ public abstract class UIVYRBase : Component, UIVYR
         if (card == null)
             return;
         card.Delete();
-        // Removes the card from its parent now. Destroy waits for the end of the frame.
+        // Destroy alone would keep the card in its parent until the frame ends.
         card.Transform.SetParent(null);
         Destroy(card.Object);
     }

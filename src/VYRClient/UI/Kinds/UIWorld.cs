@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A window that floats in the 3D world. It can turn to the camera and keep its size on the screen.</summary>
+/// <summary>A window that floats in the 3D world.</summary>
 public abstract class UIWorld : UIBase, ILateFrame
 {
     /// <summary>The camera that all world windows face.</summary>
@@ -32,7 +32,7 @@ public abstract class UIWorld : UIBase, ILateFrame
     public override void Show()
     {
         base.Show();
-        // Turns the window to the camera: in each frame if mAutoAxisUpdate is set, otherwise now.
+        // Turns the window to the camera in each frame, or only once.
         if (mAutoAxisUpdate)
             mRealTimeUpdate = true;
         else
@@ -75,7 +75,7 @@ public abstract class UIWorld : UIBase, ILateFrame
     /// <summary>Starts or stops the updates of rotation and scale in each frame.</summary>
     [PublicAPI] public void LoopingAxisUpdate(bool realTimeUpdate) => mRealTimeUpdate = realTimeUpdate;
 
-    /// <summary>Finds the camera that world windows face: the effect camera, or the zone's main camera if there is no effect camera.</summary>
+    /// <summary>Finds the camera that world windows face, preferably the effect camera.</summary>
     public void SetMainCamera()
     {
         var effectCamera = EffectManager.CameraObj;
@@ -87,7 +87,7 @@ public abstract class UIWorld : UIBase, ILateFrame
             worldCameraTransform = worldCamera.Transform;
     }
 
-    /// <summary>Scales the window and turns it to the camera, if these updates are on. Runs in each frame.</summary>
+    /// <summary>Updates the window's scale and rotation, if enabled. Runs in each frame.</summary>
     public virtual void AxisUpdateLoop()
     {
         if (!mRealTimeUpdate || worldCameraTransform == null)
@@ -105,7 +105,7 @@ public abstract class UIWorld : UIBase, ILateFrame
             Transform.Rotation = worldCameraTransform.Rotation;
     }
 
-    /// <summary>Scales the window by its distance to the camera, so that it keeps its size on the screen.</summary>
+    /// <summary>Scales the window so that it keeps its size on the screen.</summary>
     public virtual void ScaleUpdate()
     {
         if (worldCameraTransform == null)

@@ -2,13 +2,13 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Creates cards, and fills grids with one card for each entry. For long lists, <see cref="UIReuseGrid"/> needs fewer cards.</summary>
+/// <summary>Fills grids with cards. For long lists, <see cref="UIReuseGrid"/> needs fewer cards.</summary>
 public static class CardGrid
 {
     public static T? Create<T>(SceneObject parent) where T : UIBase
     {
         var card = UIManager.Instance.CreateUI<T>();
-        // Moves the card to the centre of the parent, and raises its depth above the parent's.
+        // Centres the card, and raises its depth above the parent's.
         if (card != null)
             UIBase.AddChild2(parent, child: card.Object);
         return card;
@@ -16,7 +16,7 @@ public static class CardGrid
 
     public static T Show<T>(SceneObject parent) where T : UIBase => ShowExisting(UIManager.Instance.CreateUI<T>()!, parent);
 
-    /// <summary>Moves an existing card, such as one from a pool, to the centre of a parent, and shows it.</summary>
+    /// <summary>Shows an existing card in the centre of a parent.</summary>
     public static T ShowExisting<T>(T card, SceneObject parent) where T : UIBase
     {
         if (card.GetComponent<Widget>() is { } widget)
@@ -40,7 +40,7 @@ public static class CardGrid
         return cards;
     }
 
-    /// <summary>Shows a card for each entry. Spare cards are deactivated instead of deleted, so that frequent changes are cheap.</summary>
+    /// <summary>Shows a card for each entry. Spare cards are deactivated for later use.</summary>
     public static void Fill<TCard, TEntry>(Grid grid, List<TEntry> entries, Func<SceneObject, TCard> create, Action<TCard, TEntry> fill) where TCard : UIBase
     {
         for (var i = 0; i < Math.Max(entries.Count, grid.ChildCount); i++)
@@ -75,7 +75,7 @@ public static class CardGrid
             return card;
         }, fill);
 
-    /// <summary>Shows the given number of cards, and sets their names and indices by their positions. Spare cards are hidden.</summary>
+    /// <summary>Shows the given number of cards, and hides spare ones.</summary>
     /// <returns>the cards in use</returns>
     public static List<T> Fill<T>(Grid grid, int count, string name, Func<SceneObject, T?> create, Action<T, int> fill) where T : UIBase
     {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Sets up and updates a <see cref="UIReuseGrid"/>, which reuses a few cards for all entries of a long list.</summary>
+/// <summary>Sets up and updates a <see cref="UIReuseGrid"/>.</summary>
 public static class ReuseGridCards
 {
     /// <summary>Creates the cards of a grid, unless it already has some.</summary>

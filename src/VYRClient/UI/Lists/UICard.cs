@@ -22,7 +22,7 @@ public abstract class UICard : UIBase, ITouchable, IEachFrame
 
     public SelectCardDelegate? EventSelect { get; set; }
 
-    /// <summary>Runs when the card is held down for half a second. <see cref="EventSelect"/> also runs if the release counts as a click.</summary>
+    /// <summary>Runs when the card is held down. <see cref="EventSelect"/> may follow on release.</summary>
     public SelectCardDelegate? EventLongClick { get; set; }
 
     public override void Init(int uiID, string uiName)

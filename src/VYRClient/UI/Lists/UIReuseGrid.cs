@@ -8,16 +8,16 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
 {
     public delegate int GetDataCountDelegate();
 
-    /// <summary>Distance from the start of one cell to the start of the next, including the gap between them.</summary>
+    /// <summary>Size of a cell, including the gap to the next cell.</summary>
     public int m_cellWidth, m_cellHeight;
     public int m_Column = 1;
 
     /// <summary>Whether a vertical list has an extra row of cards, to avoid gaps while it scrolls.</summary>
     public bool additionLine;
-    /// <summary>Whether <see cref="SetPosition(int)"/> can always scroll a vertical list to its end. If false, it may stop up to one line short.</summary>
+    /// <summary>Whether <see cref="SetPosition(int)"/> can always scroll a vertical list to its end.</summary>
     public bool isPullTopWhenMultiVerticalCellList, isPullTopWhenVerticalCellList;
 
-    /// <summary>Set to true when the list's data has changed, so that the grid requests the number of entries again.</summary>
+    /// <summary>Whether the grid must request the number of entries again.</summary>
     public bool updateflag;
 
     const int NoData = -1;
@@ -33,7 +33,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
 
     public GetDataCountDelegate? GetDataCount { get; set; }
 
-    /// <summary>Creates an additional card when the panel has grown. If null, the number of cards stays the same.</summary>
+    /// <summary>Creates an additional card when the panel has grown; null for a fixed number.</summary>
     public Func<UIReuseCard?>? MakeCard { get; set; }
 
     public int Column { get => m_Column; set => m_Column = value; }
@@ -100,7 +100,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
             SetPosition(GetDataCount());
     }
 
-    /// <summary>Scrolls an entry to the start of the view, or as near to it as the length of the list allows.</summary>
+    /// <summary>Scrolls an entry as near to the start of the view as possible.</summary>
     public void SetPosition(int index)
     {
         if (m_ScrollView == null || m_ScrollView.panel == null)
@@ -142,7 +142,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         else
         {
             defaultPos.X += m_cellWidth;
-            // One extra line, because the first and the last visible line can both be cut off.
+            // One extra line, because lines can be cut off at both ends.
             m_maxLine = (int)MathF.Ceiling(_view.X / m_cellWidth) + 1;
         }
         if (m_cellList is null)
@@ -158,7 +158,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         if (m_ScrollView == null)
             return;
         var p = Transform.LocalPosition;
-        // Makes the bounds symmetric on the axis that does not scroll, to centre the content there.
+        // Centres the content on the axis that does not scroll.
         var end = IsVertical ? new Vector3(-p.X, p.Y - lines * m_cellHeight, p.Z) : new Vector3(p.X + lines * m_cellWidth, -p.Y, p.Z);
         var endBox = new Bounds(end, Extents: new Vector3(0.5f));
         m_ScrollView.bounds = endBox.Union(new Bounds(p, Extents: Vector3.Zero));
@@ -226,7 +226,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     {
         if (m_ScrollView == null || m_cellList is null)
             return;
-        // Skips the update after a drag past the beginning, because the MathF.Abs below would then select wrong entries.
+        // Past the beginning of the list, the MathF.Abs below would select wrong entries.
         var wasDraggedPastBeginning = m_ScrollView.dragEffect == UIReuseScrollView.DragEffect.MomentumAndSpring
             && m_ScrollView.SpringDirection == UIReuseScrollView.ESPRING_DIRECTION.Left;
         if (wasDraggedPastBeginning)
@@ -276,7 +276,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         }
     }
 
-    /// <summary>Returns the last line that <see cref="SetPosition(int)"/> normally scrolls to the start of the view; 0 or less for a short list.</summary>
+    /// <summary>Returns the last line to which <see cref="SetPosition(int)"/> normally scrolls. May be negative.</summary>
     int LastStart(int lines) => lines + 1 - m_maxLine;
 
     /// <summary>Limits <paramref name="line"/> to <see cref="LastStart"/>, unless <see cref="SetPosition(int)"/> must reach the end of the list.</summary>
@@ -286,7 +286,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         return canPullAnyLine ? line : Math.Min(line, LastStart(Lines));
     }
 
-    /// <summary>Hides all cards and resets their indices, so that they are filled again. Does nothing if <paramref name="refreshAll"/> is false.</summary>
+    /// <summary>Hides all cards to fill them again, if <paramref name="refreshAll"/> is true.</summary>
     /// <param name="scroll">whether the list may go on scrolling</param>
     void ReleaseCards(bool scroll, bool refreshAll)
     {

@@ -44,7 +44,7 @@ public class UIReuseScrollView : ScrollMotion
     /// <summary>Runs when content that the player has scrolled stops, or begins to spring back.</summary>
     public OnDragFinished? onDragFinished { get; set; }
 
-    /// <summary>Runs when the content springs back to a negative local y, but not when it springs back to 0.</summary>
+    /// <summary>Runs when the content springs back to a negative local y.</summary>
     public OnDragFinished? onDragTopLimit { get; set; }
 
     /// <summary>Runs when a list that is longer than the view springs back to its end.</summary>
@@ -135,7 +135,7 @@ public class UIReuseScrollView : ScrollMotion
         // Without rounding, a y close to 0 would run one of the callbacks below.
         place = new Vector3(MathF.Round(place.X), MathF.Round(place.Y), place.Z);
         base.SpringBack(place);
-        // The content's y is 0 at the start of the list, and grows towards the end.
+        // The content's y grows from 0 at the start of the list.
         if (place.Y > 0)
             onDragBottomLimit?.Invoke();
         else if (place.Y < 0)

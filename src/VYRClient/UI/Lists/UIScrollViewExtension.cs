@@ -17,7 +17,7 @@ public static class UIScrollViewExtension
         return scrollView.CanMoveVertically ? Nearest((content.Max.Y - center.Y - panel.ViewSize.Y / 2) / grid.CellHeight) : 0;
     }
 
-    /// <summary>Scrolls a cell to the start of the view, or as near to it as the length of the list allows.</summary>
+    /// <summary>Scrolls a cell as near to the start of the view as possible.</summary>
     /// <returns>index of the cell that is now at the start of the view</returns>
     public static int SetBeginGridCellForShow(this ScrollView scrollView, int beginCellIndex)
     {

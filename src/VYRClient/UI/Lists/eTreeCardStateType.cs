@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>State of a row in a tree: collapsed (Plus), expanded (Minus) or without child rows (Leaf). Disable is not in use.</summary>
+/// <summary>State of a tree row: Plus if collapsed, Minus if expanded.</summary>
 public enum eTreeCardStateType { Plus, Minus, Leaf, Disable }

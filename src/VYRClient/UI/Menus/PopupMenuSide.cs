@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The vertical tab bar beside a full-screen window, which sets the tabs and can set a callback for clicks on them.</summary>
+/// <summary>The vertical tab bar beside a full-screen window.</summary>
 public class PopupMenuSide : UIPopup1
 {
     public delegate void TabClickDelegate(int tabIndex);
@@ -10,7 +10,7 @@ public class PopupMenuSide : UIPopup1
     /// <summary>Number of tabs that fit without scrolling.</summary>
     const int VisibleTabs = 7;
 
-    /// <summary>Path of the window that each tab opens. The list is empty if <see cref="OnTabClickResult"/> opens the windows instead.</summary>
+    /// <summary>Paths of the tabs' windows; empty if <see cref="OnTabClickResult"/> opens the windows.</summary>
     readonly List<string> uiNameList = [];
     readonly List<string> tabNameList = [];
     readonly Dictionary<int, CardMenuSide> cardDic = [];

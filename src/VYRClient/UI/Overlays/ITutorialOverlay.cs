@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A tutorial overlay. It covers all message boxes, so it closes when the connection to the game server is lost.</summary>
+/// <summary>A tutorial overlay, which closes when the connection to the server is lost.</summary>
 public interface ITutorialOverlay
 {
     void Close();

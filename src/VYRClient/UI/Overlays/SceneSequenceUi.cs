@@ -20,7 +20,7 @@ public abstract partial class SceneSequenceUi : UILock, IEachFrame
     protected readonly DelayActionsProcess _delayActionProcess = new();
     protected Scene? _currentScene;
 
-    /// <summary>Whether the first scene has not started yet. It starts in the first frame after the overlay is shown.</summary>
+    /// <summary>Whether the first scene must start in the next frame.</summary>
     bool _isEnableUIBeforeTick;
 
     public virtual void Close()
@@ -112,7 +112,7 @@ public abstract partial class SceneSequenceUi : UILock, IEachFrame
             return;
         if (uiEvent != null && ThrowEventKey().IsMatch(key))
             PassOn(uiEvent);
-        // Clicks and double clicks both show the next scene. The UI elements raise no other events.
+        // Clicks and double clicks both show the next scene.
         GoNextScene();
     }
 

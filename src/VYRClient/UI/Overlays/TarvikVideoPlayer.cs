@@ -38,7 +38,7 @@ public class TarvikVideoPlayer
     MediaPlayer? _mediaPlayer;
     bool _isGUIMode, _isEndPlay;
 
-    /// <summary>Adds a <see cref="MediaPlayer"/> for a video file to an object. Null if the program has no video decoder.</summary>
+    /// <summary>Opens a video file; null if the program has no video decoder.</summary>
     public static Func<SceneObject, string, MediaPlayer>? Open { get; set; }
 
     public void Init(OnVideoDelegate? onVideoStop, OnVideoDelegate? onVideoError, bool isGUIMode) => Init(onVideoStop, onVideoError, onReadyToPlay: null, isGUIMode);

@@ -35,7 +35,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
     public override void Show()
     {
         base.Show();
-        // Stops the character. It may be walking to an NPC, whose dialogue would open behind the tutorial.
+        // Stops a walk to an NPC, whose dialogue would open behind the tutorial.
         if (ZonePlayer.IsInstall)
             ZonePlayer.Instance.ResetCommand();
         if (!_isCloseOtherUIsWhenFirstScene)
@@ -78,7 +78,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
     }
 
     /// <summary>Clicks the tutorial's target element if the player has hit it.</summary>
-    /// <returns>false if the event must be ignored: the player has missed the target, or the event is a double click</returns>
+    /// <returns>false if the event must be ignored</returns>
     protected virtual bool ProcessInteractiveTouch(string key, UIEventType type, UIEventObject uiEvent)
     {
         // A double click would skip the next scene.
@@ -95,7 +95,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
                 continue;
             if (!IsRaycastHit(target, uiEvent))
                 return false;
-            // Runs at most once in this loop, because key is the touch key of only one scene.
+            // Runs at most once, because each scene has its own touch key.
             UIEvents.Click(target.Object);
         }
         return true;

@@ -3,14 +3,14 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Actions for the buttons of UI templates: they activate or deactivate objects, or play the sprite animation on this component's object.</summary>
+/// <summary>Toggles objects and plays a sprite animation, for buttons in UI templates.</summary>
 public class UIOnOffEventHandler : Component
 {
     string baseSpriteName = "";
     Sprite? baseSprite;
     SpriteAnimation? spriteAnimation;
 
-    /// <summary>The animation that is playing, and the newest animation, which may still wait for the playing one to stop.</summary>
+    /// <summary>The animation that is playing, and the one that was started last.</summary>
     Coroutine? coAnimationPlay, coNewAnimationPlay;
 
     [Operation]
@@ -34,7 +34,7 @@ public class UIOnOffEventHandler : Component
             Set(target, isOn);
     }
 
-    /// <summary>Toggles the first object. The second gets the same state as the first, and the other two get the opposite state.</summary>
+    /// <summary>Toggles <paramref name="a"/>. <paramref name="b"/> gets the same state, <paramref name="x"/> and <paramref name="y"/> get the opposite.</summary>
     [PublicAPI]
     public void ToggleObjectDeactive(SceneObject? a, SceneObject? b, SceneObject? x, SceneObject? y)
     {

@@ -59,7 +59,7 @@ public class VideoPlayerUI : UILock
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The event's type needs no check, because the skip button only raises clicks and double clicks.
+        // Ignores type, because the skip button only raises clicks and double clicks.
         if (key != UIEventObjKey_BtnSkip || _displayUGUI == null)
             return;
         var player = _displayUGUI.Player;
@@ -83,7 +83,7 @@ public class VideoPlayerUI : UILock
     protected override void OnPause(bool paused)
     {
         var player = _displayUGUI == null ? null : _displayUGUI.Player;
-        // Keeps the video playing, both when the game is paused and when it is resumed.
+        // Keeps the video playing, also while the game is paused.
         if (player != null)
             player.Play();
     }

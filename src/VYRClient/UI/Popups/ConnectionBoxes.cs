@@ -21,7 +21,7 @@ static class ConnectionBoxes
         // A tutorial would cover the box.
         UIManager.CloseTutorialUIs(UIBase.HideOption.NCActionTaskStopGraph);
         var field = GameManager.FocusedInput;
-        // Deselects the text field. Enter would still submit it, for example a new character's name.
+        // Without this line, Enter would still submit the selected text field.
         UIEvents.Selected = null;
         // A player who is still typing must not answer the box with Escape.
         if (field != null)

@@ -11,14 +11,15 @@ public struct OpenDialog
 
     public readonly bool IsOpen => _ifUnanswered is not null;
 
-    /// <summary>Registers a question, and answers "no" to an earlier one that is still open. Set the popup's texts before this call.</summary>
+    /// <summary>Registers a question, and answers "no" to an earlier one that is still open.</summary>
     /// <param name="ifUnanswered">the answer "no"; runs if the question gets no other answer</param>
     public void Ask(Action ifUnanswered)
     {
-        // Answer compares this count, to keep the popup open if a callback has asked another question.
+        // Lets Answer detect that a callback has asked another question.
         _questionCount++;
         var previous = _ifUnanswered;
         _ifUnanswered = ifUnanswered;
+        // May open another question, so the popup's texts must already be set.
         previous?.Invoke();
     }
 

@@ -133,7 +133,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     public void SetActionWhenBackBtn(Action? action) => actionWhenBackBtn = action;
 
-    /// <summary>Requires an answer, because the game can't continue without one. Hides the corner button, and makes the back key answer Ok.</summary>
+    /// <summary>Requires an answer. The back key answers Ok.</summary>
     public void InsistOnAnswer()
     {
         question.RequireAnswer();
@@ -329,10 +329,11 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         SetGold();
     }
 
-    /// <summary>Makes the box answer Cancel if it closes unanswered. Call this last, because the previous question's callback may change the box.</summary>
+    /// <summary>Makes the box answer Cancel if it closes unanswered. Call this last.</summary>
     void CancelWhenClosed()
     {
         var asker = OnResult;
+        // Runs the previous question's callback, which may change the box.
         question.Ask(ifUnanswered: () => asker?.Invoke(ePopupResult.Cancel, obj: null));
     }
 

@@ -89,7 +89,7 @@ public class PopUpPrice : UIPopup3
 
     public void SetPriceType(ePriceType type, ePriceType type2)
     {
-        // icon2 belongs to the button for a single price, icon3 and icon3_2 to those for two prices.
+        // icon2 is for a single price, icon3 and icon3_2 are for two prices.
         ShowIcon("spr_priceicon2", type);
         ShowIcon("spr_priceicon3", type);
         if (type2 != ePriceType.None)
@@ -109,7 +109,7 @@ public class PopUpPrice : UIPopup3
             return;
         }
         cardItem.ShowItem(item);
-        // For 0, the card shows the size of the item's stack, if it has one.
+        // For 0, the card shows the size of the item's stack.
         cardItem.SetCount(itemCount ?? 0);
     }
 
@@ -158,7 +158,7 @@ public class PopUpPrice : UIPopup3
         if (popup == null)
             return null;
         popup.SetLabel("la_title", title);
-        // Sets both labels: la_msg is visible if the popup shows an item, la_msg2 if not.
+        // la_msg is visible if the popup shows an item, la_msg2 if not.
         popup.SetLabel("la_msg", msg);
         popup.SetLabel("la_msg2", msg);
         popup.SetPopupType(type);

@@ -23,7 +23,7 @@ public class PopupHudMessageBox : UIPopup3
     public static PopupHudMessageBox? CustomShow(string? message, int fontSize, eFontColor fontColor, float showTime, float delayTime) =>
         ShowIn<PopupHudMessageBox>(message, showTime, delayTime, fontSize, UIAssist.ColorTypeToColor(fontColor));
 
-    /// <summary>Shows a message in a new box instead of the shared one. The new box is deleted after it has closed.</summary>
+    /// <summary>Shows a message in a new box, which is deleted after it closes.</summary>
     public static void ShowByCreate(string? message, float showTime, float delayTime)
     {
         if (string.IsNullOrEmpty(message))
@@ -73,7 +73,7 @@ public class PopupHudMessageBox : UIPopup3
         base.OnDisableUI();
         coWaitClose = null;
         SetTextColor(UIAssist.HexToColor(RestingColor));
-        // An opening window can hide the box without calling Close, so _onClose must run here.
+        // Runs _onClose here, because opening windows may hide the box without calling Close.
         if (_onClose is not null && UIManager.IsInstall)
             UIManager.Instance.delayActionProcess.AddTickDelayAction(1, _onClose);
         _onClose = null;

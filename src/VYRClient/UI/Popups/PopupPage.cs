@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows pages of the website in the game, without a browser. The text of "/guide/pet" has the key "Page_guide_pet".</summary>
+/// <summary>Shows website pages in the game. "/guide/pet" has the text key "Page_guide_pet".</summary>
 public sealed partial class PopupPage : UIPopup3
 {
     public const string Path = "Common/PopupPage", OwnHost = "orvenhal.example";

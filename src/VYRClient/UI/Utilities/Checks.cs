@@ -12,7 +12,7 @@ public static class Checks
         return isAllowed;
     }
 
-    /// <summary>Returns <paramref name="isAllowed"/>. Also shows <paramref name="errMsg"/> in a toast if the check has failed and the text is not empty.</summary>
+    /// <summary>Returns <paramref name="isAllowed"/>. If it is false, shows <paramref name="errMsg"/> in a toast.</summary>
     public static bool PassesOrToasts(bool isAllowed, string errMsg)
     {
         if (!isAllowed && errMsg.Length > 0)

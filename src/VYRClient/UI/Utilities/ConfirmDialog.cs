@@ -9,7 +9,7 @@ public static class ConfirmDialog
     public static PopUpMessageBox? Ask(string titleKey, string? text, Action onOk, string ok = "UIConfirm", string cancel = "UICancel") =>
         PopUpMessageBox.Show(titleKey.Length > 0 ? Localization.Get(titleKey) : "", text, PopUpMessageBox.ePopupType.OkCancel, WhenOk(onOk), ok, cancel);
 
-    /// <summary>Asks for confirmation. <paramref name="onOk"/> must not use a list index, because the list may change while the box is open.</summary>
+    /// <summary>Asks for confirmation. <paramref name="onOk"/> must not use list indices, which may have changed by then.</summary>
     public static void Confirm(string? text, Action onOk) => Ask("UIConfirm", text, onOk);
 
     public static PopUpMessageBox.ResultDelegate WhenOk(Action act) => (result, _) =>
@@ -34,7 +34,7 @@ public static class ConfirmDialog
             act();
     };
 
-    /// <summary>Shows in a message box why something is not possible. Always returns false, so that checks can return the result.</summary>
+    /// <summary>Shows an error in a message box. Always returns false.</summary>
     public static bool Refuse(string textKey)
     {
         PopUpMessageBox.Show("", Localization.Get(textKey), PopUpMessageBox.ePopupType.Ok);

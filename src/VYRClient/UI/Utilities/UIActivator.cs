@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows its object only in certain editions of the game. Only <see cref="KR"/> matters, because this is the Korean edition.</summary>
+/// <summary>Hides its object if <see cref="KR"/> is false, because this is the Korean edition.</summary>
 public class UIActivator : Component
 {
     public bool KR = true;

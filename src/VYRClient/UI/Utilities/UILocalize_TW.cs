@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The text or sprite that a widget has in the Taiwanese edition. Has no effect in this edition.</summary>
+/// <summary>Text or sprite of a widget, for the Taiwanese edition only.</summary>
 public class UILocalize_TW : Component
 {
     public string key = "";

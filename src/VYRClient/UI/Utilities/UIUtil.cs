@@ -3,30 +3,30 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Helper methods for windows, such as hiding other windows or showing a result after the zone has loaded.</summary>
+/// <summary>Helper methods for windows and for the daily reset.</summary>
 public static partial class UIUtil
 {
     /// <summary>Hour of the server's local time at which the daily contents reset.</summary>
     const int DayStartHour = 5;
 
-    /// <summary>Sets whether a button looks enabled. The window still receives clicks on a disabled button, and can show the reason.</summary>
+    /// <summary>Sets whether a button looks enabled. Clicks on a disabled button still reach the window.</summary>
     public static void SetButtonVisualState(Button button, bool enable) => button.IsEnabled = enable;
 
-    /// <summary>Returns a component of a window's child, and adds it if it is missing. Null if there is no such child.</summary>
+    /// <summary>Returns or adds a component of a child. Null if the child is missing.</summary>
     public static T? CreateUI_ToEventObject<T>(UIBase ui, string key) where T : Component, new()
     {
         var child = ui.GetUIEventObject(key);
         return child == null ? null : child.Object.GetOrAddComponent<T>();
     }
 
-    /// <summary>Hides all windows and popups, except <paramref name="popup"/>, popups of the given classes, and message boxes that require an answer.</summary>
+    /// <summary>Hides other windows and popups, but keeps popups of the given classes.</summary>
     public static void HideOthers(UIBase popup, params Type[] exceptPopups)
     {
         UIManager.Instance.AllHide(UIType.Window, popup, exceptTypes: null);
         UIManager.Instance.AllHide(UIType.Popup, popup, exceptPopups);
     }
 
-    /// <summary>Shows a result when the zone is loaded and no tutorial runs. Drops it after <paramref name="seconds"/>, or if the zone or character changes.</summary>
+    /// <summary>Shows a result when the zone has loaded, or drops it after <paramref name="seconds"/>.</summary>
     /// <param name="show">receives the seconds that are left</param>
     public static void ShowResult(float seconds, Action<float> show)
     {

@@ -17,10 +17,10 @@ public static partial class VYRExtensions
         // Negative, because the list moves up to show a card further down.
         var target = -panel.Transform.InversePoint(card.Transform.Position);
         var halfView = panel.ViewSize / 2;
-        // Side of the view on which the card appears: -1 is left, 1 is right.
+        // Side on which the card appears: -1 is left, 1 is right.
         var horizontalSide = view.ContentPivot switch { Pivot.TopLeft or Pivot.Left => -1, Pivot.TopRight or Pivot.Right => 1, _ => 0 };
         var verticalSide = view.ContentPivot switch { Pivot.TopLeft or Pivot.Top => 1, Pivot.BottomRight or Pivot.Bottom => -1, _ => 0 };
-        // Leaves half a card's width free at the left or right edge of the view.
+        // Leaves half a card's width free at the view's edge.
         target.X = view.CanMoveHorizontally ? target.X + (halfView.X - card.GetSize()) * horizontalSide : position.X;
         target.Y = view.CanMoveVertically ? target.Y + (halfView.Y - card.GetSize() / 2f) * verticalSide : position.Y;
         view.SpringTo(target, CardSpringStrength).Finished = () => view.RestrictWithinBounds(instant: true);

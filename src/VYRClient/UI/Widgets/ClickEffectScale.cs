@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Enlarges its object when it is clicked, and returns the other objects of its group to their normal size.</summary>
+/// <summary>Enlarges a clicked object until another one in its group is clicked.</summary>
 public class ClickEffectScale : Component, ITouchable
 {
     static readonly List<ClickEffectScale> list = [];

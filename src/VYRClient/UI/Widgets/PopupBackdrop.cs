@@ -2,14 +2,14 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Keeps the screen dark for a moment after a popup closes, to avoid a flash before the next popup.</summary>
+/// <summary>Keeps the screen dark between two popups, to avoid a flash.</summary>
 public sealed class PopupBackdrop : Component, ILateFrame
 {
     const float HoldSeconds = 0.06f, FadeSeconds = 0.1f;
 
     static Sprite? _fadingCopy;
 
-    /// <summary>Copy of the backdrop, which fades out after the popup closes. Created early, so that later popups lie above it.</summary>
+    /// <summary>Copy of the backdrop, which fades out after the popup closes.</summary>
     Sprite? _copy;
 
     /// <summary>Checks visibility each frame, because popups that wait for their turn are active, but out of view.</summary>
@@ -23,6 +23,7 @@ public sealed class PopupBackdrop : Component, ILateFrame
 
     protected override void OnDisabled() => BeginFadeOut();
 
+    /// <summary>Creates the copy early, so that later popups lie above it.</summary>
     void CreateFadeOut()
     {
         EndFading();
@@ -32,7 +33,6 @@ public sealed class PopupBackdrop : Component, ILateFrame
         _copy.AnchorTo(panel);
     }
 
-    /// <summary>Starts to fade out the copy of the backdrop, which stays visible for a moment after the popup has closed.</summary>
     void BeginFadeOut()
     {
         if (_copy == null)
@@ -48,7 +48,7 @@ public sealed class PopupBackdrop : Component, ILateFrame
         _copy = null;
     }
 
-    /// <summary>Removes the backdrop that is fading out. Two backdrops at a time would make the screen too dark.</summary>
+    /// <summary>Removes the fading backdrop, because two would make the screen too dark.</summary>
     static void EndFading()
     {
         if (_fadingCopy == null)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Scrolls a child of its grid to the centre of the view, but not past the ends of the list.</summary>
+/// <summary>Scrolls a child of its grid to the centre of the view.</summary>
 public class UICenterOnChild2 : Component
 {
     public delegate void OnCenterCallback(SceneObject centeredObject);

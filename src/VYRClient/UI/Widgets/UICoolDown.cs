@@ -8,7 +8,7 @@ public sealed class UICoolDown : Component
 {
     public delegate void CoolTimeEndDelegate(int id);
 
-    /// <summary>Seconds added to the displayed cooldown, because an item stays disabled for this time after its cooldown has ended.</summary>
+    /// <summary>Seconds for which an item stays disabled after its cooldown has ended.</summary>
     const float Margin = 0.2f;
 
     public ProgressBar? sliderCooldown;
@@ -121,7 +121,7 @@ public sealed class UICoolDown : Component
             SetSlider(enable: true, left, coolTime);
             yield return null;
         }
-        // Value that sets the slider to 0. If isReverseSlider is true, SetSlider subtracts it from 1.
+        // Value that sets the slider to 0.
         var end = isReverseSlider ? 1 : 0;
         SetSlider(enable: false, vcur: end, vmax: 1);
         SetLabel(enable: false, seconds: 0);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Sets the render queue of the first material of each renderer on and below its object. Runs when enabled, then removes itself.</summary>
+/// <summary>Sets the render queue of its object's renderers once, then removes itself.</summary>
 public class UIEffect_RQChanger : Component
 {
     public int fxRenderQueue = 3002;

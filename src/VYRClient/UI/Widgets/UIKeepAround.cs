@@ -8,7 +8,7 @@ public sealed class UIKeepAround : Component
 {
     public Widget? Target;
 
-    /// <summary>Anchors on the target. X: from 0 (its bottom) to 1 (its top). Y: upward offset in canvas units.</summary>
+    /// <summary>Anchors on the target: X from 0 (bottom) to 1 (top), plus Y canvas units.</summary>
     public Vector2 Top = Vector2.UnitX, Bottom;
 
     protected override void OnWake()
@@ -18,7 +18,7 @@ public sealed class UIKeepAround : Component
             return;
         own.TopAnchor.Set(Target.Transform, relative: Top.X, absolute: Top.Y);
         own.BottomAnchor.Set(Target.Transform, relative: Bottom.X, absolute: Bottom.Y);
-        // Disables and enables the widget, because only then does it start to follow the new anchors.
+        // The widget follows new anchors only after it is enabled again.
         own.Enabled = false;
         own.Enabled = true;
     }

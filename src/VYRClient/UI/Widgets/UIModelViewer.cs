@@ -118,7 +118,7 @@ public class UIModelViewer : Component
         UpdateModelGeometry();
     }
 
-    /// <summary>Shows the loaded model. If the viewer was destroyed or has requested another model meanwhile, returns the model to the pool.</summary>
+    /// <summary>Shows the loaded model, unless it is no longer needed.</summary>
     void OnLoaded(uint key, SceneObject? loaded)
     {
         if (loaded == null)
@@ -152,7 +152,7 @@ public class UIModelViewer : Component
         if (model is ModelController character)
         {
             character.ResetAnimatorParameter();
-            // The viewer knows only a model id, so it uses hairstyle 1 for all characters.
+            // Uses hairstyle 1, because the viewer knows only the model's id.
             character.EquipHairModel(styleID: 1, characterId: 1, showHelmet: true, isAwaken: false);
         }
         // The value 0 ends the death animation.

@@ -21,6 +21,6 @@ public sealed class UIOpenMotion : Component
         fade.ResetToBeginning();
     }
 
-    /// <summary>Restarts the fade-in of a new window, because the initialisation in <see cref="UIBase"/> may have made the object opaque.</summary>
+    /// <summary>Restarts the fade-in, because <see cref="UIBase"/> may have made a new window opaque.</summary>
     protected override void OnStart() => GetComponent<TweenAlpha>()!.ResetToBeginning();
 }

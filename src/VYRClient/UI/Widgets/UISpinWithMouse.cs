@@ -20,7 +20,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
     /// <summary>Change in the distance between two fingers that covers the whole zoom range, in pixels.</summary>
     public float zoomSpeed = 1000;
     public Transform? targetCamera;
-    /// <summary>Positions of the camera: <c>nearPos</c> shows the whole model, <c>headPos</c> and <c>footPos</c> are close-ups. <c>defaultPos</c> is not used.</summary>
+    /// <summary>Positions of the camera. Despite its name, <c>nearPos</c> is the farthest from the model.</summary>
     public Vector3 defaultPos, nearPos, headPos, footPos;
     public Quaternion defaultRot = Quaternion.Identity, minRot = Quaternion.Identity, maxRot = Quaternion.Identity;
     public Transform? target;
@@ -80,7 +80,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
         // Despite its name, currentPos is the rotation of this frame.
         currentPos = Spring.Dampen(ref destPos, dampingStrength, Clock.RealDelta);
         var zoomedOut = Math.Clamp(pinchDist / zoomSpeed, 0, 1);
-        // Camera height: 0 at the model's feet, 1 at its head. Zooming out raises the minimum.
+        // Camera height: 0 at the model's feet, 1 at its head.
         height = Math.Clamp(currentPos.Y / 100 + height, zoomedOut, 1);
         if (IsSpining() && target != null)
             Turn(target);
@@ -99,7 +99,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
         if (minAngle == 0 && maxAngle == 0)
             return;
         var angles = model.LocalAngles;
-        // minAngle limits the rotation to one side (0 to 180), maxAngle to the other (180 to 360).
+        // minAngle limits angles below 180 degrees, maxAngle those above.
         var y = (angles.Y % 360 + 360) % 360;
         if (y > 180 && y < 360 - maxAngle)
             y = 360 - maxAngle;

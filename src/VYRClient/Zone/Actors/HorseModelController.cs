@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>The model of a mount. Only the player's own mount shows effects.</summary>
 public class HorseModelController : ModelBase
 {
-    /// <summary>Speed, in metres a second, at which the run animation of a mount of scale 1 plays at normal speed.</summary>
+    /// <summary>Speed of the unscaled run animation, in metres a second.</summary>
     const float RunSpeed = 10;
     const float JumpPause = 1, IdlePause = 2;
     const int IdleRateStep = 5, IdleRateLoss = 10;
@@ -80,7 +80,7 @@ public class HorseModelController : ModelBase
             ZonePlayer.Instance.SendJumpEnd();
     }
 
-    /// <summary>Matches the run animation's speed to <paramref name="curSpeed"/>, in metres a second. At 0, the animation fades out at its last speed.</summary>
+    /// <summary>Matches the run animation to <paramref name="curSpeed"/>, in metres a second. At 0, the animation fades out at its last speed.</summary>
     public void AnimateMove(float curSpeed)
     {
         if (ModelDataNULL() || !Object.Active)
@@ -192,13 +192,13 @@ public class HorseModelController : ModelBase
             else if (mAnimator.GetCurrentAnimatorStateInfo().ShortNameHash == WaitState)
             {
                 PlayAnimation(eAniTrigger.Idle);
-                // Waits for the length of the waiting animation, because the idle motion has not started yet.
+                // The current state is still the waiting animation, not the idle motion.
                 yield return Waiters.Seconds(mAnimator.GetCurrentAnimatorStateInfo().Length);
                 idleRate = 0;
             }
             else
             {
-                // Needs no yield, because idleRate is soon low enough for the first branch, which yields.
+                // Needs no yield: idleRate soon becomes low enough for the first branch.
                 idleRate -= IdleRateLoss;
             }
         }

@@ -4,7 +4,7 @@ using ServerAction = VYRShareLib.Action;
 
 namespace VYRClient;
 
-/// <summary>Plays the actions that the server reports, except attacks and skills of the player's own character, which have already played.</summary>
+/// <summary>Plays the server's actions, except the player's own attacks and skills.</summary>
 public partial class ZoneCharacterControl
 {
     public void ProcessAction(ServerAction action)
@@ -72,7 +72,7 @@ public partial class ZoneCharacterControl
 
     public void ProcessTeleport()
     {
-        // The player's own teleport shows a fade or the loading screen, so it needs no effect.
+        // The player's own teleport already shows a fade or the loading screen.
         if (IsMyPC)
             return;
         PlayAni(eAniTrigger.Wait, target: null);
@@ -148,7 +148,7 @@ public partial class ZoneCharacterControl
             mModel.PlayAniTrigger(aniOfUnit, target);
     }
 
-    /// <summary>Plays the attack of a player's placeholder model. The model has one attack animation for each class, and none for skills.</summary>
+    /// <summary>Plays the attack of a placeholder model, also in place of skills.</summary>
     public void PlayDummyAttackAni(ModelController? target)
     {
         var attack = charAi.characterClass switch
@@ -193,7 +193,7 @@ public partial class ZoneCharacterControl
         {
             // Some effects have a second effect that plays on the target.
             EffectManager.PlayTargetLinkEffect(unit.effectId, target.Object);
-            // Plays the effect at the scene's origin. This only suits effects without a position, such as 2D sounds.
+            // Plays at the scene's origin, which only suits effects without a position.
             EffectManager.PlayEffect(unit.effectId);
         }
         if (unit.IsMoveSkill)

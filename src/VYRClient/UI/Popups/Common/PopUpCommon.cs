@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A popup with a question and a list of cards. Only one such popup is visible at a time.</summary>
+/// <summary>A popup with a question and a list of cards.</summary>
 public abstract class PopUpCommon : UIPopup2
 {
     const int CardHeight = 200;
@@ -17,7 +17,7 @@ public abstract class PopUpCommon : UIPopup2
 
     static PopUpCommon() => UIManager.AllDeleted += DeletePool;
 
-    /// <summary>Creates a hidden popup. The caller must call <see cref="Show()"/>. The popup then waits until all earlier ones have closed.</summary>
+    /// <summary>Creates a hidden popup. The caller must then call <see cref="Show()"/>.</summary>
     public static T? CreateUI<T>() where T : PopUpCommon
     {
         var popup = UIManager.Instance.CreateUI<T>(UIName.POPUP_COMMON);
@@ -184,7 +184,7 @@ public abstract class PopUpCommon : UIPopup2
             commonPopup = null;
         else
             commonList = new Queue<PopUpCommon>(commonList.Where(waiting => waiting != this));
-        // Also needed if this popup was waiting: the open one may have been destroyed without LeaveQueue.
+        // Needed even for a waiting popup: the open one may have been destroyed.
         NextCommonUIShow();
     }
 

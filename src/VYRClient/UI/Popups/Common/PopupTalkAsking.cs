@@ -7,7 +7,7 @@ public class PopupTalkAsking : PopUpCommon
 {
     PopUpMessageBox.ResultDelegate? resultCallBack;
 
-    /// <param name="callBack">runs with the answer; its second argument is this popup, or null if it closed without an answer</param>
+    /// <param name="callBack">runs with the answer, or with Cancel if the popup closes unanswered</param>
     public static void CreateAskingUI(NPCTalkTriggerData? talkData, PopUpMessageBox.ResultDelegate? callBack)
     {
         var popup = CreateUI<PopupTalkAsking>();

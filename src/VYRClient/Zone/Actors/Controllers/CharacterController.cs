@@ -24,7 +24,7 @@ public abstract class CharacterController : iCharacterControl
 
     public void SetZCC(ZoneCharacterControl zcc) => _zcc = zcc;
 
-    /// <summary>Stores the skill unit's id at once, because its animation state starts only when the animator is next updated.</summary>
+    /// <summary>Stores the skill unit's id before its animation starts.</summary>
     public void BeginSkill(SkillUnit unit) => _animationInfo = new AnimationInfo { _skillUnitId = unit.id };
 
     /// <summary>Inserts this controller into the actor's chain of controllers.</summary>
@@ -52,7 +52,7 @@ public abstract class CharacterController : iCharacterControl
         return parent;
     }
 
-    /// <summary>Marks a new controller as in use. Runs before the controller is added to its actor's chain of controllers.</summary>
+    /// <summary>Marks the controller as in use, before it is added to its actor.</summary>
     public virtual void Pop() => State = eStateType.Install;
 
     /// <summary>Resets the controller after it was removed from its actor.</summary>
@@ -84,7 +84,7 @@ public abstract class CharacterController : iCharacterControl
     /// <summary>Whether this controller or one of its parents has the given type.</summary>
     public bool IsControlType(eCharType charType) => GetControlType() == charType || _parentContoller?.IsControlType(charType) == true;
 
-    /// <summary>Returns the first controller of the given class, searched from this one to the root; null if there is none.</summary>
+    /// <summary>Returns the first controller of the given class, from this one to the root.</summary>
     public T? GetControlType<T>() where T : CharacterController => this as T ?? _parentContoller?.GetControlType<T>();
 
     [PublicAPI] public CharacterController GetLastController() => _childContoller?.GetLastController() ?? this;

@@ -107,7 +107,7 @@ public abstract class cBaseController : CharacterController
         _zcc.CreateModelCallBack(model, _modelDataBase as ModelData, changeModel);
     }
 
-    /// <summary>Returns the model component of a loaded object, or null if it lacks the kind that this controller needs.</summary>
+    /// <summary>Returns the model component that this controller needs, or null.</summary>
     protected virtual ModelBase? FindModel(SceneObject instance) => instance.GetComponent<ModelController>();
 
     void CbLoadModel(uint key, SceneObject? instance, ModelDataBase mData)
@@ -129,7 +129,7 @@ public abstract class cBaseController : CharacterController
     {
         if (_modelBase != null)
         {
-            // OnModelLoad passes changeModel to the actor, which then knows that the new model replaces an earlier one.
+            // The actor must know that the new model replaces an earlier one.
             changeModel = true;
             _zcc.DeleteModelCallBack(changeModel: true);
             DeleteModel();

@@ -77,7 +77,7 @@ public abstract class cBattleController : cBaseController
 
     protected virtual void OnAniExit(AniStateDelegate asd, AnimatorStateInfo state)
     {
-        // Keeps the id of the next skill, which BeginSkill may already have stored in _animationInfo.
+        // Keeps the next skill's id, which BeginSkill may already have stored.
         if (asd is SkillAniStateBehaviour && _animationInfo._nameHash == state.FullNameHash)
             _animationInfo.Reset();
     }
