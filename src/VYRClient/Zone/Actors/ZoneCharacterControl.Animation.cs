@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays animations and effects. The methods do nothing without a model, so callers need not check for one.</summary>
+/// <summary>Plays animations and effects, if the character's model has loaded.</summary>
 public partial class ZoneCharacterControl
 {
     EffectModule? VisibleEffects => _isEnableRender && mModel != null ? mModel.mEffect : null;

@@ -53,7 +53,7 @@ public partial class ZoneCharacterControl
     [PublicAPI] public Transform? FindBone(string boneName) => mModel != null ? mModel.FindBone(boneName) : null;
     public Transform GetCameraFocusBone() => BoneOrSelf(eCacheBoneType.Head);
 
-    /// <summary>Creates the character's pet. Skips other players' pets during a siege, or if the player's options hide them.</summary>
+    /// <summary>Creates the character's pet, unless a siege or the player's options hide it.</summary>
     /// <param name="debug">is not used</param>
     public void CreatePet(int petId, bool debug)
     {

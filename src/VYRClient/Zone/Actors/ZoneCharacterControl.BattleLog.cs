@@ -12,7 +12,7 @@ public partial class ZoneCharacterControl
 
     string LocalizedName => (charAi.IsUser() ? charAi.GetName() : Localization.Get(charAi.characterStatData!.Base!.name)) ?? "";
 
-    /// <summary>Logs in Korean that the character starts a normal attack or a skill on its target, or does another action.</summary>
+    /// <summary>Logs in Korean that the character starts an action.</summary>
     public void PrintBattleLog(ServerAction action)
     {
         if (!ShowsBattleLog)

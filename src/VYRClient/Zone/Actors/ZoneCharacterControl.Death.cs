@@ -101,7 +101,7 @@ public partial class ZoneCharacterControl
     {
         if (kind == KnockBackDeath && model.hasKnockDead && charAi.IsMonster() && killer != null)
         {
-            // Distance by which the body is thrown back: 1 to 4 m, in most cases 4.
+            // In most cases, throws the body back 4 m.
             var metres = Math.Clamp(ThreadSafeRandom.Instance.Next(100), 10, 40) * 0.1f;
             var away = (charAi.position - killer.charAi.position).Normalized();
             StartAccelMove((int)EaseType.EaseOutQuad, charAi.position + away * metres, tEnd: 1);

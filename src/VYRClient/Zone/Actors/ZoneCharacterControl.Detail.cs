@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Loading state of the character's details, and its distance to the player. <see cref="ZoneManager"/> requests the nearest players' details first.</summary>
+/// <summary>Loading state of the character's details, and its distance to the player.</summary>
 public partial class ZoneCharacterControl
 {
     const float SecondsBeforeSimple = 5;
@@ -54,7 +54,7 @@ public partial class ZoneCharacterControl
         StartCoroutine(CoolDownDetail());
     }
 
-    /// <summary>Returns the squared distance to the player's character, at least 1. Computes it at most once a frame.</summary>
+    /// <summary>Returns the squared distance to the player's character, at least 1.</summary>
     /// <returns>the last value if the player's character does not exist</returns>
     public float CalcDistanceFromPC()
     {

@@ -40,7 +40,7 @@ public partial class ZoneCharacterControl
             charAi.SetEquipSlot(eEquipSlot.Armor, GetBaseItemId(eEquipSlot.Armor));
     }
 
-    /// <summary>Equips an item in the character's data and on its model. Item 0 equips the default item of the character's class.</summary>
+    /// <summary>Equips an item, or the class's default item if <paramref name="newItemId"/> is 0.</summary>
     /// <returns>whether another model starts to load, or the character's attacks have changed</returns>
     public bool EquipModel(int newItemId, eEquipSlot slot)
     {
@@ -67,7 +67,7 @@ public partial class ZoneCharacterControl
         return attacksChanged;
     }
 
-    /// <summary>Stores the item's id, but does not change the model. False if the item is null or the slot is not visible.</summary>
+    /// <summary>Stores the item's id, without changing the model. False if nothing was stored.</summary>
     /// <param name="newItemId">id of the item, or 0 if <paramref name="item"/> is the base item of the character's class</param>
     public bool SetEquipId(int newItemId, eEquipSlot slot, ItemData? item)
     {
@@ -186,7 +186,7 @@ public partial class ZoneCharacterControl
             mModel.UnEquipWeapon(eEquipSlot.WeaponSub, held.equipHand);
     }
 
-    /// <summary>Updates whether the character uses the extended attacks, which some weapons have while the other hand is empty.</summary>
+    /// <summary>Updates the extended attacks that some weapons have while the other hand is empty.</summary>
     /// <returns>whether the use of the extended attacks has changed</returns>
     bool UpdateExtendedAttacks()
     {

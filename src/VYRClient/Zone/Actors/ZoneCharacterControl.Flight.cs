@@ -39,7 +39,7 @@ public partial class ZoneCharacterControl
         }
         var toTime = keys[next].Key;
         var toFov = keys[next].Value.fov;
-        // After the second-last key, returns to GroundFov by the end of the flight instead of using the last key.
+        // After the second-last key, returns to GroundFov, and ignores the last key.
         var returnsToGroundFov = next > 0 && next == keys.Count - 1;
         if (returnsToGroundFov)
         {
@@ -55,12 +55,10 @@ public partial class ZoneCharacterControl
     /// <summary>Moves the character's object along its flight route, with the route's animations, effects and camera.</summary>
     sealed class Flight(ZoneCharacterControl self)
     {
-        /// <summary>Roll in curves: largest angle in degrees, roll speed per degree of turn, and levelling rate per second.</summary>
+        /// <summary>Largest roll angle in degrees, roll speed per degree of turn, and levelling rate per second.</summary>
         const float MostRoll = 30, RollPerTurn = 50, LevellingRate = 3;
 
-        /// <summary>
-        /// After the start of a flight, the camera sinks by <c>CameraSink</c> metres within <c>SecondsOfSinking</c>. It rises again before the end.
-        /// </summary>
+        /// <summary>Metres that the camera sinks after take-off, and seconds that it needs.</summary>
         const float CameraSink = 2, SecondsOfSinking = 3;
 
         /// <summary>Fraction of the remaining turn that the character completes in each frame.</summary>
@@ -89,7 +87,7 @@ public partial class ZoneCharacterControl
         public bool Begin(int pathId, Vector3 offset, float elapsed)
         {
             var locomotion = self.charAi.locomotion;
-            // Keeps the current flight if it differs from the server's by less than a second.
+            // Keeps a flight that is less than a second off the server's time.
             if (locomotion.IsFlight && MathF.Abs(locomotion.timeElapsedInPath - elapsed) < 1)
                 return true;
             var result = locomotion.MoveFlight(locomotion.zoneId, pathId, offset, elapsed, isCalcForward: true);
@@ -105,13 +103,13 @@ public partial class ZoneCharacterControl
             // The flight ends at the second-last point. The last one is never reached.
             var landing = route.vectorPath[^2] + offset;
             var ground = landing;
-            // Raises or lowers the whole flight by rndHeight, so that it ends on the ground.
+            // rndHeight shifts the whole flight, so that it ends on the ground.
             if (ZoneManager.Instance.CalcNavHeight(ref ground))
                 locomotion.rndHeight = ground.Y - landing.Y;
             return true;
         }
 
-        /// <summary>Counts the seconds for which the flight waits for its mount. Call this in each frame of the wait.</summary>
+        /// <summary>Adds a frame's time to the wait for the mount.</summary>
         public void Wait(float dt) => _waitedSeconds += dt;
 
         public void Reset()
@@ -244,7 +242,7 @@ public partial class ZoneCharacterControl
             }
         }
 
-        /// <summary>Moves <paramref name="step"/> past all due keys, and sets <paramref name="last"/> to the last of them. False if no key is due.</summary>
+        /// <summary>Skips to the last due key. False if no key is due.</summary>
         bool TakeLastDueKey<T>(List<KeyValuePair<float, T>> keys, ref int step, out T last) where T : struct
         {
             var before = step;

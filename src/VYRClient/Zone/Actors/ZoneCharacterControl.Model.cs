@@ -44,7 +44,7 @@ public partial class ZoneCharacterControl
         _ => eCharType.__MAX__,
     };
 
-    /// <summary>Adds a controller of the given type. Does nothing if it cannot be combined with the current one.</summary>
+    /// <summary>Adds a controller, unless it cannot be combined with the current one.</summary>
     public void CreateController(eCharType charType)
     {
         var controller = CreateInstance(charType);
@@ -57,7 +57,7 @@ public partial class ZoneCharacterControl
             controller.OnInstall();
     }
 
-    /// <summary>Removes the controller of the given type, and all later ones in the chain. The root controller always stays.</summary>
+    /// <summary>Removes the controller of this type and all later ones, except the root.</summary>
     public CharacterController RemoveController(eCharType charType = eCharType.Base)
     {
         while (_controller.IsControlType(charType) && _controller.GetControlType() != eCharType.Base)
@@ -78,7 +78,7 @@ public partial class ZoneCharacterControl
         var ownController = _controller.GetControlType<cBattleController>() ?? _controller;
         if (ownController.ModelId == modelId)
             return false;
-        // Only the root controller is left if neither the character's last model nor a placeholder could be loaded.
+        // If no model could be loaded, only the root controller is left.
         var hasOnlyRoot = _controller.GetControlType() == eCharType.Base;
         if (hasOnlyRoot)
             SpawnCreateModel(isMyPlayer: false);
@@ -118,7 +118,7 @@ public partial class ZoneCharacterControl
             obj.Visible(isEnableRender);
         ShowArrival(modelData);
         RestartEffectStatusEffectList();
-        // Plays the siege crown's effect again, because its position above the head depends on the model.
+        // Plays the crown's effect again, because its position depends on the model.
         if (HasCrown)
             PlayCrownEffect();
         if (_uiBillboard != null)
@@ -147,7 +147,7 @@ public partial class ZoneCharacterControl
             RefreshVisibilityToggle(eEquipVisibilityFlag.Costume);
         }
         EventManager.UnitCreateModel(charAi.zId, charAi.charId, IsMyPC, changeModel);
-        // Places the character on the ground. During a flight, the flight route sets the position instead.
+        // During a flight, the route sets the position.
         if (!IsFlight)
             Relocate(charAi.position, charAi.forward);
     }

@@ -20,14 +20,14 @@ public partial class ZoneCharacterControl
 
     const float TurnRadiansPerSecond = 10, TurnedEnough = 5 * MathF.PI / 180;
 
-    /// <summary>Whether the character may move. Animation states set this flag: during an attack, for example, the character stands still.</summary>
+    /// <summary>Whether the character's animation lets it move.</summary>
     public bool updateLocomotion;
 
     RemoteController.Function? funcAccelMove;
     float timeElapsedAccelMove, timeEndAccelMove;
     Coroutine? _coTurnAngle;
 
-    /// <summary>Moves the character if its animation allows that. A flight waits at most a few seconds for its mount to load.</summary>
+    /// <summary>Moves the character if its animation allows that. Flights wait only briefly for their mount.</summary>
     public void EachFrame()
     {
         var isWaitingForMount = !updateLocomotion && charAi.locomotion.IsFlight;
@@ -89,17 +89,17 @@ public partial class ZoneCharacterControl
     /// <summary>Moves the character vertically onto the ground.</summary>
     public void UpdateCharacterAltitudeForce() => Transform.Position = OnGround(Transform.Position, Transform.Position.Y);
 
-    /// <summary>Turns the character a little towards a direction. Call this in each frame until the turn is complete.</summary>
+    /// <summary>Turns the character a little towards a direction. Call this in each frame.</summary>
     public void LerpForward(Vector3 forward)
     {
-        // Tilts the mount with the ground. At scale 1, half its length is one metre.
+        // Tilts the mount with the ground. At scale 1, a mount is 2 m long.
         if (rideModel != null)
             forward = LeanWithGround(forward, halfLength: rideModel.ModelScale);
-        // Compares only horizontal directions below. On level ground, a wrong tilt alone is therefore not corrected.
+        // Compares horizontal directions only. On level ground, a wrong tilt therefore stays.
         var current = Transform.Forward.Flat().Normalized();
         if (forward.Equal2D(current, NearEnough) || forward.Equal2D(Vector3.Zero, 1e-5f))
             return;
-        // Turns faster for larger angles: turnRate is 4 near 0 degrees, and 6 at 180 degrees.
+        // Turns faster for larger angles: turnRate goes from 4 to 6.
         var turnRate = 5 - Vector3.Dot(current, forward);
         var fraction = MathF.Min(1, Clock.SmoothDelta * turnRate);
         Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Angles.LookRotation(forward, Vector3.UnitY), fraction);
@@ -115,7 +115,7 @@ public partial class ZoneCharacterControl
             rideModel.AnimateMove(curSpeed);
     }
 
-    /// <summary>Sets the character's position to the destination at once, and moves the model there along an easing curve.</summary>
+    /// <summary>Sets the character's position at once, and moves its model there smoothly.</summary>
     /// <param name="funcParam">number of the easing curve; 0 moves the model at once too</param>
     /// <param name="tEnd">duration in seconds</param>
     public void StartAccelMove(float funcParam, Vector3 destination, float tEnd)
@@ -145,7 +145,7 @@ public partial class ZoneCharacterControl
             funcAccelMove = null;
     }
 
-    /// <summary>Sets the direction to the server's. Corrects the position only if the character would need more than <see cref="SyncSeconds"/> to walk there.</summary>
+    /// <summary>Applies the server's direction, and its position if the difference is too large.</summary>
     public void SyncPosition(VYRVector position)
     {
         var locomotion = charAi.locomotion;
@@ -236,7 +236,7 @@ public partial class ZoneCharacterControl
 
     bool CanFace([NotNullWhen(true)] ZoneCharacterControl? target) => target != null && target != this && target.mModel != null;
 
-    /// <summary>Whether the actor still shows the character with this <paramref name="createId"/>. Actors are pooled, and get a new id for each character.</summary>
+    /// <summary>Whether the pooled actor still shows the character with this <paramref name="createId"/>.</summary>
     static bool IsSameCharacter([NotNullWhen(true)] ZoneCharacterControl? actor, uint createId) => IsValidZcc(actor) && actor.createId == createId;
 
     void ResumeMoveAnimation()

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Removes the character, and returns the cleared actor to the pool.</summary>
 public partial class ZoneCharacterControl
 {
-    /// <summary>Removes the character, and returns its actor to the pool. Runs after <see cref="ZoneManager"/> has removed the actor from its lists.</summary>
+    /// <summary>Runs after <see cref="ZoneManager"/> has removed the character from its lists.</summary>
     /// <param name="delay">seconds; the name disappears after a quarter of this time, and the body after three quarters</param>
     public void RemoveToPool(float delay)
     {
@@ -33,10 +33,10 @@ public partial class ZoneCharacterControl
         relativeDistance = 0;
         prevDistanceTime = 0;
         prevDistanceSqr = 0;
-        // Must run before charAi.Clear, because the setter has to know whether this character is a player.
+        // Must run before charAi.Clear: the setter checks whether the character is a player.
         charInfoState = eCharacterInfoState.Simple;
         charAi.Clear(isRespawn: false);
-        // Sorts this character last: the player's next target is the character with the lowest aggroValue.
+        // The player's next target is the character with the lowest aggroValue.
         aggroValue = float.MaxValue;
         IsMyPC = false;
         isServerSpawn = false;

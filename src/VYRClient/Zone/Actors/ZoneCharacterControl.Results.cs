@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>Shows damage, misses and healing when an attack lands. The HP may change earlier.</summary>
 public partial class ZoneCharacterControl
 {
-    /// <summary>Fraction of a skill's damage that is spread evenly over its hits. The rest is spread at random.</summary>
+    /// <summary>Fraction of a skill's damage that is spread evenly over its hits.</summary>
     const float EvenFraction = 0.7f;
 
     const float FlinchSeconds = 0.7f;
@@ -19,7 +19,7 @@ public partial class ZoneCharacterControl
     /// <summary>Pause of the attacker's animation, in seconds per metre that the target is pushed back.</summary>
     const float HitStopPerMetre = 0.35f;
 
-    /// <summary>Shows a result after <paramref name="delay"/> seconds. An attack with several hits shows a part of its damage at each hit.</summary>
+    /// <summary>Shows a result after <paramref name="delay"/> seconds, split over the attack's hits.</summary>
     public void ProcessActionResult(float delay, ActionResult result, ZoneCharacterControl? attacker)
     {
         PrintBattleLog(result, attacker);
@@ -62,7 +62,7 @@ public partial class ZoneCharacterControl
             return Math.Max(remain, 0);
         var least = Math.Max(1, (int)(amount * EvenFraction) / hits);
         var hitsLeft = hits - index;
-        // The + 1 keeps this hit smaller, so that some damage usually remains for the last hit.
+        // The + 1 usually leaves some damage for the last hit.
         var extra = ThreadSafeRandom.Instance.Next(remain / (hitsLeft + 1));
         return Math.Min(remain, least + extra);
     }
@@ -159,7 +159,7 @@ public partial class ZoneCharacterControl
         EffectManager.PlayWeaponEffect((int)effectId, attacker.charAi.characterClass, mModel.Object, weaponItemID: 0, out _, out _);
     }
 
-    /// <summary>Pushes the model's trunk back for a moment, farther for skills and critical hits. Doors and towers do not move.</summary>
+    /// <summary>Pushes the model's upper body back for a moment.</summary>
     void PlayRecoil(eActionResultType type, ZoneCharacterControl attacker, bool isCri)
     {
         if (mModel == null || !_isEnableRender || !charAi.IsMovableCharacter())

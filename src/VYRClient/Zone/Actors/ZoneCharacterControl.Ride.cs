@@ -10,7 +10,7 @@ public partial class ZoneCharacterControl
 
     uint _mountGlowKey;
 
-    /// <summary>Loading progress of the mount. The loading screen stays open until the player's mount is ready, or has failed to load.</summary>
+    /// <summary>Loading progress of the mount. The loading screen waits for the player's mount.</summary>
     public eRideCreateStep rideCreateStep { get; set; }
 
     /// <summary>The mount's model; null until both mount and rider have loaded.</summary>

@@ -3,12 +3,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Spawns a character on an actor from the pool, respawns it, and updates it with the data that the server sends.</summary>
+/// <summary>Spawns and respawns the character, and updates it from the server's records.</summary>
 public partial class ZoneCharacterControl
 {
     const float CrownScaleOnTower = 3;
 
-    /// <summary>Whether the character has just spawned. False if it existed already and came into view. Reset when its model has loaded.</summary>
+    /// <summary>Whether the character has just spawned, and not only come into view.</summary>
     bool isServerSpawn;
 
     /// <summary>Assigns a new character to the actor. Its model may load before this returns.</summary>
@@ -50,11 +50,11 @@ public partial class ZoneCharacterControl
         var openGates = charAi.locomotion.authBitBundle;
         SpawnInitVehicle(c.zId, c.position, openGates);
         ResetCharacter(c);
-        // Equips the player's character with the bullets that are switched on in a quick slot.
+        // Equips the bullets that are switched on in a quick slot.
         if (IsMyPC)
             ResetRaceDmgBulletItem();
         StandUp();
-        // The respawned character may still be dead. Here, the state None counts as dead too.
+        // A respawned character may still be dead. Here, None also means dead.
         isAlmostDead = c.characterState is eCharacterState.None or eCharacterState.Dead;
         AliveEvent?.Invoke(eAliveEvent.Respawn);
         if (IsMyPC)
@@ -87,13 +87,13 @@ public partial class ZoneCharacterControl
         ApplyCharacterUpdateEventDirtyFlag(update, ref refreshBits);
         EquipTitle(ch.titleId, refresh: false);
         UpdateDirtyFlagExcution(refreshBits);
-        // Moves the character back, because a status effect or the end of a flight may have moved it.
+        // Moves the character back: status effects or a landing may have moved it.
         Relocate(position, forward);
     }
 
     void ResetEquipment(Character ch)
     {
-        // Copies the id first, because EquipModel may clear it if ch is the character's own record.
+        // Copies the id, because EquipModel may clear it in ch.
         var subId = ch.weaponSubId;
         var isTwoHanded = Tables.GetItemData(ch.weaponMainId) is { equipSlot: eEquipSlot.WeaponTwo };
         var weaponChanged = EquipModel(ch.weaponMainId, isTwoHanded ? eEquipSlot.WeaponTwo : eEquipSlot.WeaponMain);

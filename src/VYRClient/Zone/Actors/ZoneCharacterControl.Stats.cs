@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The character's stats. Callers that change several pass false for <c>updateEvent</c>, and raise one event at the end.</summary>
+/// <summary>The character's stats. If <c>updateEvent</c> is false, the caller raises the event.</summary>
 public partial class ZoneCharacterControl
 {
     public float GetHPRate() => charInfo.maxHP > 0 ? (float)charInfo.currentHP / charInfo.maxHP : 0;
@@ -20,7 +20,7 @@ public partial class ZoneCharacterControl
         if (prev >= next)
             return;
         PlayEffect((int)EffectManager.eEffectId.MyPlayerLevelUp);
-        // Uses the current level instead of prev, because the server's full record may already have raised level and stats.
+        // Not prev, because a full record from the server may already have raised the level.
         var known = charAi.level;
         charAi.SetLevel(next);
         charAi.RecoverHPRate(100);

@@ -16,7 +16,7 @@ public partial class ZoneCharacterControl
         CharStatusEffect[] records = [.. list];
         if (charAi.HaveStatusEffect())
             refresh |= RefreshBits.Stats | RefreshBits.Buffs;
-        // Saves the delete flags, because ClearStatusEffect may change them. They are restored before the records are applied.
+        // Saves the delete flags, because ClearStatusEffect may change them.
         var deleteFlags = Array.ConvertAll(records, static record => record.DeleteFlag);
         ClearStatusEffect();
         for (var i = 0; i < records.Length; i++)
@@ -114,7 +114,7 @@ public partial class ZoneCharacterControl
                 StartAccelMove(unit.value, charAi.position, SecondsOfForcedMove);
             else if (unit is { type: eStatusEffectUnit.Animation, amount: not 0 })
                 PlayAni((eAniTrigger)unit.amount, target: null);
-            // The amount of an Animation unit is the id of an animation. 0 freezes the model.
+            // An Animation unit with amount 0 freezes the model.
             else if (unit.type == eStatusEffectUnit.Animation)
                 mModel.StartFreezeAnimator();
         }
@@ -133,7 +133,7 @@ public partial class ZoneCharacterControl
             if (unit.type != eStatusEffectUnit.Animation)
                 continue;
             var isFrozen = false;
-            // An amount of 0 has frozen the model. Unfreezes it, unless another status effect still freezes it.
+            // Unfreezes the model, unless another status effect still freezes it.
             if (unit.amount == 0)
                 isFrozen = !mModel.StopFreezeAnimator();
             if (!isFrozen && !charAi.IsDead())

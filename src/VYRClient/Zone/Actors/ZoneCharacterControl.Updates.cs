@@ -190,7 +190,7 @@ public partial class ZoneCharacterControl
         UpdateEventRide(state, wasFlying);
         if (!IsMyPC)
             SetBattleState(isBattle, weaponAni: true, forceset: true, skipAni: false);
-        // Needs the model: without it, ZonePlayer would wrongly notify the server that the character draws its weapon.
+        // Without a model, ZonePlayer would wrongly report a drawn weapon to the server.
         else if (mModel != null)
             ZonePlayer.Instance.SetBattleState(isBattle, weaponAni: true, forceSet: true, skipAni: false);
         if (IsMyPC)

@@ -5,23 +5,23 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The actor of a character in the zone. Actors are pooled, so store a <see cref="ZCCRef"/> instead of a reference.</summary>
+/// <summary>The pooled actor of a character. Store a <see cref="ZCCRef"/> instead of a reference.</summary>
 public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
 {
     public delegate void EnableEventHandler(eAliveEvent aliveEvent);
     public delegate void UpdateStatEventHandler(eStatEvent statEvent);
     public delegate void UpdateBuffEventHandler();
 
-    /// <param name="randomSeedValue">seed for random choices, such as the last words of a monster; the same on all clients that see the death</param>
+    /// <param name="randomSeedValue">seed for random choices; the same on all clients that see the death</param>
     public delegate void DeadModelEventHandler(int randomSeedValue, ZoneCharacterControl? enemy);
 
-    /// <param name="randomSeedValue">seed for random choices, such as the words of the attacker; for a normal attack, the same on all clients</param>
+    /// <param name="randomSeedValue">seed for random choices; for a normal attack, the same on all clients</param>
     public delegate void AttackEventHandler(ZoneCharacterControl targetZCC, int randomSeedValue);
 
     public readonly CharacterAi charAi = new();
     public readonly ZCCRef TargetCur = new();
 
-    /// <summary>Unique number that the actor gets each time the zone takes it from the pool; 0 in the pool.</summary>
+    /// <summary>Unique number for each use of the pooled actor; 0 in the pool.</summary>
     public uint createId;
 
     /// <summary>Rank among the targets that the player may attack next. The lowest value comes first.</summary>
@@ -33,13 +33,13 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
     /// <summary>Actor id of the first attacker since the character last left battle; 0 if there was none.</summary>
     public int lastAttackZid;
 
-    /// <summary>Time of the character's last hit or miss on the player's character; 0 for none, or after <see cref="ZonePlayer.RemoveAggroTable"/>.</summary>
+    /// <summary>Time of the character's last hit or miss on the player; 0 for none.</summary>
     public float lastTimeWithPC;
 
     /// <summary>Name on a player's name card. In a siege, neutral players are anonymous.</summary>
     public string extraName = "";
 
-    /// <summary>Whether the character is dead, or would probably die from the next hit. Auto play then uses no skills on it.</summary>
+    /// <summary>Whether the character is dead, or would probably die from the next hit.</summary>
     public bool isAlmostDead;
 
     ZoneCharacterBehavior? _zoneCharacterBehavior;

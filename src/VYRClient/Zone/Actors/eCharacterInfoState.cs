@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Whether a character's details, such as its guild, are loaded. Simple: no. RequestDetail: no, and they must not be requested now. Detail: yes.</summary>
+/// <summary>Loading state of a character's details. RequestDetail blocks further requests.</summary>
 public enum eCharacterInfoState { Simple, RequestDetail, Detail }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Base class of the behaviours. They are pooled by class, so one object serves several characters in turn.</summary>
+/// <summary>Base class of the behaviours. Pooled objects serve several characters in turn.</summary>
 public abstract class BehaviorBase<T> : iBehavior where T : BehaviorBase<T>, new()
 {
     /// <summary>The component that uses this behaviour. In the pool, this and <see cref="zoneCharControl"/> are null.</summary>

@@ -14,7 +14,7 @@ public partial class ZoneCharacterBehavior
 
     MonsterTalkData? Lines => DataManager.Instance.loaderTalkTable?.GetMonsterTalkData(zoneCharControl.GetCharacterAi().charId);
 
-    /// <summary>Shows the last words of a monster: in dungeons to all players, elsewhere only to the player who has killed it.</summary>
+    /// <summary>Shows a monster's last words. Outside dungeons, only its killer sees them.</summary>
     void OnDeadModel(int randomSeedValue, ZoneCharacterControl? enemy)
     {
         if (IsInDungeon)

@@ -46,7 +46,7 @@ public partial class ZoneCharacterBehavior : Component
 
         var chosen = Choose(rules);
         _ownBehavior = chosen ?? BehaviorID.Idle;
-        // Characters without a default behaviour start with none. They get Idle after a quest has used them.
+        // Without a default behaviour, the character gets Idle only after a quest.
         if (chosen is not null)
             SetBehavior(_ownBehavior);
         if (rules.IsNpc() || rules.IsFieldObject())
@@ -56,12 +56,12 @@ public partial class ZoneCharacterBehavior : Component
             GraphManager.Instance.AddGraphBehaviour(zcc, behaviourPath: "", isOwnerDestroyWhenRemove: false, callBack: null);
         }
         SetEnable(true);
-        // Notifies the behaviour of a model that has loaded before Init, for example from the pool.
+        // The model may have loaded before Init, for example from the pool.
         if (zcc.Model != null)
             SetBehaviroCreateModel();
     }
 
-    /// <summary>Returns the default behaviour for the character's type. Null for monsters, and for types of field objects that have none.</summary>
+    /// <summary>Returns the default behaviour for the character's type, or null for none.</summary>
     static BehaviorID? Choose(CharacterAi rules) => rules.GetNpcType() switch
     {
         eNPCType.RepeatQuestNPC => BehaviorID.RepeatQuestNPC,
@@ -104,7 +104,7 @@ public partial class ZoneCharacterBehavior : Component
         return created;
     }
 
-    /// <summary>Runs when the character is removed. Must reset the component, because the pooled actor keeps it for the next character.</summary>
+    /// <summary>Runs when the character is removed. The next character reuses this component.</summary>
     public void OnPushToPool()
     {
         zoneCharControl.DeadModelEvent -= OnDeadModel;
@@ -169,7 +169,7 @@ public partial class ZoneCharacterBehavior : Component
         if (hasEnded && zoneCharControl.GetCharacterAi().IsNpc() && OpensDialogAtEnd(previous))
         {
             SetBehavior(_ownBehavior);
-            // Locks the back key, so that it can't close the window that Select opens for the NPC.
+            // Stops the back key from closing the window that Select opens.
             UIManager.Instance.LockStackWhenOpenDialogAfterNPCInteraction(true);
             Select();
         }
@@ -204,6 +204,6 @@ public partial class ZoneCharacterBehavior : Component
     public uint PlayEffect(int effectId) => EffectManager.PlayEffect(effectId, Object);
     public int StopEffect(uint effectKey) => EffectManager.StopEffect(effectKey);
 
-    /// <summary>Starts a coroutine. Returns null while the component is disabled: behaviours start their coroutines when the component is enabled again.</summary>
+    /// <summary>Starts a coroutine. Returns null while the component is disabled.</summary>
     public Coroutine? StartBehaviorCoroutine(IEnumerator steps) => IsActiveAndEnabled ? StartCoroutine(steps) : null;
 }

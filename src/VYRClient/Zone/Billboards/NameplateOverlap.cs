@@ -51,11 +51,11 @@ static class NameplateOverlap
             return -2;
         if (billboard.IsOwn)
             return -1;
-        // Prefers names that are visible already, so that two at nearly the same depth do not flicker.
+        // Prefers visible names, so that names at similar depths do not flicker.
         return billboard.IsNameShown ? depth * VisibleDepthFactor : depth;
     }
 
-    /// <summary>Reserves an area of the screen for a name. False if it overlaps a reserved area of another character.</summary>
+    /// <summary>Reserves a screen area. False if it overlaps another character's area.</summary>
     static bool TryTake(in Rect area, WorldCharacterBillBoard owner)
     {
         foreach (var other in Taken)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Base of the bubbles above a speaker. They fade in, stay, fade out, and then run a callback.</summary>
+/// <summary>Base of the bubbles above a speaker, which fade in and out.</summary>
 public abstract class SpeechBubble : WorldBillBoardCard, IEachFrame
 {
     const float SecondsOfFade = 0.8f, SecondsUntilFadeOut = 5, SecondsInAll = SecondsUntilFadeOut + SecondsOfFade;

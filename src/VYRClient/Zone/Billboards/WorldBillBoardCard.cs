@@ -8,7 +8,7 @@ public abstract class WorldBillBoardCard : Component
 {
     protected WorldCanvas? canvas;
 
-    /// <summary>Creates an inactive card for the pool. Null, with an error in the log, if the template is missing.</summary>
+    /// <summary>Creates an inactive card for the pool. Null if the template is missing.</summary>
     public static T? CreateNew<T>(string path) where T : WorldBillBoardCard, new()
     {
         var template = ResourceManager.GetAsset<Template>(path);
@@ -37,7 +37,7 @@ public abstract class WorldBillBoardCard : Component
 
     public virtual void Delete() => Destroy(Object);
 
-    /// <summary>Sets the camera that determines the drawing order: of canvases with the same SortingOrder, the nearest is drawn on top.</summary>
+    /// <summary>Sets the camera by whose distance canvases with the same SortingOrder are sorted.</summary>
     public void SetCanvasEventCamera(Camera? camera)
     {
         if (canvas != null)

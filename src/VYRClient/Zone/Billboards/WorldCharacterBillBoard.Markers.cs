@@ -9,7 +9,7 @@ public partial class WorldCharacterBillBoard
     WorldIndicator? indicator;
     eNameCardMarkerType markerType;
 
-    /// <summary>Whether the quest marker is hidden for now, for example because enough nearer characters of the same kind have one.</summary>
+    /// <summary>Whether the quest marker is hidden, for example because nearer characters have one.</summary>
     bool _isQuestIndicatorDisable;
 
     public WorldIndicator? Indicator => indicator;
@@ -19,7 +19,7 @@ public partial class WorldCharacterBillBoard
         or eNPCType.Teleporter or eNPCType.DailyContents or eNPCType.Shard or eNPCType.Trevi or eNPCType.Religion or eNPCType.BattlefieldUnion
         or eNPCType.Flight or eNPCType.Craft or eNPCType.PkItemResotre or eNPCType.PkChaoPointRestore;
 
-    /// <summary>Sets the marker above the character. Objects to collect for quests show their billboard only while they have a marker.</summary>
+    /// <summary>Sets the marker. Quest collectables without a marker hide their billboard.</summary>
     public void SetMarker(eNameCardMarkerType type)
     {
         markerType = type;
@@ -71,7 +71,7 @@ public partial class WorldCharacterBillBoard
 
     bool IsQuestCollectable() => Character is { } zcc && zcc.IsBehavior(BehaviorID.QuestCollectable);
 
-    /// <summary>Shows the markers of an NPC, an object or a monster. Quest objects without a marker hide their billboard instead.</summary>
+    /// <summary>Shows the markers of an NPC, an object or a monster.</summary>
     void SetupZCB(ZoneCharacterControl zcc)
     {
         var who = zcc.charAi;

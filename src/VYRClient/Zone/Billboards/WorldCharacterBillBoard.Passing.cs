@@ -30,7 +30,7 @@ public partial class WorldCharacterBillBoard
     {
         if (Character is not { IsModelVisible: true } zcc || !zcc.IsShowDamageUI())
             return;
-        // The order of the cases matters: a heal of 0 is a heal, not a miss.
+        // The order matters: a heal of 0 is a heal, not a miss.
         var kind = type switch
         {
             eActionResultType.Cancel => eDamageType.Cancel,
@@ -94,7 +94,7 @@ public partial class WorldCharacterBillBoard
     void ShowDamageCard(eDamageType type, int damage, int combo, Vector3 attakerPos, bool alwaysShow)
     {
         RecordPart(eBillBoard.damage, isShown: true);
-        // Turns the billboard to the camera now, because damage cards move along the billboard's axes.
+        // Turns the billboard to the camera: damage cards move along its axes.
         AxisUpdateLoop();
         var card = WorldDamageCard.CreateDamageCard(type);
         card.SetCanvasEventCamera(worldCamera);

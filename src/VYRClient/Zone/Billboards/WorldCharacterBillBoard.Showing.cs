@@ -8,7 +8,7 @@ public partial class WorldCharacterBillBoard
     [Flags]
     public enum eNameCardShowOption { None = 0, Always = 2, Picking = 4, Battle = 8, TargetCandidate = 16, AttackMe = 32, All = int.MaxValue }
 
-    /// <summary>Square of the distance from the player up to which billboards show: 30 m * 30 m. Targets show at any distance.</summary>
+    /// <summary>Squared distance up to which billboards normally show: 30 m * 30 m.</summary>
     const float showNameCardDistance = 900;
 
     /// <summary>Lower edge of the name, in canvas units above the billboard's origin.</summary>
@@ -63,7 +63,7 @@ public partial class WorldCharacterBillBoard
         return own != null && zcc != null && (namecardShowOption != eNameCardShowOption.None || zcc.charAi.DistanceSqr(own.charAi) < showNameCardDistance);
     }
 
-    /// <summary>Returns the screen area of the emblems, the name and the title, in fractions of the screen's height.</summary>
+    /// <summary>Returns the name card's area, in fractions of the screen's height.</summary>
     /// <param name="bottom">lower edge of the area, in canvas units above the billboard's origin; <see cref="WorldNameCard.BottomOfTitle"/> excludes the name</param>
     public Rect NameArea(Camera camera, float bottom = BottomOfName)
     {
@@ -168,7 +168,7 @@ public partial class WorldCharacterBillBoard
         else
         {
             CloseParts();
-            // A billboard that is hidden only because of its distance keeps the flags of its name and markers.
+            // Keeps the remaining flags while only the distance hides the billboard.
             if (!updateDistance)
                 billboardActive = eBillBoard.none;
         }
@@ -177,7 +177,7 @@ public partial class WorldCharacterBillBoard
             WatchDistance();
     }
 
-    /// <summary>Checks now, and then every second, whether the character is near enough to the player to show the billboard.</summary>
+    /// <summary>Checks the character's distance now, and then every second.</summary>
     void WatchDistance()
     {
         // Schedules the next check before CheckShowDitance runs, which may cancel it.
@@ -185,12 +185,12 @@ public partial class WorldCharacterBillBoard
         CheckShowDitance();
     }
 
-    /// <summary>Shows or hides the billboard if the player has come near or gone away since the last check.</summary>
+    /// <summary>Shows or hides the billboard, depending on the player's distance.</summary>
     void CheckShowDitance()
     {
         if (Character is not { IsMyPC: false } zcc)
             return;
-        // Hides a disabled billboard. If ActiveBillboardInner below shows it, this method runs again and hides it.
+        // Hides a disabled billboard, which this method may have shown.
         if (!enable)
             ActiveBillboardInner(active: false, updateDistance: false);
         var isClose = IsCloseDistanceToShow(zcc);

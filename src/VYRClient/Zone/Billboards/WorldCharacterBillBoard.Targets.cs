@@ -22,7 +22,7 @@ public partial class WorldCharacterBillBoard
     public bool IsTarget => pickingOrTarget;
     public bool IsTargetCandidate => _tc != null;
 
-    /// <summary>Seconds for which an attacker's HP bar shows. The table has the time in units of 0.1 ms.</summary>
+    /// <summary>Seconds for which an attacker's HP bar shows. The table's unit is 0.1 ms.</summary>
     static float _attackerLifebarViewtime => DataManager.Instance.GetConfigConstatant().AttackerMiniHPinfoView * 0.0001f;
 
     /// <summary>Number of visible HP bars, including the player's own, at which further attackers get no bar.</summary>
@@ -115,7 +115,7 @@ public partial class WorldCharacterBillBoard
         namecardShowOption &= ~eNameCardShowOption.AttackMe;
         if (enable && namecardShowOption == eNameCardShowOption.None)
         {
-            // Checks in the next frame whether the character is near enough to keep its billboard.
+            // Checks the character's distance in the next frame.
             _nextDistanceCheck = Clock.Time;
             RefreshNamecardActive();
         }

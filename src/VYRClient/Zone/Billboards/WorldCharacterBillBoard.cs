@@ -31,7 +31,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
     eBillBoard billboardActive;
     ScaleUpdateCondition _scaleUpdateCondition = UpdateConditionAlways;
 
-    /// <summary>Whether the billboard is attached to the character's model or one of its bones, not to the character's root object.</summary>
+    /// <summary>Whether the billboard is attached to the character's model or a bone.</summary>
     bool _useNamecardBone;
 
     static WorldCharacterBillBoard() => UIManager.AllDeleted += static () =>
@@ -127,7 +127,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         {
             Transform.SetParent(useBone ? zcc.Model.Transform : zcc.Transform);
         }
-        // If the billboard is no longer attached to the model, places it above the character again.
+        // Has no effect while the billboard is attached to the model.
         RefreshPosition();
     }
 
@@ -143,13 +143,13 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
 
     public override void AxisUpdateLoop()
     {
-        // Skips billboards that are empty or far away, except those of the player, his target and the selected character.
+        // Skips most billboards that are empty or far away.
         if (!_scaleUpdateCondition())
             return;
         if (worldCamera == null)
             SetMainCamera();
         base.AxisUpdateLoop();
-        // Arrange handles the names of all characters, so only the player's own billboard calls it.
+        // Arrange handles all names, so only the player's own billboard calls it.
         if (worldCamera != null && Character is { IsMyPC: true })
             NameplateOverlap.Arrange(worldCamera);
     }
@@ -175,7 +175,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         namecardShowOption = eNameCardShowOption.None;
     }
 
-    /// <summary>Deletes the billboard. First returns its parts to their pools, so that they are not destroyed with it.</summary>
+    /// <summary>Deletes the billboard, after returning its parts to their pools.</summary>
     public override void Delete()
     {
         ReleaseCharacter();
@@ -222,7 +222,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
 
     static bool UpdateConditionAlways() => true;
 
-    /// <summary>Whether to update the billboard in this frame. To save time, false for empty or distant billboards, unless they are targets.</summary>
+    /// <summary>Whether the billboard is a target, or near and not empty.</summary>
     bool UpdateConditionMonsterNPCFieldObj() => pickingOrTarget || (billboardActive != eBillBoard.none && distShow);
 
     void ScaleUpdateInner(Transform camera)

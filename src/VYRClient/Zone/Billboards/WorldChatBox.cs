@@ -16,7 +16,7 @@ public class WorldChatBox : SpeechBubble
 
     public static void CreateWorldChatBoxPool() => CreatePool<WorldChatBox>(1, "ui/world/WorldChatBox");
 
-    /// <summary>Adds a line break after every <see cref="lineLimitChar"/> characters of a longer text, also inside words, but not inside a surrogate pair.</summary>
+    /// <summary>Breaks a text into lines of at most <see cref="lineLimitChar"/> characters, even inside words.</summary>
     public static string InputCarriageReturn(string msg)
     {
         if (msg.Length <= lineLimitChar)

@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>Appearance and movement of each kind of damage card.</summary>
 public partial class WorldDamageCard
 {
-    /// <summary>Eases a value from <c>Start</c> to <c>End</c> while a card's age goes from <c>From</c> to <c>Until</c>, in seconds.</summary>
+    /// <summary>Easing of a value between two ages of a card, in seconds.</summary>
     readonly record struct Stage(float From, float Until, float Start, float End, EaseType Ease)
     {
         public float At(float age) => RemoteController.Ease(Ease)!(Start, End - Start, age - From, Until - From);
@@ -41,14 +41,14 @@ public partial class WorldDamageCard
     static readonly string?[] Gains = new string?[KeptNumbers];
 
     float lifeTime, startAlphaTime;
-    /// <summary><c>swell</c>: the card's scale over time. <c>drift</c>: the card's speed along <see cref="moveDir"/> over time, in metres per 1/30 s.</summary>
+    /// <summary>The card's scale, and its speed along <see cref="moveDir"/> in metres per 1/30 s.</summary>
     Stage swell, drift;
     Vector3 moveDir;
 
     /// <summary>Shift of the card's starting position along <see cref="moveDir"/>, in metres.</summary>
     float offsetYPos;
 
-    /// <summary>Additional shift of the card's starting position, in metres. Has a random part, so that cards cover each other less.</summary>
+    /// <summary>Shift of the card's start in metres. The random part reduces overlaps.</summary>
     Vector3 offsetPos;
 
     /// <summary>Number of steps of the scale animation <see cref="Rebound"/> that have begun.</summary>
@@ -94,7 +94,7 @@ public partial class WorldDamageCard
             case eDamageType.Skill:
                 SetSkillDamageParam(damage, combo);
                 break;
-            // A critical hit has two cards: Critical shows the number, and Critical_I a word above it.
+            // A critical hit has two cards: the number, and a word above it.
             case eDamageType.Critical or eDamageType.Critical_I:
                 SetCriDamageParam(damage, isWord: damageType == eDamageType.Critical_I);
                 break;
@@ -134,7 +134,7 @@ public partial class WorldDamageCard
         offsetYPos = combo * 0.8f;
     }
 
-    /// <summary>Sets up one of the two cards of a critical hit: the damage, or the word "Critical" above it.</summary>
+    /// <summary>Sets up a critical hit's number, or the word above it.</summary>
     /// <param name="isWord">true for the word; false for the damage, which <see cref="showDamageText"/> also replaces by the word</param>
     void SetCriDamageParam(int damage, bool isWord)
     {
@@ -188,7 +188,7 @@ public partial class WorldDamageCard
         return swell.At(age);
     }
 
-    /// <summary>Returns the direction, along the billboard's X axis, to the half of the screen that contains the point.</summary>
+    /// <summary>Returns the horizontal direction to the point's half of the screen.</summary>
     static Vector3 DirectionToSideOf(Vector3 point)
     {
         if (Camera.Main is not { } camera)

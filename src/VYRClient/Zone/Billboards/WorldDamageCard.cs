@@ -25,7 +25,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
 
     Label textField = null!;
 
-    /// <summary>Animation clips of the card, or null if it has none. The clip that is named after the <see cref="damageType"/> moves the card.</summary>
+    /// <summary>Plays the clip that is named after the card's <see cref="damageType"/>; null without clips.</summary>
     ClipPlayer? cardAnimation;
 
     Action<WorldDamageCard>? _endCallback;
@@ -65,7 +65,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         updateEndCalled = false;
         Init(type, damage);
         SetParam(damage, combo, attackerPos);
-        // Without an animation clip, the card starts 1 m above the billboard, plus both offsets. offsetYPos is a distance along moveDir, which is not always up.
+        // offsetYPos is a distance along moveDir, which is not always up.
         _offset = Vector3.UnitY + moveDir * offsetYPos + offsetPos;
         _playsClip = cardAnimation != null && cardAnimation.Play(type.ToString());
         if (_playsClip)
@@ -106,7 +106,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         cardAnimation = Child<Transform>("obj_offset").GetComponent<ClipPlayer>();
     }
 
-    // Makes EachFrame return the card to the pool later, because it can't return while its parent is being disabled.
+    // Delays the return to the pool, which fails while the parent is being disabled.
     protected override void OnDisabled() => _age = lifeTime;
 
     static bool IsOfInterest(ZoneCharacterControl who) => (myDamageOnly && who.IsMyPC) || (showPartyDamage && PartyManager.Instance.IsPartyMember(who.charAi.charGuId));

@@ -19,7 +19,7 @@ public class WorldIndicator : WorldBillBoardCard
     /// <summary>Widget for each marker type's effect; null until the type is first shown.</summary>
     readonly Widget?[] _slots = new Widget?[TypeCount];
 
-    /// <summary>Key of each marker's running effect. Null if the marker is off, 0 if its effect could not be played.</summary>
+    /// <summary>Effect key of each marker; null for none, 0 if the effect failed.</summary>
     readonly uint?[] _indicatorEffectKeyDic = new uint?[TypeCount];
 
     readonly List<Transform> _activeIndicatorList = [];
@@ -65,7 +65,7 @@ public class WorldIndicator : WorldBillBoardCard
         EffectManager.PlayEffect((int)EffectManager.eEffectId.QuestTouchNPCEffect, position, slot.Transform.Rotation, slot.Object, property: default, EffectManager.NullEffectKey);
     }
 
-    /// <summary>Returns the transforms of all markers with a running effect, including a hidden quest marker. The next call overwrites the list.</summary>
+    /// <summary>Returns the transforms of all markers with an effect. The next call overwrites the list.</summary>
     public List<Transform> FindCurrentIndicatorList()
     {
         _activeIndicatorList.Clear();

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows a character's name, the line above it, and its emblems. Callers must update the card when these change.</summary>
+/// <summary>Shows a character's name, the line above it, and its emblems.</summary>
 public partial class WorldNameCard : WorldBillBoardCard
 {
     /// <summary>Canvas units by which the background extends past the text on each side.</summary>
@@ -60,7 +60,7 @@ public partial class WorldNameCard : WorldBillBoardCard
     {
         if (zcc == null)
             return;
-        // Sets extraName even while the card is hidden, because other windows show that name during a siege.
+        // Other windows show extraName during a siege, even while the card is hidden.
         if (zcc.charAi.IsUser())
             zcc.extraName = ShownNameOf(zcc.charAi);
         if (!isActive)
@@ -169,7 +169,7 @@ public partial class WorldNameCard : WorldBillBoardCard
 
     static void Underlay(Sprite plate, Label line) => plate.Width = line.Text.Length > 0 ? line.Width + 2 * Margin : 0;
 
-    /// <summary>Fits the card's height, backgrounds and emblems to the texts. The emblems are to the left of the widest text.</summary>
+    /// <summary>Fits the card's height, backgrounds and emblems to the texts.</summary>
     void PositionAdjust()
     {
         height = (charName.Text.Length > 0 ? charName.Height : 0) + (HasTitle ? upperName.Height : 0);

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>Marker above a character. Quest marks an NPC, monster or object that one of the player's quests needs now.</summary>
+/// <summary>Marker above a character. Quest: one of the player's quests needs the character now.</summary>
 public enum eNameCardMarkerType { None, Quest }

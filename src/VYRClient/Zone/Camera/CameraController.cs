@@ -7,7 +7,7 @@ public interface CameraController
 {
     void SetFollowTarget(Transform t);
 
-    /// <summary>Turns the camera towards an object within <paramref name="time"/> seconds. Does nothing if the object already counts as in view.</summary>
+    /// <summary>Turns the camera to an object outside the view, within <paramref name="time"/> seconds.</summary>
     /// <param name="checkViewPort">whether to stop as soon as the object counts as in view; false to complete the turn</param>
     void SetLookTarget(Transform? t, float time, bool checkViewPort);
 
@@ -28,7 +28,7 @@ public interface CameraController
 
     void SetDistance(float d);
 
-    /// <summary>Switches between the free view and the quarter view. Does nothing while the camera still moves to another view.</summary>
+    /// <summary>Switches between free view and quarter view, unless the camera is still switching.</summary>
     /// <returns>the view after the call: 0 for the free view, 1 for the quarter view</returns>
     int ToggleMode();
 

@@ -14,13 +14,13 @@ public partial class CameraControllerFollowTarget : ILateFrame
     const float HeadRoom = 1.7f, FaintFromNear = 0.35f;
     /// <summary>Near plane in metres. Larger values cut the character open, smaller ones show the inside of walls.</summary>
     const float NearPlaneAtWall = 0.7f;
-    /// <summary>Rate, per second, at which the camera returns after a wall has pushed it nearer, and fraction of the distance at which it skips the rest.</summary>
+    /// <summary>Rate per second at which the camera returns from a wall, and fraction of the distance that completes the return.</summary>
     const float ReturnRate = 5, FullFraction = 0.995f;
     /// <summary>Seconds for which the camera keeps its direction after the player has turned it.</summary>
     const float FollowPause = 1;
     /// <summary>Rate, per second, at which the free view catches up with the character.</summary>
     const float CatchUpRate = 10;
-    /// <summary>Fastest turn towards a moving character from the longest distance, in degrees per second. Nearer cameras can turn faster.</summary>
+    /// <summary>Fastest turn towards a moving character, in degrees per second at the longest distance.</summary>
     const float MaxFollowTurn = 10;
     /// <summary>Change per unit of input: yaw and pitch in degrees, distance in metres.</summary>
     const float YawPerInput = 20, PitchPerInput = 10, QuarterYawPerInput = 10, DistancePerInput = 0.5f;
@@ -31,7 +31,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     Vector3 offsetFromTarget, prevFollowTargetPos, retPos;
     Quaternion retRot = Quaternion.Identity;
     float timeToFollow;
-    /// <summary>Fraction of <see cref="distance"/> at which the camera stands. Below 1 after a wall has pushed the camera nearer.</summary>
+    /// <summary>Fraction of <see cref="distance"/> at which the camera stands. Walls reduce it.</summary>
     float distanceFraction = 1;
     readonly CameraOcclusionFade sight = new();
     /// <summary>Renderers of the character that are transparent in this frame.</summary>
@@ -52,7 +52,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         FadeObstacles();
     }
 
-    /// <summary>Fades objects between camera and character, and the character itself if a wall has pushed the camera close to it.</summary>
+    /// <summary>Fades obstacles, and the character itself if the camera is too near.</summary>
     void FadeObstacles()
     {
         ShowTargetInFull();
@@ -71,7 +71,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         sight.Update(eye, prevFollowTargetPos);
     }
 
-    /// <summary>Makes the character's transparent renderers opaque again, even if weapons, hair or effects have returned to their pools.</summary>
+    /// <summary>Makes the character's faded renderers opaque again, even if they are pooled now.</summary>
     void ShowTargetInFull()
     {
         foreach (var part in faint)
@@ -127,7 +127,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     {
         timeElapsedBlend += dt;
         var progress = BlendEase(0, 1, MathF.Min(timeElapsedBlend, BlendSeconds), BlendSeconds);
-        // Each frame continues from the current values, so the blend becomes faster towards its end.
+        // The blend speeds up, because each frame starts from the current values.
         mainCamera.FieldOfView = float.Lerp(mainCamera.FieldOfView, fovBlend, progress);
         Place(CalcFollowTargetPos(), Quaternion.Slerp(Transform.Rotation, rotBlend, progress));
     }
@@ -201,7 +201,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         dtPitch = 0;
     }
 
-    /// <summary>Turns the camera towards a target that moves sideways. Pauses for <see cref="FollowPause"/> seconds after the player has turned the camera.</summary>
+    /// <summary>Follows the target's sideways movement, except shortly after the player has turned the camera.</summary>
     void TurnToFollow(bool isTurnedByHand, ref Vector3 angles, Vector3 target, float dt)
     {
         if (isTurnedByHand)
@@ -210,7 +210,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
             CalcFollowRotation(ref angles, prevFollowTargetPos, target, dt);
     }
 
-    /// <summary>Turns the camera towards a target that moves sideways. The nearer the camera, the faster it can turn.</summary>
+    /// <summary>Turns the camera towards a target that moves sideways.</summary>
     void CalcFollowRotation(ref Vector3 angles, Vector3 posPrev, Vector3 posCur, float dt)
     {
         if (posPrev.Equal2D(posCur, 0.00001f))

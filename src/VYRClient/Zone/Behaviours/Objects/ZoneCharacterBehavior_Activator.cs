@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An object that a player captures for his alliance in <see cref="_activatorTime"/> seconds. Its HP bar shows the progress.</summary>
+/// <summary>An object that a player captures for his alliance in <see cref="_activatorTime"/> seconds.</summary>
 public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCharacterBehavior_Activator>
 {
     const float _activatorTime = 5, PollSeconds = 0.3f;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An object that can be gathered. By default, it shows an indicator while the player is close enough.</summary>
+/// <summary>An object that players can gather from nearby.</summary>
 public abstract class ZoneCharacterBehavior_CollectableBase<T> : BehaviorBase<T>, IZoneCharacterBehavior_CollectableBase
     where T : ZoneCharacterBehavior_CollectableBase<T>, new()
 {

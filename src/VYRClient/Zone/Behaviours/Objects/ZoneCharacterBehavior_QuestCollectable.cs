@@ -6,7 +6,7 @@ namespace VYRClient;
 public class ZoneCharacterBehavior_QuestCollectable : ZoneCharacterBehavior_CollectableBase<ZoneCharacterBehavior_QuestCollectable>
 {
     readonly HashSet<int> _questIDs = [];
-    /// <summary>Whether the request to complete the gathering was sent, and the server has not replied yet. The marker is hidden then.</summary>
+    /// <summary>Whether a request to complete the gathering awaits the server's reply.</summary>
     bool _isWaitComplete;
 
     public override BehaviorID behaviorID => BehaviorID.QuestCollectable;

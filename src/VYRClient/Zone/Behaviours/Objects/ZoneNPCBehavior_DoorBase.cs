@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A door that the server opens and closes. The player's paths lead through it only while it is open.</summary>
+/// <summary>A door that the server opens and closes.</summary>
 public abstract class ZoneNPCBehavior_DoorBase<T> : ZoneNPCBehavior_BoxBase<T> where T : ZoneNPCBehavior_DoorBase<T>, new()
 {
     const int ClosedState = 0, OpenState = 1;
@@ -22,7 +22,7 @@ public abstract class ZoneNPCBehavior_DoorBase<T> : ZoneNPCBehavior_BoxBase<T> w
     {
         doorId = Row?.doorId ?? 0;
         doorState = IsOpenAtFirst;
-        // Removes the door from the obstacles that characters walk around. A closed door closes a gate in the navmesh instead.
+        // Doors are not obstacles: they open and close gates in the navmesh.
         ZoneManager.Instance.ChracterAiList.Remove(zoneCharControl);
         base.OnEnter();
         SetDoor(doorState, force: true);
