@@ -5,7 +5,7 @@ static class SharedBuildCache
 {
     static readonly TimeSpan KeptFor = TimeSpan.FromDays(2);
 
-    /// <summary>Copies the built files from the cache, or builds them and adds them to it. The main worktree has no cache.</summary>
+    /// <summary>Copies the built files from the cache, or builds them and adds them to the cache. The main worktree has no cache, so it always builds them.</summary>
     /// <param name="stamp">hash of everything on which the files depend</param>
     /// <param name="make">writes the files below <paramref name="root"/> and returns their paths</param>
     public static void Make(string root, string stamp, Func<string[]> make)

@@ -37,7 +37,7 @@ public sealed partial class Player(GameServer server, ServerConnection? connecti
     public Actor Actor => _actor ?? throw new InvalidOperationException("The player is not in a zone");
     public Zone Zone => Actor.Zone;
 
-    /// <summary>Whether a disconnected player was in a zone and can still resume its session. False for bots.</summary>
+    /// <summary>Whether a disconnected player can resume its session in a zone. Also true for connected players in a zone, but never for bots.</summary>
     internal bool IsCutOff => BotPlayer is null && Session is { ZoneId: not 0 } session && Servers.Keys.Of(session.Account) == session;
 
     /// <summary>Finds a character of this account and server group. Null for any other character.</summary>

@@ -26,7 +26,7 @@ public sealed class ServerOptions
 
     public DateTime UtcStart { get; init; } = DateTime.UtcNow;
 
-    /// <summary>Seeds all random numbers except session keys. Scripted games always use the same seed.</summary>
+    /// <summary>Seed of all random numbers except session keys. Games that a script plays always use the same seed, so that they are repeatable.</summary>
     public int Seed { get; init; }
 
     /// <summary>Whether bots come online when the first real player enters a server group's world.</summary>

@@ -55,7 +55,7 @@ public sealed class ModelPictures(string root)
         var sources = Directory.GetFiles(Path.Combine(root, "content", "Builder", "Models"), "*.cs", SearchOption.AllDirectories)
             .Concat(new[] { "HairColor.json", "LobbyModelData.json" }.Select(file => Path.Combine(tables, "GameData", file)))
             .Concat(new[] { "Ink.cs", "Shades.cs", "PictureFiles.cs", "Scenery/SceneModel.cs" }.Select(file => Path.Combine(root, "content", "Builder", "Art", file)))
-            // Adds the models' stamp file, so that pictures of changed handmade models are drawn again.
+            // The models' stamp file contains a hash of each model. It changes with the handmade models, whose pictures must then be drawn again.
             .Append(Path.Combine(root, "artifacts", "content", "models", "stamp"));
         Stamp.Renew(folder, root, sources, () => Write(folder, tables));
     }

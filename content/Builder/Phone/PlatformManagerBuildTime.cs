@@ -32,7 +32,7 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
         return true;
     }
 
-    /// <summary>Logs the id of the service that the manifest contains. The service's key is secret, and is not logged.</summary>
+    /// <summary>Logs the id of the service in the Android manifest, but not the service's key, which is secret.</summary>
     public void CheckXML_OzuServiceID()
     {
         var keys = ServiceIds.Select(id => (Id: id, Key: setting($"SERVICE_KEY_{id}"))).Where(service => !string.IsNullOrEmpty(service.Key)).ToList();

@@ -54,7 +54,7 @@ static class CraftSeries
         }
     }
 
-    /// <summary>Returns the item id of the main material.</summary>
+    /// <summary>Returns the item id of the main material for equipment of this tier.</summary>
     static int GetMaterial(Stuff stuff, int tier)
     {
         int[] materials = stuff switch
@@ -93,7 +93,7 @@ static class CraftSeries
             {
                 var group = (int)kind * 10 + tier;
                 var material = GetMaterial(stuff, tier);
-                // Salvaging returns materials for half of the item's price, but at least a fifth of those in its recipe.
+                // Salvaging returns materials worth half of the item's price, but at least a fifth as many as its recipe needs.
                 var count = Math.Max(1 + materialCounts[tier - 1] / 5, EquipmentLine.PriceOf(kind, tier) / 2 / prices[material]);
                 yield return Row(("salvageGroup", group), ("getRate", Certain), ("getItemId", material), ("getItemCount", count));
                 if (kind != EquipmentKind.Shard)

@@ -21,7 +21,10 @@ sealed class ObtainCheck
 
     readonly HashSet<int> _useful = [], _worthGold = [];
 
-    /// <summary>Items that players need, buy, or get in other ways. <c>Place</c>: the table row, for error messages.</summary>
+    /// <summary>
+    /// <c>_asked</c>: items that players need, for example to craft. <c>_sold</c>: products of normal shops and the cash shop.
+    /// <c>_given</c>: items from all other sources. <c>Place</c>: the table row, for error messages.
+    /// </summary>
     readonly List<(int Item, string Place)> _asked = [], _sold = [], _given = [];
 
     /// <summary>Ids of the reward groups that other rows refer to.</summary>

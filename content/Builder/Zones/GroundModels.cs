@@ -79,7 +79,7 @@ static class GroundModels
     {
         var vertices = new List<Vertex>(mesh.Vertices.Length);
         var indices = new int[mesh.Indices.Length];
-        // The new index of each vertex that triangles share, -1 before its first use.
+        // New index of each old vertex, shared by all triangles that are not rock. -1 until the first of them uses it.
         var shared = new int[mesh.Vertices.Length];
         Array.Fill(shared, -1);
         for (var i = 0; i < indices.Length; i += 3)

@@ -11,7 +11,7 @@ static class HallWalls
     /// <summary>Lengths of a wall piece and of a pier, in metres.</summary>
     const float WallLength = 6, PierLength = 1.8f;
 
-    /// <summary>Walls are built only where the ground <c>Behind</c> metres outside the hall is more than <c>MinRockHeight</c> metres above the floor.</summary>
+    /// <summary><c>Behind</c>: metres outside the hall where a wall needs rock. <c>MinRockHeight</c>: metres above the floor from which ground counts as rock.</summary>
     const float Behind = 2.6f, MinRockHeight = 3;
 
     public static IEnumerable<Placement> Of(ZoneElement hall, Terrain terrain)

@@ -63,7 +63,7 @@ sealed class ZoneCells
             text.Append($"  <obj name=\"SightRange\" layer=\"SeamlessSightRange\"><comp class=\"SightRange\"/><comp class=\"SphereCollider\" FiresTriggers=\"1\" radius=\"{SightRadius}\"/></obj>\n");
     }
 
-    /// <summary>Returns the scene files of the sub-scenes and the template files of the cells.</summary>
+    /// <summary>Returns a scene file for each sub-scene, and a template file for each culling layer of a grid cell that contains models.</summary>
     public IEnumerable<(string Name, string Text)> Files()
     {
         foreach (var box in boxes)

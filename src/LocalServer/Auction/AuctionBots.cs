@@ -7,7 +7,7 @@ public static class AuctionBots
 {
     const int KindsPerCategory = 5, HighestEnchant = 6, HighestRank = 4;
 
-    /// <summary>Item id of an axe that bots keep in stock. Its listings fill more than one page of results.</summary>
+    /// <summary>Item id of an axe that bots keep in stock, and its number of listings, which fill more than one page of results.</summary>
     const int Staple = 2111305, StapleListings = 24;
 
     static readonly TimeSpan Hesitation = TimeSpan.FromMinutes(1);

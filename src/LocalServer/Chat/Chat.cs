@@ -14,7 +14,7 @@ public sealed class Chat
         RareFindAnnouncer.Register(server);
     }
 
-    /// <summary>Functions that return a channel's readers, including the speaker. Null if he may not use the channel.</summary>
+    /// <summary>Functions by channel: each returns the readers of a speaker's line, including the speaker, or null if the speaker may not use the channel.</summary>
     public Dictionary<eChatType, Func<Player, IEnumerable<Player>?>> Audiences { get; } = new()
     {
         [eChatType.World] = Everyone,

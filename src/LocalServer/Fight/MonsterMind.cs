@@ -22,7 +22,7 @@ public sealed partial class MonsterMind(Actor self)
     double _nextLookAt, _nextChaseAt, _lastReachableAt;
     Phase _phase;
 
-    /// <summary>Whether the monster must not regain HP after its return, because <see cref="KeepsWounds"/> was true when it gave up the fight.</summary>
+    /// <summary>Value of <see cref="KeepsWounds"/> when the monster gave up the fight. If true, the monster does not regain HP after its return.</summary>
     bool _keptWoundsWhenGivingUp;
 
     public Actor? Target { get; private set; }

@@ -159,7 +159,7 @@ static class Friends
         }
     }
 
-    /// <summary>Updates the friend lists of the player's online friends. The friend tab of the party window offers only friends who are online in this list.</summary>
+    /// <summary>Sends new friend lists to the player's online friends, so that their party windows offer to invite the player only while online.</summary>
     static void RefreshFriends(Player player)
     {
         foreach (var (id, status) in player.Character.Friends)

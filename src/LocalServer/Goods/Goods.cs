@@ -16,7 +16,7 @@ public static partial class Goods
     public static void Give(Player player, SC_ItemObtain notice, IEnumerable<ItemIdCountPair> goods) => Give(player, notice, ItemStacks.Of(goods));
 
     /// <summary>Gives items to the player, by mail if the backpack has no room.</summary>
-    /// <param name="news">a message that is sent to the client instead of the notice</param>
+    /// <param name="news">sent to the client instead of <paramref name="notice"/>, which then only collects the gains</param>
     /// <param name="mayOverflow">whether to exceed the backpack's capacity, for items that must not wait in the mail</param>
     public static void Give(Player player, SC_ItemObtain notice, IEnumerable<Item> pieces, IPacket? news = null, bool mayOverflow = false)
     {
@@ -61,7 +61,7 @@ public static partial class Goods
     public static List<ItemIdCountPair> Reward(Player player, int rewardGroupId, long times = 1) =>
         Reward(player.Character.Info.characterId, rewardGroupId, times);
 
-    /// <summary>Returns a reward group's items for a class. <paramref name="characterId"/> is a row id of the character table.</summary>
+    /// <summary>Returns a reward group's items for the class of <paramref name="characterId"/>, a row id of the character table.</summary>
     public static List<ItemIdCountPair> Reward(int characterId, int rewardGroupId, long times = 1) =>
         [
             .. ServerTables.All.GetRewardbyType(rewardGroupId, ClassOf(characterId), eRewardType.Item)

@@ -99,7 +99,7 @@ static class Inventory
         var reserved = stacks.Count(player.Character.IsInQuickSlot);
         foreach (var stack in stacks)
         {
-            // Reserves one piece for each quick-slot stack after this one.
+            // reserved becomes the number of quick-slot stacks after this one. Each of them must keep one piece.
             reserved = Math.Max(0, reserved - 1);
             // If a stack already exceeds MostInStack, its current count is its limit.
             var count = Math.Min(left - reserved, Math.Max(stack.count, stack.Row.MostInStack));

@@ -19,7 +19,7 @@ public static class ItemExpiry
         float SecondsUntil(DateTime end) => (float)(end - server.Clock.LocalNow).TotalSeconds;
     }
 
-    /// <summary>Sends the remaining time of items that expire. Call it after replies whose items lack the current value.</summary>
+    /// <summary>Sends the remaining lifetime of all items that expire. Call it after replies whose items may have an outdated <c>durationTime</c>.</summary>
     public static void SendRemainingTimes(Player player)
     {
         var message = new SC_SyncRemainTime();

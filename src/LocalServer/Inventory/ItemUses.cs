@@ -24,8 +24,8 @@ public sealed class ItemUses
     public IReadOnlyCollection<eItemType> Types => _uses.Keys;
 
     /// <summary>Registers the effect of an item type.</summary>
-    /// <param name="decide">checks the request: returns an error, or passes the item's effect to <see cref="ItemUse.Accept"/> and returns its result</param>
-    /// <param name="allowsMany">whether one request can use several pieces, if the item has no cooldown</param>
+    /// <param name="decide">checks the request. Returns an error, or calls <see cref="ItemUse.Accept"/> with the item's effect and returns Success.</param>
+    /// <param name="allowsMany">whether one request can use several pieces. Items with a cooldown never allow it.</param>
     public void On(eItemType type, Func<ItemUse, eCommonResult> decide, bool allowsMany = false) => _uses.Add(type, (decide, allowsMany));
 
     void Use(Player player, CS_ItemUse request)

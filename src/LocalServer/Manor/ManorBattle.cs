@@ -51,7 +51,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         foreach (var team in teams)
             CountForMissing(team);
 
-        // Skips the rewards without a red team, because the owner then had no challenger.
+        // Gives rewards only if there is a red team. Without one, the owner had no challenger.
         if (teams.Exists(team => team.IsRed))
             teams.ForEach(Reward);
         server.Manors.Rivals.Dismiss(this);

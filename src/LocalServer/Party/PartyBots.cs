@@ -11,7 +11,7 @@ static class PartyBots
     /// <summary>Metres within which bots join a fight.</summary>
     const float FightDistance = 30;
 
-    /// <summary>Maximum distance in metres from which a bot walks to the player whom it follows.</summary>
+    /// <summary>Metres within which a bot walks to the player whom it follows. From farther away, it teleports.</summary>
     const float WalkDistance = 70;
 
     /// <summary>Metres around the followed player in which bots look for monsters to attack.</summary>

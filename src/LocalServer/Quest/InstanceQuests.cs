@@ -50,7 +50,7 @@ static class InstanceQuests
         return instanceSteps.Union(player.Character.TutorialSteps).Where(IsOpen).Select(RepeatTalkBefore);
     }
 
-    /// <summary>Returns <paramref name="step"/>, or the dialogue before it, which the player may not have finished.</summary>
+    /// <summary>Returns <paramref name="step"/>, or the dialogue before it if the step has no progress yet. The player may not have finished that dialogue.</summary>
     static Quest RepeatTalkBefore(Quest step)
     {
         if (step.progressCount == 0 && ServerTables.All.GetQuestData(step.questData.prevQuestId) is { questType: eQuestType.NpcInteraction } talk)

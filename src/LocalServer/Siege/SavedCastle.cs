@@ -34,7 +34,7 @@ public sealed class SavedCastle
     [JsonPropertyName("Undecided")]
     public SavedSiege? UndecidedBattle { get; set; }
 
-    /// <summary>The battle that is being fought, or null.</summary>
+    /// <summary>The running battle. Null if there is none, and after a restart until it resumes from <see cref="UndecidedBattle"/>.</summary>
     [JsonIgnore] public SiegeBattle? Battle { get; internal set; }
 
     [JsonIgnore] public int Id => Record.Id;

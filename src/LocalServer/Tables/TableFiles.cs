@@ -18,7 +18,7 @@ sealed class TableFiles : IDataLoader
 
     public bool FileExists(string path) => File.Exists(Find(path));
 
-    /// <summary>Returns a data file's real path. The shared library spells the navmesh folder with and without capitals.</summary>
+    /// <summary>Returns a data file's path on disk. Writes the navmesh folder in lower case, because some callers use capitals.</summary>
     static string Find(string path)
     {
         var inner = path[Folder.Length..];

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Counts of the days on which a character was played.</summary>
+/// <summary>Number of days on which a character was played, in total and towards each kind of attendance reward.</summary>
 public sealed class AttendedDays
 {
     /// <summary>Start of the last day that was counted.</summary>

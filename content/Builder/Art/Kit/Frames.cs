@@ -97,7 +97,7 @@ sealed class Frames(Palette colors)
         canvas.Restore();
     }
 
-    /// <summary>The dark side bar of a window that fills the screen, for the names of its pages.</summary>
+    /// <summary>Dark background of the sidebar that lists the pages of a full-screen window.</summary>
     void Side(SKCanvas canvas)
     {
         var shape = Box(0, 0, 64, 440);

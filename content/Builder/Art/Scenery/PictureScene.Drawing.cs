@@ -45,7 +45,7 @@ sealed partial class PictureScene
         return 1;
     }
 
-    /// <summary>Returns the light that fires cast on a surface. The colour is linear, which is the square of the screen colour.</summary>
+    /// <summary>Returns the light of all fires on a surface, as a linear colour. Screen colours are the square roots of linear colours.</summary>
     public Vector3 LampLight(Vector3 point, Vector3 normal)
     {
         var sum = Vector3.Zero;

@@ -137,7 +137,7 @@ public sealed class PoseSolver(Skeleton skeleton)
         Reach(leg, target, rotation, Vector3.Transform(leg.RestBendDirection, heading), 1 - offGround);
     }
 
-    /// <param name="grip">Value of the channel "LeftGrip": see <see cref="Pose"/>.</param>
+    /// <param name="grip">Value of the pose channel "LeftGrip". X: weight, 0 to 1. Y: distance from the right hand along the weapon, in centimetres.</param>
     void GripWeapon(TwoBoneIK arm, Vector3 grip)
     {
         var weapon = skeleton.IndexOf("Weapon_Bone_R");

@@ -9,7 +9,7 @@ public static class Floors
 {
     static readonly PartMaterial Gold = 0xC2913F, Pale = 0xD6C7A2, Red = 0x8A3A32, Blue = 0x40597E, Slate = 0x4C505C, Joint = 0x4A4034;
 
-    /// <summary>Half the height of a stone, and the offset between layers, in metres. Feet would sink into thicker stones.</summary>
+    /// <summary><c>Thick</c>: half the height of a stone; feet would sink into thicker ones. <c>Layer</c>: height between overlapping stones. Both in metres.</summary>
     const float Thick = 0.012f, Layer = 0.004f;
 
     // The game draws flat models at their coarsest level of detail. A small Step keeps every part visible there.

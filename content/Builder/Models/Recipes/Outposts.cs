@@ -91,7 +91,7 @@ public static class Outposts
                 var middle = (from + end) / 2;
                 var way = end - from;
                 to.Add(Box(middle, V(way.Length() / 2 + 0.02f, 0.2f - part * 0.035f, 0.018f))
-                    // A piece is about half a metre long, so way.Y * 90 is roughly its slope in degrees.
+                    // Tilts the piece along its slope. For pieces about half a metre long, way.Y * 90 is close to the angle in degrees.
                     .Turn(middle, 0, -MathF.Atan2(way.Z, way.X) * 180 / MathF.PI, way.Y * 90), rags[rag] * (1 - part % 2 * 0.12f), melt: 0);
                 from = end;
             }

@@ -67,7 +67,7 @@ public static class Vaults
     static void Torch(SdfModel to)
     {
         to.Add(Tube(0.05f, 0.08f, V(2.75f, 2.3f, 0.7f), V(2.75f, 2.5f, 1), V(2.75f, 3, 1.1f)), 0x3E424C);
-        // Copper with embers: gold would look green in the cold light of the tombs.
+        // The torch's copper bowl. Gold would look green in the cold light of the tombs.
         to.Add(Drum(V(2.75f, 2.95f, 1.1f), height: 0.2f, bottomRadius: 0.1f, topRadius: 0.22f), 0xA8583A);
         to.Add(Ball(V(2.75f, 3.14f, 1.1f), V(0.18f, 0.05f, 0.18f)), new PartMaterial(new(1f, 0.40f, 0.12f)).Glow(), melt: 0);
         // Flames without yellow, which would look green in the cold light of the tombs.

@@ -5,7 +5,7 @@ namespace Builder.Models;
 /// <summary>A solid given by its signed distance function: negative inside, and approximately the distance in metres outside.</summary>
 public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
 {
-    /// <summary>Maximum edge radius in metres of boxes with flat <see cref="Faces"/>. Rounder boxes must be meshed with a grid.</summary>
+    /// <summary>Boxes have flat <see cref="Faces"/> up to this edge radius, in metres. Rounder boxes must be meshed with a grid.</summary>
     const float SharpEdge = 0.05f;
 
     /// <summary>Three quads that fill an octagon, as indices of its corners.</summary>

@@ -54,7 +54,7 @@ public partial class CardZoneMapArea : MapMark
     public void SetListPoints(Vector3[] points, string spriteName)
     {
         ClearList();
-        // Replaces the height, so that hills do not affect the dots' spacing.
+        // Replaces each height by z. Hills then do not affect the spacing, but the dots are closer together along z.
         foreach (var place in CloseLoopPoint([.. points.Select(point => point with { Y = point.Z })], DotSpacing))
         {
             var dot = Take(poolMapIcon, Transform, CardMapZoneIcon.Create);

@@ -5,10 +5,10 @@ namespace VYRClient;
 
 public partial class PopupCharacterStatus
 {
-    /// <param name="Key">the suffix of the keys of the slot's widgets</param>
+    /// <param name="Key">end of the slot's widget keys, for example "weapon" in "tex_weapon"</param>
     readonly record struct stEquipedSlot(string Key, CardItem cardItem);
 
-    /// <summary>The equipment slots, and the suffixes of the keys of their widgets.</summary>
+    /// <summary>The equipment slots, and the ends of their widget keys, for example "weapon" in "tex_weapon".</summary>
     static readonly (eEquipSlot Slot, string Key)[] _equipSlots =
     [
         (eEquipSlot.WeaponMain, "weapon"), (eEquipSlot.WeaponSub, "shield"), (eEquipSlot.Helm, "helmet"), (eEquipSlot.Armor, "armor"), (eEquipSlot.Gloves, "gloves"),

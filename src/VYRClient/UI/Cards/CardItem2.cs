@@ -81,7 +81,7 @@ public class CardItem2 : UIReuseCard, IItemCard, ITouchable
 
     public virtual void SetGrade(bool isShow) => this.ShowGrade(isShow);
 
-    /// <summary>Shows or hides the text on a selected card that says what a second click does.</summary>
+    /// <summary>Shows or hides a selected card's hint, which says what a second click does.</summary>
     public void Set2Select(bool isSelect, string? text)
     {
         SetVisible("spr_2select", isSelect);

@@ -21,7 +21,7 @@ static class ConnectionBoxes
         // A tutorial would cover the box.
         UIManager.CloseTutorialUIs(UIBase.HideOption.NCActionTaskStopGraph);
         var field = GameManager.FocusedInput;
-        // Without this line, Enter would still submit the selected text field.
+        // Deselects the text field. Otherwise, Enter would submit it behind the message box.
         UIEvents.Selected = null;
         // A player who is still typing must not answer the box with Escape.
         if (field != null)

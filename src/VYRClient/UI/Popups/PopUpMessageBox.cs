@@ -277,7 +277,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     void Fill(string? title, string? msg, ePopupType type, ResultDelegate? resultCallBack, string labelOk, string labelCancel,
         int seconds, object? callerObject, long goldPrice, bool showsDungeonCountdown, string timerMsgFormat)
     {
-        // Without Hide, an open box would stay behind windows that were opened later.
+        // Hides an open box first, so that Show puts it in front of windows that were opened later.
         Hide();
         Show();
         Reset();

@@ -30,7 +30,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
     public float minAngle, maxAngle;
     public bool dragEnabled = true;
 
-    /// <summary><c>destPos.X</c>: speed in degrees per 1/60 second. <c>currentPos.X</c>: rotation of this frame in degrees.</summary>
+    /// <summary><c>destPos.X</c>: speed in degrees per 1/60 second. <c>currentPos.X</c>: degrees by which the model turns in this frame.</summary>
     public Vector2 destPos, currentPos;
 
     bool ITouchable.KeepsDrags => dragEnabled;
@@ -77,7 +77,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
 
     void IEachFrame.EachFrame()
     {
-        // Despite its name, currentPos is the rotation of this frame.
+        // Despite its name, currentPos is the movement in this frame: X turns the model, Y raises or lowers the camera.
         currentPos = Spring.Dampen(ref destPos, dampingStrength, Clock.RealDelta);
         var zoomedOut = Math.Clamp(pinchDist / zoomSpeed, 0, 1);
         // Camera height: 0 at the model's feet, 1 at its head.
@@ -93,7 +93,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
 
     void Turn(Transform model)
     {
-        // Despite its name, currentPos is the rotation of this frame, in degrees.
+        // Despite its name, currentPos.X is the angle in degrees by which the model turns in this frame.
         var radians = currentPos.X * MathF.PI / 180;
         model.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, radians) * model.LocalRotation;
         if (minAngle == 0 && maxAngle == 0)

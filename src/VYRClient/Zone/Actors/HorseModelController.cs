@@ -198,7 +198,7 @@ public class HorseModelController : ModelBase
             }
             else
             {
-                // Needs no yield: idleRate soon becomes low enough for the first branch.
+                // Loops without a yield until idleRate is low enough for the branch with IdlePause.
                 idleRate -= IdleRateLoss;
             }
         }

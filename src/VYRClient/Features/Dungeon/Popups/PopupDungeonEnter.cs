@@ -12,7 +12,7 @@ public class PopupDungeonEnter : UIPopup1
 
     public static bool IsShowUI() => UIManager.IsShown<PopupDungeonEnter>();
 
-    /// <param name="zId">actor id of the NPC</param>
+    /// <param name="zId">actor id of the NPC who lets players into the dungeon</param>
     /// <param name="enterzoneId">zone of the dungeon</param>
     public static PopupDungeonEnter Open(int zId, int enterzoneId)
     {
