@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Changes a scene's fog and ambient light with the time of day on this device, in <see cref="dayNumber"/> cycles a day.</summary>
+/// <summary>Changes a scene's fog and ambient light with the time of day.</summary>
 public class DayChanger : Component, IEachFrame
 {
     const int SecondsPerDay = 86_400;

@@ -14,7 +14,7 @@ public partial class GameManager
 
     public void ApplyBatteryInterval(float setTime) => PowerSaving.Begin(setTime);
 
-    /// <summary>Ends battery saving and restarts the idle time, for example during a flight or when another player attacks.</summary>
+    /// <summary>Ends battery saving and restarts the idle time.</summary>
     public void SafeBatteryOff() => PowerSaving.RestartIdleTime();
 
     [PublicAPI] public void SafeBattery(bool flag) => PowerSaving.SaveBattery(flag);

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Graphics settings of each quality level.</summary>
 public partial class GameManager
 {
-    /// <param name="RenderHeight">maximum height in pixels at which the 3D world is drawn; <see cref="AllLines"/> for the window's own</param>
+    /// <param name="RenderHeight">maximum height of the 3D image in pixels; <see cref="AllLines"/> for no limit</param>
     /// <param name="TextureLevels">how many of the largest mip levels to skip: <c>InZone</c> applies in zones, <c>Elsewhere</c> in all other scenes</param>
     readonly record struct Level(
         int FrameRate, int RenderHeight, float ShadowDistance, int ShadowMapSize, (int InZone, int Elsewhere) TextureLevels, int ShaderDetail, int DetailCharacters);
@@ -30,7 +30,7 @@ public partial class GameManager
 
     int _renderHeight;
 
-    /// <summary>The window's resolution at the start. Width and height are halved if the window is wider than <see cref="WidestScreen"/>.</summary>
+    /// <summary>The window's resolution at the start, halved if wider than <see cref="WidestScreen"/>.</summary>
     public Resolution deviceResolution { get; private set; }
     public float deviceResolutionRate { get; private set; }
 
@@ -84,7 +84,7 @@ public partial class GameManager
 
     public void ApplyShadowQuality(eGameQuality quality)
     {
-        // For values outside the enum, LevelOf returns Levels[0], which would turn the sun's shadows off.
+        // For values without a level, LevelOf returns Levels[0], which has no shadows.
         if (IsLevel(quality))
         {
             var level = LevelOf(quality);
@@ -96,7 +96,7 @@ public partial class GameManager
         ShadowController.UpdateQuality(quality);
     }
 
-    /// <summary>Sets the size of the shadow maps; 0 keeps it. In scenes with a sun, also switches the shadows of all enabled lights on or off.</summary>
+    /// <summary>Sets the size of the shadow maps; 0 keeps it.</summary>
     public void ApplyLightShadowResolution(int mapSize, bool castsShadows)
     {
         if (mapSize > 0)

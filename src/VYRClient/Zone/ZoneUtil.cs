@@ -7,10 +7,10 @@ public static partial class ZoneUtil
 {
     static bool _lockSendZoneLeave;
 
-    /// <summary>Runs when <see cref="lockSendZoneLeave"/> is set to false. Sends a leave request that had to wait for an earlier one.</summary>
+    /// <summary>Runs once, when <see cref="lockSendZoneLeave"/> is set to false.</summary>
     public static Action? actionWhenUnlockSendZoneLeave;
 
-    /// <summary>Whether the player is leaving the zone, until a spawn or an error. Setting it to false also runs <see cref="actionWhenUnlockSendZoneLeave"/>.</summary>
+    /// <summary>Whether the player is leaving the zone. Setting it to false also runs <see cref="actionWhenUnlockSendZoneLeave"/>.</summary>
     public static bool lockSendZoneLeave
     {
         get => _lockSendZoneLeave;
@@ -42,7 +42,7 @@ public static partial class ZoneUtil
     public static void SendZoneEnter(eZoneChangeType zoneChangeType) =>
         NetworkManager.Instance.SendPacket(new CS_ZoneEnter { zoneChangeType = zoneChangeType });
 
-    /// <summary>Requests to move to another place, such as a dungeon, an arena, a siege, or a destination on the world map.</summary>
+    /// <summary>Requests to move to another place, such as a dungeon or an arena.</summary>
     public static void SendZoneMove(eZoneMoveType zoneMoveType, int value) =>
         NetworkManager.Instance.SendPacket(new CS_Zone_Move { moveType = zoneMoveType, typeValue = value });
 
@@ -115,7 +115,7 @@ public static partial class ZoneUtil
         _ => "map_icon_hunt",
     };
 
-    /// <summary>Returns the zone's reward id for each party size from 1 to 4, or null if it has none.</summary>
+    /// <summary>Returns the reward ids for parties of 1 to 4 players, or null.</summary>
     [PublicAPI]
     public static int[]? GetPartyRewardIdArray(ZoneSettingData zone) =>
         zone.GetPartyRewardId(1) == 0 ? null : [zone.GetPartyRewardId(1), zone.GetPartyRewardId(2), zone.GetPartyRewardId(3), zone.GetPartyRewardId(4)];

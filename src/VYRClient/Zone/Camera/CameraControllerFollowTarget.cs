@@ -150,7 +150,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         return isToTheSide;
     }
 
-    /// <summary>Sets the distance within the allowed range. Also saves it for the next session, except in fights with giants.</summary>
+    /// <summary>Sets the camera's distance, limited to the allowed range.</summary>
     public float CalcDistance(float value)
     {
         distance = Math.Clamp(value, distanceMin, distanceMax + optionalMax);

@@ -7,12 +7,12 @@ namespace VYRClient;
 public class CameraGestureControl : Component
 {
     const float CamRotationSensibility = 0.02f, CamZoomSensibility = 10;
-    /// <summary>Longest drag in one frame, in pixels at <see cref="Gestures.ReferenceDpi"/>. Longer drags come from a finger that has jumped, and are ignored.</summary>
+    /// <summary>Scaled pixels per frame. Longer drags are ignored, because the finger has jumped.</summary>
     const float MaxDrag = 200;
-    /// <summary>Pixels of movement at which a drag locks and hides the pointer. Clicks with an unsteady hand stay below this.</summary>
+    /// <summary>Pixels by which the pointer can move in a click without being locked.</summary>
     const float MinDrag = 6;
 
-    /// <summary>Largest drag in one frame, in pixels at <see cref="Gestures.ReferenceDpi"/>, that counts. Longer drags do not turn the camera faster.</summary>
+    /// <summary>Drag per frame, in scaled pixels, at which the camera turns fastest.</summary>
     static readonly Vector2 FastestDrag = new(100, 50);
 
     Gestures _gestures = null!;
@@ -159,7 +159,7 @@ public class CameraGestureControl : Component
         var isBehindLastHit = pickingZCC != null && minimumDist < depth;
         if (depth <= 0 || isBehindLastHit)
             return false;
-        // The sine instead of the tangent makes the area larger than the visible object, and so easier to hit.
+        // Uses the sine, not the tangent, to make objects easier to hit.
         var halfH = Screen.Height * float.Lerp(objR, objH, Math.Clamp(pitchHeight, 0, 1)) / (depth * MathF.Sin(fov.Y)) * 0.5f;
         var halfW = Screen.Width * objR / (depth * MathF.Sin(fov.X)) * 0.5f;
         var isHit = MathF.Abs(touchPos.X - middle.X) < halfW && MathF.Abs(touchPos.Y - middle.Y) < halfH;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Fades objects between the camera and the player's character, such as trees, posts and gates. Walls stop the camera instead.</summary>
+/// <summary>Fades trees and other objects that hide the player's character. Walls stop the camera instead.</summary>
 sealed class CameraOcclusionFade
 {
     const float Faintest = 0.2f, FadesPerSecond = 4, SightRadius = 0.35f;
@@ -27,7 +27,7 @@ sealed class CameraOcclusionFade
         _frame = (_frame + 1) % FramesPerCheck;
         for (var i = _frame; i < shown.Count; i += FramesPerCheck)
         {
-            // Hidden levels of detail fade too, because one of them may replace the visible level.
+            // Also fades hidden levels of detail, because one may become visible next.
             if (shown[i] is MeshRenderer { HidesNearCamera: true, Opacity: 1 } part && part.Touches(eye, hero, SightRadius))
                 _fading.Add(part);
         }

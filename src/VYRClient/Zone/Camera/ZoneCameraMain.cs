@@ -12,7 +12,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
 
     const string CameraPath = "Prefabs/Zone/MainCamera";
     const float distanceMin = 1.8f, distanceMax = 12;
-    /// <summary>Zoom by mouse wheel: input per notch, rate per second, and remaining input at which it ends. About 14 notches cover the range.</summary>
+    /// <summary>Zoom by mouse wheel. About 14 notches cover the whole range.</summary>
     const float ZoomPerNotch = 1.5f, GlideRate = 15, MinGlide = 0.01f;
 
     readonly List<CameraPreset> presetList = [];
@@ -81,7 +81,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
     }
 
     public void SetCustomCameraView(Vector3 pos, Quaternion rot, float fov) => camController.SetCustomCameraView(pos, rot, fov);
-    /// <summary>Has no effect. Only flights set a custom view, and the end of a flight restores the normal one.</summary>
+    /// <summary>Has no effect: the end of a flight restores the normal view.</summary>
     [PublicAPI] public void ResetCustomCameraView() { }
     public void SetLookTarget(Transform? t, float time, bool checkViewPort) => camController.SetLookTarget(t, time, checkViewPort);
     public void SetCameraHeightOffset(float h) => camController.SetCameraHeightOffset(h);
@@ -122,7 +122,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
             next++;
         var near = presetList[next - 1];
         var far = presetList[next];
-        // Limits the weight, because the zoom goes beyond the last preset in fights with giants.
+        // In fights with giants, the zoom goes beyond the last preset.
         var weight = Math.Clamp((zoom - near.distance) / (far.distance - near.distance), 0, 1);
         fov = float.Lerp(near.fieldOfView, far.fieldOfView, weight);
         hOffset = float.Lerp(near.hOffset, far.hOffset, weight);

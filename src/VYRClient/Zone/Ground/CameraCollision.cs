@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Keeps the camera out of houses, walls and large rocks. Trees and posts fade instead.</summary>
 public class CameraCollision : Component
 {
-    /// <summary>Minimum thickness, in metres, of obstacles that the camera avoids. Tall objects that are thinner, such as banners, fade instead.</summary>
+    /// <summary>Minimum thickness, in metres, of obstacles that the camera avoids.</summary>
     const float MinThickness = 1.1f;
 
     const float MinHeight = 2, MinWidth = 1.65f;
@@ -34,7 +34,7 @@ public class CameraCollision : Component
         var isAiry = model.Name.Contains("bunting", StringComparison.Ordinal) || model.Name.Contains("web", StringComparison.Ordinal);
         var isThin = MathF.Max(size.X, size.Z) < MinWidth || MathF.Min(size.X, size.Z) < MinThickness;
         var isObstacle = isTall && !isTree && !isAiry && !isThin;
-        // Statues fade even if they stop the camera: close to the character, they can still hide it.
+        // Statues also fade, because they can hide a character close to them.
         var isStatue = model.Name.Contains("statue", StringComparison.Ordinal);
         foreach (var renderer in renderers)
             renderer.HidesNearCamera = isTall && (!isObstacle || isStatue);

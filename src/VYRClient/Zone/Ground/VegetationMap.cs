@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Plants and ground of a zone, read from textures with one pixel per metre. Densities are from 0 to 1.</summary>
+/// <summary>Plants and ground of a zone, from textures with one pixel per metre.</summary>
 public sealed class VegetationMap(Texture tint, Texture relief, Texture sun, float ferns)
 {
     public float Ferns => ferns;

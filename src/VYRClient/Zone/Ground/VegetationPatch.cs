@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The plants and pebbles on one square of land, as a mesh that is reused for other squares.</summary>
+/// <summary>The plants and pebbles on one square of land, as one mesh.</summary>
 public sealed class VegetationPatch
 {
     public const int Size = 8;
@@ -43,7 +43,7 @@ public sealed class VegetationPatch
     {
         Square = (column, row);
         _vertexCount = 0;
-        // The same square always grows the same plants. The seed may be 0, because Next also adds a constant.
+        // The same square always grows the same plants.
         _random = (uint)(column * 7919 + row * 104_729);
         for (var i = 0; i < Tries; i++)
         {
@@ -82,7 +82,7 @@ public sealed class VegetationPatch
             return;
         }
         var ground = map.ColorAt(x, z);
-        // Besides the flowers of the map, flowers grow in beds, where the noise is above about 0.5, with only a few between them.
+        // Flowers also grow in beds, where the noise is above about 0.5.
         var bed = Math.Clamp(Noise(x, z, Beds, layer: 2) * 6 - 3.1f, 0.01f, 1);
         var flowers = 0.5f * Math.Max(map.Bloom(x, z), bed);
         if (kind < map.Ferns)
@@ -135,8 +135,9 @@ public sealed class VegetationPatch
         {
             var direction = Around(turn + frond / 6f) * size;
             Vector3 middle = direction * 0.45f + Vector3.UnitY * size * 0.62f, side = Across(direction) * 0.12f;
-            // The first triangle is the lower half of the frond, the second one the upper half.
+            // lower half of the frond
             Add(middle - side, middle + side, tip: default, edgeColor: leaf, tipColor: dark);
+            // upper half of the frond
             Add(middle - side, middle + side, direction + Vector3.UnitY * size * 0.5f, edgeColor: leaf, tipColor: Shade(leaf, 1.15f));
         }
     }
@@ -177,7 +178,7 @@ public sealed class VegetationPatch
     void Add(Vector3 corner, Color color)
     {
         _mesh.Vertices[_vertexCount] = _root + corner;
-        // The shader bends plants in the wind by two values: height above the root, and flexibility.
+        // For wind, the shader reads the height above the root and the flexibility.
         _mesh.Uv[_vertexCount] = new Vector2(corner.Y, _bend);
         // The alpha is the fraction of sunlight that reaches the plant.
         _mesh.Colors[_vertexCount] = color.WithAlpha(_sun);

@@ -46,7 +46,7 @@ public class ZoneGround : Component
         {
             if (tile.Levels is not [var near, var far] || !tile.Name.StartsWith("Ground_", StringComparison.Ordinal))
                 continue;
-            // A flat tile has almost no height on the screen, so LodGroup gets its width instead.
+            // LodGroup gets the tile's width, because flat tiles have almost no height.
             tile.Size = TileWidth;
             tile.Levels = [near with { ScreenHeight = NearScreenHeight }, far];
         }
@@ -70,7 +70,7 @@ public class ZoneGround : Component
 
     Material Surface(Shading shading, Texture close, Texture soil)
     {
-        // Drawn after all opaque objects that stand on it, so that covered pixels cost nothing.
+        // Draws the ground after opaque objects, so that covered pixels cost nothing.
         var surface = new Material("Ground", shading) { Texture = close, RenderQueue = Material.OpaqueQueue + 2 };
         surface.Properties.Set(Material.SoilMap, soil);
         surface.Properties.Set(Material.EarthColor, earth);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Heights of the ground in a rectangle, as a square grid of samples. Requested positions must lie inside of it.</summary>
+/// <summary>Heights of the ground in a rectangle. Requested positions must be inside.</summary>
 public class ZoneHeightData : Component
 {
     [TemplateData]
@@ -24,7 +24,7 @@ public class ZoneHeightData : Component
 
     [PublicAPI] public float GetWorldheight(Vector3 position) => GetInterpolatedHeight((position.X - minX) / (maxX - minX), (position.Z - minZ) / (maxZ - minZ)) + minY;
 
-    /// <summary>Returns the average of the four nearest samples, weighted by nearness. <paramref name="u"/> and <paramref name="v"/> are from 0 to 1.</summary>
+    /// <summary>Interpolates the height at <paramref name="u"/> and <paramref name="v"/>, which are from 0 to 1.</summary>
     public float GetInterpolatedHeight(float u, float v)
     {
         var x = (resolution - 1) * u;
@@ -36,7 +36,7 @@ public class ZoneHeightData : Component
             {
                 var weight = MathF.Max(0, 1 - new Vector2(x - i, z - j).Length());
                 weights += weight;
-                // Skips positions beyond the last sample. Their weight is 0, so they would add nothing.
+                // Positions beyond the last sample have the weight 0.
                 if (i < resolution && j < resolution)
                     sum += weight * heightdata[i].rowData[j];
             }

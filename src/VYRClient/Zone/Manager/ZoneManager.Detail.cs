@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Requests the details of characters from the server. The graphics quality limits how many players are shown in detail.</summary>
+/// <summary>Requests the details of characters from the server.</summary>
 public partial class ZoneManager
 {
     const int PlayersPerCheck = 5;
@@ -49,7 +49,7 @@ public partial class ZoneManager
         {
             // At exactly the limit, one more player is still added.
             var isOverLimit = ZoneCharacterControl.detailUserModelCount > GameManager.Instance.DetailCharacterLimit;
-            // Above the limit, makes room by removing a player who is visible, but outside the area of interest.
+            // Above the limit, removes a player who has left the area of interest.
             var hasRoom = !isOverLimit || ReserveDeleteUnmanaged();
             if (!hasRoom)
                 break;
@@ -139,7 +139,7 @@ public partial class ZoneManager
         SendRequestCharacterInfo();
     }
 
-    /// <summary>Adds near players to the request for details. Adds distant players too if less than a quarter of <paramref name="limit"/> is used.</summary>
+    /// <summary>Adds near players to the request for details, and distant ones while few are shown.</summary>
     /// <param name="detailed">number of players whose details have arrived or were requested</param>
     void AddClosePlayers(ZoneCharacterControl[] players, int detailed, int limit)
     {
@@ -166,7 +166,7 @@ public partial class ZoneManager
     static bool DetailBufferIdle(int current, int limit) => current < MathF.Ceiling(limit * IdleFraction);
     static bool IsDistanceIn(float distanceSqr) => distanceSqr < CloseBy * CloseBy;
 
-    /// <summary>Whether a player is near enough for details. The more players are shown in detail, the nearer he must be.</summary>
+    /// <summary>Whether a player is near enough for details: within one metre per free slot.</summary>
     static bool IsBuffderIdle(float distanceSqr, int detailed, int limit)
     {
         var room = limit - detailed;

@@ -49,6 +49,6 @@ public partial class ZoneManager
         return tempZCC;
     }
 
-    /// <summary>Returns a copy of <see cref="ZCCList"/>. Characters can be added and removed while the caller loops over the copy.</summary>
+    /// <summary>Returns a copy of <see cref="ZCCList"/>, for loops that add or remove characters.</summary>
     public ZoneCharacterControl[] FindAllCharacter() => [.. ZCCList];
 }

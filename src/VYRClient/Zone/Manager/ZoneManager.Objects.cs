@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Objects that the manager sets up in the zone's scene: the terrain, and the pools of characters and pets.</summary>
+/// <summary>Sets up the zone's terrain, and the pools of characters and pets.</summary>
 public partial class ZoneManager
 {
     const string CapsulePath = "Prefabs/Zone/Capsule";
@@ -55,7 +55,7 @@ public partial class ZoneManager
     {
         // Creates the pools if they do not exist yet.
         CreatePoolingObject();
-        // Passes the callbacks each time: ResourceManager may have deleted the unused pool with its callbacks.
+        // Passes the callbacks again, because ResourceManager may have deleted the unused pool.
         return ResourceManager.PopGameobject(prefabZccForPool, OnCharacterTaken, OnCharacterReturned)!.GetComponent<ZoneCharacterControl>()!;
     }
 
@@ -102,7 +102,7 @@ public partial class ZoneManager
         }
     }
 
-    /// <summary>Returns the template of a model, or the template of a plain capsule if the model has none.</summary>
+    /// <summary>Returns a model's template, or a plain capsule if there is none.</summary>
     [PublicAPI]
     public static Template GetCharacterPrefab(string? modelFileName)
     {
@@ -135,7 +135,7 @@ public partial class ZoneManager
             zcc.UpdateQuality();
     }
 
-    /// <summary>For developers: sets the sizes on the screen at which characters lose detail. Higher percentages mean smaller sizes.</summary>
+    /// <summary>For developers: sets the sizes on the screen at which characters lose detail.</summary>
     [PublicAPI]
     public void TestSetLOD(int lod0, int lod1, int lod2)
     {

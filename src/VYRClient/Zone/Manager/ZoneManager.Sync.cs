@@ -3,11 +3,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Applies the server's updates of characters. "Unmanaged" players have left the area of interest, but are still visible.</summary>
+/// <summary>Applies the server's updates of characters.</summary>
 public partial class ZoneManager
 {
     const float UnmanagedReach = 150;
 
+    /// <summary>Players who have left the area of interest, but are still visible.</summary>
     readonly List<ZoneCharacterControl> unManagedCharacterList = [];
 
     /// <summary>Ids of characters that the client no longer shows, to be sent to the server.</summary>
@@ -41,7 +42,7 @@ public partial class ZoneManager
         {
             if (ZCCDictionary.TryGetValue(action.zId1, out var actor))
                 actor.ProcessAction(action);
-            // Plays the teleport effect even if the character has already left, or has not entered yet.
+            // Plays the teleport effect even if the character is not shown.
             else if (action.type == eActionType.Teleport)
                 EffectManager.PlayEffect((int)EffectManager.eEffectId.Teleport, (Vector3)action.pos1);
         }
@@ -56,7 +57,7 @@ public partial class ZoneManager
         }
     }
 
-    /// <summary>Keeps a player visible who walks out of the area of interest, so that he does not vanish in mid-step.</summary>
+    /// <summary>Keeps a player visible who walks out of the area of interest.</summary>
     /// <returns>whether the character stays visible; if not, the next <see cref="SendDeleteCharacterInfo()"/> notifies the server</returns>
     public bool AddUnmanagedList(ZoneCharacterControl? zcc, eMoveType moveType)
     {
@@ -110,7 +111,7 @@ public partial class ZoneManager
         RemoveCharacterWithoutPC(zcc, delay: 0);
     }
 
-    /// <summary>Removes one of the players who are still visible after leaving the area of interest. Returns false if there is none.</summary>
+    /// <summary>Removes a player outside the area of interest. False if there is none.</summary>
     public bool ReserveDeleteUnmanaged()
     {
         if (unManagedCharacterList.Count == 0)
@@ -119,7 +120,7 @@ public partial class ZoneManager
         return true;
     }
 
-    /// <summary>Removes players who have left the area of interest. Players who are still walking may stay visible a little longer.</summary>
+    /// <summary>Removes players who have left the area of interest. Walking players may stay a little longer.</summary>
     public void ProcessDeleteInfo()
     {
         for (var i = unManagedCharacterList.Count - 1; i >= 0; i--)

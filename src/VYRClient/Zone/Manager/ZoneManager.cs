@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Adds, finds and removes the characters that are shown in a zone. Each zone has its own instance.</summary>
+/// <summary>Adds, finds and removes the characters that are shown in a zone.</summary>
 public partial class ZoneManager : SingletonComponent<ZoneManager>
 {
     /// <summary>Devices with less memory than this report it to the server, by setting <see cref="CS_ZoneMySpawnInfo.isLayerSpawn"/>.</summary>
@@ -13,7 +13,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
 
     public bool isPVP;
 
-    /// <summary>All characters in the order of their arrival. Loop over <see cref="FindAllCharacter"/> instead if characters may be added or removed meanwhile.</summary>
+    /// <summary>All characters in the order of their arrival. Loops that add or remove characters need <see cref="FindAllCharacter"/>.</summary>
     public List<ZoneCharacterControl> ZCCList { get; } = [];
 
     /// <summary>All characters by actor id (zId).</summary>
@@ -92,11 +92,11 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
         return zcc;
     }
 
-    /// <summary>Removes the character from the lists at once, and returns its object to the pool after 0.75 * <paramref name="delay"/> seconds.</summary>
+    /// <summary>Removes the character. Its object returns to the pool after 0.75 * <paramref name="delay"/> seconds.</summary>
     public void RemoveCharacter(ZoneCharacterControl zcc, float delay)
     {
         var rules = zcc.GetCharacterAi();
-        // Skips a character that was removed before: a new character may have its id now.
+        // Skips removed characters: a new character may have the same id now.
         if (!ZCCDictionary.TryGetValue(rules.zId, out var registered) || !ReferenceEquals(registered, zcc))
             return;
         ZCCDictionary.Remove(rules.zId);
@@ -145,7 +145,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
         GraphManager.Instance.OnSendZoneLoadingFinish();
     }
 
-    /// <summary>Returns the time at which the zone's navmesh was created, or 0 ticks if the zone has none.</summary>
+    /// <summary>Returns the creation time of the zone's navmesh; 0 ticks without a navmesh.</summary>
     public DateTime NavmeshTime() =>
         GetCurrentZoneSettingData() is { } zone && PathFindManager.Instance.GetNavMesh(zone.zoneId) is { } navmesh ? navmesh.createdTime : default;
 
@@ -153,7 +153,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
     {
         if (!disposing)
             return;
-        // Removes callbacks that still wait for a reply, so that they do not run in the next zone.
+        // Callbacks that wait for a reply must not run in the next zone.
         ZonePacketHandler.onZoneMySpawnInfoSuccess = null;
         if (FrameLoop.IsQuitting)
             return;

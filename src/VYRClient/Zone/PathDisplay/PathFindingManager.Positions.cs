@@ -35,7 +35,7 @@ public partial class PathFindingManager
     /// <summary>Toggles the markers that show where nearby characters are according to the server.</summary>
     public void SendCharacterPosition() => SendCharacterPosition(!isCharacterPositionLoop);
 
-    /// <summary>Shows or hides a marker for each nearby character, at the position that the server has for the character.</summary>
+    /// <summary>Shows or hides markers where nearby characters are according to the server.</summary>
     public void SendCharacterPosition(bool enable)
     {
         if (isCharacterPositionLoop == enable)

@@ -57,7 +57,7 @@ public partial class PathFindingManager
         if (!drawSection)
             return;
         sectionDrawRoot = new SceneObject(nameof(sectionDrawRoot), Object);
-        // The grid consists of two sets of parallel lines. The second set is rotated by 90 degrees.
+        // The grid has two sets of parallel lines, at right angles.
         foreach (var (name, degrees) in new[] { ("right", 0f), ("left", -90f) })
         {
             var side = new SceneObject(name, sectionDrawRoot);
@@ -108,7 +108,7 @@ public partial class PathFindingManager
         CreateSectionThreadBoundary(drawSectionThreadBoundary: true);
     }
 
-    /// <summary>Draws a coloured area over each section at the edge of the zone's ground, or removes these coloured areas.</summary>
+    /// <summary>Colours the sections at the edge of the zone's ground, or removes the colour.</summary>
     public void CreateSectionThreadBoundary(bool drawSectionThreadBoundary)
     {
         Destroy(sectionThreadBoundary);

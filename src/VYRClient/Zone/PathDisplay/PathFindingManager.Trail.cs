@@ -78,7 +78,7 @@ public partial class PathFindingManager
     {
         while (targetLocomotion != null)
         {
-            // Repeats the search: a fast character may have passed more points than one search covers.
+            // A fast character may have passed more points than one search covers.
             for (var i = 0; i < SearchedPoints; i++)
             {
                 var moved = MoveNextStep();
@@ -88,7 +88,7 @@ public partial class PathFindingManager
             if (targetLocomotion == null)
                 yield break;
             var point = startPoint + 1;
-            // Creates the destination's marker if there is none. Its position does not matter: the code below moves or hides it.
+            // Creates the destination's marker if necessary. The code below moves or hides it.
             if (point < pathPoints.Count)
                 SetLastPosition(pathPoints[point], Vector3.UnitZ, enable: true);
             if (point >= pathPoints.Count - 2)
@@ -101,7 +101,7 @@ public partial class PathFindingManager
         }
     }
 
-    /// <summary>Moves <see cref="startPoint"/> along with the character. Calculates a new path if the character has left the marked one.</summary>
+    /// <summary>Moves <see cref="startPoint"/> along with the character, or calculates a new path.</summary>
     /// <returns>number of points by which <see cref="startPoint"/> has moved; 0 if the character has left the path</returns>
     public int MoveNextStep()
     {

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Marks the path to the player's destination. Also shows developers the zone's sections, and the characters' positions on the server.</summary>
+/// <summary>Marks the path to the player's destination.</summary>
 public partial class PathFindingManager : SingletonComponent<PathFindingManager>
 {
     const string StepMarker = "Effect/ETC/FX_Quest_MovePoint01", EndMarker = "Effect/ETC/FX_Quest_MoveEndPoint01";

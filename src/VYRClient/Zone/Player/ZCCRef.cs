@@ -13,7 +13,7 @@ public class ZCCRef
     {
         _target = target;
         targetZid = target != null ? target.GetCharacterAi().zId : 0;
-        // Only the player's own character can get a new actor id, by a change of channel.
+        // A change of channel gives only the player's own character a new actor id.
         var canChangeId = target != null && target.IsMyPC && EventManager.IsInstall;
         Listen(canChangeId ? EventManager.Trigger.GetUnitTrigger() : null);
     }
@@ -28,7 +28,7 @@ public class ZCCRef
         return _target;
     }
 
-    /// <summary>Call this when the reference is no longer needed, or it may stay subscribed to a global event.</summary>
+    /// <summary>Clears the reference, which may otherwise stay subscribed to a global event.</summary>
     public void Reset() => Set(null);
 
     public bool Is(ZoneCharacterControl? other) => Get() == other;

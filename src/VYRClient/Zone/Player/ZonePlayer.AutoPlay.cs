@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Auto play: the character fights by itself, or walks to a quest. Queues commands, as the player's keys and buttons do.</summary>
+/// <summary>Auto play: the character fights by itself, or walks to a quest.</summary>
 public partial class ZonePlayer
 {
     public class AutoPlayBehavior
@@ -31,7 +31,7 @@ public partial class ZonePlayer
         }
     }
 
-    /// <summary>Maximum metres from the hunting ground's middle, and from the last destination. Beyond either, an idle character walks to the middle.</summary>
+    /// <summary>Metres that an idle character may be from the hunting ground's middle, and from its last destination.</summary>
     const float StrayDistance = 45, ShortDistance = 3;
 
     /// <summary>Seconds without a target after which auto play tries again to reach characters that were unreachable.</summary>
@@ -65,7 +65,7 @@ public partial class ZonePlayer
         EventManager.AutoPlayEvent(type);
     }
 
-    /// <summary>Changes the kind of auto play without dropping the current enemy. If auto play is off, calls <see cref="StartAutoPlay"/> instead.</summary>
+    /// <summary>Changes the kind of auto play without dropping the current enemy.</summary>
     /// <param name="interactionId">kind of monster to fight, as a charId; 0 for any</param>
     /// <param name="isCountInteraction">is stored, but auto play does not use it</param>
     [PublicAPI]

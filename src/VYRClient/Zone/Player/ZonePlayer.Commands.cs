@@ -84,7 +84,7 @@ public partial class ZonePlayer
         var areKeysTaken = GameManager.IsTyping || DigitKeyFocus.IsActive || UIManager.Instance.TalkTakesKeys;
         if (areKeysTaken || !canInputControl || IsWorldHidden || UIManager.Instance.isOnTutorial || IsTrading)
             return;
-        // Checks the quick slot keys separately, so that they also work in the same frame as another key.
+        // Quick slot keys also work in the same frame as another key.
         var quickSlotKey = Array.Find(QuickSlotKeys, Input.WentDown);
         if (quickSlotKey != Key.None)
             UseQuickSlot(index: quickSlotKey - QuickSlotKeys[0]);
@@ -106,7 +106,7 @@ public partial class ZonePlayer
 
     bool ProcessCommandMoveInput()
     {
-        // Movement keys are relative to the camera, which follows the character only while cameraMain.target is set.
+        // Movement keys need a camera that follows the character.
         if (!canInputControl || cameraMain == null || cameraMain.mainCam == null || cameraMain.target == null)
             return false;
         var hasPressedKey = Array.Exists(MoveKeys, Input.WentDown);
@@ -118,7 +118,7 @@ public partial class ZonePlayer
         var isStop = IsZero(moveDir);
         if (isStop && IsZero(moveDirPrev))
             return false;
-        // Movement keys that are still held must not replace a newer attack, skill, interaction or quest walk of the player.
+        // Held keys must not replace a newer attack, skill, interaction or quest walk.
         if (!HasCommandSinceMoveInput())
         {
             if (isStop)
@@ -143,7 +143,7 @@ public partial class ZonePlayer
         return input.Z > 0 ? Vector3.UnitZ : Vector3.Zero;
     }
 
-    /// <summary>Whether an attack, skill, interaction or quest walk that is newer than the movement input is still active.</summary>
+    /// <summary>Whether a manual attack, skill or interaction, or a quest walk, is newer than the movement input.</summary>
     bool HasCommandSinceMoveInput()
     {
         var isLedToQuest = curAutoPlay.type == eAutoPlayType.QuestMove && _autoPlayBegan >= _moveInputBegan;

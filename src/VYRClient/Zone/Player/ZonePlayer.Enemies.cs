@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The player's current enemy, the characters that have fought against the player, and the party member whom the player assists.</summary>
+/// <summary>The player's enemies, and the party member whom the player assists.</summary>
 public partial class ZonePlayer
 {
     /// <summary>Seconds after a character's last attack on the player until its aggro expires.</summary>
@@ -66,7 +66,7 @@ public partial class ZonePlayer
         var other = ZoneCharacterControl.GetZoneCharacterControl(zid);
         if (other != null && ZoneCharacterControl.IsValidZcc(other))
         {
-            // Clears the old sort key. Possible targets get a new one before they are sorted.
+            // Clears the character's old sort key for target searches.
             other.aggroValue = 0;
             other.lastTimeWithPC = 0;
         }
@@ -114,7 +114,7 @@ public partial class ZonePlayer
         ShowBattleTarget(enemy);
         curEnemy.Set(enemy);
         isCurEnemyAuto = isAuto;
-        // AliveEvent reports more than deaths. OnCurEnemyDead reacts only if the enemy has died or was removed.
+        // AliveEvent also reports other changes, which OnCurEnemyDead ignores.
         enemy.AliveEvent += OnCurEnemyDead;
     }
 
@@ -174,7 +174,7 @@ public partial class ZonePlayer
             return;
         StopWatchingAssisted();
         partyAssistTarget.Set(member);
-        // Despite its name, OnPartyAssistTargetDead ignores the member's death. It reacts when the member's character disappears.
+        // OnPartyAssistTargetDead reacts when the member's character disappears, not when it dies.
         member.AliveEvent += OnPartyAssistTargetDead;
     }
 

@@ -22,7 +22,7 @@ public partial class ZonePlayer
             return false;
         if (!ChooseEnemy(out var target, out var isFoundNearby))
             return false;
-        // The first press only selects another player. Players found nearby are attacked at once, because they have already fought with the character.
+        // The first press only selects another player. Players found nearby have already fought this character.
         var isUnpickedPlayer = target.GetCharacterAi().IsUser() && !pickingZCC.Is(target);
         if (isUnpickedPlayer && !isFoundNearby)
         {
@@ -35,7 +35,7 @@ public partial class ZonePlayer
         // Must be checked before Engage, which changes the current enemy.
         var isAlreadyAttacked = isFighting && !isMoving && curEnemy.Is(target);
         Engage(target);
-        // Normal attacks repeat by themselves. Another one in the queue would delay the next skill.
+        // Normal attacks repeat. Another one in the queue would delay the next skill.
         if (isAlreadyAttacked)
             return true;
         return CommandNormalAttack(target, auto: false);
@@ -87,11 +87,11 @@ public partial class ZonePlayer
         return CommandSkill(skill, target, auto: false);
     }
 
-    /// <summary>Finds the target of the player's attack. If there is none that he may attack, shows the reason and returns false.</summary>
+    /// <summary>Finds an enemy to attack, or shows why there is none.</summary>
     /// <param name="isFoundNearby">whether the target comes from a search nearby, not from <see cref="GetManualTarget"/></param>
     bool ChooseEnemy(out ZoneCharacterControl target, out bool isFoundNearby)
     {
-        // Keeps a selected player even if he cannot be attacked: the message below gives the reason.
+        // Keeps selected players who cannot be attacked, so that a message says why.
         var isSelected = GetManualTarget(out target!) && (target.GetCharacterAi().IsUser() || IsValidAttackTarget(target).IsOk());
         isFoundNearby = !isSelected;
         if (isFoundNearby && !FindManualEnemy(out target!))
@@ -121,7 +121,7 @@ public partial class ZonePlayer
             ShowOwnHit(ZoneManager.Instance.FindCharacterByZid(targetZid), result);
         else if (ret == eActionResult.SkillFail && currentState == eState.UseSkill)
         {
-            // ResetCommand also clears the queued command, which must stay if the player has used the skill himself.
+            // After a manual skill, the next command stays in the queue.
             if (cmdCur.auto)
                 ResetCommand();
             else

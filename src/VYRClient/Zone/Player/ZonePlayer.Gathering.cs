@@ -106,7 +106,7 @@ public partial class ZonePlayer
             }
             if (!IsReserved() || behavior != CollectableOf(ZoneManager.Instance.FindCharacterByZid(_reservedCollectionZID)))
                 return;
-            // Ignores a Deactive before the request is accepted, because it belongs to the previous gathering.
+            // A Deactive that arrives before Active belongs to the previous gathering.
             if (type == eObjectActionType.Deactive && _isReservationAccepted)
                 ClearReservation();
             else

@@ -30,7 +30,7 @@ public partial class ZonePlayer
             return;
         Ai.exp = totalExp;
         PC.EventUpdateStat(eStatEvent.Exp);
-        // Skips the effect and the quests if experience was lost, such as by a death.
+        // Experience can also be lost, for example by a death.
         if (gainExp <= 0)
             return;
         PC.PlayEffect((int)EffectManager.eEffectId.GainExp);
@@ -47,7 +47,7 @@ public partial class ZonePlayer
     {
         if (EffectOfTitle(titleId) is not { } effect)
             return false;
-        // Creates a new status effect (uSE: null) with the duration from its table row (customDuration: 0).
+        // A customDuration of 0 uses the duration from the table row.
         Ai.ApplyStatusEffect(Ai, effect, tCreate: 0, customDuration: 0, uSE: null);
         return true;
     }

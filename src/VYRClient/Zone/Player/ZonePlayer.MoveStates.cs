@@ -80,12 +80,12 @@ public partial class ZonePlayer
             if (player.Locomotion.HasNoWay)
             {
                 Refuse("UIBattleMsgNoMove");
-                // After an automatic walk, also ends auto play, which would repeat the same command for ever.
+                // Auto play would repeat the same command for ever.
                 GiveUp(player, endsAutoPlay: cmd.auto);
                 return;
             }
             var isOver = !player.Ai.CanMove() || player.Locomotion.IsStop;
-            // An automatic walk also ends when auto play has found a target or another destination.
+            // Auto play may have found a target or another destination.
             if (!isOver && cmd.auto)
                 isOver = player.ProcessCommandAutoPlay(player.curAutoPlay);
             if (isOver)
@@ -97,7 +97,7 @@ public partial class ZonePlayer
             }
             else if (player.Locomotion.IsUnReachable || player.Locomotion.IsDestOccupy)
             {
-                // An AutoLong walk ends without a message if another character merely stands on its destination.
+                // AutoLong walks need no message if a character stands on the destination.
                 if (player.Locomotion.IsUnReachable || cmd.moveType != eMoveMethod.AutoLong)
                     Refuse("UIBattleMsgNoMove");
                 GiveUp(player, endsAutoPlay: player.Locomotion.IsUnReachable);
@@ -120,7 +120,7 @@ public partial class ZonePlayer
 
         public override void OnBegin(ZonePlayer player, PlayerCommand cmd) => player.fsmStateInfo.EndCurState(afterSeconds: Never);
 
-        /// <summary>Carries out the command if the target is in range. Otherwise walks towards the target, except in hold mode.</summary>
+        /// <summary>Carries out the command, or first walks towards its target.</summary>
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {
             var hasTakenCommand = player.DecideNextState();
@@ -158,7 +158,7 @@ public partial class ZonePlayer
 
         static void Act(ZonePlayer player, PlayerCommand cmd)
         {
-            // Forgets the unreachable targets, because a path may lead to them from the character's new position.
+            // Targets that were unreachable may be reachable from the new position.
             if (!cmd.targetRef.Is(player.PC))
                 player.unReachableTargets.Clear();
             switch (cmd.type)
@@ -196,7 +196,7 @@ public partial class ZonePlayer
         static bool WalkTowards(ZonePlayer player, PlayerCommand cmd, CharacterAi target)
         {
             var goal = target.position;
-            // Walks to a point in front of a door, because the navmesh's nearest point may lie behind it.
+            // The navmesh's point nearest to a door may lie behind the door.
             if (target.GetNpcType() is eNPCType.Door or eNPCType.ActivatorDoor)
                 goal += (player.Ai.position - target.position).Normalized() * Doorstep;
 
@@ -237,13 +237,13 @@ public partial class ZonePlayer
                 behavior.TrySelect();
                 cmd.Clear();
             }
-            // Unless OnUpdate ends this state earlier, it restarts after LongestSeconds, and tries the interaction again.
+            // If the state lasts LongestSeconds, it restarts and tries the interaction again.
             player.fsmStateInfo.EndCurState(afterSeconds: LongestSeconds);
         }
 
         public override void OnUpdate(ZonePlayer player, PlayerCommand cmd, float delta)
         {
-            // The command waits while the player is gathering, waiting at a portal or talking to an NPC.
+            // The command waits while the player gathers or talks to an NPC.
             if (cmd.type == ePlayerCommandType.Interaction && UIManager.Instance.IsInteraction())
                 player.DecideNextState();
             else

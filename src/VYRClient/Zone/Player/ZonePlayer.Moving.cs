@@ -7,7 +7,7 @@ namespace VYRClient;
 /// <summary>Starts and stops the character's movement, and reports it to the server.</summary>
 public partial class ZonePlayer
 {
-    /// <summary>Minimum seconds between unforced movement reports to the server. A report omits a jump that is older than this.</summary>
+    /// <summary>Minimum seconds between unforced movement reports to the server.</summary>
     const float ReportSeconds = 0.3f;
 
     readonly CS_MovePath movePacket = new();
@@ -44,7 +44,7 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <summary>Plays the footsteps of the player's character or its mount. Other characters have no footsteps, because crowds would be too loud.</summary>
+    /// <summary>Plays the footsteps of the player's character or its mount.</summary>
     void PlayStepSound()
     {
         ModelBase? model = Own.rideModel != null ? Own.rideModel : Own.Model;

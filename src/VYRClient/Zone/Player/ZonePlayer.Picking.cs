@@ -7,7 +7,7 @@ public partial class ZonePlayer
     const float PickKeepDistance = 40;
 
     public readonly ZCCRef pickingZCC = new();
-    /// <summary>Actor id of the target that the player selected, or attacked with a key or button; 0 if there is none.</summary>
+    /// <summary>Actor id of the manually selected target; 0 if there is none.</summary>
     public int manualAttackTargetZid;
 
     readonly HashSet<uint> pickingEffectKeys = [];
@@ -15,7 +15,7 @@ public partial class ZonePlayer
     /// <summary>Whether the camera moves freely. Picked characters get no marker then.</summary>
     public bool IsFeeCamMode { get; set; }
 
-    /// <summary>Makes a character the player's target. An automatic call never replaces a target that the player has picked by hand.</summary>
+    /// <summary>Selects a target. Automatic calls do not replace a manually selected one.</summary>
     /// <param name="target">the new target; null or the player's own character only releases the current one</param>
     /// <param name="isInteraction">whether the player's character also walks to the target and interacts with it, if that is possible</param>
     /// <returns>true if <paramref name="target"/> has become the new target</returns>
@@ -52,7 +52,7 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <summary>Stops targeting a player who is no longer an outlaw, because the next attack on him could be a crime.</summary>
+    /// <summary>Stops targeting a former outlaw, because an attack could be a crime now.</summary>
     public void DropFormerOutlaw(ZoneCharacterControl outlaw)
     {
         if (!IsInnocent(outlaw))

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's state machine. A command that leaves the queue starts the state Move or Chase in the next frame.</summary>
+/// <summary>The player's state machine. Queued commands start the state Move or Chase.</summary>
 public partial class ZonePlayer
 {
     public enum eState { Idle = 0, Move = 2, Chase = 3, NormalAttack = 4, UseSkill = 5, Interaction = 6, Dead = 101 }
@@ -76,7 +76,7 @@ public partial class ZonePlayer
         cmdCur.Clear();
     }
 
-    /// <summary>Whether the character may continue to walk to the command's target. Marks targets without a path as unreachable.</summary>
+    /// <summary>Whether the character may continue to walk to the command's target.</summary>
     bool CanChase(PlayerCommand cmd)
     {
         var target = cmd.GetTarget();
@@ -95,7 +95,7 @@ public partial class ZonePlayer
         var isFoughtByOthers = CheckMannerMode(target);
         if (isFoughtByOthers)
             return false;
-        // Automatic attacks stop chasing players whose last attack was long ago, except Purple ones, who have attacked innocent players.
+        // Automatic attacks may stop chasing players whose last attack was long ago.
         var hasExpired = target.lastTimeWithPC != 0 && HasAggroExpired(target);
         var hasFought = GetAggroTableValue(other.zId) > 0;
         var stopsChase = hasFought && hasExpired && other.IsUser() && !other.IsPurple();

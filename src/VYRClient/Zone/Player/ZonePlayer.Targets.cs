@@ -14,7 +14,7 @@ public partial class ZonePlayer
 
     public List<ZoneCharacterControl> targetCandidateList => Selector.Candidates;
 
-    /// <param name="charId">character id of the monsters to search for, or 0 for any; attackers are found whatever their id</param>
+    /// <param name="charId">character id of the monsters to search for; 0 for any</param>
     public bool FindAutoBattleTarget([NotNullWhen(true)] out ZoneCharacterControl? target, Vector3 center, float radius, int charId) =>
         Selector.FindAutoTarget(out target, center, radius, charId);
 
@@ -55,6 +55,7 @@ public partial class ZonePlayer
             if (self.IsAssisting())
                 return FindAssistTarget(out target);
             canAttackTargetList.Clear();
+            // Attackers come first, whatever their character id.
             ListAttackers();
             if (canAttackTargetList.Count == 0)
                 ListHostiles(center, radius, charId);
@@ -102,7 +103,7 @@ public partial class ZonePlayer
                 var isWanted = charId == 0 || ai.charId == charId;
                 if (!isWanted || ai.Distance(center) > radius)
                     continue;
-                // Auto play must not attack players for whom CheckAutoCounter is true, or monsters for which CheckMannerMode is true.
+                // CheckMannerMode is true for monsters that another player already fights.
                 if (!self.IsValidHostile(other) || !self.IsAttackable(other) || self.CheckAutoCounter(other) || self.CheckMannerMode(other))
                     continue;
                 var victim = other.TargetCur.Get();
@@ -146,7 +147,7 @@ public partial class ZonePlayer
             canAttackTargetList.Clear();
             foreach (var other in Characters)
             {
-                // Skips innocent players who have not attacked lately: an attack on them would be a crime.
+                // Skips innocent players, unless they have attacked lately.
                 if (!self.IsValidAttackTarget(other).IsOk() || (IsInnocent(other) && HasAggroExpired(other)))
                     continue;
                 var ai = other.GetCharacterAi();
@@ -175,7 +176,7 @@ public partial class ZonePlayer
             var eye = ZoneCameraMain.Instance.mainCam!.Transform;
             return other.Angle(self.Ai.position, self.Ai.forward) <= filterPCAngleManualNormalAttack
                 && other.Angle(eye.Position, eye.Forward) <= filterCameraAngleManualNormalAttack
-                // Skips CanShot for doors, because the navmesh may end in front of a closed door.
+                // CanShot fails for doors if the navmesh ends in front of them.
                 && (other.IsDoorTrigger() || self.Ai.CanShot(other));
         }
 

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Controls the player's own character in a zone. This file sets the character up, and updates it each frame.</summary>
+/// <summary>Controls the player's own character in a zone.</summary>
 public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
 {
     const float StatusEffectPeriod = 1, AreaTypePeriod = 2;
@@ -14,7 +14,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     float _checkStatusEffectdt;
     float _checkAreaTypedt = 999999; // makes the first frame check the area
 
-    /// <summary>The player's character, or null. Also null if the object is destroyed, which ?. and ?? would not detect.</summary>
+    /// <summary>The player's character. Destroyed objects become null, so that ?. and ?? work.</summary>
     public ZoneCharacterControl? PC { get => field != null ? field : null; set; }
 
     /// <summary>The player's character, or null. Works also while there is no <see cref="ZonePlayer"/>.</summary>
@@ -49,7 +49,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
 
     public void SendPacket(IPacket packet) => NetworkManager.Instance.SendPacket(packet);
 
-    // OnStart would be too late: it may run after SetPC, and would reset the character's commands.
+    // OnStart would be too late, because it may run after SetPC.
     protected override void OnWake() => InitFSM();
 
     /// <summary>Sets up the player's character, with its camera and HUD, when it first spawns in the zone.</summary>
@@ -146,7 +146,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         ZoneManager.Instance.ZCCDictionary[zid] = PC;
     }
 
-    /// <summary>Runs before the actors, so that a movement started by the player's state machine takes effect in the same frame.</summary>
+    /// <summary>Runs before the actors, so that movement starts in the same frame.</summary>
     public int FrameOrder => -1;
 
     public void EachFrame()
@@ -178,7 +178,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     bool WaitStatusEffectTick(float period) => WaitTick(ref _checkStatusEffectdt, period);
     bool WaitAreaTypeTick(float period) => WaitTick(ref _checkAreaTypedt, period);
 
-    /// <summary>Adds the frame's time to <paramref name="sum"/>. When a period is over, resets the sum to 0 and returns false.</summary>
+    /// <summary>Adds the frame's time to <paramref name="sum"/>. False if the period is over.</summary>
     static bool WaitTick(ref float sum, float period)
     {
         sum += Clock.Delta;

@@ -2,5 +2,5 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Marks a part of a streamed scene that hides the objects behind it. The game does not use this marker.</summary>
+/// <summary>Marks scenery that hides the objects behind it. Has no effect.</summary>
 public class StreamOcclusionArea : Component;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRClient;
 
-/// <summary>Finds the cells at a position. Positions outside of the map belong to the nearest cells at its edge.</summary>
+/// <summary>Finds the cells at a position. Outside the map, returns the nearest cells.</summary>
 public class StreamingGrid<T>
 {
     readonly T[] streamingArray = [];
@@ -37,7 +37,7 @@ public class StreamingGrid<T>
     public int[] GetGridIndexs(Vector3 position, Vector3 halfSize) => [.. Around(position, halfSize)];
     [PublicAPI] public T[] GetGrids(Vector3 position, Vector3 halfSize) => [.. Around(position, halfSize).Select(GetGrid)];
 
-    /// <summary>Returns the indices of the cells that a box touches, column by column. The next search overwrites the list.</summary>
+    /// <summary>Returns the indices of the cells that a box touches. The next call overwrites them.</summary>
     public List<int> Around(Vector3 position, Vector3 halfSize)
     {
         var low = CellAt(position - halfSize);

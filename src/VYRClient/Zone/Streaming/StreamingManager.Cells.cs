@@ -118,7 +118,7 @@ public partial class StreamingManager
         var hadQueuedCells = false;
         while (true)
         {
-            // Waits one frame after the last cell, because fastStreaming must stay on while the cell creates its objects.
+            // The last cell needs one more frame of fastStreaming to create its objects.
             var isDone = !hadQueuedCells || Array.TrueForAll(reserveIndexList, static queue => queue.Count == 0);
             // Without fastStreaming, each pass over the layers has a frame of its own.
             var hasTimeForNextPass = fastStreaming && Clock.RealTime - began <= MaxSecondsPerFrame;
@@ -134,7 +134,7 @@ public partial class StreamingManager
                     continue;
                 hadQueuedCells = true;
                 reserveIndexList[layer].RemoveAt(0);
-                // If a queued cell is already loaded, it is in the queue to be unloaded.
+                // Loaded cells are in the queue only to be unloaded.
                 var wasLoaded = TryUnload(layer, index);
                 if (wasLoaded)
                     continue;

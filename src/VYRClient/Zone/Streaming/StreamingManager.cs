@@ -15,7 +15,7 @@ public partial class StreamingManager : Component, IEachFrame
     readonly float[] viewLimit = new float[LayerCount];
     readonly bool[] visibleLOD = new bool[LayerCount];
 
-    /// <summary>Edge length in metres of <see cref="bound"/>. After a change, the manager checks which cells to load or unload.</summary>
+    /// <summary>Edge length of <see cref="bound"/>, in metres.</summary>
     public int viewLength = 200;
 
     int prevViewLength = -1;

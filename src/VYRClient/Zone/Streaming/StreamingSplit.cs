@@ -19,7 +19,7 @@ public class StreamingSplit : StreamingInfo
     /// The values of <see cref="StreamingInfo.extents"/>, <see cref="StreamingInfo.size"/> and <see cref="sizeY"/> with which the grid was last created.
     /// </summary>
     public int offset, prevX, prevY;
-    /// <summary>Columns, rows, size and extents of the cells at the last <see cref="SplitCull"/>. <see cref="Split2"/> updates only the columns and rows.</summary>
+    /// <summary>Grid settings of the last <see cref="SplitCull"/>. <see cref="Split2"/> updates only <see cref="objX"/> and <see cref="objY"/>.</summary>
     public int objX, objY, objSize, objOffset;
 
     public bool IsReflesh => objSize != size || objOffset != extents;
@@ -92,7 +92,7 @@ public class StreamingSplit : StreamingInfo
             streamingObjs[cell].Add(found);
             var min = streamingBounds[cell].Min;
             var max = streamingBounds[cell].Max;
-            // Extends the box one metre beyond the position, so that the position is not on its border.
+            // Adds one metre, so that the position is not on the border.
             if (position.Y < min.Y)
                 min.Y = position.Y - 1;
             if (position.Y > max.Y)
@@ -101,7 +101,7 @@ public class StreamingSplit : StreamingInfo
         }
     }
 
-    /// <summary>Refills <see cref="objectMap"/>: adds each active object with a static mesh to every cell that contains its position, borders included.</summary>
+    /// <summary>Refills <see cref="objectMap"/>. An object on a border is in each adjacent cell.</summary>
     [PublicAPI]
     public void Split2()
     {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Moves its object with the camera. The object's collider triggers each <see cref="SceneShowBox"/> within sight, which then loads its scene.</summary>
+/// <summary>Follows the camera. Each <see cref="SceneShowBox"/> that its collider touches loads a scene.</summary>
 public class SightRange : Component, IEachFrame
 {
     public void EachFrame()
