@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Builder.Art;
 
-/// <summary>Draws an overview for developers: two sample screens, and below them every sprite and icon with its name.</summary>
+/// <summary>Draws an overview of all sprites and icons, below two sample screens.</summary>
 static class ArtSheet
 {
     const int Width = 1920, ScreenHeight = 1080, Margin = 12, Caption = 18;
@@ -44,7 +44,6 @@ static class ArtSheet
         select new Piece(sprite.Name, sprite.Width / sprite.Scale, sprite.Height / sprite.Scale,
             (painter, x, y) => painter.Sprite(atlas, sprite, x + sprite.Beyond.Left, y + sprite.Beyond.Top));
 
-    /// <summary>Returns the icons at half their pixel size, because most are drawn with 2 pixels for each UI unit.</summary>
     static IEnumerable<Piece> Icons(string folder)
     {
         foreach (var file in Directory.GetFiles(folder, "*.png", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
@@ -52,6 +51,7 @@ static class ArtSheet
             var path = Path.ChangeExtension(Path.GetRelativePath(folder, file), null);
             var name = Path.GetFileName(path);
             using var codec = SKCodec.Create(file);
+            // Most icons have 2 pixels for each UI unit.
             float width = codec.Info.Width / 2f, height = codec.Info.Height / 2f;
             var slot = SlotFor(name);
             yield return new Piece(name, width, height, (painter, x, y) =>
@@ -63,7 +63,7 @@ static class ArtSheet
         }
     }
 
-    /// <summary>Returns the slot sprite behind an item's icon; null for other icons. A final digit from 1 to 7 is the item's grade.</summary>
+    /// <summary>Returns the slot sprite behind an item's icon; null for other icons.</summary>
     static string? SlotFor(string icon)
     {
         if (!icon.StartsWith("item_"))

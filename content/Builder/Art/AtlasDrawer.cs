@@ -96,7 +96,7 @@ sealed class AtlasDrawer(Theme theme, IReadOnlyDictionary<string, SKBitmap>? han
         int Pixels(float length) => (int)MathF.Ceiling(length * picture.Scale);
     }
 
-    /// <summary>Copies a sprite, and repeats its outermost pixels around it, so that filtering does not fade its edges.</summary>
+    /// <summary>Copies a sprite and repeats its edge pixels around it, so that filtering does not fade the edges.</summary>
     static unsafe void Copy(SKBitmap from, SKBitmap to, int left, int top)
     {
         var source = new ReadOnlySpan<uint>((void*)from.GetPixels(), from.Width * from.Height);

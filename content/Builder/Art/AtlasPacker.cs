@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Builder.Art;
 
-/// <summary>Packs rectangles into pages, in rows. Expects the tallest first. The same sizes in the same order get the same positions.</summary>
+/// <summary>Packs rectangles into pages, in rows. Expects the tallest first.</summary>
 sealed class AtlasPacker(int pageSize, int gap)
 {
     int _page, _x, _y, _rowHeight;
@@ -38,6 +38,6 @@ sealed class AtlasPacker(int pageSize, int gap)
         return place;
     }
 
-    /// <summary>Rounds up to a multiple of 4, which keeps neighbours apart in the first two mipmaps of a page.</summary>
+    /// <summary>Rounds up to a multiple of 4, which separates sprites in the first two mipmaps.</summary>
     static int Align(int length) => (length + 3) & ~3;
 }

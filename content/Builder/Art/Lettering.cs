@@ -3,7 +3,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art;
 
-/// <summary>The capitals and digits that logos and age ratings use, as paths 100 units high. They need no installed font.</summary>
+/// <summary>Letters and digits for logos and age ratings, as paths 100 units high.</summary>
 static class Lettering
 {
     static readonly Dictionary<char, (SKPath Shape, float Width)> Letters = new()

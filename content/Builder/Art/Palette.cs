@@ -10,7 +10,7 @@ sealed class Palette(Theme theme)
 
     public SKColor this[string name] => Convert(Theme.Color(name));
 
-    /// <summary>Returns the colour in an entry's option <paramref name="key"/>, which is "#RRGGBB" or the name of a theme colour.</summary>
+    /// <summary>Parses an option of an entry: "#RRGGBB" or the name of a theme colour.</summary>
     public SKColor Of(SpriteEntry entry, string key, string otherwise)
     {
         var text = entry.Option(key, otherwise);

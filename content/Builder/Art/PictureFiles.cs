@@ -11,14 +11,14 @@ static class PictureFiles
     /// <summary>Writes a PNG with premultiplied colours. The game must load it with <see cref="Engine.Texture.AsPremultiplied"/>.</summary>
     public static void WritePremultiplied(SKBitmap bitmap, string path)
     {
-        // Declares the colours as not premultiplied. Otherwise the encoder would divide them by their alpha.
+        // Keeps the encoder from dividing the colours by their alpha.
         using var pixels = new SKPixmap(bitmap.Info.WithAlphaType(SKAlphaType.Unpremul), bitmap.GetPixels());
         using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub | SKPngEncoderFilterFlags.Up, Effort))
             ?? throw new IOException($"cannot encode {path}");
         Save(data, path);
     }
 
-    /// <summary>Writes a standard PNG, whose colours are not premultiplied. An opaque bitmap is saved without an alpha channel.</summary>
+    /// <summary>Writes a standard PNG, whose colours are not premultiplied.</summary>
     public static void WritePlain(SKBitmap bitmap, string path)
     {
         using var pixels = bitmap.PeekPixels();

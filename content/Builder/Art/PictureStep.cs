@@ -21,7 +21,7 @@ sealed class PictureStep(string root)
     {
         RenewAtlases();
         var views = Path.Combine(_output, "views");
-        // The large pictures also use these code files, so a change to one of them redraws the pictures.
+        // Changes to these code files also redraw the large pictures.
         string[] shared = ["Ink.cs", "Shades.cs", "Shapes.cs", "PictureFiles.cs"];
         var code = Sources(inScenery: true).Concat(shared.Select(file => Path.Combine(_code, file)));
         Stamp.Renew(views, root, code, () => LargePictures.WriteAll(views));
@@ -45,7 +45,7 @@ sealed class PictureStep(string root)
 
         var atlases = Directory.GetFiles(AtlasFolder, "*.atlas").Order(StringComparer.Ordinal)
             .ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => SpriteAtlas.Parse(File.ReadAllText(file), file));
-        // A handmade picture replaces the sprite of the same name, so that sprite must exist.
+        // Finds a handmade picture that replaces no sprite.
         var unknown = Array.Find(handmade, file => !atlases.Values.Any(atlas => atlas.Sprites.ContainsKey(Path.GetFileNameWithoutExtension(file))));
         if (unknown is not null)
             throw new BundleSourceException($"content/sprites/{Path.GetFileName(unknown)}: no atlas has a sprite of this name");
@@ -85,12 +85,12 @@ sealed class PictureStep(string root)
         var make = Maker(theme, entries);
         foreach (var group in entries.Where(entry => !SpriteList.IsFolder(entry.Group)).GroupBy(entry => entry.Group))
         {
-            // Names of the sprites in this atlas, except aliases. Only aliases of these sprites can share an image.
+            // An alias can only share an image in its own atlas.
             var drawn = group.Where(entry => entry.Recipe != Recipes.Same).Select(entry => entry.Name).ToHashSet();
             var isKit = group.Key == "kit";
             if (isKit)
                 drawn.UnionWith(kit.Select(picture => picture.Name));
-            // Whether an entry can share its original's image. Options such as "gray=1" change the image.
+            // Whether an entry can share its original's image. Options may change the image.
             bool IsAlias(SpriteEntry entry)
             {
                 var isSame = entry.Recipe == Recipes.Same && entry.Options.Count == 0;
@@ -104,12 +104,12 @@ sealed class PictureStep(string root)
     /// <summary>Returns the name of the sprite that an alias shows.</summary>
     static string OriginalOf(SpriteEntry alias) => alias.Word(0);
 
-    /// <summary>Returns the sprite list's lines for the given entries. For an alias, also returns the line of its original.</summary>
+    /// <summary>Returns the entries as lines, with the originals of aliases.</summary>
     static string LinesOf(IEnumerable<SpriteEntry> entries, List<SpriteEntry> originalsIn) => string.Join('\n', entries
         .SelectMany(entry => entry.Recipe == Recipes.Same ? originalsIn.Where(other => other.Name == OriginalOf(entry)).Prepend(entry) : [entry])
         .Select(entry => $"{entry.Group} {entry.Name} {entry.Recipe} {string.Join(' ', entry.Words)} {string.Join(' ', entry.Options)}"));
 
-    /// <summary>Returns a method that creates the picture of an entry. For an alias, it creates the original under the alias's name.</summary>
+    /// <summary>Returns a method that creates an entry's picture. Aliases get their original's picture.</summary>
     static Func<SpriteEntry, Picture> Maker(Theme theme, List<SpriteEntry> entries)
     {
         var colors = new Palette(theme);
@@ -132,7 +132,7 @@ sealed class PictureStep(string root)
         }
     }
 
-    /// <summary>Returns the basic sprites of the UI, such as frames, buttons and slots. They need no line in the sprite list.</summary>
+    /// <summary>Returns the UI's basic sprites, which need no line in the sprite list.</summary>
     public static List<Picture> Kit(Palette colors) =>
         [.. new Frames(colors).All(), .. new Buttons(colors).All(), .. new Controls(colors).All(), .. new Slots(colors).All(), .. new Hud(colors).All()];
 

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Builder.Art;
 
-/// <summary>Draws a bag, a message box and common controls, to show how the sprites of the kit fit together.</summary>
+/// <summary>Draws sample windows that show how the sprites of the kit fit together.</summary>
 static class SampleScreen
 {
     static readonly (string Icon, int Grade)[] Items =
@@ -66,7 +66,7 @@ static class SampleScreen
         paint.Sprite("input", 960, 588, 420, 60);
         paint.Text("이름을 입력하세요", 982, 626, color: "dim");
         string[] small = ["check_on", "check_off", "radio_on", "radio_off", "toggle_on", "toggle_off"];
-        // Moves toggle_off a little to the right, because toggle_on is wider than the sprites before it.
+        // Moves toggle_off to the right, because toggle_on is wide.
         for (var i = 0; i < small.Length; i++)
             paint.Sprite(small[i], 1410 + i * 70 + (i > 4 ? 16 : 0), 602);
         (string Bar, float Value)[] bars = [("bar_hp", .72f), ("bar_mp", .48f), ("bar_xp", .23f)];

@@ -37,7 +37,7 @@ static class Shades
     public static SKShader Round(float x, float y, float radius, SKColor[] colors, float[] at) =>
         SKShader.CreateRadialGradient(new(x, y), radius, colors, at, SKShaderTileMode.Clamp);
 
-    /// <summary>Returns a gradient from one point to another, with the positions of its colours from 0 to 1.</summary>
+    /// <summary>Returns a gradient between two points. <paramref name="at"/> holds the colours' positions, 0 to 1.</summary>
     public static SKShader Stops(float x1, float y1, float x2, float y2, SKColor[] colors, float[] at) =>
         SKShader.CreateLinearGradient(new(x1, y1), new(x2, y2), colors, at, SKShaderTileMode.Clamp);
 }

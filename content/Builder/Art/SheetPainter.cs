@@ -47,7 +47,7 @@ sealed class SheetPainter(SKCanvas canvas, string atlasFolder, string iconFolder
             return;
         }
 
-        // Cuts the sprite into three columns and three rows, of which only the middle ones are stretched.
+        // Nine-slice scaling: stretches only the middle column and row.
         var fromX = Cuts(source.Left, source.Right, (beyond.Left + border.Left) * sprite.Scale, (beyond.Right + border.Right) * sprite.Scale);
         var fromY = Cuts(source.Top, source.Bottom, (beyond.Top + border.Top) * sprite.Scale, (beyond.Bottom + border.Bottom) * sprite.Scale);
         var toX = Cuts(target.Left, target.Right, beyond.Left + border.Left, beyond.Right + border.Right);
@@ -86,10 +86,10 @@ sealed class SheetPainter(SKCanvas canvas, string atlasFolder, string iconFolder
             page.Dispose();
     }
 
-    /// <summary>Splits a range into three parts, and returns their four edges. The first and the last part have the given lengths.</summary>
+    /// <summary>Cuts a range into three parts, and returns their four edges.</summary>
     static float[] Cuts(float from, float to, float first, float last) => [from, from + first, to - last, to];
 
-    /// <summary>Loads a page of an atlas. Marks its colours as premultiplied, because a PNG file cannot declare that.</summary>
+    /// <summary>Loads an atlas page as premultiplied, which a PNG file cannot declare.</summary>
     SKImage Page(string file)
     {
         if (_images.TryGetValue(file, out var page))

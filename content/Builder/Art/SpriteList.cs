@@ -21,12 +21,10 @@ sealed record SpriteEntry(string Group, string Name, string Recipe, IReadOnlyLis
     public FormatException Mistake(string message) => new($"{Place}: {message}");
 }
 
-/// <summary>
-/// Reads the lists of sprites in content/sprites. "[name]" starts an atlas, "[some/path]" a folder of icons. Each line below has a name, a recipe and
-/// the recipe's arguments. A name with "{tier}" stands for seven sprites, one for each tier.
-/// </summary>
+/// <summary>Reads the sprite lists. "[name]" starts an atlas, "[some/path]" a folder of icons.</summary>
 static class SpriteList
 {
+    /// <summary>Placeholder in a name that stands for one sprite of each tier.</summary>
     const string Tiers = "{tier}";
     const int TierCount = 7;
 
@@ -38,6 +36,7 @@ static class SpriteList
         return [.. Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal).SelectMany(path => ReadFile(path, names))];
     }
 
+    /// <summary>Reads lines that hold a name, a recipe and the recipe's arguments.</summary>
     static List<SpriteEntry> ReadFile(string path, HashSet<string> names)
     {
         var entries = new List<SpriteEntry>();

@@ -31,7 +31,7 @@ sealed class AssetFolders(string root)
         return handmade.Concat(generated.Where(file => !taken.Contains(KeyOf(file))));
     }
 
-    /// <summary>Returns the key by which a handmade file replaces a generated one. A .wav counts as an .ogg.</summary>
+    /// <summary>Returns the key by which handmade files replace generated ones.</summary>
     static string KeyOf(AssetFile file)
     {
         var kind = HandmadeFile.KindOf(file.Source);

@@ -5,13 +5,13 @@ using Engine;
 
 namespace Builder.Bundles;
 
-/// <summary>Packs the content into bundles, in the folder that a patch server serves (artifacts/data/patch). Keeps bundles whose files have not changed.</summary>
+/// <summary>Packs the content into bundles for the patch server. Keeps unchanged bundles.</summary>
 sealed partial class BundleStep(string root, string output)
 {
     /// <summary>Name of the folder with the bundles that all platforms share.</summary>
     public const string Platform = "Any";
 
-    /// <summary>Keeps the bundle "effects" apart from the folder of the same name. The patch server adds the extension to requested paths.</summary>
+    /// <summary>Keeps the bundle "effects" apart from the folder of the same name. The patch server adds it to requested paths.</summary>
     const string Extension = ".bundle";
 
     const int Revision = 1;
@@ -22,7 +22,7 @@ sealed partial class BundleStep(string root, string output)
 
     public void Run()
     {
-        // Joins the texts before the files are listed, because the joined table is packed too.
+        // Comes first, because the joined table is packed too.
         JoinTexts();
         var files = new AssetFolders(root).Files().ToList();
         var bundles = files.GroupBy(file => file.Bundle).OrderBy(bundle => bundle.Key, StringComparer.Ordinal).ToList();

@@ -7,7 +7,7 @@ static class HandmadeFile
 {
     public static string KindOf(string file) => Path.GetExtension(file).ToLowerInvariant();
 
-    /// <summary>Returns a folder's pictures, also those that end in ".PNG". A search pattern would miss these on case-sensitive file systems.</summary>
+    /// <summary>Returns a folder's pictures, also ".PNG" files, which a search pattern may miss.</summary>
     public static string[] PicturesIn(string folder) => Array.FindAll(Directory.GetFiles(folder), static file => KindOf(file) == ".png");
 
     /// <summary>Throws if a file is of an unknown kind, or is a damaged picture, sound or model.</summary>

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Builder.Bundles;
 
-/// <summary>Throws for text keys without a text, and for windows without a template. Skips names composed at run time.</summary>
+/// <summary>Throws for text keys without a text, and for windows without a template.</summary>
 sealed partial class NameCheck(string root)
 {
     public void Run()
@@ -10,7 +10,7 @@ sealed partial class NameCheck(string root)
         var code = Read(Path.Combine("src", "VYRClient"), "*.cs").Concat(Read(Path.Combine("src", "VYRClient.Tools"), "*.cs")).ToList();
         var templates = Read("content", "*.xml");
         var keys = Directory.GetFiles(Path.Combine(root, "content", "texts"), "*.csv").SelectMany(TextTable.KeysOf).ToHashSet();
-        // Collects the names of classes and scene objects, which may look like text keys but need no text.
+        // Names of classes and scene objects may look like text keys.
         var otherNames = code.Concat(Read(Path.Combine("src", "Engine"), "*.cs")).Concat(templates)
             .SelectMany(file => OtherName().Matches(file.Text)).Select(match => match.Groups[1].Value).ToHashSet();
         var paths = Read(Path.Combine("content", "ui"), "*.xml").Concat(Read(Path.Combine("content", "resources"), "*.xml"))
@@ -41,7 +41,7 @@ sealed partial class NameCheck(string root)
         where !exists(name)
         select $"{file.Name}({file.Text.AsSpan(0, match.Index).Count('\n') + 1}): there is no {kind} {name}";
 
-    /// <summary>Matches text keys in C# code: strings passed to methods such as Localization.Get, and strings that start with "UI".</summary>
+    /// <summary>Matches text keys: arguments of methods such as Localization.Get, and strings starting with "UI".</summary>
     [GeneratedRegex("""
         (?x) (?: " (?<= (?:Localization\.(?:Get|Format) | Toast\.Say | Ask\(Text | HudUtil\.Confirm | ConfirmDialog\.Ask) \( (?:[\w.=!\ ]+\?\ (?:"\w+"\ :\ )?)? ") (?<name>\w+) "
         | (?<!Has\(|\$|=) " (?<name>U[Ii][A-Za-z_]\w+) " ) (?!\ \+)

@@ -13,7 +13,7 @@ sealed class PatchFiles(string root, string output)
 
     public void Write(int revision)
     {
-        // The local server replaces the names in single braces. Operators of other servers must edit them.
+        // The local server replaces the names in single braces.
         WriteText("VersionInfo.txt", $$"""
             RecentVersionURL = {PatchServer}/
             Revision = {{ClientRevision}}

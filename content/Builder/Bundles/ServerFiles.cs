@@ -1,6 +1,6 @@
 namespace Builder.Bundles;
 
-/// <summary>Copies the tables and navmeshes to the folder from which the servers read them. GraphBuilder adds the subfolder "EventData".</summary>
+/// <summary>Copies tables and navmeshes to the folder that the servers read.</summary>
 sealed class ServerFiles(string root, string output)
 {
     public void Write()

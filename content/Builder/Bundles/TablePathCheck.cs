@@ -46,7 +46,7 @@ static partial class TablePathCheck
         where !exists(name)
         select $"[{RowAt(text, match.Index)}].{match.Groups["member"].Value}: there is no {name}";
 
-    /// <summary>Returns the first member of the table row at a position in the text, such as "id 5".</summary>
+    /// <summary>Returns the first member of the row at a position, such as "id 5".</summary>
     static string RowAt(string text, int position) => text[(text.LastIndexOf('{', position) + 1)..].Split(',', 2)[0].Replace("\"", "").Replace(":", "").Trim();
 
     [GeneratedRegex("""

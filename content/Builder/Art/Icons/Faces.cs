@@ -12,7 +12,7 @@ static class Faces
     public static Picture Emoticon(SpriteEntry entry)
     {
         var color = Hex(entry.Option("color", "#F2C04A"));
-        // Data of the eyes and the mouth for DrawFeatures, then extras: "T" is a tear, "Z" the letters "ZZ".
+        // DrawFeatures explains the format of eyes and mouth. Each "T" in extra is a tear.
         var (eyes, mouth, extra) = entry.Word(0) switch
         {
             "smile" => ("M27 44 C30 38 38 38 41 44 M55 44 C58 38 66 38 69 44", "M30 58 C36 72 60 72 66 58", ""),

@@ -20,7 +20,7 @@ sealed class Marks(Palette colors)
         _ => null,
     };
 
-    /// <summary>Draws an emblem, such as a guild's. Entry in the sprite list: <c>crest KIND color= second= shape=round|shield|banner [crowned=1]</c></summary>
+    /// <summary>Draws an emblem. Entry in the sprite list: <c>crest KIND color= second= shape=round|shield|banner [crowned=1]</c></summary>
     Picture Crest(SpriteEntry entry)
     {
         SKColor field = colors.Of(entry, "color", "blue"), other = colors.Of(entry, "second", "gold");
@@ -96,7 +96,7 @@ sealed class Marks(Palette colors)
         });
     }
 
-    /// <summary>Draws a marker for the radar or the map. Entry in the sprite list: <c>pointer SHAPE color= [size=24]</c></summary>
+    /// <summary>Draws a map marker. Entry in the sprite list: <c>pointer SHAPE color= [size=24]</c></summary>
     Picture Pointer(SpriteEntry entry)
     {
         var color = colors.Of(entry, "color", "white");

@@ -5,7 +5,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Icons;
 
-/// <summary>Draws icons of one colour from the Material Icons package. Most icons are pale gold, and widgets can tint them.</summary>
+/// <summary>Draws icons from the Material Icons package.</summary>
 sealed class Outlines(Palette colors)
 {
     /// <summary>Width and height of an icon in the Material Icons package, in units of its SVG path.</summary>

@@ -103,7 +103,7 @@ static class Powers
                 var spike = Path("M48 48 L41 30 L48 3 L55 30 Z M46 26 L33 20 L35 12 L47 19 Z M50 26 L63 20 L61 12 L49 19 Z");
                 canvas.Line(spike, Hex("#12324E"), 3);
                 canvas.Fill(spike, Down(3, 48, SKColors.White, Ice, Hex("#3A8ED0")));
-                // Shades the right side of each arm of the star, less on the two arms that face the light.
+                // Shades the right side of each arm, less on the arms towards the light.
                 canvas.Fill(Path("M48 48 L48 3 L55 30 Z"), Hex("#1E6AB0").Fade(arm is 0 or 5 ? .2f : .5f));
             });
         canvas.Gem(48, 48, 8, Ice);
@@ -208,7 +208,7 @@ static class Powers
     {
         foreach (var (x, top, wide) in ((float, float, float)[])[(18, 40, 15), (79, 36, 15), (34, 18, 17), (64, 12, 17), (49, 42, 15)])
         {
-            // The spires lean outwards. The outer ones stand farther back, so their feet are higher.
+            // The outer spires stand farther back, so their feet are higher.
             float foot = 86 - MathF.Abs(x - 48) * .2f, tip = x + (x - 48) * .25f;
             canvas.Facets([new(tip, top), new(x + wide, foot), new(x, foot + 5), new(x - wide, foot)], new(x - wide * .1f, foot - (foot - top) * .28f), Hex("#B08A5C"));
         }

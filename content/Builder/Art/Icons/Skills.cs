@@ -12,9 +12,8 @@ static class Skills
 
     /// <summary>
     /// Draws the icon of a skill. Entry in the sprite list: <c>skill KIND [color=#RRGGBB] [air=dust] [move=calm] [passive=1] [turn=DEGREES]</c>
-    /// <para>KIND is a drawing of <see cref="Powers"/>, a piece of equipment (tier=1 to 7 selects its look), or an outline of <see cref="Outlines"/>.</para>
-    /// <para>air is the element in the background (see <see cref="DrawAir"/>), move the shape of light behind the subject (see <see cref="DrawMove"/>).</para>
-    /// <para>passive makes the icon a diamond instead of a disc. turn rotates the subject.</para>
+    /// <para>See <see cref="Subject"/> for KIND, <see cref="DrawAir"/> for air and <see cref="DrawMove"/> for move.</para>
+    /// <para>passive makes the icon a diamond. For equipment, tier (1 to 7) selects the look.</para>
     /// </summary>
     public static Picture Make(SpriteEntry entry)
     {
@@ -43,7 +42,7 @@ static class Skills
         });
     }
 
-    /// <summary>Returns the method that draws the subject: a drawing of <see cref="Powers"/>, a piece of equipment, or an outline of <see cref="Outlines"/>.</summary>
+    /// <summary>Returns a drawing method for <paramref name="kind"/> from <see cref="Powers"/>, <see cref="ItemRecipes"/> or <see cref="Outlines"/>.</summary>
     static Action<SKCanvas> Subject(SpriteEntry entry, string kind, SKColor color, float size)
     {
         if (Powers.Find(kind, color) is { } power)
@@ -66,7 +65,7 @@ static class Skills
         canvas.Restore();
     }
 
-    /// <summary>Returns a method that draws an outline as a relief, whose rounded edges catch the light or lie in shadow.</summary>
+    /// <summary>Returns a method that draws an outline as a relief with rounded edges.</summary>
     static Action<SKCanvas> Sculpted(SKPath shape, SKColor color) => canvas =>
     {
         var bounds = shape.Bounds;
@@ -86,10 +85,10 @@ static class Skills
         canvas.InnerShadow(shape, SKColors.White.Fade(.8f), .9f, 1.1f, blur: .5f);
     };
 
-    /// <summary>Draws the background for an element, such as fire or frost: a noise pattern and, except for smoke, particles.</summary>
+    /// <summary>Draws the background for an element, such as fire or frost.</summary>
     static void DrawAir(SKCanvas canvas, SpriteEntry entry, string air, SKColor color)
     {
-        // The seed depends on the name alone, so an icon looks the same in each build.
+        // Seeds by name, so that an icon looks the same in each build.
         var random = new Random(entry.Name.Sum(letter => letter));
         // Frequency of the noise in both directions, and the kind of the particles.
         var (across, down, particles) = air switch

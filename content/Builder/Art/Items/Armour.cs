@@ -184,7 +184,7 @@ static class Armour
         var metal = style.Tier < 3 ? style.Metal : style.Trim;
         canvas.Solid(Shapes.Ring(48, 58, outer: 29, inner: 20), metal, shine: .9f);
         canvas.Line(Arc(48, 58, 24.5f, start: 20, sweep: 140), metal.Light(.6f).Fade(.6f), 1.6f);
-        // Rings below tier 3 have a plain setting, with a small stone in tier 2.
+        // Rings of tiers 1 and 2 have a plain setting.
         if (!style.HasGem)
         {
             canvas.Solid(Path("M36 28 H60 L56 40 H40 Z"), metal, shine: .9f);
@@ -236,7 +236,7 @@ static class Armour
             });
     }
 
-    /// <summary>Returns the colour of the stone in a necklace or earring. Unlike rings, these have a stone in every tier.</summary>
+    /// <summary>Returns the stone's colour. Necklaces and earrings have a stone in every tier.</summary>
     static SKColor JewelOf(Style style)
     {
         if (style.HasGem)

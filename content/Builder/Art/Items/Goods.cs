@@ -8,10 +8,10 @@ namespace Builder.Art.Items;
 /// <summary>Draws icons of potions, scrolls, books, chests, coins and other goods, each 96 units wide.</summary>
 static class Goods
 {
-    /// <summary>A glass bottle with its liquid. The shape shows the size of health and mana potions at a glance.</summary>
+    /// <summary>Draws a bottle, whose shape shows the size of health and mana potions.</summary>
     public static void Potion(SKCanvas canvas, SKColor liquid, string shape)
     {
-        // level and neck are y coordinates. highlight is the radius of the arc of light.
+        // level and neck are y coordinates, highlight is a radius.
         var (glass, level, neck, highlight) = shape switch
         {
             "vial" => (Path("M36 26 H60 V78 C60 87 55 91 48 91 C41 91 36 87 36 78 Z"), 48f, 26f, 8f),

@@ -17,7 +17,7 @@ sealed class ItemRecipes(Palette colors)
         ["ring"] = Armour.Ring, ["necklace"] = Armour.Necklace, ["earring"] = Armour.Earring,
     };
 
-    /// <summary>Returns the method that draws a piece of equipment of the entry's tier, 96 units wide; null for an unknown kind.</summary>
+    /// <summary>Returns a method that draws equipment, 96 units wide; null for an unknown kind.</summary>
     public static Action<SKCanvas>? Wear(string kind, SpriteEntry entry)
     {
         if (!Equipment.TryGetValue(kind, out var wear))

@@ -32,7 +32,7 @@ static class Stones
     /// <summary>One to five crystals that grow from one base.</summary>
     public static void Crystal(SKCanvas canvas, SKColor color, int count)
     {
-        // The crystals from back to front. If count is below 5, the first ones are left out.
+        // The crystals from back to front
         (float Turn, float Height, float Width)[] spikes = [(-34, 50, 12), (34, 54, 13), (-16, 70, 15), (20, 66, 14), (0, 80, 18)];
         canvas.Soft(Oval(48, 60, 30, 28), color.Fade(.45f), blur: 9);
         foreach (var (turn, height, width) in spikes.Skip(spikes.Length - Math.Clamp(count, 1, spikes.Length)))

@@ -3,7 +3,7 @@ using static Builder.Art.Shades;
 
 namespace Builder.Art.Items;
 
-/// <summary>Colours of an item's materials, by tier. Tiers from 3 on have a gem, those from 5 on also a glow.</summary>
+/// <summary>Colours of an item's materials, by tier.</summary>
 sealed record Style(int Tier, SKColor Metal, SKColor Trim, SKColor Cloth, SKColor Gem, SKColor Glow)
 {
     static readonly Style[] Tiers =

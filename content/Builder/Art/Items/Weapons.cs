@@ -4,7 +4,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Items;
 
-/// <summary>Draws weapons, shields and orbs. Most weapons are drawn upright at x = 48, on a rotated canvas.</summary>
+/// <summary>Draws weapons, shields and orbs. Most weapons are drawn upright on a rotated canvas.</summary>
 static class Weapons
 {
     /// <summary>The right half of a blade from tip to guard, by tier.</summary>
@@ -63,7 +63,7 @@ static class Weapons
             <= 4 => Path("M50 8 C60 8 68 0 74 -6 L80 6 C84 20 82 36 74 52 C68 42 60 36 50 36 Z"),
             _ => Path("M50 8 C58 10 64 0 76 -10 L78 4 L87 10 C88 24 86 34 80 40 L80 54 C70 42 60 36 50 36 Z"),
         };
-        // From tier 3 on the axe has two blades; below that, one blade with a blunt back.
+        // From tier 3 on, the axe has two blades.
         if (style.Tier >= 3)
             head = Together(head, head.Mirrored(48));
         else
@@ -192,7 +192,7 @@ static class Weapons
             canvas.Sparkle(66, 22, 8, gem);
     }
 
-    /// <summary>Draws an upright weapon, rotated about the middle of the icon. <paramref name="x"/> and <paramref name="y"/> move it along its own axes.</summary>
+    /// <summary>Draws a rotated weapon. <paramref name="x"/> and <paramref name="y"/> move it along its own axes.</summary>
     static void Laid(SKCanvas canvas, float degrees, float scale, float x, float y, Action draw) => canvas.Turned(degrees, 48, 48, () =>
     {
         canvas.Scale(scale, scale, 48, 48);
@@ -214,7 +214,7 @@ static class Weapons
             canvas.Line(Path($"M48 {top + 16} V{fuller}"), style.Metal.Dark(.45f), 2);
     }
 
-    /// <summary>Draws the guard, grip and pommel of a sword or dagger, for an icon that is 96 units wide.</summary>
+    /// <summary>Draws the guard, grip and pommel of a sword or dagger.</summary>
     /// <param name="guard">y coordinate of the guard, from the top of the icon.</param>
     /// <param name="reach">Half the width of the guard.</param>
     /// <param name="grip">Length of the grip.</param>

@@ -127,7 +127,7 @@ sealed class Controls(Palette colors)
         canvas.Line(Box(1.5f, 1.5f, 29, 19, round: 2), SKColors.Black, 1);
     }
 
-    /// <summary>The fill of a progress bar. The ends are straight, because the UI cuts the fill off at the current value.</summary>
+    /// <summary>The fill of a progress bar. It has straight ends, because the UI crops it.</summary>
     static Picture Bar(string name, SKColor color) => new(name, 16, 18, canvas =>
     {
         canvas.Fill(Box(0, 0, 16, 18), Stops(0, 0, 0, 18, [color.Light(.28f), color, color.Dark(.36f)], [0, .45f, 1]));

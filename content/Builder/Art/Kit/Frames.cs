@@ -7,7 +7,7 @@ namespace Builder.Art.Kit;
 /// <summary>Draws windows, panels and other backgrounds of text.</summary>
 sealed class Frames(Palette colors)
 {
-    /// <summary>Alpha of most HUD backgrounds behind text. It keeps the text readable over snow, sand and house fronts.</summary>
+    /// <summary>Alpha of most HUD backgrounds behind text. It keeps the text readable over snow and sand.</summary>
     public const float HudInk = .87f;
 
     const int BoardCount = 4;
@@ -40,7 +40,7 @@ sealed class Frames(Palette colors)
         new("name_plate", 120, 32, canvas => canvas.Fill(Box(0, 0, 120, 32), Stops(0, 0, 120, 0,
             [Ink.Fade(0), Ink.Fade(HudInk), Ink.Fade(HudInk), Ink.Fade(0)], [0, .33f, .67f, 1]))),
         new("name_ground", 96, 40, canvas => canvas.Soft(Box(11, 7, 74, 26, round: 12), Ink.Fade(.8f), blur: 4)),
-        // Blurred and plain sprites need only 1 pixel for each unit (Scale: 1) instead of 2.
+        // Blurred and plain sprites need only 1 pixel for each unit.
         new("shadow", 120, 120, canvas => canvas.Soft(Box(0, 0, 120, 120, round: 8), SKColors.Black.Fade(.6f), blur: 14), Scale: 1),
         new("glow", 96, 96, canvas => canvas.Outside(Box(2, 2, 92, 92, round: 4), () => canvas.Soft(Box(0, 0, 96, 96, round: 6), colors.Amber.Fade(.85f), blur: 8)), Scale: 1),
         new("glow_white", 96, 96, canvas => canvas.Outside(Box(2, 2, 92, 92, round: 4), () => canvas.Soft(Box(0, 0, 96, 96, round: 6), SKColors.White, blur: 8)), Scale: 1),
@@ -86,7 +86,7 @@ sealed class Frames(Palette colors)
         canvas.Fill(Box(0, 88, 64, 10), Down(88, 98, SKColors.Black.Fade(.5f), SKColors.Black.Fade(0)));
     }
 
-    /// <summary>Fades out the right end of a picture on the title bar. The bar's wood covers it, from transparent (left) to opaque (right).</summary>
+    /// <summary>Draws wood that fades out the right end of a title bar's picture.</summary>
     void HeadFade(SKCanvas canvas)
     {
         canvas.SaveLayer();

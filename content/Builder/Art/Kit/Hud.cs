@@ -20,7 +20,7 @@ sealed class Hud(Palette colors)
         }),
         new("hud_skill_main", 168, 168, canvas => Medal(canvas, 168, down: false)),
         new("hud_skill_main_down", 168, 168, canvas => Medal(canvas, 168, down: true)),
-        // Blurred and plain sprites need only 1 pixel for each unit (Scale: 1) instead of 2.
+        // Blurred and plain sprites need only 1 pixel for each unit.
         new("hud_skill_glow", 128, 128, canvas => canvas.Fill(Ring(64, 64, outer: 64, inner: 46), Round(64, 64, 64, [colors.Amber.Fade(0), colors.Amber.Fade(.9f), colors.Amber.Fade(0)], [.74f, .82f, 1])), Scale: 1),
         new("hud_cooldown", 96, 96, canvas => canvas.Fill(Disc(48, 48, 48), SKColors.Black.Fade(.62f))),
         new("hud_cooldown_box", 96, 96, canvas => canvas.Fill(Box(0, 0, 96, 96, round: 5), SKColors.Black.Fade(.62f))),

@@ -5,7 +5,7 @@ using static Builder.Art.Shapes;
 
 namespace Builder.Art.Kit;
 
-/// <summary>Draws the logos of the game and of its invented companies, and the marks of the content rating.</summary>
+/// <summary>Draws the logos of the game and its invented companies, and content ratings.</summary>
 sealed class Logos
 {
     const string Game = "ORVENHAL", Publisher = "THALVENOR", Developer = "NORTHEVAL", Operator = "ALTHERON";
@@ -104,7 +104,7 @@ sealed class Logos
         ink.Fill(number.Placed(100 - width * .54f, 46, scale: 1.08f), Hex("#FBF7EC"));
     });
 
-    /// <summary>Draws a mark of the content rating, such as the age: a coloured plate with a symbol or a number.</summary>
+    /// <summary>Draws a mark of the content rating on a coloured plate.</summary>
     static void Plate(SKCanvas canvas, SKColor color, Action<SKCanvas> sign)
     {
         canvas.Fill(Box(0, 0, 200, 240, round: 14), Hex("#FBF7EC"));

@@ -51,7 +51,7 @@ sealed class Timber(Palette colors)
     /// <summary>Draws the rounded brass edge of a frame, lit from above.</summary>
     public static void DrawEdge(SKCanvas canvas, float width, float height)
     {
-        // Positions of the gradient's colours. The middle has a constant colour, because the UI stretches it.
+        // Keeps the gradient's middle in one colour, because the UI stretches it.
         float[] still = [0, 48 / height, 1 - 48 / height, 1];
         canvas.Line(Box(-.5f, -.5f, width + 1, height + 1, round: 6.5f), Hex("#0A0604"), 1);
         canvas.Line(Box(2, 2, width - 4, height - 4, round: 4.5f), Stops(0, 0, 0, height, [Brass.Light(.15f), Side, Side, BrassDark.Mix(Brass, .3f)], still), 4);
@@ -65,7 +65,7 @@ sealed class Timber(Palette colors)
     /// <summary>Covers each corner of a frame with a riveted brass plate.</summary>
     public static void DrawCorners(SKCanvas canvas, float width, float height)
     {
-        // Mirrors the upper left plate for the other corners. The light still comes from above.
+        // Mirrors the upper left plate, but keeps the light from above.
         for (var corner = 0; corner < 4; corner++)
         {
             var isLower = corner >= 2;

@@ -17,7 +17,7 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
     public Vector3 CloudLight { get; init; } = new(1, 1, 1);
     public Vector3 CloudShade { get; init; } = new(.5f, .5f, .6f);
 
-    /// <summary>Density of the stars: at 1, about one pixel in 900. Above 0, the sun is drawn as a moon.</summary>
+    /// <summary>Density of the stars: 1 for about one pixel in 900. Above 0, a visible sun looks like a moon.</summary>
     public float Stars { get; init; }
 
     public int Seed { get; init; } = 1;
@@ -30,11 +30,11 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
 
     /// <summary>Returns the colour of the sky.</summary>
     /// <param name="x">Horizontal position in the picture, from 0 (left) to 1 (right).</param>
-    /// <param name="height">Height above the horizon, from 0 (horizon) to 1 (top of the picture). Selects the colour and the clouds.</param>
-    /// <param name="y">Vertical position in the picture, from 0 (top) to 1 (bottom). Only affects the sun and its light.</param>
+    /// <param name="height">Height above the horizon, from 0 to 1 (top of the picture).</param>
+    /// <param name="y">Vertical position, from 0 (top) to 1 (bottom), for the distance from the sun.</param>
     public Vector3 At(float x, float height, float y)
     {
-        // With the square root, the colours change fastest near the horizon, as in a real sky.
+        // The square root makes the colours change fastest near the horizon.
         var place = Math.Clamp(MathF.Sqrt(Math.Clamp(height, 0, 1)), 0, .9999f) * (Sky.Length - 1);
         var index = (int)place;
         var part = place - index;
@@ -46,7 +46,7 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
         color += SunColor * (Glow * (MathF.Exp(-away * 11) * .5f + MathF.Exp(-away * 4.6f) * .3f * (1 - .7f * Math.Clamp(height, 0, 1))));
         if (SunSize > 0)
         {
-            // If Stars is above 0, noise adds dark spots, which turn the sun into a moon.
+            // With stars, dark spots turn the sun into a moon.
             var face = 1 - Math.Max(0, Noise.Layers(x * 46, y * 26, octaves: 4, seed: 91)) * Stars * .22f;
             color = Vector3.Lerp(color, Vector3.Min(SunColor * 1.2f, Vector3.One) * face, Smooth(SunSize * 1.04f, SunSize * .96f, away));
         }
@@ -71,9 +71,7 @@ sealed record Air(Vector3[] Sky, Vector2 Sun, Vector3 SunColor, float SunSize, f
         return Vector3.Lerp(color, Vector3.Lerp(CloudShade, CloudLight, light), cover * .88f * Smooth(0, .12f, height));
     }
 
-    /// <summary>
-    /// Returns 0 at <paramref name="from"/> and 1 at <paramref name="to"/>, with a smooth change between them. <paramref name="from"/> may be the greater one.
-    /// </summary>
+    /// <summary>Returns a smoothstep: 0 at <paramref name="from"/>, 1 at <paramref name="to"/>. <paramref name="from"/> may be greater.</summary>
     public static float Smooth(float from, float to, float value)
     {
         var part = Math.Clamp((value - from) / (to - from), 0, 1);

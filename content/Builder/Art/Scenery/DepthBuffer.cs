@@ -23,7 +23,7 @@ sealed class DepthBuffer(int width, int height)
         int top = Math.Max(0, (int)MathF.Ceiling(low.Y - .5f)), bottom = Math.Min(height - 1, (int)MathF.Floor(high.Y - .5f));
         if (left > right || top > bottom)
             return;
-        // Change of the barycentric weights of b and c, per pixel along x and y
+        // Change of the barycentric weights of b and c per pixel
         float secondX = (c.Y - a.Y) / area, secondY = (a.X - c.X) / area;
         float thirdX = (a.Y - b.Y) / area, thirdY = (b.X - a.X) / area;
         for (var y = top; y <= bottom; y++)

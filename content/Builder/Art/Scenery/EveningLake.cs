@@ -5,7 +5,7 @@ using static Builder.Art.Shades;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>The login background: a lake at dusk. Its middle has few details, because the server list opens there.</summary>
+/// <summary>The login background, with few details in the middle, where the server list opens.</summary>
 static class EveningLake
 {
     public static Painting Paint()
@@ -26,7 +26,7 @@ static class EveningLake
         painting.DrawLand(land, (x, z, height) => Vector3.Lerp(Tone("#3A3448"), Tone("#B09CB0"), Smooth(70, 130, height + Noise.Layers(x * .05f, z * .05f, octaves: 4) * 30)), sunlight: Tone("#FF9A62") * 1.2f, skylight: Tone("#3C3C60"), water: 0);
         painting.Brush(radius: 3);
         painting.CopyToCanvas();
-        // Draws from far to near: pines, the castle, and the pines that hide its foot.
+        // Draws from far to near. The last pines hide the castle's foot.
         Woods.DrawPines(painting, land, dark: Hex("#17162A"), lit: Hex("#4A3450"), size: 7, where: (x, z) => land.Height(x, z) is > 1 and < 46 ? .75f : 0, nearest: 272, farthest: 420);
         DrawCastle(painting, land, 104, 270, size: 40, lit: Hex("#A06A72"), shade: Hex("#2C2744"), roof: Hex("#3C3460"), window: Hex("#FFC870"));
         Woods.DrawPines(painting, land, dark: Hex("#17162A"), lit: Hex("#4A3450"), size: 7, where: (x, z) => land.Height(x, z) is > 1 and < 18 ? .6f : 0, nearest: 30, farthest: 268);

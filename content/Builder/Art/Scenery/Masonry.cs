@@ -7,7 +7,7 @@ namespace Builder.Art.Scenery;
 /// <summary>Draws buildings. All colours except <see cref="Window"/> already include the haze.</summary>
 sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShade, SKColor Window, bool LitFromLeft)
 {
-    /// <summary>Returns the colours of a building <paramref name="z"/> metres away, in the haze. The haze is brighter near the sun.</summary>
+    /// <summary>Returns the colours of a building in the haze, <paramref name="z"/> metres away.</summary>
     public static Masonry At(Painting painting, float x, float y, float z, SKColor lit, SKColor shade, SKColor roof, SKColor window) => new(
         painting.Far(lit, z, x, y), painting.Far(shade, z, x, y), painting.Far(roof, z, x, y), painting.Far(roof.Mix(shade, .7f), z, x, y),
         window, painting.Air.Sun.X * Painting.Width < x);
@@ -74,7 +74,7 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
         }
     }
 
-    /// <summary>Draws a castle on its rock. Its towers rise in steps from the outer wall to the keep.</summary>
+    /// <summary>Draws a castle on its rock.</summary>
     public void DrawCastle(SKCanvas canvas, float x, float foot, float size)
     {
         // The parameters of Tower and Wall are fractions of the castle's size.

@@ -25,7 +25,7 @@ static class Noise
         {
             sum += At(x, y, seed + i) * weight;
             weight *= .5f;
-            // Doubles the frequency, and rotates the grid so that the layers do not line up.
+            // Doubles the frequency. The rotation keeps the layers from lining up.
             (x, y) = (x * 1.62f + y * 1.21f, y * 1.62f - x * 1.21f);
         }
         return sum;
@@ -43,7 +43,7 @@ static class Noise
             weight *= .5f;
             // Weakens the next finer ridges in this layer's valleys, so that valleys are smoother.
             carry = Math.Clamp(crest * 1.4f, 0, 1);
-            // Doubles the frequency, and rotates the grid so that the layers do not line up.
+            // Doubles the frequency. The rotation keeps the layers from lining up.
             (x, y) = (x * 1.62f + y * 1.21f, y * 1.62f - x * 1.21f);
         }
         return sum;

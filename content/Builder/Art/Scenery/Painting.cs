@@ -100,7 +100,7 @@ sealed class Painting : IDisposable
                 return sunlight * (facing * sunshine) + skylight;
             var (sun, sky) = scene.LightAt(ground, normal: Vector3.Zero); // zero, because the land itself is not in the shadow map
             var day = sunlight * (PictureScene.Wrap(facing) * sunshine * sun) + skylight * sky;
-            // Adds the daylight and the light of fires as linear colours, which are the squares of screen colours.
+            // Adds the lights as linear colours, the squares of screen colours.
             return Vector3.SquareRoot(day * day + scene.LampLight(ground, Vector3.UnitY));
         }
     }
@@ -113,10 +113,10 @@ sealed class Painting : IDisposable
         return Vector3.Lerp(color, Air.Haze + Air.SunColor * (Air.Glow * .3f * MathF.Exp(-away * 4.5f)), haze);
     }
 
-    /// <summary>Returns 1 / the land's distance at a pixel, slightly reduced to keep the feet of figures visible.</summary>
+    /// <summary>Returns 1 / the land's distance, slightly reduced to keep figures' feet visible.</summary>
     public float NearnessAt(int x, int y) => .994f / _depths[y * Width + x];
 
-    /// <summary>Blends a colour over a pixel. If at least half of the pixel is covered, also replaces its depth by <paramref name="z"/>.</summary>
+    /// <summary>Blends a colour over a pixel. If <paramref name="part"/> is below .5, the pixel's depth stays.</summary>
     /// <param name="part">The covered fraction of the pixel.</param>
     public void Cover(int x, int y, Vector3 color, float part, float z)
     {
@@ -146,7 +146,7 @@ sealed class Painting : IDisposable
         static float Square(float value) => value * value;
     }
 
-    /// <summary>Draws reflections on the water, distorted by small waves. Call it after everything that the water reflects has been drawn.</summary>
+    /// <summary>Draws reflections on the water. Objects drawn later are not reflected.</summary>
     public unsafe void DrawReflections(Vector3 tint, float clearness, float waves = 1)
     {
         Canvas.Flush();
@@ -266,23 +266,23 @@ sealed class Painting : IDisposable
         PictureFiles.WritePlain(small, path);
     }
 
-    /// <summary>Saves parts of the picture for UI windows. The transparent edges of the parts blend into the wood of the windows.</summary>
+    /// <summary>Saves parts of the picture for UI windows, with transparent edges.</summary>
     public void SaveParts(string path)
     {
         // Pixel row just below the feet of figures 12 m away.
         const int Feet = 904;
-        // A strip for the title bar, as high as the figures that stand 12 m away.
+        // A strip for the title bar, as high as the figures
         SavePart(path + "_band", new(0, Feet - 264, Width, Feet), width: 960, height: 132, Shades.Stops(0, 0, 960, 0, [SKColors.Black.Fade(0), SKColors.Black.Fade(.3f), SKColors.Black, SKColors.Black, SKColors.Black.Fade(0)], [0, .2f, .4f, .85f, 1]));
-        // Background for the top of a panel, behind an item, a pet or a short note.
+        // Background for the top of a panel
         SavePart(path + "_stage", new(0, Feet - 560, Width, Feet + 20), width: 960, height: 290, Shades.Stops(0, 0, 0, 290, [SKColors.Black, SKColors.Black, SKColors.Black.Fade(0), SKColors.Black.Fade(0)], [0, .4f, .92f, 1]));
-        // The middle of the picture, usually with a figure, for the bottom of the side bar.
+        // The middle of the picture, for the bottom of the side bar
         SavePart(path + "_foot", new(Width / 2 - 155, Feet - 400, Width / 2 + 155, Feet + 36), width: 256, height: 360, Shades.Down(0, 360, SKColors.Black.Fade(0), SKColors.Black, SKColors.Black));
         // Background of the empty space below the last entry of a UI list.
         SavePart(path + "_floor", new(0, Feet - 520, Width, Feet + 40), width: 768, height: 224, Shades.Stops(0, 0, 0, 224, [SKColors.Black.Fade(0), SKColors.Black, SKColors.Black], [.08f, .75f, 1]),
             Shades.Stops(0, 0, 768, 0, [SKColors.Black.Fade(0), SKColors.Black, SKColors.Black, SKColors.Black.Fade(0)], [0, .25f, .75f, 1]));
     }
 
-    /// <summary>Saves a part of the picture. Multiplies its alpha by that of each of the <paramref name="fades"/>, and disposes them.</summary>
+    /// <summary>Saves a part of the picture, faded by <paramref name="fades"/>. Disposes the fades.</summary>
     void SavePart(string path, SKRect part, int width, int height, params SKShader[] fades)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -314,7 +314,7 @@ sealed class Painting : IDisposable
         return (uint)color.X | (uint)color.Y << 8 | (uint)color.Z << 16 | 0xFF000000;
     }
 
-    /// <summary>Returns the light of a star at a pixel; black for most pixels. Stars are fainter near the horizon.</summary>
+    /// <summary>Returns the light of a star at a pixel; black for most pixels.</summary>
     Vector3 Star(int x, int y)
     {
         if (Air.Stars <= 0 || y > Horizon)

@@ -19,7 +19,7 @@ sealed partial class PictureScene
     /// <param name="far">Radius in metres of the larger area where shadows are coarse. Beyond it there are none.</param>
     public void CastShadows(float near = 36, float far = 260)
     {
-        // A detailed and a coarse shadow map for the sun, then the same for the sky
+        // Two shadow maps for the sun, then two for the sky
         var jobs = new (float Radius, Vector3 Light, float Softness)[] { (near, land.Sun, .2f), (far, land.Sun, 1.5f), (near, Vector3.UnitY, 1.2f), (far, Vector3.UnitY, 5) };
         var maps = new Shadows[jobs.Length];
         Parallel.For(0, jobs.Length, i =>
@@ -34,7 +34,7 @@ sealed partial class PictureScene
     /// <summary>Returns the fractions of the sun's and the sky's light that reach a point.</summary>
     public (float Sun, float Sky) LightAt(Vector3 point, Vector3 normal) => (Seen(_sun, point, normal), .4f + .6f * Seen(_sky, point, normal));
 
-    /// <summary>Returns the fraction of a light that reaches a point, from the first shadow map that covers it.</summary>
+    /// <summary>Returns the fraction of a light that reaches a point.</summary>
     static float Seen(Shadows[] maps, Vector3 point, Vector3 normal)
     {
         foreach (var map in maps)
@@ -45,7 +45,7 @@ sealed partial class PictureScene
         return 1;
     }
 
-    /// <summary>Returns the light of all fires on a surface, as a linear colour. Screen colours are the square roots of linear colours.</summary>
+    /// <summary>Returns the light of fires on a surface, as a linear colour.</summary>
     public Vector3 LampLight(Vector3 point, Vector3 normal)
     {
         var sum = Vector3.Zero;
@@ -180,7 +180,7 @@ sealed partial class PictureScene
         return (painting.Hazed(shown, point.Z, x / SamplesAcross, y / SamplesAcross), point.Z);
     }
 
-    /// <summary>Returns the sun's light on a surface, 0 to 1. Wrap lighting also reaches surfaces that face slightly away.</summary>
+    /// <summary>Returns the sun's light, 0 to 1, also on surfaces that face slightly away.</summary>
     /// <param name="facing">Cosine of the angle between the surface's normal and the sun.</param>
     public static float Wrap(float facing) => Air.Smooth(-.25f, .55f, facing);
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>Places the game's models on the land of a painting. They cast shadows on it and on each other.</summary>
+/// <summary>Places the game's models on the land of a painting.</summary>
 /// <param name="water">Height of the water, on which models float.</param>
 sealed partial class PictureScene(Terrain land, SceneModels models, float water = float.MinValue)
 {
@@ -12,7 +12,7 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
     /// <summary>Whether each triangle glows, in the order of <see cref="_indices"/>.</summary>
     readonly List<bool> _glows = [];
 
-    /// <summary>Positions of the figures placed so far. <see cref="Scatter"/> places no model in front of a figure that is near the viewer.</summary>
+    /// <summary>Positions of the figures placed so far, for <see cref="HidesFigure"/>.</summary>
     readonly List<Vector3> _figures = [];
     readonly List<(Vector3 Place, Vector3 Color, float Reach)> _lamps = [];
     readonly List<(Vector3 Place, float Size)> _fires = [];
@@ -20,12 +20,12 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
     /// <summary>Whether the fires have blue flames, like those of the undead.</summary>
     public bool HasColdFires { get; init; }
 
-    /// <summary>Places a model without animation. <paramref name="turn"/> is in degrees: 0 faces away from the viewer, 90 to the right.</summary>
+    /// <summary>Places a model. <paramref name="turn"/> is in degrees: 0 faces away, 90 to the right.</summary>
     public void Put(string model, float x, float z, float turn = 0, float size = 1, float lift = 0) =>
         Add(models.Find(model).LevelFor(pixelsPerMetre: size * Painting.Focus / z), pose: null, hold: Matrix4x4.Identity, Place(x, z, turn, size, lift));
 
-    /// <summary>Places a figure at a moment of an animation clip, with everything that it usually carries.</summary>
-    /// <param name="mover">Provides the clip for a <paramref name="model"/> without clips, such as a costume. Null if the model has its own clips.</param>
+    /// <summary>Places a figure in a pose of <paramref name="clip"/>, with everything that it carries.</summary>
+    /// <param name="mover">Model that provides the clip; null if <paramref name="model"/> has its own.</param>
     public void PutFigure(string model, string clip, float time, float x, float z, float turn = 0, float size = 1, float lift = 0, string? mover = null)
     {
         var body = models.Find(model);
@@ -37,7 +37,7 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
         {
             var carried = models.Find(name);
             var mesh = carried.LevelFor(pixelsPerMetre: size * Painting.Focus / z);
-            // The vertices of carried models with bones already include the node's position, so it is subtracted.
+            // The vertices of carried models with bones already include the node's position.
             var own = mesh.Bones.Length > 0 ? Matrix4x4.CreateTranslation(-carried.PlaceOf(node).Translation) : Matrix4x4.Identity;
             Add(mesh, pose: null, hold: own * figure.PlaceOf(node, clip, time), place);
         }
@@ -52,7 +52,7 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
         _lamps.Add((place + new Vector3(0, size * .6f, 0), HasColdFires ? new(.5f, 1, 2.6f) : new(2.8f, 1.15f, .3f), MathF.Min(size * 11, 18)));
     }
 
-    /// <summary>Places a castle: a keep among towers and walls. At size 1, it is about 50 m wide.</summary>
+    /// <summary>Places a castle, about 50 m wide at size 1.</summary>
     public void PutCastle(float x, float z, float size)
     {
         // The keep, the towers around it, and those of the outer wall
@@ -74,14 +74,14 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
         for (var i = 0; i < count; i++)
         {
             float Chance(int number) => Noise.Cell(i, number, seed);
-            // The product of two chances is often small, so most models are near the viewer.
+            // The product of two chances puts most models near the viewer.
             float z = nearest + (farthest - nearest) * Chance(1) * Chance(2), x = (Chance(3) - .5f) * (z * 1.35f + 6);
             if (Chance(4) < where(x, z) && !HidesFigure(x, z))
                 Put(choice[(int)(Chance(5) * (choice.Length - .01f))], x, z, turn: Chance(6) * 360, size: float.Lerp(size.Least, size.Most, Chance(7)), lift: -.06f);
         }
     }
 
-    /// <summary>Whether a model at this position would hide or touch a figure that is less than 20 m from the viewer.</summary>
+    /// <summary>Whether a model at x and z would hide or touch a figure near the viewer.</summary>
     bool HidesFigure(float x, float z) =>
         _figures.Exists(figure => figure.Z < 20 && z < figure.Z + 1.5f && MathF.Abs(x / z - figure.X / figure.Z) < 1.1f / figure.Z);
 

@@ -20,7 +20,7 @@ sealed class SceneModel
         _levels = new Level?[_meshes.Length];
     }
 
-    /// <summary>The mesh of a level of detail, without a pose. In <paramref name="Indices"/>, the glowing triangles begin at <paramref name="FirstGlowing"/>.</summary>
+    /// <summary>A level of detail. Its glowing triangles begin at <paramref name="FirstGlowing"/> in <paramref name="Indices"/>.</summary>
     public sealed record Level(Vector3[] Points, Vector3[] Normals, Vector3[] Colours, int[] Indices, int FirstGlowing)
     {
         public Vector4[] Bones { get; init; } = [];
@@ -57,7 +57,7 @@ sealed class SceneModel
         lock (_file) return _levels[level] ??= Read(_meshes[level]);
     }
 
-    /// <summary>Returns the matrix of a node at a moment of a clip; at rest if <paramref name="clip"/> is null.</summary>
+    /// <summary>Returns the matrix of a node, at rest if <paramref name="clip"/> is null.</summary>
     public Matrix4x4 PlaceOf(string node, string? clip = null, float time = 0)
     {
         lock (_file)
@@ -94,7 +94,7 @@ sealed class SceneModel
             firstOf[points] = count;
             count += points.Count;
         }
-        // Puts the glowing triangles last, so that FirstGlowing is enough to tell them from the others.
+        // Puts the glowing triangles last, where FirstGlowing marks their start.
         int[] plain = Corners(isGlowing: false), glowing = Corners(isGlowing: true);
         return new(
             Points: [.. bodies.SelectMany(body => body.GetVertexAccessor("POSITION").AsVector3Array())],

@@ -39,19 +39,20 @@ sealed class Shadows
     public float At(Vector3 point, Vector3 normal)
     {
         var cell = Cell(point + normal * (_cell * (1.5f + Edge * .5f)));
-        // Greater depths are nearer to the light. The margin keeps a surface from shading itself.
+        // The margin keeps a surface from shading itself.
         var ownHeight = cell.Z + .02f + _cell * 2 * normal.LengthSquared();
         float left = cell.X - Edge / 2f, top = cell.Y - Edge / 2f;
         int column = (int)MathF.Floor(left), row = (int)MathF.Floor(top);
         if (column < 0 || row < 0 || column + Edge >= _size || row + Edge >= _size)
             return 1;
-        // Averages the light over a square. A cell's weight is the fraction of it inside the square.
+        // Averages the light over a square. Cells at its edge count in part.
         float partX = left - column, partY = top - row;
         var lit = 0f;
         for (var y = 0; y <= Edge; y++)
         {
             var weight = y switch { 0 => 1 - partY, Edge => partY, _ => 1 };
             var depths = _buffer.Depths.AsSpan((row + y) * _size + column, Edge + 1);
+            // Greater depths are nearer to the light.
             if (depths[0] < ownHeight)
                 lit += weight * (1 - partX);
             for (var x = 1; x < Edge; x++)

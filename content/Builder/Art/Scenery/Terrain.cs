@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Art.Scenery;
 
-/// <summary>The land of a painting. In metres, x runs from -512 to 512, and z from 0 (the viewer) to 1024.</summary>
+/// <summary>The land of a painting, in cells of 1 m. The viewer is at x = 0 and z = 0.</summary>
 sealed class Terrain
 {
     public const int Cells = 1024;
@@ -45,7 +45,7 @@ sealed class Terrain
 
     public float Height(float x, float z) => Sample(_heights, x, z);
 
-    /// <summary>Returns the cosine of the angle between the ground's normal and the sun; 0 if the ground faces away.</summary>
+    /// <summary>Returns how much the ground faces the sun: a cosine from 0 to 1.</summary>
     public float Facing(float x, float z) => Sample(_slopes, x, z);
 
     /// <summary>Returns how much sunlight passes the hills, from 0 (shadow) to 1. Does not include <see cref="Facing"/>.</summary>
@@ -60,7 +60,7 @@ sealed class Terrain
 
     float Shine(int x, int z)
     {
-        // Follows the ray towards the sun. Land that rises above the ray darkens the point.
+        // Follows the ray towards the sun. Land above the ray darkens the point.
         var here = At(x, z);
         var length = MathF.Max(.05f, MathF.Sqrt(Sun.X * Sun.X + Sun.Z * Sun.Z));
         float stepX = Sun.X / length, stepZ = Sun.Z / length, rise = Sun.Y / length;

@@ -30,7 +30,7 @@ static class Woods
         }
     }
 
-    /// <summary>Draws a pine from rows of overlapping boughs. A small pine has fewer rows, and the smallest ones are triangles.</summary>
+    /// <summary>Draws a pine from rows of boughs. The smallest pines are triangles.</summary>
     static void DrawPine(SKCanvas canvas, float x, float foot, float tall, SKColor dark, SKColor lit, bool fromLeft, int seed)
     {
         var wide = tall * .23f;
@@ -56,7 +56,7 @@ static class Woods
             for (var i = 0; i < points; i++)
             {
                 var across = i / (points - 1f) * 2 - 1;
-                // Twigs hang less at the ends of a bough, where they would cross its upper edge.
+                // Hanging twigs would cross the upper edge at a bough's ends.
                 var hang = 1 - across * across * across * across;
                 var droop = ((i % 2 == 0 ? .05f : -.015f) + Noise.Cell(i, tier, seed) * .03f) * hang;
                 rim[i + 1] = new(x - across * half * (1 + (Noise.Cell(i, tier, seed + 7) - .5f) * .12f * hang), bottom + tall * (droop - .05f * across * across * part));

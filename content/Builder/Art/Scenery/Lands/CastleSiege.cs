@@ -25,7 +25,7 @@ static class CastleSiege
         for (var i = 0; i < 6; i++)
             foreach (var side in (int[])[-1, 1])
                 scene.Put("castle_wall", -12 + side * (49 + i * 10.5f), 122, turn: 180, size: 1.95f);
-        // An army in six rows of 15, with a gap in the middle and some standards
+        // An army in six rows, with a gap in the middle
         for (var i = 0; i < 90; i++)
         {
             float x = (i % 15 - 7) * 2.1f + (i % 15 > 7 ? 4 : -2), z = 22 + i / 15 * 4.5f;

@@ -34,7 +34,7 @@ static class ForestRoad
         scene.Scatter(seed: 8, count: 700, nearest: 5.5f, farthest: 40, size: (.8f, 1.5f), (x, z) => Beside(x, z) > 2.2f ? .8f : 0, "grass", "grass", "grass", "flowers", "flowers", "grass", "mushrooms", "grass", "grass");
         scene.Scatter(seed: 9, count: 60, nearest: 9, farthest: 40, size: (.8f, 1.4f), (x, z) => Beside(x, z) > 4.5f ? .9f : 0, "bush", "rock_large", "stump");
         scene.CastShadows();
-        // Must come after CastShadows, because the shadow of this tree would fall on the road.
+        // Comes after CastShadows, so that this tree casts no shadow on the road.
         scene.Put("tree_elder", Way(130) - 7, 130, turn: 40, size: 1.6f);
         var painting = new Painting(air, horizon: 560, eye: 2.3f);
         painting.DrawLand(land, (x, z, height) =>

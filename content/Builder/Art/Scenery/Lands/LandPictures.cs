@@ -3,7 +3,7 @@ namespace Builder.Art.Scenery;
 /// <summary>Paints landscapes and halls with the game's own models, for loading screens, lists and window backgrounds.</summary>
 sealed class LandPictures(string root)
 {
-    /// <summary>The pictures, with the paths of their large and small versions. <c>Large</c> is null if there is no large one.</summary>
+    /// <summary>The pictures, with their paths. <c>Large</c> is null if there is no large version.</summary>
     static readonly (Func<SceneModels, Painting> Paint, string? Large, string Small)[] Views =
     [
         (ForestRoad.Paint, "loading/loading_forest", "UI/Dungeon/dungeon_forest"),
@@ -45,7 +45,7 @@ sealed class LandPictures(string root)
             .. new[] { "Ink.cs", "Shades.cs", "Shapes.cs", "PictureFiles.cs" }.Select(file => Path.Combine(art, file)),
         ];
         string[] files = [.. ModelsIn(string.Concat(code.Select(File.ReadAllText))).Order(StringComparer.Ordinal)];
-        // Finds the recipes of the models, because a figure with other hair or weapons needs new pictures.
+        // A figure with other hair or weapons needs new pictures.
         var recipes = Models.Recipes.All.Where(recipe => files.Contains(Path.Combine(_models, recipe.Name + ".glb")));
         var carried = string.Join(' ', recipes.SelectMany(recipe => recipe.Make().Carries));
         Stamp.Renew(_folder, root, code.Concat(files), () =>

@@ -12,7 +12,7 @@ static class ManorHouse
         {
             Clouds = .46f, CloudLight = Tone("#FFEED0"), CloudShade = Tone("#B4A0A8"), Seed = 37,
         };
-        // Returns the distance from the paved path, negative on it. The path widens to a court in front of the house.
+        // Returns the distance from the paved path, negative on the path.
         static float Beside(float x, float z) => MathF.Abs(x) - 2.6f - 13 * Smooth(30, 38, z);
         var land = new Terrain((x, z) =>
         {

@@ -21,7 +21,7 @@ static class RoyalRuins
             return banks + bumps + dais + mountains;
         }, sun: new(.35f, .6f, .7f));
         var scene = new PictureScene(land, models);
-        // Statues and pillars alternate on both sides of the hall, with a brazier beside each.
+        // Statues and pillars alternate on both sides of the hall.
         for (var i = 0; i < 5; i++)
             foreach (var side in (int[])[-1, 1])
             {

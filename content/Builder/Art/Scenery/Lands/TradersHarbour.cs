@@ -13,19 +13,19 @@ static class TradersHarbour
         {
             Clouds = .5f, CloudLight = Tone("#FFEACC"), CloudShade = Tone("#B49AA8"), Seed = 31,
         };
-        // Returns the x of the shoreline at z. The town is to the right of it.
+        // Returns the x of the shoreline at z.
         static float Shore(float z) => 4 + Smooth(20, 50, z) * 8 + z * .06f;
         var land = new Terrain((x, z) =>
         {
             float inland = x - Shore(z), hill = Smooth(0, 90, inland) * 34 + Smooth(0, 5, inland) * 2.2f;
             var mountains = Noise.Ridges(x * .006f, z * .006f, octaves: 6, seed: 5) * 130 * Smooth(420, 900, z) * Smooth(-100, 300, x);
-            // Height of the quay near the viewer, or of the sea floor behind it, in metres
+            // Height in metres of the quay, or of the sea floor behind it
             var lowest = z < 19 ? 1.8f : -4;
             var coast = -4 + Smooth(-2, 1, inland) * 5.8f + hill * Smooth(24, 60, z);
             return MathF.Max(lowest, coast) + mountains;
         }, sun: new(-.5f, .4f, .8f));
         var scene = new PictureScene(land, models, water: 0);
-        // Lowers the lighthouse and the ships into the water, because their models' waterline is at y = 3.5.
+        // The waterline of these models is at y = 3.5.
         foreach (var (model, x, z, turn, size) in ((string, float, float, float, float)[])[("lighthouse", -62, 190, 150, 1), ("ship", -17, 74, 128, .9f), ("ship", -92, 300, 60, 1.1f), ("ship", -4, 190, 210, 1)])
             scene.Put(model, x, z, turn, size, lift: -3.5f * size);
         // The town. Each row of houses leads away from the shore.

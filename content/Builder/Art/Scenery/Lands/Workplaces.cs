@@ -279,7 +279,7 @@ static class Workplaces
         scene.CastShadows();
         var painting = new Painting(air, horizon: 560, eye: 2.5f);
         var sunlight = Vector3.Lerp(glow, Vector3.One, .3f) * .8f;
-        // A gray as bright as the dusk colour. Mixed into the skylight, it reduces the saturation.
+        // A gray as bright as dusk, to reduce the skylight's saturation
         var gray = new Vector3(dusk.Length() / 1.73f);
         var skylight = Vector3.Lerp(dusk, gray, .4f) * 1.2f + new Vector3(.12f);
         painting.DrawLand(land, GroundAt, sunlight, skylight, scene: scene);
