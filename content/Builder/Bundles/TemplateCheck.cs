@@ -15,7 +15,7 @@ static partial class TemplateCheck
             .Select(file => (Name: Path.GetRelativePath(root, file).Replace('\\', '/'), Text: XDocument.Load(file, LoadOptions.SetLineInfo))).ToList();
         var fragments = templates.Where(template => template.Name.StartsWith("content/ui/fragments/", StringComparison.Ordinal)).SelectMany(template => template.Text.Root!.Elements()).ToList();
         var known = fragments.Select(fragment => fragment.Name).ToHashSet();
-        // Fragments whose parameter "icon" is not the name of a sprite, so it is not checked
+        // Fragments whose parameter "icon" does not name a sprite
         var withOtherIcon = fragments.Where(fragment => !SpriteAttributes(fragment).Any(attribute => attribute.Value.StartsWith("{icon", StringComparison.Ordinal))).Select(fragment => fragment.Name).ToHashSet();
         string[] mistakes =
         [

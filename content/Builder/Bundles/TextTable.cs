@@ -3,10 +3,10 @@ using Engine;
 
 namespace Builder.Bundles;
 
-/// <summary>Joins the text tables of content/texts into one. The game loads one table per frame, so many would take longer.</summary>
+/// <summary>Joins text tables into one, because the game loads only one per frame.</summary>
 static class TextTable
 {
-    /// <exception cref="BundleSourceException">A key appears twice, a row does not have one text for each language, or the tables have different languages.</exception>
+    /// <exception cref="BundleSourceException">A key appears twice, a row has too few or too many texts, or the tables have different languages.</exception>
     public static byte[] Join(IEnumerable<string> files)
     {
         var joined = new StringBuilder();

@@ -4,7 +4,7 @@ using static System.MathF;
 
 namespace Builder.Effects;
 
-/// <summary>Draws the textures of particles and trails into artifacts/content/particles. The textures are white or gray, and the game tints them.</summary>
+/// <summary>Draws white and gray textures for particles and trails, which the game tints.</summary>
 sealed class EffectPictures(string root)
 {
     /// <summary>Textures with their size in pixels, and their alpha at x and y (-1 to 1, y upwards).</summary>
@@ -48,7 +48,7 @@ sealed class EffectPictures(string root)
         ("sweep", 256, Sweep),
     ];
 
-    /// <summary>Functions that return the brightness at x and y, 0 to 1, for textures that are not plain white.</summary>
+    /// <summary>Brightness (0 to 1) at x and y. Textures without an entry are white.</summary>
     static readonly Dictionary<string, Func<float, float, float>> Shades = new()
     {
         ["puff"] = (x, y) => 0.72f + 0.28f * SoftEdge(Swell(x, y) - 0.1f, 0.4f),
@@ -156,20 +156,21 @@ sealed class EffectPictures(string root)
         return shown;
     }
 
-    /// <summary>Returns the signed distance to the edge of a fan, positive inside. The fan opens upwards, 37 degrees to each side.</summary>
+    /// <summary>Returns the distance to the edge of a fan, positive inside.</summary>
     static float InFan(float x, float y)
     {
         var r = Length(x, y);
+        // The fan opens upwards, 37 degrees to each side.
         return Min(0.9f - r, r * Sin(0.65f - Abs(Atan2(x, y))));
     }
 
     /// <summary>Returns the alpha of the marker for an area that an attack will hit.</summary>
     static float WarningAlpha(float inside) => Max(Line(inside, 0.014f), inside > 0 ? 0.45f : SoftEdge(inside + 0.04f, 0.012f) * 0.55f);
 
-    /// <summary>Returns the brightness of the marker for an area that an attack will hit: only the outline is bright.</summary>
+    /// <summary>Returns the brightness of an attack's warning marker. Only its outline is bright.</summary>
     static float WarningBrightness(float inside) => float.Lerp(0.4f, 1, Line(inside, 0.012f));
 
-    /// <summary>Returns the alpha of a crescent that bulges upwards, with a sharp outer edge and a frayed inner one.</summary>
+    /// <summary>Returns the alpha of a crescent that bulges upwards, with a frayed inner edge.</summary>
     static float Sickle(float x, float y, float widest)
     {
         float angle = Atan2(x, y), depth = 0.96f - Length(x, y);
@@ -197,10 +198,10 @@ sealed class EffectPictures(string root)
         return SoftEdge(depth, 0.03f) * Max(core, strands);
     }
 
-    /// <summary>Returns an irregular wave from 0 to 1, which divides a stroke into strands, like those of a dry brush.</summary>
+    /// <summary>Returns an irregular wave, 0 to 1, that divides a brush stroke into strands.</summary>
     static float Strands(float across) => 0.5f + 0.25f * Sin(across * 5.1f) + 0.25f * Sin(across * 11.7f + 1.3f);
 
-    /// <summary>Returns the alpha of a flame, densest in the middle near its base, with a smaller one at its side.</summary>
+    /// <summary>Returns the alpha of a flame with a smaller one at its side.</summary>
     static float Flame(float x, float y) => Max(Tongue(x - 0.08f, y, widest: 0.56f, side: 1), Tongue(x + 0.34f, y + 0.02f, widest: 0.26f, side: -1) * 0.9f);
 
     /// <param name="side">Direction in which the flame bends: 1 for the right, -1 for the left.</param>
@@ -216,7 +217,7 @@ sealed class EffectPictures(string root)
         return SoftEdge(inside, 0.04f) * (0.5f + 0.5f * SoftEdge(inside - 0.05f, 0.2f) * (1 - 0.6f * up));
     }
 
-    /// <summary>Returns the alpha of a ball of fire with a ragged edge, and darker veins around its middle.</summary>
+    /// <summary>Returns the alpha of a ragged ball of fire with darker veins.</summary>
     static float Blaze(float x, float y)
     {
         float r = Length(x, y), angle = Atan2(y, x);
@@ -301,7 +302,7 @@ sealed class EffectPictures(string root)
         return Max(open, SoftEdge(0.10f - r, 0.05f));
     }
 
-    /// <summary>Returns the alpha of long ice crystals that point outwards from the middle, each with a light and a darker side.</summary>
+    /// <summary>Returns the alpha of long ice crystals that point outwards from the middle.</summary>
     static float Frost(float x, float y)
     {
         float shown = 0;
@@ -339,7 +340,7 @@ sealed class EffectPictures(string root)
         // Distance from the zigzag of the main bolt
         var away = x - (Jag(y * 3.1f + 9) * 0.8f + Jag(y * 8.3f + 20) * 0.35f) * Min(1, (y + 1) * 3);
         float forks = 0;
-        // Each fork leaves the main bolt at some height, and thins out on its way down.
+        // Forks start at different heights and become thinner on their way down.
         foreach (var (from, side) in (ReadOnlySpan<(float, float)>)[(0.62f, -1), (0.2f, 1), (-0.25f, -1)])
         {
             var down = from - y;

@@ -52,11 +52,12 @@ sealed class FilmStep(string root)
         // Creates a stream for each picture: "p0", "p1" and so on.
         var pans = paintings.Select((_, i) =>
         {
-            // Pans by whole pixels, because fractions would judder. The 160 spare pixels last 3.2 seconds.
+            // Pans by whole pixels, because fractions would judder.
             var left = i % 2 == 0 ? "2*n" : "160-2*n";
+            // The 160 spare pixels of width are enough for 3.2 seconds.
             return $"[{i}]scale=1440:810,loop=-1:1,setpts=N/25/TB,fps=25,trim=0:{PictureSeconds},crop=1280:720:{left}:44,format=yuv420p[p{i}]";
         });
-        // Appends each picture with a fade. Stream "m1" is the film that ends with picture "p1".
+        // Appends each picture with a fade. Stream "m1" ends with picture "p1".
         var fades = Enumerable.Range(1, count - 1).Select(i =>
         {
             var before = i == 1 ? "p0" : $"m{i - 1}";

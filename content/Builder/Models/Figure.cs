@@ -20,7 +20,7 @@ public sealed class Figure
 
     public List<Clip> Clips { get; init; } = [];
 
-    /// <summary>Scale of the finished model. All measures in the recipe are those of a figure at scale 1.</summary>
+    /// <summary>Scale of the finished model. Recipes use measures at scale 1.</summary>
     public float Scale { get; init; } = 1;
 
     public Face Face { get; init; } = Face.Ordinary;
@@ -34,6 +34,6 @@ public sealed class Figure
     /// <summary>Default colour of a hair model, which players can change; null for other models.</summary>
     public PartMaterial? HairColour { get; init; }
 
-    /// <summary>Models that this one usually carries, with the bone that they are attached to. Pictures and contact sheets show them.</summary>
+    /// <summary>Models shown with this one in pictures, each with the bone that holds it.</summary>
     public List<(string Model, string Node)> Carries { get; init; } = [];
 }

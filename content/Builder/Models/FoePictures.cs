@@ -21,9 +21,7 @@ public sealed class FoePictures(string root)
         ("UI/Colosseum/colosseum_trial", "monster_orc:battle@0", -16, "UI/Colosseum/colosseum_castle"),
     ];
 
-    /// <summary>
-    /// Emblems of bosses. Turn is in degrees, Aim (the centre) in percent of the model's height, and Room (the visible size) in percent of its diagonal.
-    /// </summary>
+    /// <summary>Emblems of bosses. Turn, Aim and Room are options of <see cref="ContactSheet"/>.</summary>
     static readonly (string Name, string Figure, float Turn, float Aim, float Room, SKColor Ground)[] Emblems =
     [
         ("boss_grizzek", "boss_grizzek:idle@0", 22, 84, 52, new(0xFF3F5E2C)),
@@ -67,7 +65,7 @@ public sealed class FoePictures(string root)
         using var land = SKBitmap.Decode(Path.Combine(Pictures, "lands", place + ".png"));
         using var far = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(3, 3), ColorFilter = SKColorFilter.CreateBlendMode(new(160, 160, 172), SKBlendMode.Modulate) };
         canvas.DrawBitmap(land, new SKRect(-10, -10, Width + 10, Height + 10), SKSamplingOptions.Default, far);
-        // Finds the monster's top row of pixels, which all scenes show at the same height.
+        // Finds the monster's top edge, which all scenes show at the same height.
         var firstRow = Enumerable.Range(0, Size).First(y => Enumerable.Range(0, Size).Any(x => foe.GetPixel(x, y).Alpha > 0));
         var corner = new SKPoint((Width - Size) / 2f, Height * 0.205f - firstRow);
         using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadowOnly(0, 4, 14, 14, SKColors.Black) };

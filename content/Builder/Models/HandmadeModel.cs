@@ -11,7 +11,7 @@ namespace Builder.Models;
 /// <summary>Checks a handmade model, and copies it for the builder. The game loads the original.</summary>
 static class HandmadeModel
 {
-    /// <summary>Maximum size factor between a handmade model and the replaced one. Files in centimetres or inches exceed it.</summary>
+    /// <summary>Maximum size ratio to the replaced model. Files in centimetres or inches exceed it.</summary>
     const float MostGrowth = 20;
 
     /// <summary>Returns a copy with textures baked into the vertex colours, because the builder draws models without textures.</summary>
@@ -70,7 +70,7 @@ static class HandmadeModel
         return matrix.Translation.Length() > 0.001f || Vector3.Distance(Vector3.TransformNormal(vector, matrix), vector) > 0.01f;
     }
 
-    /// <summary>Throws if the model lacks an animation clip or a bone that the game looks up by name.</summary>
+    /// <summary>Throws if the model lacks a clip or bone that the game needs.</summary>
     static void CheckNodes(ModelRoot model, Figure figure)
     {
         var clips = figure.Clips.Select(clip => clip.Name);
@@ -87,7 +87,7 @@ static class HandmadeModel
     /// <summary>Throws if the size differs too much from that of the replaced model.</summary>
     static void CheckSize(Engine.Model model, Figure figure)
     {
-        // Skips models with a skeleton: bones can scale the mesh, so its own size says nothing.
+        // Skips models with a skeleton, because bones can scale the mesh.
         if (figure.Skeleton != null || figure.SdfModel.Parts.Count == 0)
             return;
         var own = figure.SdfModel.Bounds;

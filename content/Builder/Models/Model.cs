@@ -19,7 +19,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
     {
         var figure = recipe.Make();
         SunkenArms.Check(recipe.Name, figure);
-        // Joinery meshes the flat faces if the recipe keeps them. SurfaceMesher meshes the other parts.
+        // If Joinery meshes the flat faces, SurfaceMesher meshes only the other parts.
         var joinery = recipe.KeepsFlatFaces ? new Joinery(figure.SdfModel, recipe.Step) : null;
         var withoutFeatures = Mesh(joinery?.Rest ?? figure.SdfModel, figure, recipe).Take(levels)
             .Select((mesh, level) => AddHair(joinery?.AddTo(mesh, level) ?? mesh, level)).ToArray();
@@ -62,7 +62,7 @@ public sealed record Model(string Name, Skeleton? Skeleton, ModelMesh[] Levels, 
         var hasFace = figure.Features?.Iris != null;
         var simplifier = new MeshSimplifier(rough, light, recipe.Step, hasFace ? gridModel.FineRegion : null);
         var dresser = new MeshDresser(gridModel, skeleton, recipe.Step, recipe.ShadingSoftness);
-        // Round models need fewer triangles in the coarser levels of detail than models with straight edges.
+        // From a distance, round models need fewer triangles than angular ones.
         var isRound = skeleton != null || recipe.IsRound;
         int[] limits = [recipe.Triangles, recipe.Triangles / (isRound ? 5 : 2), recipe.Triangles / (isRound ? 12 : 5)];
         return limits.Select((limit, level) =>

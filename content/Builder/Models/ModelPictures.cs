@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Builder.Models;
 
-/// <summary>Draws pictures of models, such as faces of monsters and pets for lists, costumes for shops and bags, and portraits.</summary>
+/// <summary>Draws pictures of models, such as monster faces, costume icons and portraits.</summary>
 public sealed class ModelPictures(string root)
 {
     public const int IconSize = 192;
@@ -55,7 +55,7 @@ public sealed class ModelPictures(string root)
         var sources = Directory.GetFiles(Path.Combine(root, "content", "Builder", "Models"), "*.cs", SearchOption.AllDirectories)
             .Concat(new[] { "HairColor.json", "LobbyModelData.json" }.Select(file => Path.Combine(tables, "GameData", file)))
             .Concat(new[] { "Ink.cs", "Shades.cs", "PictureFiles.cs", "Scenery/SceneModel.cs" }.Select(file => Path.Combine(root, "content", "Builder", "Art", file)))
-            // The models' stamp file contains a hash of each model. It changes with the handmade models, whose pictures must then be drawn again.
+            // Redraws the pictures when a handmade model has changed.
             .Append(Path.Combine(root, "artifacts", "content", "models", "stamp"));
         Stamp.Renew(folder, root, sources, () => Write(folder, tables));
     }
@@ -84,6 +84,7 @@ public sealed class ModelPictures(string root)
         {
             using var person = ContactSheet.CutOut(models, costume, IconSize, turn: 14, tilt: 3, heightPercent: 83, sizePercent: 45, percentOf: "pc_dummy");
             FadeFoot(person);
+            // Dark clothes need a glow to be visible in a dark slot.
             WriteIcon(person, Path.Combine(folder, "UI/ItemEquip", $"item_{costume}.png"), glow: 0.5f);
         });
     }
@@ -99,7 +100,7 @@ public sealed class ModelPictures(string root)
         canvas.Flush();
     }
 
-    /// <param name="glow">Strength of the light behind the figure, 0 to 1. Dark clothes need it in a dark slot.</param>
+    /// <param name="glow">Strength of the light behind the figure, 0 to 1.</param>
     public static void WriteIcon(SKBitmap figure, string path, bool isOwned = true, float glow = 0)
     {
         using var picture = new SKBitmap(new SKImageInfo(IconSize, IconSize, SKColorType.Rgba8888, SKAlphaType.Premul));

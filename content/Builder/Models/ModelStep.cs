@@ -4,11 +4,11 @@ using System.Text;
 
 namespace Builder.Models;
 
-/// <summary>Builds the model of each recipe that has changed. A handmade model in content/models replaces the recipe of the same name.</summary>
+/// <summary>Builds models from recipes. Handmade models in content/models replace recipes of the same name.</summary>
 /// <param name="only">Recipes to build, for tests; null for all.</param>
 public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
 {
-    /// <summary>Source files that do not affect the models built from recipes. If they change, these models are not built again.</summary>
+    /// <summary>Source files that can change without a rebuild of the recipes' models.</summary>
     static readonly string[] FilesWithoutEffect = ["ModelPictures.cs", "FoePictures.cs", "Portraits.cs", "FountainPictures.cs", "Mood.cs", "ContactSheet.cs", "SoftwarePainter.cs", "Recipes.cs", "HandmadeModel.cs"];
 
     readonly IReadOnlyList<Recipe> _recipes = only ?? Recipes.All;
@@ -41,7 +41,7 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
         var changed = stamps.Keys.Where(name => !File.Exists(FileOf(name)) || !known.Contains(stamps[name])).ToHashSet();
         if (changed.Count == 0)
             return;
-        // Checks handmade models while the stamp file still exists, so that a mistake does not cause a full rebuild.
+        // Checks handmade models before the stamp file is deleted, because an error after that would cause a full rebuild.
         var copies = new Dictionary<string, byte[]>();
         foreach (var (name, file) in handmade.Where(model => changed.Contains(model.Key)))
         {
@@ -59,9 +59,9 @@ public sealed class ModelStep(string root, IReadOnlyList<Recipe>? only = null)
     void BuildOrTakeFromCache(Recipe[] recipes, IReadOnlyDictionary<string, string> stamps)
     {
         var progress = Progress.Of("models", recipes.Length);
-        // Each thread takes one recipe at a time, the finest first, so that few slow ones are left at the end.
+        // The finest models take longest, so they come first, one per thread.
         var finestFirst = Partitioner.Create(recipes.OrderByDescending(recipe => recipe.Triangles), EnumerablePartitionerOptions.NoBuffering);
-        // Limits the recipes that are built at the same time, because each uses several cores.
+        // Limits the number of recipes at a time, because each uses several cores.
         var all = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };
         try
         {

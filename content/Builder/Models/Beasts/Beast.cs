@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>A four-legged body. The constructor creates the skeleton; recipes add the trunk, the legs and all other shapes.</summary>
+/// <summary>A four-legged body. Recipes add the shapes to its skeleton.</summary>
 public sealed class Beast
 {
     public const string Head = Person.HeadBone;
@@ -83,8 +83,8 @@ public sealed class Beast
         return this;
     }
 
-    /// <summary>Adds two eyes with highlights, and makes the mesh finer around them.</summary>
-    /// <param name="x">x, y and z are the position of the right eye, relative to the joint of the head.</param>
+    /// <summary>Adds two eyes, and makes the mesh finer around them.</summary>
+    /// <param name="x">Position (x, y, z) of the right eye, relative to the head's joint.</param>
     public Beast Eyes(float x, float y, float z, float size, PartMaterial? colour = null)
     {
         Figure.SdfModel.FineRegion = new(AtHead(-x - size * 2, y - size * 2, z - size), AtHead(x + size * 2, y + size * 2, z + size * 2.5f));
@@ -117,7 +117,7 @@ public sealed class Beast
         _bones.Add(Head, "Neck", V(0, h, l) + _build.Neck);
         _bones.Add("Tail1", "Pelvis", V(0, h + 0.06f, -l - 0.08f));
         _bones.Add("Tail2", "Tail1", V(0, h + 0.06f, -l - 0.08f) + _build.Tail / 2);
-        // The middle joints of the front legs bend forward (1), those of the back legs backward (-1).
+        // Front knees bend forward (1), hind knees backward (-1).
         foreach (var (end, z, parent, bend) in (ReadOnlySpan<(string, float, string, float)>)[("F", l * 0.92f, "Chest", 1), ("B", -l * 0.95f, "Pelvis", -1)])
         {
             BothSides((s, side) =>

@@ -5,10 +5,10 @@ namespace Builder.Models;
 /// <summary>Measures of a four-legged body, in metres.</summary>
 public sealed record BeastBuild
 {
-    /// <summary>Height of the pelvis and chest joints above the ground, in metres. The legs begin a little lower.</summary>
+    /// <summary>Height of the pelvis and chest joints above the ground, in metres.</summary>
     public float Height { get; init; } = 0.6f;
 
-    /// <summary>Approximate distance in metres from the middle of the body to the front legs, and to the hind legs.</summary>
+    /// <summary>Approximate distance in metres from the body's middle to each pair of legs.</summary>
     public float HalfLength { get; init; } = 0.35f;
 
     /// <summary>Distance in metres of each leg from the centre line of the body.</summary>

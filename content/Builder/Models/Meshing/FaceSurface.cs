@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// <param name="skull">Shape of the head without hair and beard.</param>
 public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial skin, Follow follow)
 {
-    /// <summary>Maximum distance in metres from the skull at which a triangle counts as skin. Coarse meshes do not follow the skull exactly.</summary>
+    /// <summary>Maximum distance in metres between skin and skull, which differ in coarse meshes.</summary>
     const float Near = 0.012f;
 
     readonly int[] _skullParts = [.. Enumerable.Range(0, skull.Parts.Count)];
@@ -43,7 +43,7 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
         }
         return new([.. vertices], [.. mesh.Indices[..mesh.FirstGlowing], .. indices, .. mesh.Indices[mesh.FirstGlowing..]], mesh.FirstGlowing + indices.Count);
 
-        // Replaces the skin's normals on a raised patch by those of the patch's own triangles.
+        // Gives a raised patch the normals of its own triangles.
         void SetOwnNormals(int first)
         {
             var sums = new Dictionary<int, Vector3>();
@@ -63,7 +63,7 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
             }
         }
 
-        // Fills the strip between two rows with triangles. The shorter row repeats its last point.
+        // Adds triangles between two rows. The shorter row repeats its last point.
         void Connect(int[] low, int[] high)
         {
             for (var i = 1; i < Math.Max(low.Length, high.Length); i++)
@@ -97,7 +97,7 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
         };
     }
 
-    /// <summary>Returns the skin at a position in the front view, or the skull where hair covers the skin.</summary>
+    /// <summary>Returns the skin at a position in the front view.</summary>
     Vertex FindSkin(Vector2 place)
     {
         // Follows a ray from the front to the skull.
@@ -109,6 +109,7 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
                 break;
             point.Z -= distance;
         }
+        // Falls back to the skull where hair covers the skin.
         var best = new Vertex(point, SurfaceMesher.Slope(skull, point, 0.002f, _skullParts), skin.Linear, follow, skin.Alpha);
         var highest = point.Z - Near;
         foreach (var i in _front)
@@ -117,7 +118,7 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
             var b = mesh.Vertices[mesh.Indices[i + 1]];
             var c = mesh.Vertices[mesh.Indices[i + 2]];
             var area = SignedArea(a.Point, b.Point, c.Point);
-            // Barycentric coordinates of the position: at least one is negative if it is outside the triangle.
+            // Barycentric coordinates. Outside the triangle, at least one is negative.
             var u = SignedArea(new(place, 0), b.Point, c.Point) / area;
             var v = SignedArea(a.Point, new(place, 0), c.Point) / area;
             var w = 1 - u - v;
@@ -157,6 +158,6 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
         return [.. front];
     }
 
-    /// <summary>Returns twice the area of a triangle as seen from the front; negative if its back is visible.</summary>
+    /// <summary>Returns twice a triangle's area in the front view; negative if its back is visible.</summary>
     static float SignedArea(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
 }

@@ -5,13 +5,13 @@ namespace Builder.Models;
 /// <summary>Creates triangles for the flat faces of an SDF model. <see cref="SurfaceMesher"/> would need many more.</summary>
 public sealed class Joinery
 {
-    /// <summary>Minimum visible area of a face in grid cells, for each level of detail. For exceptions, see <see cref="IsInLevel"/>.</summary>
+    /// <summary>Minimum visible area of a face in grid cells, for each level of detail.</summary>
     static readonly float[] LeastCells = [1.5f, 10, 28];
 
-    /// <summary>Distance in metres from a face to its sample points, which are also at least this far from its edges.</summary>
+    /// <summary>Distance in metres from a face to its sample points.</summary>
     const float Gap = 0.003f;
 
-    /// <summary>Minimum width in metres of the floors and roofs that the finest level of detail keeps even if hidden.</summary>
+    /// <summary>Minimum width in metres of the hidden floors and roofs that level 0 keeps.</summary>
     const float LeastLid = 0.5f;
 
     readonly SdfModel _whole;
@@ -24,14 +24,14 @@ public sealed class Joinery
         _step = step;
         var flat = whole.Parts.Where(part => part.Shape.Faces != null && !whole.IsPainted(part)).ToArray();
         Rest = whole.Without(flat);
-        // Small faces are drawn first: most are in front of large ones, whose hidden pixels are then skipped.
+        // Draws small faces first, because they often hide parts of large ones.
         _faces = [.. flat.AsParallel().AsOrdered().SelectMany(part => part.Shape.Faces!.Select(corners => Measure(part, corners))).AsSequential().OrderBy(face => face.Area)];
     }
 
-    /// <summary>The parts that <see cref="SurfaceMesher"/> has to mesh: painted ones, and those without <see cref="Shape.Faces"/>, such as round or cut shapes.</summary>
+    /// <summary>The parts that <see cref="SurfaceMesher"/> has to mesh, such as painted or round ones.</summary>
     public SdfModel Rest { get; }
 
-    /// <summary>Adds the flat faces to the mesh of <see cref="Rest"/>. A higher <paramref name="level"/> leaves out more of the small faces.</summary>
+    /// <summary>Adds the flat faces to the mesh of <see cref="Rest"/>.</summary>
     public ModelMesh AddTo(ModelMesh rest, int level)
     {
         List<Vertex> vertices = [.. rest.Vertices];
@@ -51,10 +51,10 @@ public sealed class Joinery
 
     bool IsInLevel(Face face, int level)
     {
-        // Keeps large floors and roofs, even hidden ones: WalkObstacles needs them to find the ground inside a model.
+        // Keeps large floors and roofs even if hidden: WalkObstacles finds the ground with them.
         if (face.IsLid && level == 0)
             return true;
-        // Glowing faces, such as windows, are visible from afar, so the two coarser levels keep the same ones.
+        // Level 2 keeps the glowing faces of level 1, because they are visible from afar.
         var leastCells = LeastCells[face.Glows ? Math.Min(level, 1) : level];
         return face.SeenArea >= leastCells * _step * _step;
     }

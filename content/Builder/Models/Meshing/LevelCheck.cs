@@ -6,26 +6,24 @@ namespace Builder.Models;
 /// <summary>Checks that a model keeps its shape in the coarser levels of detail.</summary>
 public static class LevelCheck
 {
-    /// <summary>Greatest allowed distance between the surfaces of two levels of detail, as a fraction of the model's size.</summary>
+    /// <summary>Maximum distance between two levels of detail, as a fraction of the model's size.</summary>
     const float Most = 0.06f;
 
-    /// <summary>Minimum number of triangles at which the distance between two meshes is measured. Smaller meshes use all their triangles.</summary>
+    /// <summary>Minimum number of triangles to test, unless the mesh has fewer.</summary>
     const int Samples = 500;
 
     public static void Check(Model model)
     {
         for (var level = 1; level < model.Levels.Length; level++)
         {
-            // Measures in both directions, because each level may have a part that the other lacks.
+            // Measures in both directions, because either level may lack a part.
             var stray = MathF.Max(Stray(model.Levels[0], model.Levels[level]), Stray(model.Levels[level], model.Levels[0]));
             if (stray > Most)
                 throw new ModelSourceException($"{model.Name} crumples with distance: its level of detail {level} differs from the finest by {stray:P0} of its size. Give it more triangles, or keep the flat faces of its blocks (KeepsFlatFaces).");
         }
     }
 
-    /// <summary>
-    /// Returns the greatest distance from the first mesh to the second, as a fraction of the first one's size. Small distances count as half of <see cref="Most"/>.
-    /// </summary>
+    /// <summary>Returns how far the first mesh strays from the second, relative to its own size. Small distances count as half of <see cref="Most"/>.</summary>
     public static float Stray(ModelMesh from, ModelMesh to)
     {
         if (from.TriangleCount == 0 || to.TriangleCount == 0)
@@ -39,7 +37,7 @@ public static class LevelCheck
         for (var i = 0; i < from.TriangleCount; i += Math.Max(1, from.TriangleCount / Samples))
         {
             var middle = (points[from.Indices[i * 3]] + points[from.Indices[i * 3 + 1]] + points[from.Indices[i * 3 + 2]]) / 3;
-            // To save time, the search stops as soon as the distance cannot be a new maximum.
+            // Stops searching once the distance cannot be a new maximum.
             worst = MathF.Max(worst, Distance(middle, others, to.Indices, enough: worst, ref searchStart));
         }
         return worst / size;

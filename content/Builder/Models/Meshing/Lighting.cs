@@ -39,7 +39,7 @@ public static class Lighting
         return material.Linear * Vector3.Lerp(new(0.30f, 0.22f, 0.24f), Vector3.One, open);
     }
 
-    /// <summary>Returns the brightness of polished metal with this normal. It reflects a bright sky, a dark horizon or the ground.</summary>
+    /// <summary>Returns the brightness of polished metal, which reflects sky, horizon or ground.</summary>
     public static float Mirrored(Vector3 normal)
     {
         ReadOnlySpan<(float Up, float Light)> surroundings = [(-1, 0.62f), (-0.35f, 0.92f), (0.05f, 0.72f), (0.30f, 0.90f), (0.62f, 1.45f), (1, 1.12f)];
@@ -71,7 +71,7 @@ public static class Lighting
             var facing = Vector3.Dot(direction, normal);
             if (facing < 0.15f)
                 continue;
-            // The closer a surface is to a sample in this direction, the more light it blocks.
+            // Surfaces block more light the closer they are to a sample point.
             var free = 1f;
             for (var far = reach * 0.12f; far < reach; far *= 1.9f)
             {

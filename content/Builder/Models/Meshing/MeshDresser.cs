@@ -12,7 +12,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
     readonly Dictionary<int, Follow> _boneWeights = [];
     readonly Dictionary<int, float> _light = [];
 
-    /// <summary>Returns the finished mesh. Neighbouring triangles share a vertex if they have the same material and nearly the same normal there.</summary>
+    /// <summary>Returns the finished mesh. Triangles share vertices where material and normal match.</summary>
     public ModelMesh Dress(RoughMesh mesh)
     {
         MeasureNewPoints(mesh);
@@ -54,7 +54,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
             var material = sdfModel.Materials[corner.Tone];
             var mirrored = material.IsMetal ? Lighting.Mirrored(corner.Normal) : 1;
             var colour = Lighting.Shade(material, _light[corner.Point]) * mirrored;
-            // With a skeleton, the vertex alpha marks skin, dyed cloth, leather and metal for the game's shader.
+            // With a skeleton, the vertex alpha marks the material for the game's shader.
             var alpha = skeleton == null ? 1 : material.Alpha;
             vertices.Add(new(mesh.Points[corner.Point], corner.Normal, colour, _boneWeights[corner.Point], alpha));
             return added;
@@ -80,13 +80,13 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
             var inset = point + inward * MathF.Min(0.4f, step * 0.45f / MathF.Max(length, 1e-6f));
             var parts = sdfModel.PartsNear(Bounds.Around(inset, new(step * 2 + softness)), buffer);
             var normal = SurfaceMesher.Slope(sdfModel, inset, MathF.Max(step * 0.12f, softness), parts);
-            // A triangle that cuts off a corner of the SDF model gets its own normal, because the model's does not fit.
+            // Triangles that cut off a corner of the SDF model use their own normal.
             var isCut = softness == 0 && Vector3.Dot(normal, face) < 0.5f;
             corners[index * 3 + i] = (points[i], triangle.Tone, isCut ? face : normal);
         }
     }
 
-    /// <summary>Calculates ambient light and bone weights of new points. Coarser levels of detail reuse those of the finest.</summary>
+    /// <summary>Calculates ambient light and bone weights once per point, for all levels of detail.</summary>
     void MeasureNewPoints(RoughMesh mesh)
     {
         var fresh = mesh.Triangles.SelectMany(triangle => (int[])[triangle.A, triangle.B, triangle.C]).Distinct().Where(i => !_boneWeights.ContainsKey(i)).ToArray();
@@ -110,7 +110,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
         foreach (var i in parts)
         {
             var part = sdfModel.Parts[i];
-            // Weights blend only within a few grid cells, so that a hand does not pull at a skirt.
+            // Blends only nearby parts, so that a hand does not pull at a skirt.
             var closeness = MathF.Max(1e-6f, MathF.Exp(-MathF.Max(part.Shape.Distance(point), 0) / (step * 1.8f)) - 0.15f);
             part.SkinWeights(point, (bone, share) => weights[skeleton.IndexOf(bone)] += closeness * share);
         }
@@ -122,7 +122,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
         var best = Enumerable.Range(0, weights.Length).OrderByDescending(i => weights[i]).Take(4).Where(i => weights[i] > 0).ToArray();
         var sum = best.Sum(i => weights[i]);
         uint bones = 0, packed = 0;
-        // The loop ends with the strongest bone, which gets the rest, so that the weights add up to 255.
+        // The strongest bone comes last and gets the rest, so the weights add up to 255.
         var left = 255;
         for (var i = best.Length - 1; i >= 0; i--)
         {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>Reduces the triangles of a mesh by edge collapse with quadric errors. The remaining points keep their positions.</summary>
+/// <summary>Simplifies a mesh by edge collapse with quadric errors. Remaining points do not move.</summary>
 public sealed class MeshSimplifier
 {
     /// <summary>Factor for the cost of changes to a character's face, which players look at most.</summary>
@@ -17,7 +17,7 @@ public sealed class MeshSimplifier
     readonly List<int>[] _trianglesOf;
     readonly QuadricError[] _quadricErrors;
 
-    /// <summary>Quadric error of each point at its own position. Cached, because every merge into the point needs it.</summary>
+    /// <summary>Cached quadric error of each point at its own position.</summary>
     readonly double[] _ownErrors;
 
     /// <summary>Cheapest neighbour to merge each point with; -1 if <see cref="Collapse"/> must search again after any change nearby.</summary>
@@ -47,14 +47,14 @@ public sealed class MeshSimplifier
         _targets = new int[_points.Length];
         _versions = new int[_points.Length];
         _trianglesLeft = _triangles.Length;
-        // Long edges cost more. Otherwise flat areas would get long, thin triangles, which are shaded in streaks.
+        // Long edges cost more, because long, thin triangles are shaded in streaks.
         _lengthCost = step * step * 2e-4f;
-        // A full change of ambient occlusion costs as much as a dent that is one grid cell deep.
+        // A full change of ambient light costs as much as a dent one grid cell deep.
         _shadeCost = step * step;
         QueueAll(headFace);
     }
 
-    /// <summary>Reduces the mesh to this number of triangles, if possible. Each call continues from the previous call's result.</summary>
+    /// <summary>Reduces the mesh further, to this number of triangles if possible.</summary>
     public RoughMesh Reduce(int triangles)
     {
         while (_trianglesLeft > triangles && _queue.TryDequeue(out var next, out _))
@@ -149,7 +149,7 @@ public sealed class MeshSimplifier
             _queue.Enqueue((from, to, _versions[from], refused), cost);
     }
 
-    /// <summary>Returns the cost of the cheapest merge, and the neighbour to merge with; -1 if there is none.</summary>
+    /// <summary>Returns the cheapest merge of a point. To is -1 if there is none.</summary>
     (float Cost, int To) FindCheapest(int from)
     {
         var least = float.MaxValue;
@@ -167,7 +167,7 @@ public sealed class MeshSimplifier
         return (least, cheapest);
     }
 
-    /// <summary>Like <see cref="FindCheapest"/>, but skips the cheapest merges. <paramref name="refused"/> is the number to skip.</summary>
+    /// <summary>Returns the cheapest merge after skipping <paramref name="refused"/> cheaper ones.</summary>
     (float Cost, int To) FindCheapestAfter(int from, int refused)
     {
         _costs.Clear();
@@ -197,7 +197,7 @@ public sealed class MeshSimplifier
             (_points[to] - _points[from]).LengthSquared() * (_lengthCost + shade * shade * _shadeCost);
     }
 
-    /// <summary>Whether a point can be merged with its neighbour without turning a triangle over or folding the surface.</summary>
+    /// <summary>Whether a merge would neither turn a triangle over nor fold the surface.</summary>
     bool CanCollapse(int from, int to)
     {
         var shared = 0;
@@ -225,7 +225,7 @@ public sealed class MeshSimplifier
             if (AreNeighbours(to, point))
                 common++;
         }
-        // With more common neighbours than common triangles, the merge would fold the surface onto itself.
+        // With more common neighbours than shared triangles, the merge would fold the surface.
         return common == shared;
     }
 

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>A point of a <see cref="Patch"/>: its position in the front view and its height above the skin, in metres.</summary>
+/// <summary>A point of a <see cref="Patch"/>.</summary>
+/// <param name="Place">Position in the front view, in metres.</param>
+/// <param name="Height">Height above the skin, in metres.</param>
 /// <param name="Colour">Colour in linear light, or a factor for the skin's colour if <paramref name="TintsSkin"/> is set.</param>
 public readonly record struct Spot(Vector2 Place, float Height, Vector3 Colour, bool TintsSkin = false);
 

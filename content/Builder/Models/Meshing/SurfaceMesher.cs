@@ -13,7 +13,7 @@ public sealed class SurfaceMesher
     readonly float[] _x, _y, _z;
     readonly int _width, _height, _depth;
 
-    /// <summary>Distance from the surface at each grid point, negative inside. Far from the surface, only its sign is right.</summary>
+    /// <summary>Distance from the surface at grid points, negative inside; exact only near the surface.</summary>
     readonly float[] _field;
 
     SurfaceMesher(SdfModel sdfModel, float step)
@@ -38,7 +38,7 @@ public sealed class SurfaceMesher
 
     Vector3 Point(int x, int y, int z) => new(_x[Math.Min(x, _width - 1)], _y[Math.Min(y, _height - 1)], _z[Math.Min(z, _depth - 1)]);
 
-    /// <summary>Returns the positions of the grid's planes on one axis. They are closer together where the SDF model needs more detail.</summary>
+    /// <summary>Returns the grid positions on one axis, closer together in the fine region.</summary>
     float[] Lines(float low, float high, float fineLow, float fineHigh)
     {
         var lines = new List<float> { low };
@@ -50,7 +50,7 @@ public sealed class SurfaceMesher
         return [.. lines];
     }
 
-    /// <summary>Samples the distance function on the grid, places a vertex in each cell that the surface crosses, and connects the vertices.</summary>
+    /// <summary>Places a vertex in each cell that the surface crosses, and connects the vertices.</summary>
     RoughMesh Mesh()
     {
         Parallel.For(0, (_depth + Block - 1) / Block, FillSlab);
@@ -112,7 +112,7 @@ public sealed class SurfaceMesher
                 var cell = new Bounds(Point(x, y, z), Point(x + 1, y + 1, z + 1));
                 var parts = _sdfModel.PartsNear(cell.Grow(_step), buffer);
                 var onSurface = PlacePoint(x, y, z, cell, parts);
-                // The edge of a cube is its diagonal divided by the square root of 3.
+                // A cube's edge is its diagonal divided by the square root of 3.
                 var edge = (cell.High - cell.Low).Length() * 0.577f;
                 var (point, onBorder) = SlideToBorder(onSurface, edge, parts);
                 points.Add(new(Index(x, y, z), point, onBorder ? -1 : _sdfModel.Colour(point, parts).Tone));
@@ -183,7 +183,7 @@ public sealed class SurfaceMesher
         return point;
     }
 
-    /// <summary>Moves a point onto a border between colours, if one is near. Also returns whether the point is on a border.</summary>
+    /// <summary>Moves a point onto a nearby colour border. Also returns whether it is on one.</summary>
     (Vector3, bool) SlideToBorder(Vector3 point, float step, ReadOnlySpan<int> parts)
     {
         var start = point;
@@ -196,7 +196,7 @@ public sealed class SurfaceMesher
                 break;
             onBorder |= border < step * 0.05f;
             var apart = MathF.Min(step * 0.1f, border * 0.5f);
-            // Stops if the point is too close to the border to measure a direction to it.
+            // Stops if the border is too close to measure its direction.
             if (apart < 1e-5f)
                 break;
             var slope = new Vector3(
@@ -234,7 +234,7 @@ public sealed class SurfaceMesher
                 var w = strides[(along + 2) % 3];
                 if ((near < 0) == (far < 0))
                     continue;
-                // The four cells around this edge. Some are missing at the border of the grid.
+                // Skips edges at the border of the grid, where neighbouring cells are missing.
                 var a = pointOfCell[cell];
                 if (!pointOfCell.TryGetValue(cell - u, out var b) || !pointOfCell.TryGetValue(cell - u - w, out var c) || !pointOfCell.TryGetValue(cell - w, out var d))
                     continue;
@@ -250,7 +250,7 @@ public sealed class SurfaceMesher
     /// <summary>Adds two triangles between four neighbouring vertices.</summary>
     void AddSquare(List<Triangle> triangles, Crossing[] found, int a, int b, int c, int d)
     {
-        // Splits the square along a border between colours, if possible. Tone is negative on a border.
+        // Prefers to split the square along a colour border, where Tone is negative.
         var borderAC = found[a].Tone < 0 && found[c].Tone < 0;
         var borderBD = found[b].Tone < 0 && found[d].Tone < 0;
         var useAC = borderAC != borderBD
@@ -267,7 +267,7 @@ public sealed class SurfaceMesher
             Add(b, d, a);
         }
 
-        // Adds a triangle with the material of its corners, or that at its centre if they differ.
+        // Adds a triangle. If its corners differ in material, its centre decides.
         void Add(int i, int j, int k)
         {
             var least = int.MaxValue;
@@ -305,6 +305,6 @@ public sealed class SurfaceMesher
         return length < 1e-12f ? Vector3.UnitY : slope / length;
     }
 
-    /// <summary>The vertex of a cell. <paramref name="Tone"/> is the index of its material, or -1 on a border between two.</summary>
+    /// <summary>The vertex of a cell. <paramref name="Tone"/> is its material index; -1 on a colour border.</summary>
     readonly record struct Crossing(int Cell, Vector3 Point, int Tone);
 }

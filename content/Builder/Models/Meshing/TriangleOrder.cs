@@ -11,7 +11,7 @@ static class TriangleOrder
         var around = triangles.Index().SelectMany(each => Corners(each.Item).Select(point => (point, each.Index))).ToLookup(pair => pair.point, pair => pair.Index);
         var order = new List<int>(triangles.Count);
         var isTaken = new bool[triangles.Count];
-        // The neighbours of a full patch go on top of the stack, so that the next patch starts beside it.
+        // Neighbours of a full patch go on top, so the next patch starts there.
         var starts = new Stack<int>(Enumerable.Range(0, triangles.Count).Reverse());
         while (starts.TryPop(out var start))
         {

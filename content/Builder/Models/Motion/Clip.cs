@@ -50,7 +50,7 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
         var tracks = new Dictionary<string, Track>();
         foreach (var channel in poses.SelectMany(pose => pose.Pose.Channels).Concat(rest.Channels).Distinct())
         {
-            // The scale of a bone is 100 % if the stance does not name it.
+            // Scale channels default to 100 %, all others to 0.
             var atRest = channel.EndsWith(".scale", StringComparison.Ordinal) && !rest.Has(channel) ? new Vector3(100) : rest[channel];
             var stops = new List<(float, Vector3)>();
             for (var i = 0; i < poses.Count; i++)
@@ -68,7 +68,7 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
             var pose = new Pose();
             foreach (var (channel, track) in tracks)
             {
-                // The lag fades out at the end of the clip, so that all channels reach their last value.
+                // Fades out the lag, so that all channels reach their last value.
                 var lag = LagOf(channel) * Math.Clamp((length - time) / 0.2f, 0, 1);
                 pose[channel] = track.At(MathF.Max(0, time - lag));
             }
@@ -76,7 +76,7 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
         });
     }
 
-    /// <summary>Returns the delay in seconds with which a channel follows the body. Hands, for example, lag a little.</summary>
+    /// <summary>Returns the delay in seconds with which a channel follows the body.</summary>
     static float LagOf(string channel) => channel switch
     {
         "Head" => 0.03f,

@@ -6,12 +6,14 @@ namespace Builder.Models;
 /// <summary>
 /// A pose of a figure, as a vector for each channel:
 /// <list type="bullet">
-/// <item>The name of a bone, such as "Spine", sets its rotation in degrees. x swings trunk and limbs forward, bends shins back, and lifts the toes.
-/// y twists limbs outward, and the trunk to the right. z spreads limbs, and tips the trunk to the left.</item>
-/// <item>The suffix ".move" ("Pelvis.move") moves a bone, in centimetres. x: outward, or to the right for bones in the middle of the body. y: up. z: forward.</item>
-/// <item>The suffix ".scale" ("Body.scale") scales a bone, in percent.</item>
+/// <item>A bone's name, such as "Spine": rotation in degrees.</item>
+/// <item>Rotation x swings trunk and limbs forward, bends shins back, and lifts the toes.</item>
+/// <item>Rotation y twists limbs outward, and the trunk to the right.</item>
+/// <item>Rotation z spreads limbs, and tips the trunk to the left.</item>
+/// <item>A bone's name with ".move": offset in centimetres. x: outward, or to the right for middle bones. y: up. z: forward.</item>
+/// <item>A bone's name with ".scale": scale in percent.</item>
 /// <item>"FeetOffGround": 0 if the figure stands on its feet, 1 if its legs hang freely.</item>
-/// <item>"LeftGrip" puts the left hand on the right hand's weapon. x: weight, 0 to 1. y: distance from the right hand along the weapon, in centimetres.</item>
+/// <item>"LeftGrip" puts the left hand on the right hand's weapon. x: weight, 0 to 1. y: centimetres along the weapon from the right hand.</item>
 /// <item>"LevelR" and "LevelL" (0 to 1) keep the object in the right or left hand upright.</item>
 /// </list>
 /// </summary>
@@ -27,7 +29,7 @@ public sealed class Pose
         set => _channels[channel] = value;
     }
 
-    /// <summary>Sets a channel, such as the rotation of a bone in degrees. <see cref="Pose"/> lists the channels and their units.</summary>
+    /// <summary>Sets a channel. <see cref="Pose"/> lists the channels and their units.</summary>
     public void Set(string channel, float x, float y = 0, float z = 0) => _channels[channel] = new(x, y, z);
 
     public void Add(string channel, float x, float y = 0, float z = 0) => _channels[channel] = this[channel] + new Vector3(x, y, z);
@@ -44,7 +46,7 @@ public sealed class Pose
     public static string Change(string pose, string changes) => string.Join(", ",
         $"{changes},{pose}".Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).DistinctBy(entry => entry.Split(' ')[0]));
 
-    /// <summary>Reads a pose such as "Spine 10 5, Pelvis.move 0 -3": channels with x, y and z. Missing numbers are 0.</summary>
+    /// <summary>Reads a pose such as "Spine 10 5, Pelvis.move 0 -3". Missing numbers are 0.</summary>
     public static Pose Read(string text)
     {
         var pose = new Pose();

@@ -8,7 +8,7 @@ public sealed class PoseSolver(Skeleton skeleton)
     /// <summary>Degrees by which the left shoulder turns forward when both hands hold the same weapon.</summary>
     const float ShoulderDegrees = 32;
 
-    /// <summary>If a cape is more than this many degrees from the vertical, its lower parts bend and hang down.</summary>
+    /// <summary>Degrees from the vertical above which a cape's lower parts bend.</summary>
     const float StretchedCape = 30;
 
     /// <summary>Bones relative to their parents.</summary>
@@ -44,7 +44,7 @@ public sealed class PoseSolver(Skeleton skeleton)
         return [.. _local];
     }
 
-    /// <summary>Throws if the pose has an unknown channel, or a channel for a bone that the skeleton lacks.</summary>
+    /// <summary>Throws if the pose has an unknown channel or bone.</summary>
     public void Check(Pose pose, string clip)
     {
         foreach (var channel in pose.Channels)
@@ -64,14 +64,14 @@ public sealed class PoseSolver(Skeleton skeleton)
 
     static Quaternion RotationOf(string name, Vector3 degrees)
     {
-        // Limbs hang down, so x is negated to swing them forward. Shins keep the sign, because knees bend back.
+        // Negates x so that limbs swing forward. Shins keep the sign, because knees bend back.
         var swingsForward = name.StartsWith("Arm", StringComparison.Ordinal) || name.StartsWith("Forearm", StringComparison.Ordinal) ||
             name.StartsWith("Hand", StringComparison.Ordinal) || name.StartsWith("Leg", StringComparison.Ordinal) || name.StartsWith("Foot", StringComparison.Ordinal);
         var side = IsLeft(name) ? -1 : 1;
         return Angles.Turn(swingsForward ? -degrees.X : degrees.X, degrees.Y * side, degrees.Z * side);
     }
 
-    /// <summary>Updates position and rotation in model space, for a bone and all bones after it, which include its children.</summary>
+    /// <summary>Updates a bone and all later ones, which include its children, in model space.</summary>
     void UpdateModelSpace(int first)
     {
         for (var i = first; i < _local.Length; i++)
@@ -93,7 +93,7 @@ public sealed class PoseSolver(Skeleton skeleton)
         _local[cape] = _local[cape] with { Rotation = RotationOf("Cape1", pose["Cape1"] + new Vector3(Math.Clamp(swing, -6, 70), 0, 0)) };
         UpdateModelSpace(cape);
         var downFromCape = DownFrom(cape);
-        // 0 if the character lies on the ground, so that the cape does not bend there.
+        // 0 if the character lies down, so that the cape does not bend.
         var stands = Uprightness(DownFrom(skeleton.IndexOf("Pelvis")));
         // A positive bend is opposite to a positive swing, so it is subtracted below.
         var bend = Math.Clamp(MathF.Atan2(downFromCape.Z, -downFromCape.Y) * 180 / MathF.PI - StretchedCape, 0, 70) * stands;
@@ -112,7 +112,7 @@ public sealed class PoseSolver(Skeleton skeleton)
     /// <param name="down">Direction of gravity as seen from the bone.</param>
     static float Uprightness(Vector3 down) => Math.Clamp(-down.Y * 2 - 0.4f, 0, 1);
 
-    /// <summary>Rotates a hand relative to the model, not to its arm, so that the arm does not tilt the object in it.</summary>
+    /// <summary>Rotates a hand relative to the model, not to its arm.</summary>
     void LevelHand(Pose pose, string side)
     {
         var weight = pose["Level" + side].X;
@@ -130,7 +130,7 @@ public sealed class PoseSolver(Skeleton skeleton)
             return;
         var atRest = skeleton.Bones[skeleton.IndexOf(leg.End)].Position;
         var rotation = RotationOf(leg.End, pose[leg.End]);
-        // The foot pivots on its ball when the heel lifts, and on its heel when the toes lift.
+        // The foot pivots on its ball, or on its heel if the toes lift.
         var pivot = new Vector3(0, -atRest.Y, pose[leg.End].X < 0 ? atRest.Y * 1.3f : -atRest.Y * 0.5f);
         var target = atRest + OffsetOf(leg.End, pose[leg.End + ".move"]) + pivot - Vector3.Transform(pivot, rotation);
         var heading = Quaternion.Normalize(rotation with { X = 0, Z = 0 });
@@ -144,12 +144,12 @@ public sealed class PoseSolver(Skeleton skeleton)
         var chest = skeleton.IndexOf("Chest");
         var hand = skeleton.IndexOf(arm.End);
         var collarbone = skeleton.IndexOf("ClavicleL");
-        // Turns the left shoulder forward, so that the hand reaches the weapon in front of the chest.
+        // Turns the shoulder forward, so that the left hand reaches the weapon.
         _local[collarbone] = _local[collarbone] with { Rotation = _local[collarbone].Rotation * Angles.Turn(0, ShoulderDegrees * grip.X, 0) };
         UpdateModelSpace(collarbone);
         var handFromFist = _positions[hand] - _positions[skeleton.IndexOf("Weapon_Bone_L")];
         var target = _positions[weapon] + Vector3.Transform(new(0, 0, grip.Y / 100), _rotations[weapon]) + handFromFist;
-        // Keeps the elbow beside and in front of the chest, however far the body leans.
+        // Keeps the elbow beside the chest when the body leans.
         Reach(arm, target, _rotations[hand], Vector3.Transform(new(-0.85f, -0.30f, 0.45f), _rotations[chest]), grip.X);
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>The values of an animation channel over time: a smooth curve that does not overshoot its keyframes, the <paramref name="stops"/>.</summary>
+/// <summary>The smooth curve of an animation channel. <paramref name="stops"/> are its keyframes.</summary>
 sealed class Track(List<(float Time, Vector3 Value)> stops)
 {
     public Vector3 At(float time)

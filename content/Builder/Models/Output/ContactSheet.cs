@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Builder.Models;
 
 /// <summary>
-/// Draws models side by side into a picture, to check recipes without the game:
+/// Draws models into one picture, to check recipes without the game:
 /// <c>Builder model-sheet OUT.png [OPTION=NUMBER ...] MODEL[:CLIP[@SECONDS]] ...</c>. The options, with their defaults:
 /// <list type="bullet">
 /// <item>turn=25, tilt=12: direction of the view, in degrees</item>
@@ -53,7 +53,7 @@ static class ContactSheet
     /// <param name="heightPercent">Height of the picture's centre, in percent of the model's height.</param>
     /// <param name="sizePercent">Size of the visible part, in percent of the model's diagonal.</param>
     /// <param name="depthPercent">Position of the picture's centre between the model's back (0) and front (100).</param>
-    /// <param name="percentOf">Another model to which the percentages refer, so that several pictures have the same scale; null for the drawn model.</param>
+    /// <param name="percentOf">Model that the percentages refer to; null for the drawn one.</param>
     public static SKBitmap CutOut(
         SceneModels models, string item, int size, float turn, float tilt, float heightPercent = 50, float sizePercent = 115, float depthPercent = 50, string? percentOf = null)
     {
@@ -83,7 +83,7 @@ static class ContactSheet
             var node = options.ContainsKey("sheathed") ? usual.Replace("Weapon_Bone", "Socket_weapon") : usual;
             var carried = models.Find(name);
             var mesh = carried.At(level);
-            // Removes the node's offset from models with bones, such as hair, because their meshes already include it.
+            // Models with bones, such as hair, already include the node's offset.
             var hold = mesh.Bones.Length > 0 ? Matrix4x4.CreateTranslation(-carried.PlaceOf(node).Translation) : Matrix4x4.Identity;
             meshes.Add(Place(mesh, pose: null, hold * mover.PlaceOf(node, clip, time)));
         }

@@ -81,7 +81,7 @@ public sealed class GlbWriter
         {
             if (node == 0)
             {
-                // The child nodes: the levels of detail and, if there is a skeleton, its first bone.
+                // The children are the levels of detail and the skeleton's first bone, if any.
                 var childCount = _model.Levels.Length + (bones.Count > 0 ? 1 : 0);
                 json.WriteString("name", _model.Name);
                 BinaryBlock.WriteNumbers(json, "children", [.. Enumerable.Range(1, childCount).Select(i => (float)i)]);
@@ -174,7 +174,7 @@ public sealed class GlbWriter
         json.WriteEndObject();
     }
 
-    /// <summary>Returns the colour with 16 bits per channel. Alpha marks the kind of material, not opacity: see <see cref="PartMaterial.Alpha"/>.</summary>
+    /// <summary>Returns 16-bit colour channels. Alpha is not opacity: see <see cref="PartMaterial.Alpha"/>.</summary>
     static ushort[] Colour(Vertex vertex)
     {
         var colour = Vector3.Clamp(vertex.Colour, Vector3.Zero, Vector3.One) * ushort.MaxValue;
@@ -189,7 +189,7 @@ public sealed class GlbWriter
             var bone = skeleton.Bones[i];
             var matrix = Matrix4x4.CreateFromQuaternion(Mirror(bone.Rotation)) * Matrix4x4.CreateTranslation(Mirror(bone.Position));
             Matrix4x4.Invert(matrix, out inverse[i]);
-            // The format requires exactly (0, 0, 0, 1) in this column, without the rounding errors of the inversion.
+            // Removes rounding errors, because glTF requires exactly (0, 0, 0, 1) in this column.
             inverse[i].M14 = 0;
             inverse[i].M24 = 0;
             inverse[i].M34 = 0;
@@ -216,7 +216,7 @@ public sealed class GlbWriter
         {
             var joints = Array.ConvertAll(motion.Frames, frame => frame[bone]);
             var (position, rotation) = skeleton.Local(bone);
-            // Bones in their rest pose need no keyframes. Other bones that do not move need only one.
+            // Writes no keyframes for the rest pose, and only one for a constant value.
             var rotations = Array.ConvertAll(joints, joint => joint.Rotation);
             if (rotations.Any(value => MathF.Abs(Quaternion.Dot(value, rotation)) < 0.999999f))
             {
@@ -254,7 +254,7 @@ public sealed class GlbWriter
         });
     }
 
-    /// <summary>Adds rotations as normalized 16-bit integers. Negates a quaternion if needed, so that readers can interpolate linearly from the previous one.</summary>
+    /// <summary>Adds rotations as normalized 16-bit integers.</summary>
     int AddRotations(Quaternion[] rotations)
     {
         var packed = new short[rotations.Length * 4];
@@ -262,6 +262,7 @@ public sealed class GlbWriter
         for (var i = 0; i < rotations.Length; i++)
         {
             var rotation = Quaternion.Normalize(Mirror(rotations[i]));
+            // Picks the sign that lets readers interpolate linearly from the previous rotation.
             last = Quaternion.Dot(last, rotation) < 0 ? -rotation : rotation;
             for (var part = 0; part < 4; part++)
             {

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Builder.Models;
 
-/// <summary>Draws meshes without a graphics card, in the game's light: a warm sun, a blue sky and a thin bright rim.</summary>
+/// <summary>Draws meshes in the game's light, without a graphics card.</summary>
 sealed class SoftwarePainter
 {
     /// <summary>Supersampling: number of samples per pixel in each direction. The pixel gets their mean.</summary>
@@ -46,14 +46,14 @@ sealed class SoftwarePainter
         _zoom = _fineSize * 0.5f * Distance * 0.97f;
     }
 
-    /// <summary>The shadow map: the scene as seen from the sun. Meshes cast shadows only if drawn into this map before <see cref="Finish"/>.</summary>
+    /// <summary>Shadow map. Only meshes drawn into it before <see cref="Finish"/> cast shadows.</summary>
     public SoftwarePainter? Sun { get; private set; }
 
     Vector3 ToSun => Vector3.Normalize(_right * -0.45f + Vector3.UnitY * 0.75f - _ahead * 0.6f);
 
     public SoftwarePainter CreateShadowMap() => Sun = new(_size / 2, _middle, _radius, -ToSun);
 
-    /// <summary>Reuses the lighting of a finished picture from the same viewpoint, for all pixels that show the same surface.</summary>
+    /// <summary>Reuses the light of a finished picture from the same viewpoint, to save time.</summary>
     public void ReuseLight(SoftwarePainter other)
     {
         Sun = other.Sun;
@@ -90,7 +90,7 @@ sealed class SoftwarePainter
     }
 
     /// <param name="isCutOut">Whether the background is transparent.</param>
-    /// <param name="paint">Recolours meshes drawn with isFace: receives a position and its colour, returns the new colour. Null keeps the colours.</param>
+    /// <param name="paint">Returns the new colour for a position and its old colour, on meshes drawn with isFace. Null keeps all colours.</param>
     public SKBitmap Finish(bool isCutOut = false, Func<Vector3, Vector3, Vector3>? paint = null)
     {
         var pixels = new SKColor[_size * _size];
@@ -114,7 +114,7 @@ sealed class SoftwarePainter
                 pixels[y * _size + x] = new((byte)colour.X, (byte)colour.Y, (byte)colour.Z, (byte)(covered * 255 / (SamplesPerSide * SamplesPerSide)));
             }
         });
-        // Sets all pixels at once, because SetPixel creates a canvas and a brush each time.
+        // Sets all pixels at once, because SetPixel creates a canvas each time.
         return new SKBitmap(new SKImageInfo(_size, _size, SKColorType.Rgba8888, SKAlphaType.Unpremul)) { Pixels = pixels };
     }
 
@@ -182,7 +182,7 @@ sealed class SoftwarePainter
         ref readonly var surface = ref _surfaces[pixel];
         if (surface.Kind == Kind.None)
             return _light[pixel];
-        // Copies the pixel from the earlier picture (see ReuseLight) if its surface is the same.
+        // Copies the light from the earlier picture if the surface is the same.
         if (_litBefore != null && _litBefore._surfaces[pixel] == surface)
         {
             _light[pixel] = _litBefore._light[pixel];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>The shape of a head, relative to the normal head. Hair and helmets of player characters fit only if the head is normal above the eyes.</summary>
+/// <summary>The shape of a head. Separate hair and helmets need normal proportions above the eyes.</summary>
 public sealed record Face
 {
     public static readonly Face
@@ -54,7 +54,7 @@ public sealed record Face
     /// <summary>Half the width of a wrinkle in metres.</summary>
     const float Thin = 0.0030f;
 
-    /// <summary>Wrinkles from the nose around the mouth, beside the eyes, and on the forehead: x and y of both ends.</summary>
+    /// <summary>Wrinkles on one side of the face: x and y of both ends.</summary>
     static readonly (float, float, float, float)[] Lines =
     [
         (0.022f, 0.104f, 0.039f, 0.082f), (0.039f, 0.082f, 0.043f, 0.060f),
@@ -64,7 +64,7 @@ public sealed record Face
 
     bool IsBent => (Width, Crown, Jaw, Cheeks, Chin, Forward, Brow) != default;
 
-    /// <summary>Converts a point on the normal head to this head. Points are relative to <see cref="Person.Skull"/>, for a head of size 1.</summary>
+    /// <summary>Converts a point on the normal head, relative to <see cref="Person.Skull"/>, to this head.</summary>
     public Vector3 Bend(Vector3 point)
     {
         var front = Smooth((point.Z + 0.05f) / 0.10f);
@@ -108,7 +108,7 @@ public sealed record Face
             }
             if (weight <= 0)
                 return vertex;
-            // To find the new normal, bends two tangents of the surface and takes their cross product.
+            // The new normal is the cross product of two bent tangents.
             var along = Vector3.Normalize(Vector3.Cross(vertex.Normal, MathF.Abs(vertex.Normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
             var across = Vector3.Cross(vertex.Normal, along);
             const float Near = 0.002f;
@@ -121,11 +121,11 @@ public sealed record Face
         }
     }
 
-    /// <summary>Returns the factor by which wrinkles and stubble darken the skin at a point of the normal head.</summary>
+    /// <summary>Returns the tint of wrinkles and stubble at a point of the normal head.</summary>
     public Vector3 Tint(Vector3 point)
     {
         var place = new Vector2(MathF.Abs(point.X), point.Y);
-        // The upper edge of the stubble falls beside the mouth, and rises again towards the ear.
+        // The stubble's upper edge dips between mouth and ear.
         var upperEdge = 0.088f - 0.30f * MathF.Max(0, place.X - 0.05f) + 0.9f * MathF.Max(0, place.X - 0.085f);
         var belowCheeks = Smooth((upperEdge - place.Y) / 0.022f);
         var besideMouth = Smooth(((place - new Vector2(0, 0.062f)) / new Vector2(0.036f, 0.011f)).Length() - 0.6f);
@@ -135,7 +135,7 @@ public sealed record Face
         return stubbleTint * (1 - 0.42f * Age * LineDepth(place));
     }
 
-    /// <summary>Returns a pseudo-random number from 0 to 1. Points in the same cell of about one millimetre get the same number.</summary>
+    /// <summary>Returns a pseudo-random number, 0 to 1, for each cell of about one millimetre.</summary>
     static float Grain(Vector3 point)
     {
         var value = MathF.Sin(Vector3.Dot(Vector3.Round(point * 900), new(12.99f, 78.23f, 37.72f))) * 43758.55f;
