@@ -6,7 +6,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Renders portraits of player classes and NPCs. NPCs also get pictures of closed eyes and an open mouth, for animation.</summary>
+/// <summary>Renders portraits of player classes and NPCs.</summary>
 static class Portraits
 {
     const int Size = 384, MedalSize = 144, ColoursOfHair = 5;
@@ -14,7 +14,7 @@ static class Portraits
     /// <summary>Section of a portrait for round frames: the head and a little of the shoulders.</summary>
     static readonly SKRect Head = SKRect.Create(16, 4, 352, 352);
 
-    /// <summary>Positions of an NPC's eyes and mouth in the portrait. The talking face in content/ui/fragments/quest.xml repeats them at its own scale.</summary>
+    /// <summary>Areas of an NPC's eyes and mouth. content/ui/fragments/quest.xml repeats them at its own scale.</summary>
     static readonly SKRectI Eyes = SKRectI.Create(120, 108, 180, 108), Mouth = SKRectI.Create(180, 198, 84, 60);
 
     /// <summary>NPCs who speak, each with the colour of the background and the moods that the dialogues use.</summary>
@@ -97,7 +97,7 @@ static class Portraits
             {
                 var name = face.Name + mood.Name;
                 var draw = PrepareDrawing(models, face.Figure, mood);
-                // Draws the face at rest first, because the pictures of the eyes and mouth reuse its light.
+                // The face at rest comes first, because the next pictures reuse its light.
                 Save(Frame(draw(Moves.None), face.Ground), "UI/Npc", name);
                 Save(Cut(Frame(draw(Moves.Eyes), face.Ground), Eyes), "UI/NpcMoves", name + "_eyes");
                 Save(Cut(Frame(draw(Moves.Mouth), face.Ground), Mouth), "UI/NpcMoves", name + "_mouth");
@@ -114,7 +114,7 @@ static class Portraits
     /// <summary>Builds head and shoulders only, to save time.</summary>
     static Model BuildBust(Recipe recipe) => Model.Build(recipe with
     {
-        // With a larger Step, closing an eye would also deform the skin well outside the eye.
+        // A larger Step would deform the skin around closed eyes.
         Step = 0.0105f,
         Triangles = recipe.Triangles / 2,
         Make = () =>
@@ -137,8 +137,9 @@ static class Portraits
     {
         var model = models[figure];
         var neck = model.Skeleton![Person.HeadBone];
-        // A normal figure has the joint of its head at 1.43 m, and Effect_Head 0.33 m above it.
+        // A normal figure has the joint of its head at 1.43 m.
         var scale = neck.Y / 1.43f;
+        // Effect_Head is 0.33 m above the joint of a normal head.
         var headSize = (model.Skeleton["Effect_Head"].Y - neck.Y) / 0.33f;
         // Person.Skull is 1 cm below the joint of the head.
         var skull = neck - V(0, 0.01f, 0) * scale;
@@ -153,7 +154,7 @@ static class Portraits
         return moves =>
         {
             var painter = new SoftwarePainter(size, neck + V(0, 0.080f, 0) * scale, 0.290f * scale, turn: 14, tilt: 3);
-            // All pictures share the shadows of the first, so that eyes and mouth match the portrait.
+            // All pictures reuse the first one's shadows, so that they match.
             if (first == null)
                 DrawOn(painter.CreateShadowMap(), model.Levels[0]);
             else

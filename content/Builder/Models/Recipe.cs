@@ -4,7 +4,7 @@ namespace Builder.Models;
 
 /// <summary>Describes how to build a model. <paramref name="Name"/> is also the name of its file.</summary>
 /// <param name="Step">Width of a grid cell in metres. Smaller cells keep finer details.</param>
-/// <param name="Triangles">Maximum number of triangles at the finest level of detail. The coarser levels have a fraction of it.</param>
+/// <param name="Triangles">Maximum number of triangles at the finest level of detail.</param>
 public sealed record Recipe(string Name, float Step, int Triangles, Func<Figure> Make, [CallerFilePath] string File = "")
 {
     public string Source { get; } = Path.GetFileName(File);

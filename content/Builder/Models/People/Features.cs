@@ -52,7 +52,7 @@ public sealed record Features
     bool IsBehindEye(Vector2 place)
     {
         var at = new Vector2(MathF.Abs(place.X), place.Y - Person.Skull.Y) / Size;
-        // Excludes the eye's rim, because moving the skin there inwards would open a gap at the lids.
+        // Excludes the eye's rim, so that no gap opens at the lids.
         return Iris != null && !Expression.HasShutEyes && IsOpen(Eye + (at - Eye) * 1.15f);
     }
 
@@ -86,7 +86,8 @@ public sealed record Features
         pen.Disc(new(0.074f, 0.087f), new(0.031f, 0.022f), pieces: 12, rings: [0, 0.35f, 0.7f, 1], height: 0.0005f, (far, _) => Vector3.Lerp(red, Vector3.One, far * far * (3 - 2 * far)), tintsSkin: true, bulge: 0.0030f);
     }
 
-    /// <summary>Returns the x coordinate of a position in the eye. <paramref name="t"/> is -1 at the inner corner, 1 at the outer one.</summary>
+    /// <summary>Returns an x coordinate in the eye.</summary>
+    /// <param name="t">-1 at the inner corner, 1 at the outer one.</param>
     float X(float t) => Eye.X + HalfWidth * t;
 
     /// <summary>Returns the relative height of the eye's outline: 1 in the middle, 0 at the corners.</summary>
@@ -129,7 +130,7 @@ public sealed record Features
         var look = Eye + new Vector2(-0.0020f, 0.0010f);
         var size = new Vector2(0.0222f, 0.0250f) * (IsWoman ? 1.04f : 0.95f);
         pen.Disc(look, size, pieces: 20, rings: [0, 0.5f, 1], height: 0.0018f, (_, _) => Ink + iris * 0.12f, IsOpen);
-        // Makes the lower part of the iris brightest, because the light enters the eye from above.
+        // The lower part of the iris is brightest, because light enters from above.
         pen.Disc(look, size * 0.86f, 20, [0, 0.5f, 1], 0.0024f, (far, up) => iris * float.Lerp(2.1f, 0.40f, Math.Clamp(up * far * 0.62f + 0.50f, 0, 1)), IsOpen);
         if (!pen.IsCoarsest)
             pen.Disc(look + new Vector2(0, 0.0010f), size * 0.42f, 14, [0, 1], 0.0030f, (_, _) => Ink, IsOpen);
@@ -137,12 +138,12 @@ public sealed record Features
         pen.Disc(look + new Vector2(-0.0078f * side, 0.0088f), new(0.0066f, 0.0074f), 10, [0, 1], 0.0035f, (_, _) => Vector3.One, pen.IsCoarsest ? IsOpen : null);
         if (pen.IsFinest)
         {
-            // A second highlight, the edge of the lower lid, and the fold of the upper one.
+            // A second highlight, then a line along each eyelid.
             pen.Disc(look + new Vector2(0.0082f * side, -0.0098f), new(0.0034f, 0.0036f), 8, [0, 1], 0.0035f, (_, _) => Vector3.Lerp(iris * 2, Vector3.One, 0.65f), IsOpen);
             pen.Line(from: -0.75f, pieces: 8, t => new(X(t * 0.95f), LowerLid(t * 0.95f) - 0.0004f), t => 0.0017f * Taper(t, 0.6f), height: 0.0018f, _ => V(0.42f, 0.30f, 0.30f), tintsSkin: true);
             pen.Line(from: -0.80f, pieces: 8, t => new(X(t * 0.94f), MathF.Max(UpperLid(t * 0.94f) + 0.0085f, Eye.Y + High * 0.9f * Round(t))), t => 0.0020f * Taper(t, 0.7f), height: 0.0016f, _ => V(0.66f, 0.50f, 0.46f), tintsSkin: true);
         }
-        // The wing is the part of the lashes beyond the outer corner of the eye.
+        // The part of the lashes beyond the outer corner of the eye.
         var wing = IsWoman ? 0.20f : 0.06f;
         pen.Line(from: -0.95f, pieces: 16, Lashes, LashWidth, height: 0.0036f, _ => Ink);
         if (IsWoman && pen.IsFinest)
@@ -205,7 +206,7 @@ public sealed record Features
             pen.Sheet(12, t => Top(t * 0.92f), t => Top(t * 0.92f) + new Vector2(0, UpperLip(t)), [0, 0.45f, 1], 0.0010f, _ => lips, tintsSkin: true, bulge: 0.0016f);
             pen.Sheet(12, t => Foot(t * 0.80f) - new Vector2(0, LowerLip(t)), t => Foot(t * 0.80f), [0, 0.5f, 1], 0.0010f, part => lips * (part > 0.7f ? 0.94f : 1.06f), tintsSkin: true, bulge: 0.0026f);
         }
-        // The line between the lips. On an open mouth, only the finest level of detail has it.
+        // The line between the lips.
         if (parted <= 0 || pen.IsFinest)
             pen.Line(from: -1, pieces: 14, t => Top(t * 1.06f), t => 0.0032f * Taper(t, 0.75f), height: 0.0024f, _ => line, tintsSkin: true);
     }
@@ -235,7 +236,7 @@ public sealed record Features
         Spot At(Vector2 place, float height, Vector3 colour, bool tintsSkin) =>
             new(new Vector2(place.X * Side, place.Y) * size + new Vector2(0, Person.Skull.Y), height * size * Clear, colour, tintsSkin);
 
-        /// <summary>Fills the area between the curves <paramref name="low"/> and <paramref name="high"/>. Both return positions for a parameter from -1 to 1.</summary>
+        /// <summary>Fills the area between two curves, whose parameter goes from -1 to 1.</summary>
         /// <param name="pieces">Number of pieces along the curves in the finest level of detail.</param>
         /// <param name="rows">Positions of the vertex rows between the curves, 0 to 1.</param>
         /// <param name="height">Height above the skin, in metres.</param>
@@ -255,7 +256,7 @@ public sealed record Features
 
         /// <param name="pieces">Number of pieces around the rim in the finest level of detail.</param>
         /// <param name="rings">Positions of the rings between middle and rim, 0 to 1.</param>
-        /// <param name="colour">Returns the colour for the distance from the middle (0 to 1) and the direction (-1 is down, 1 is up).</param>
+        /// <param name="colour">Colour at a distance from the middle (0 to 1) and a direction (-1 down, 1 up).</param>
         /// <param name="isOpen">Whether a position is visible between the lids; null if all are.</param>
         /// <param name="height">Height above the skin, in metres.</param>
         /// <param name="tintsSkin">Whether <paramref name="colour"/> multiplies the skin's colour, instead of replacing it.</param>
@@ -264,7 +265,7 @@ public sealed record Features
         {
             var count = Math.Max(PiecesAtLevel(pieces), 5);
             var kept = IsCoarsest ? [rings[0], rings[^1]] : rings;
-            // If the upper lid hides the middle, the rings start from a visible point below it.
+            // The rings start below the middle if the upper lid covers it.
             var visibleMiddle = middle;
             while (isOpen != null && !isOpen(visibleMiddle))
             {

@@ -2,7 +2,7 @@ using static Builder.Models.Clip;
 
 namespace Builder.Models;
 
-/// <summary>Animation clips for each kind of weapon: a battle stance, four attacks, and the first stage of five skills.</summary>
+/// <summary>Combat animation clips for each kind of weapon.</summary>
 public static class FightClips
 {
     public const string Ready = "Pelvis.move 0 -7 0, Pelvis 2 24, Spine 6 -6, Chest 0 -8, Head -4 -10, FootL.move 3 0 17, FootR.move 6 0 -15, FootR 0 34, " +
@@ -56,14 +56,14 @@ public static class FightClips
     public static IEnumerable<Clip> Heavy()
     {
         var stance = HeavyReady;
-        // The left hand lets go when the blade lands, for lack of room between chest and knee.
+        // The left hand lets go, because it lacks room between chest and knee.
         var chop = Keyed("attack4", 1.05f, stance,
             (0.30f, "LeftGrip 1 -16, Pelvis.move 0 -2 -10, Pelvis -6 20, Spine -14, Chest -10, Head 4 -12, ArmR 164 -14 0, ForearmR 62, HandR 20"),
             (0.46f, "LeftGrip 0 -16, ArmL -30 10 46, ForearmL 36, Pelvis.move 0 -28 18, Pelvis 28 -2, Spine 26, Chest 12, Head -34, ArmR 58 -22 0, ForearmR 10, HandR -46, FootL.move 5 0 38, FootR -26 20, Cape1 30"),
             (0.68f, "LeftGrip 0 -16, ArmL -26 10 42, ForearmL 40, Pelvis.move 0 -26 17, Pelvis 26, Spine 24, Chest 10, Head -30, ArmR 52 -22 0, ForearmR 14, HandR -42, FootL.move 5 0 38, FootR -26 20"));
         return
         [
-            // In the battle stance, the blade shows its broad side and leans away from the face.
+            // The blade leans away from the face and shows its broad side.
             Watch(Pose.Change(stance, "HandR -12 0 60, Weapon_Bone_R 0 0 50")),
             Keyed("attack1", 0.9f, stance,
                 (0.25f, "Pelvis.move 0 -8 -8, Pelvis 0 62, Spine 0 14, Chest -4 22, Head 0 -62, ArmR 88 30 20, ForearmR 62, HandR 10"),
@@ -125,7 +125,7 @@ public static class FightClips
     public static IEnumerable<Clip> Staff()
     {
         var stance = StaffReady;
-        // The staff swings forward after `wind` seconds, and the left arm takes the pose `hand`.
+        // The staff swings forward after `wind` seconds. `hand` poses the left arm.
         Clip Throw(string name, float wind, string hand) => Keyed(name, wind + 0.46f, stance,
             (wind, "Pelvis.move 0 -4 -7, Pelvis -2 40, Spine -6 6, Chest -6 10, Head 0 -46, ArmR 70 10 30, ForearmR 80, HandR 26, ArmL 62 0 10, ForearmL 70"),
             (wind + 0.12f, $"Pelvis.move 0 -12 12, Pelvis 8 -2, Spine 10 -8, Chest 4 -12, Head -12 12, ArmR 82 -6 0, ForearmR 12, HandR -38, {hand}, FootL.move 3 0 30, Cape1 26"),

@@ -6,7 +6,7 @@ public static class Gait
     /// <summary>Degrees by which the pelvis tilts forward in <see cref="Run"/>.</summary>
     const float LeanOfRun = 10;
 
-    /// <summary>Sets the pose of one foot. It stands from phase 0 to <paramref name="stand"/>, then swings forward until phase 1.</summary>
+    /// <summary>Sets the pose of a foot, which stands until phase <paramref name="stand"/>, then swings forward.</summary>
     /// <param name="stride">Distance in centimetres that the body moves over the standing foot.</param>
     /// <param name="lift">Greatest height of the foot in centimetres.</param>
     /// <param name="roll">Degrees by which the heel lifts at the end of the stand.</param>
@@ -71,13 +71,13 @@ public static class Gait
     {
         const float Stride = 86, Speed = 600;
         var stand = Stride / Speed / length;
-        // Aligns the two strides: the left foot is halfway through its stance at phase 0.17 in Run, and at stand / 2 below.
+        // Aligns the strides: phase 0.17 of Run is the middle of the left foot's stance.
         Run(phase + 0.17f - stand / 2, pose);
         foreach (var (foot, footPhase) in (ReadOnlySpan<(string, float)>)[("FootL", phase % 1), ("FootR", (phase + 0.5f) % 1)])
         {
             Step(pose, foot, footPhase, stand, Stride, lift: 22, roll: 48, inward: 4);
             var swing = MathF.Max(0, footPhase - stand) / (1 - stand);
-            // The heel swings up behind the body, and the foot reaches forward before it lands.
+            // The foot swings up behind the body, then reaches forward.
             pose.MoveFurther(foot, 0, 26 * MathF.Sin(swing * MathF.PI) * (1 - swing), -6 - 24 * MathF.Sin(swing * MathF.Tau));
         }
         pose.MoveFurther("Pelvis", 0, -2);

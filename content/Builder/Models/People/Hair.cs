@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Hairstyles and beards, made of locks, for a head of size 1. <see cref="Alone"/> turns a hairstyle into a separate model.</summary>
+/// <summary>Hairstyles and beards for a head of size 1.</summary>
 public static class Hair
 {
     /// <summary>Converts a position relative to <see cref="Person.Skull"/> to the coordinates of the model.</summary>
@@ -239,7 +239,7 @@ public static class Hair
         to.Add(Ring(knot + V(0, 0.026f, -0.010f), 0.046f, 0.020f).Turn(knot, -24, 0, 0), material * 0.86f, Person.HeadBone, melt: 0.004f);
     }
 
-    /// <summary>Adds hair that is combed from a parting over the ears to the nape, with a braid over one shoulder.</summary>
+    /// <summary>Adds hair with a parting, and a braid over one shoulder.</summary>
     public static void Braid(SdfModel to, PartMaterial material)
     {
         var nape = At(0.030f, 0.035f, -0.128f);
@@ -248,7 +248,7 @@ public static class Hair
         Cap(to, material);
         BothSides((s, _) =>
         {
-            // The first lock frames the face, the last one covers the back of the head.
+            // Locks from the face to the back of the head.
             for (var i = 1; i < 7; i++)
             {
                 var back = i / 6f;
@@ -279,7 +279,7 @@ public static class Hair
             var side = i % 2 * 2 - 1;
             var here = Point(part);
             var along = Vector3.Normalize(Point(part + 0.06f) - Point(part - 0.06f));
-            // The braid's outer side faces away from the body, so that the braid lies flat.
+            // The braid faces away from the body, so that it lies flat.
             var outward = Vector3.Normalize(new Vector3(here.X, 0, here.Z) + V(0.02f, 0, 0));
             var across = Vector3.Normalize(Vector3.Cross(along, outward)) * side;
             var size = wide * (1.08f - 0.38f * part);
@@ -293,7 +293,7 @@ public static class Hair
         to.Strands.Add(new([end + down * 0.018f, end + down * 0.050f, end + down * 0.095f], wide * 0.56f, 0.004f, material));
     }
 
-    /// <summary>Adds the hair of a bald old man: from ear to ear, around the back of the head.</summary>
+    /// <summary>Adds hair around the back of a bald head, from ear to ear.</summary>
     public static void Wreath(SdfModel to, PartMaterial material)
     {
         for (var i = -5; i <= 5; i++)
@@ -341,7 +341,7 @@ public static class Hair
                 Iris = null,
                 BrowThickness = brow,
                 Arch = arch,
-                // Must match the Face.Rest of player characters, so that these brows cover those of the head.
+                // Must match Face.Rest of player characters, so that their own brows stay covered.
                 Expression = isWoman ? new() { InnerBrow = 0.05f, OuterBrow = 0.20f } : new() { InnerBrow = -0.50f, OuterBrow = 0.25f },
             };
         }

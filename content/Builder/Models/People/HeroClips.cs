@@ -4,7 +4,7 @@ using static Builder.Models.FightClips;
 
 namespace Builder.Models;
 
-/// <summary>Animation clips of the four classes. Skill clips match the lengths and hit times in the table SkillUnit.</summary>
+/// <summary>Animation clips of the four classes. The timing of skill clips matches the table SkillUnit.</summary>
 public static class HeroClips
 {
     const string Tucked = "FeetOffGround 1, LegL 64, LegR 30, ShinL 84, ShinR 70";

@@ -55,7 +55,7 @@ public static class IdlePoses
             (3.3f, "Pelvis.move -1 -2 0, Head 8 -18 -2, Chest -2 -6")),
     ];
 
-    /// <summary>Returns a clip that interrupts <see cref="Rest"/> now and then: a look to both sides in the same stance.</summary>
+    /// <summary>Returns a clip that sometimes interrupts <see cref="Rest"/> with a look to both sides.</summary>
     public static Clip Glance(string stance) => Clip.Cycle("idle", 4.2f, (phase, pose) =>
     {
         var rest = Pose.Read(stance);
@@ -91,7 +91,7 @@ public static class IdlePoses
         pose.Add("Cape2", 2 * Wave(phase * 2 - 0.2f));
     });
 
-    /// <summary>Returns a clip that interrupts <see cref="Rest"/> now and then: a look over the shoulder, and a scratch behind the ear.</summary>
+    /// <summary>Returns a clip that sometimes interrupts <see cref="Rest"/> with a scratch behind the ear.</summary>
     public static Clip Fidget(string stance) => Clip.Keyed("idle", 4.0f, stance,
         (0.6f, "Head -16 40 6, Chest 4 14"),
         (1.3f, "Head -14 36 4, Chest 4 12"),

@@ -15,15 +15,15 @@ public sealed partial class Person
             _body.Add(Cone(V(0, 1.285f, 0.112f), V(0, 1.135f, 0.124f), 0.022f, 0.012f), metal, "Chest", melt: 0.04f);
         if (trim is { } edge)
         {
-            // Covers the plate's lower edge, because a thin strip of metal below the trim would get holes.
+            // Covers the plate's lower edge, where a thin strip of metal would get holes.
             _body.Paint(SharpBox(V(0, 1.111f, 0), V(0.5f, 0.030f, 0.5f)).And(plate.Grow(0.02f)), edge, onlyOn: metal);
-            // Paints only the plate, because pauldrons of the same metal have their own trim.
+            // Leaves out pauldrons of the same metal, which have their own trim.
             _body.Paint(SharpBox(V(0, 1.297f, 0), V(0.5f, 0.011f, 0.5f)).And(plate.Grow(0.02f)), edge, onlyOn: metal);
         }
         return this;
     }
 
-    /// <summary>Adds a strap over the right shoulder and under the left arm. It lies over shirts and breastplates.</summary>
+    /// <summary>Adds a strap over the right shoulder and under the left arm.</summary>
     public Person Strap(PartMaterial leather)
     {
         leather = leather.Leather();
@@ -110,10 +110,10 @@ public sealed partial class Person
     public Person Gorget(PartMaterial material, float rise, float wide, PartMaterial? edge = null)
     {
         const float Foot = 1.315f;
-        // The collar is a hollow cone, wider at the top, with a gap in front.
+        // The collar is a hollow cone with a gap in front.
         var collar = Cone(V(0, Foot - 0.03f, -0.008f), V(0, Foot + rise + 0.03f, -0.022f), 0.100f, wide).Shell(0.017f)
             .And(SharpBox(V(0, Foot + rise / 2, 0), V(0.4f, rise / 2, 0.4f)))
-            // The factor 0.7 turns the horizontal distance to the sloping side into roughly the shortest one.
+            // The shortest distance to the sloping side is about 0.7 of the horizontal one.
             .Cut(new Shape(point => (MathF.Abs(point.X) - 0.030f - (point.Y - Foot) * 0.9f) * 0.7f, new(V(-1, 0, 0), V(1, 2, 1))).And(SharpBox(V(0, Foot, 0.5f), V(1, 1, 0.5f))));
         _body.Add(collar, material, "Chest", melt: 0);
         if (edge is { } trim)

@@ -46,14 +46,14 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Adds a scarf with two ends on the back, which reach down to the given heights in metres.</summary>
+    /// <summary>Adds a scarf with two ends on the back. Their heights are in metres.</summary>
     public Person Scarf(PartMaterial cloth, float left, float right)
     {
         _body.Add(Ring(V(0, 1.355f, -0.004f), 0.082f, 0.040f).Turn(V(0, 1.355f, 0), 8, 0, 0), cloth, "Chest", melt: 0.02f);
         foreach (var (x, end) in (ReadOnlySpan<(float, float)>)[(-0.055f, left), (0.060f, right)])
         {
             var tail = Box(V(x, (1.36f + end) / 2, -0.215f), V(0.050f, (1.36f - end) / 2, 0.013f), round: 0.012f);
-            // The scarf waves only towards the body, because weapons may lie on its outer side.
+            // The scarf waves only towards the body, so that weapons can lie on it.
             // The factor 0.9 compensates for the slope of the wave, which makes the distance too large.
             var waving = new Shape(point => tail.Distance(point - V(0, 0, 0.014f + 0.014f * MathF.Sin(point.Y * 15 + x * 30))) * 0.9f, tail.Bounds.Grow(0.028f));
             // The two ends of the scarf spread apart towards the bottom.

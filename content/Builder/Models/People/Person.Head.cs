@@ -50,7 +50,7 @@ public sealed partial class Person
             AddSkin(Ball(At(s * 0.0545f, 0.1345f, 0.103f), V(0.037f, 0.036f, 0.036f) * h), melt: 0.014f);
             AddSkin(Ball(At(s * (_build.IsWoman ? 0.056f : 0.050f), 0.083f, 0.078f), V(0.044f, 0.038f, 0.049f) * h * (_build.IsWoman ? 1 : 0.88f)), melt: 0.035f);
         });
-        // People with a Face.Rest have separate hair models, whose brows cover those of the head.
+        // If Face.Rest is set, a separate hair model has the visible brows.
         Figure.Features = new()
         {
             Skull = skull, Size = h, Skin = skin, Iris = iris ?? Brown, Brows = brows, HasHiddenBrows = face.Rest != null, IsWoman = _build.IsWoman, Lids = face.Lids,
@@ -63,7 +63,7 @@ public sealed partial class Person
 
         Vector3 At(float x, float y, float z) => Skull + V(x, y, z) * h;
 
-        // Adds a shape to the body, and to the skull on which the eyes, brows and mouth are placed.
+        // Adds a shape to the body and to Features.Skull.
         void AddSkin(Shape shape, float melt)
         {
             _body.Add(shape, skin, HeadBone, melt);

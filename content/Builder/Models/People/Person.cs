@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Builds a two-legged figure, which faces +z with its right hand at +x. Measures are for a body of scale 1.</summary>
+/// <summary>Builds a two-legged figure, which faces +z with its right hand at +x.</summary>
 public sealed partial class Person
 {
     public const string HeadBone = "Bip001 Head";
@@ -17,7 +17,7 @@ public sealed partial class Person
     {
         if (build.Face.Rest != null)
         {
-            // Cancels the body's scale for the head, so that hair and helmets fit all player characters.
+            // Cancels the body's scale for the head, so that hair and helmets fit.
             build = build with { Head = 1 / build.Scale };
         }
         _build = build;
@@ -62,7 +62,7 @@ public sealed partial class Person
         {
             // A collar that is open at the throat.
             var collar = Ring(V(0, 1.333f, -0.004f), 0.084f, 0.0125f).Turn(V(0, 1.333f, 0), 12, 0, 0);
-            // The factor 0.9 turns the horizontal distance to the sloping side into roughly the shortest one.
+            // The shortest distance to the sloping side is about 0.9 of the horizontal one.
             var throat = new Shape(point => (MathF.Abs(point.X) - 0.012f - (point.Y - 1.235f) * 0.42f) * 0.9f, new(V(-0.1f, 1.21f, 0), V(0.1f, 1.40f, 0.3f))).And(SharpBox(V(0, 1.31f, 0.15f), V(0.1f, 0.075f, 0.14f)));
             _body.Add(collar.Cut(throat), cloth * 0.88f, "Chest", melt: 0);
             _body.Paint(throat, skin, onlyOn: cloth);
@@ -93,7 +93,7 @@ public sealed partial class Person
     void Hand(float s, string side, PartMaterial material)
     {
         var grip = _bones["Effect_" + side];
-        // Enlarges the hand, so that players can make out its fingers from a few metres away.
+        // Enlarges the hand, so that its fingers are visible in the game.
         var size = 1.16f * Thick;
         Vector3 At(float outward, float down, float ahead) => grip + V(s * (outward - 0.002f), 0.056f - down, ahead - 0.016f) * size;
         _body.Add(Cone(At(0.004f, -0.004f, 0.000f), At(0.008f, 0.036f, 0.000f), 0.024f * size, 0.027f * size).Melt(Cone(At(0.010f, 0.046f, -0.014f), At(0.010f, 0.046f, 0.030f), 0.021f * size, 0.021f * size), 0.03f), material, "Hand" + side, melt: 0.02f);
@@ -103,7 +103,7 @@ public sealed partial class Person
             var reach = i == 3 ? -0.008f : 0;
             // The index finger (0) is the least bent.
             var open = 0.007f * (3 - i) / 3;
-            // Neighbouring fingers differ slightly in colour, because parts of the same colour would blend into each other.
+            // Neighbouring fingers differ in colour, so that they do not blend together.
             _body.Add(Tube(0.0128f * size, 0.0098f * size, At(0.014f, 0.058f, ahead), At(0.012f, 0.086f + reach, ahead), At(-0.008f + open, 0.096f + reach + open, ahead), At(-0.022f + open, 0.080f + reach + open, ahead)),
                 i % 2 == 0 ? material : material * 0.86f, "Hand" + side, melt: 0.003f);
         }
@@ -172,9 +172,10 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Adds a skirt or the lower part of a robe, which is open in front if <paramref name="slit"/> is above 0.</summary>
+    /// <summary>Adds a skirt or the lower part of a robe.</summary>
     /// <param name="hem">Height of the hem in metres.</param>
     /// <param name="flare">Radius at the hem in metres.</param>
+    /// <param name="slit">0 for a skirt that is closed in front.</param>
     public Person Skirt(PartMaterial cloth, float hem, float flare, float slit = 0.05f, PartMaterial? border = null)
     {
         var top = 0.955f;
@@ -182,7 +183,7 @@ public sealed partial class Person
         var inside = Cone(V(0, top - 0.06f, 0), V(0, hem - 0.06f, -0.01f), 0.125f, flare - 0.028f);
         if (slit <= 0)
         {
-            // A closed skirt is hollow only near the hem, because its inside is not visible further up.
+            // A closed skirt is hollow only near the hem, where its inside is visible.
             inside = inside.And(SharpBox(V(0, hem, 0), V(1, 0.24f, 1)));
         }
         // Folds of different depth, which also make the hem uneven.
@@ -191,7 +192,7 @@ public sealed partial class Person
             var around = MathF.Atan2(point.X, point.Z);
             return 0.65f * MathF.Sin(around * 13) + 0.35f * MathF.Sin(around * 7 + 1);
         }
-        // Both sides of the cloth have the same folds, or it would tear where it is thin.
+        // Both sides need the same folds, or the thin cloth would tear.
         Shape Folded(Shape cloth) => cloth.Ripple(0.018f, point => 0.018f * Fold(point) * Math.Clamp((top - 0.06f - point.Y) * 5, 0, 1));
         bell = Folded(bell).Cut(Folded(inside))
             .And(new Shape(point => MathF.Max(point.Y - top, hem + 0.010f * Fold(point) - point.Y), new(V(-1, hem - 0.02f, -1), V(1, top, 1))));
@@ -210,14 +211,14 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Returns the inner parts of folds. They are painted darker, so that the folds are visible from the game's camera.</summary>
+    /// <summary>Returns the inner parts of folds, to be painted darker.</summary>
     static Shape Hollows(Func<Vector3, float> fold, Shape cloth) => new(point => (fold(point) + 0.42f) * 0.04f, cloth.Bounds);
 
     /// <param name="hem">Height of the hem in metres.</param>
     /// <param name="wide">Radius at the hem in metres.</param>
     /// <param name="torn">Height of the tears above the hem, in metres; 0 for none.</param>
     /// <param name="onlyRight">Whether the cape covers only the right half of the back.</param>
-    /// <param name="border">Colour of the border at the hem; null for a darker shade of the cloth. A torn cape has no border.</param>
+    /// <param name="border">Colour of the border at the hem; null for a darker shade of the cloth.</param>
     public Person Cape(PartMaterial cloth, float hem = 0.30f, float wide = 0.335f, float torn = 0, bool onlyRight = false, PartMaterial? border = null)
     {
         // The folds become deeper from the shoulders down.
@@ -226,14 +227,14 @@ public sealed partial class Person
             var around = MathF.Atan2(point.X, -point.Z - 0.02f);
             return (0.7f * MathF.Sin(around * 11 + 0.5f) + 0.3f * MathF.Sin(around * 7 + 2)) * Math.Clamp((1.30f - point.Y) * 1.5f, 0, 1);
         }
-        // Keeps the cape away from the back and the skirt, because the mesher would join them.
+        // The cape must not touch the body, because the mesher would join them.
         var folds = Cone(V(0, 1.36f, -0.015f), V(0, hem - 0.1f, -0.18f), 0.155f * Wide, wide)
             .Ripple(0.030f, point => 0.030f * Fold(point) - 0.010f)
             .Shell(0.016f)
             .And(Box(V(0, (1.35f + hem) / 2, -0.52f), V(0.40f, (1.35f - hem) / 2, 0.40f), round: 0.01f));
         // Cuts tears of different height into the hem.
         if (torn > 0)
-            // The factor 0.25 turns the vertical distance to the steep edge into roughly the shortest one.
+            // The shortest distance to the steep edge is about 0.25 of the vertical one.
             folds = folds.Cut(new Shape(point => (point.Y - hem - torn * MathF.Abs(MathF.Sin(point.X * 17 + 0.6f)) * (0.7f + 0.3f * MathF.Sin(point.X * 41))) * 0.25f, new(V(-1, 0, -1), V(1, 1, 1))));
         if (onlyRight)
             folds = folds.And(SharpBox(V(0.46f, 0.7f, -0.5f), V(0.5f, 1, 0.5f)));
@@ -252,7 +253,7 @@ public sealed partial class Person
     /// <param name="slope">Angle in degrees between the cloth and the back.</param>
     public Person LayWeaponsOn(Vector3 neck, float slope)
     {
-        // Additional angle in degrees, without which the lower ends of long blades would sink into the cloth.
+        // Additional degrees that keep long blades from sinking into the cloth.
         const float Clearance = 3.5f;
         foreach (var socket in (string[])["Socket_weapon_R", "Socket_weapon_L"])
         {
@@ -270,7 +271,7 @@ public sealed partial class Person
             var wrist = _bones["Hand" + side];
             var from = Vector3.Lerp(elbow, wrist, 0.25f);
             var to = Vector3.Lerp(elbow, wrist, 0.94f);
-            // The sleeve is hollow only at its end, because the mesh of a long thin wall would have gaps.
+            // The sleeve is hollow only at its end: a longer wall would get holes.
             var bell = Cuff(from, to, 0.050f, 0.080f).Cut(Cone(Vector3.Lerp(from, to, 0.96f), to + (to - from) * 0.4f, 0.054f, 0.080f));
             _body.Add(bell, cloth, "Forearm" + side, melt: 0.02f);
             _body.Paint(Cuff(Vector3.Lerp(from, to, 0.84f), to + (to - from) * 0.3f, 0.12f, 0.12f).And(bell.Grow(0.01f)), trim);
@@ -289,7 +290,8 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Adds a second layer over the shirt between two heights. <paramref name="open"/> is half the width of its opening in front.</summary>
+    /// <summary>Adds a second layer over the shirt.</summary>
+    /// <param name="open">Half the width of the opening in front, in metres.</param>
     public Person Vest(PartMaterial cloth, float low, float high, float open)
     {
         var vest = _torso.Grow(0.017f).And(Box(V(0, (low + high) / 2, 0), V(0.5f, (high - low) / 2, 0.5f), round: 0.02f));

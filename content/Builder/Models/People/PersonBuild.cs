@@ -15,7 +15,7 @@ public sealed record PersonBuild
 
     public bool IsWoman { get; init; }
 
-    /// <summary>Scale factor of the whole body. At 1, a person is about 1.8 m tall, including the hair.</summary>
+    /// <summary>Scale of the whole body. At 1, a person is about 1.8 m tall.</summary>
     public float Scale { get; init; } = 1;
 
     /// <summary>Strength of the frown; 1 looks hostile. Below 0, the inner ends of the brows rise.</summary>

@@ -13,7 +13,7 @@ public static class PersonClips
     const string Crouched = "Pelvis.move 0 -30 -4, Pelvis 34, Spine 18, Head -24, ArmR 30, ArmL 30, ForearmR 40, ForearmL 40, FootR.move 6 0 -8, FootL.move 6 0 8";
 
     /// <summary>Returns the common clips together with <paramref name="own"/>.</summary>
-    /// <param name="upright">"R" or "L" if that hand carries something long, which must stay upright and away from the clothes.</param>
+    /// <param name="upright">Hand that carries something long: "R", "L", or empty for none.</param>
     /// <param name="own">Clips of a figure or weapon. They replace common clips of the same name.</param>
     public static IEnumerable<Clip> With(IEnumerable<Clip> own, string upright = "") => own
         .Concat(Common().Select(clip => upright != "" && clip.Name is ("wait" or "idle" or "walk" or "run") ? clip.And((_, pose) => CarryUpright(pose, upright)) : clip))
@@ -87,7 +87,7 @@ public static class PersonClips
             (0.55f, "Pelvis.move 0 2 2, Pelvis -4, Spine -10, Chest -10, Head -14, ArmR 24 0 62, ArmL 24 0 62, ForearmR 20, ForearmL 20, FootR.move 6 0 -6, FootL.move 6 0 6, Cape1 14"),
             (0.75f, "Pelvis.move 0 0 2, Spine -8, Head -8, ArmR 20 0 50, ArmL 20 0 50")),
 
-        // Starts and ends bent over, so that the character does not stand up between repetitions.
+        // Starts and ends bent over, because the clip loops.
         Keyed("interaction", 1.3f, "Pelvis.move 0 -30 -10, Pelvis 30, Spine 18, Chest 10, Head -4, ArmR 62 -8, ArmL 58 -8, ForearmR 30, ForearmL 34, FootL.move 5 0 16, FootR.move 5 0 -16, FootR -26 10",
             (0.35f, "ArmR 76 -14, ForearmR 10, HandR -20, ArmL 48 -4, ForearmL 56, HandL 14, Head 2 8, Chest 12 -8, Pelvis.move 0 -32 -8"),
             (0.90f, "ArmR 46 -4, ForearmR 62, HandR 16, ArmL 74 -14, ForearmL 12, HandL -20, Head 0 -8, Chest 8 8, Pelvis.move 0 -28 -11")),
@@ -132,7 +132,7 @@ public static class PersonClips
         pose.Set("Cape3", 2.5f * Wave(phase - 0.4f), 0, 2 * Wave(phase - 0.5f));
     }
 
-    /// <summary>Sets a rider's pose, with the pelvis 22 cm above the origin. The game places the origin slightly below the saddle.</summary>
+    /// <summary>Sets a rider's pose, with the pelvis 22 cm above the origin.</summary>
     static void Ride(float phase, Pose pose)
     {
         var bob = Wave(phase * 2);

@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Creates the skeleton of two-legged figures, with the bones to which the game attaches weapons, effects and names.</summary>
+/// <summary>Creates the skeleton of two-legged figures, with bones for weapons and effects.</summary>
 public static class PersonSkeleton
 {
     public static Skeleton Make(PersonBuild build)
@@ -21,7 +21,7 @@ public static class PersonSkeleton
         {
             bones.Add("Clavicle" + side, "Chest", V(s * 0.05f, 1.29f, 0));
             bones.Add("Arm" + side, "Clavicle" + side, V(s * 0.192f * w, 1.275f, 0));
-            // Half the width of a skirt at the waist. Arms must not touch the cloth, or the mesher would join them.
+            // Half the width of a skirt. The mesher would join arms that touch it.
             var skirt = 0.176f * MathF.Max(hips, build.Belly * 0.98f);
             bones.Add("Forearm" + side, "Arm" + side, V(s * MathF.Max(0.255f * MathF.Max(w, 0.95f), skirt + 0.065f), 1.045f, -0.012f));
             bones.Add("Hand" + side, "Forearm" + side, V(s * MathF.Max(0.292f * MathF.Max(w, 1.02f), skirt + 0.100f), 0.83f, 0.030f));

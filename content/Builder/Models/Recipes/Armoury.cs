@@ -246,7 +246,7 @@ public static class Armoury
         to.Add(Cone(points[0], points[^1], 0.0052f), style.Rank == 2 ? style.Light : 0xEDE6D6, melt: 0);
         if (style.Rank == 0)
             return;
-        // Returns the y coordinate of the bow's limbs at z, without the bend of their tips.
+        // Returns the y coordinate of the bow's limbs, without their curled tips.
         float Limb(float z) => -0.03f + bend * MathF.Pow(z / half, 2);
         // Blades along the limbs, like the feathers of a wing.
         ReadOnlySpan<(float Z, float Wide)> feathers = style.Rank == 1 ? [(0.08f, 0.050f), (0.32f, 0.125f), (0.38f, 0.050f), (0.60f, 0)] : [(0.08f, 0.040f), (0.30f, 0.150f), (0.33f, 0.055f), (0.52f, 0.135f), (0.55f, 0.040f), (0.68f, 0)];
@@ -270,7 +270,7 @@ public static class Armoury
             return;
         }
         to.Add(Gem(V(0, 0, 0.70f), V(0.040f, 0.040f, 0.070f)), style.Trim);
-        // Four horns around the glowing gem, so that the staff looks the same from all sides.
+        // Four horns, so that the staff looks the same from all sides.
         for (var turn = 0; turn < 360; turn += 90)
         {
             var wide = 0.10f + 0.045f * (style.Rank - 1);
@@ -296,7 +296,7 @@ public static class Armoury
         {
             to.Add(Cone(V(0, 0, z), V(0.07f, 0, z), 0.014f), Leather);
         }
-        // The top of the shield is towards +z, since the hand holds it that way.
+        // The shield's top points to +z, as the hand holds it.
         (float Y, float Z)[] outline = style.Rank switch
         {
             0 => [.. Enumerable.Range(0, 12).Select(i => (0.30f * MathF.Sin(i * MathF.Tau / 12), 0.30f * MathF.Cos(i * MathF.Tau / 12)))],

@@ -132,7 +132,7 @@ public static class Buildings
 
     static void Gate(SdfModel to)
     {
-        // The wall with its arch, the stones around the arch, the upper band and the battlements.
+        // The wall with its arch, and the battlements.
         var arch = Join(SharpBox(V(0, 1.2f, 0), V(1.55f, 1.9f, 3)), Drum(V(0, 0, 0), height: 6, bottomRadius: 1.55f, topRadius: 1.55f, round: 0).Turn(Vector3.Zero, 90, 0, 0).Move(V(0, 3.0f, -3)));
         to.Add(SharpBox(V(0, 3.0f, 0), V(2.6f, 3.2f, 0.95f)).Cut(arch), Stone);
         to.Add(arch.Grow(0.28f).And(SharpBox(V(0, 3, 0), V(2.4f, 3.2f, 1.08f))).Cut(arch), Stone * 0.86f);

@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Scenery: cracks with lava, vents, a dragon's skull, and the sword, shield and helmet of a fallen fighter.</summary>
+/// <summary>Scenery, such as cracks with lava, vents and a dragon's skull.</summary>
 public static class Craters
 {
     static readonly PartMaterial Crust = 0x40363A, Bone = 0xD8C8AC, Steel = 0x7E7A80, Gold = 0xC99A3E;
@@ -22,7 +22,7 @@ public static class Craters
         (float X, float Z)[] way = [(-1.5f, 0.1f), (-0.9f, -0.25f), (-0.3f, 0.15f), (0.35f, -0.15f), (0.9f, 0.3f), (1.6f, 0.05f)];
         to.Add(Tube(0.15f, 0.06f, [.. way.Select(at => V(at.X, -0.03f, at.Z))]), Ember, melt: 0);
         to.Add(Tube(0.09f, 0.03f, V(-0.3f, -0.02f, 0.15f), V(-0.1f, -0.02f, 0.6f), V(0.25f, -0.03f, 1)), Ember, melt: 0);
-        // The lava is brighter along the middle of the crack, except at its narrow end.
+        // The lava is brighter along the middle of the crack.
         to.Paint(Tube(0.12f, 0.04f, [.. way.Take(5).Select(at => V(at.X, 0.06f, at.Z))]), Lava, onlyOn: Ember);
     }
 

@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Most of the pets on four legs: small bodies with large heads. Other pets are in <see cref="OddPets"/> and <see cref="Dragons"/>.</summary>
+/// <summary>Most four-legged pets. Other pets are in <see cref="OddPets"/> and <see cref="Dragons"/>.</summary>
 public static class Cubs
 {
     public const int Triangles = 4200;
@@ -225,7 +225,7 @@ public static class Cubs
             var shoulder = build.Wing[0] * V(s, 1, 1);
             var wrist = build.Wing[1] * V(s, 1, 1);
             var tip = build.Wing[2] * V(s, 1, 1);
-            // Adds a tuft of feathers to the head, and the front edge of the wing.
+            // A tuft of feathers, and the front edge of the wing.
             griffin.Add(Cone(griffin.AtHead(s * 0.055f, 0.075f, 0), griffin.AtHead(s * 0.085f, 0.135f, -0.055f), 0.028f, 0.007f), plume, Head, melt: 0.015f)
                 .Add(Cone(shoulder, wrist, 0.030f, 0.024f), plume, "Wing1" + side, melt: 0.01f)
                 .Add(Cone(wrist, tip, 0.024f, 0.010f), plume, "Wing2" + side, melt: 0.01f);

@@ -4,7 +4,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Decoration of stone floors: mosaics, claw marks and fallen objects. The top of a mosaic's picture points to +z.</summary>
+/// <summary>Decoration of stone floors. The top of a mosaic's image points to +z.</summary>
 public static class Floors
 {
     static readonly PartMaterial Gold = 0xC2913F, Pale = 0xD6C7A2, Red = 0x8A3A32, Blue = 0x40597E, Slate = 0x4C505C, Joint = 0x4A4034;
@@ -12,7 +12,7 @@ public static class Floors
     /// <summary><c>Thick</c>: half the height of a stone; feet would sink into thicker ones. <c>Layer</c>: height between overlapping stones. Both in metres.</summary>
     const float Thick = 0.012f, Layer = 0.004f;
 
-    // The game draws flat models at their coarsest level of detail. A small Step keeps every part visible there.
+    // A small Step keeps every part visible at the coarsest level of detail.
     public static IEnumerable<Recipe> All() =>
     [
         new("star_floor", Step: 0.015f, Triangles: 60, () => Figure.Of(Star)) { KeepsFlatFaces = true },

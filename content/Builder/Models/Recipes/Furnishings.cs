@@ -166,7 +166,7 @@ public static class Furnishings
         {
             var wave = 0.11f + 0.045f * MathF.Sin(p.X * 5 + p.Y * 1.6f) * Math.Clamp(3.0f - p.Y, 0, 1);
             var tail = 1.02f + 0.30f * (1 - MathF.Abs(p.X) / 0.5f);
-            // The factors correct for slopes: the shortest distance to the cloth is less than the one along an axis.
+            // On slopes, the shortest distance is less than the one along an axis.
             return MathF.Max((MathF.Abs(p.Z - wave) - 0.017f) * 0.9f, MathF.Max(MathF.Abs(p.X) - 0.50f, MathF.Max(p.Y - 3.0f, tail - p.Y) * 0.8f));
         }, new(V(-0.5f, 1.0f, 0), V(0.5f, 3.0f, 0.25f)));
         to.Add(cloth, Red);
@@ -196,7 +196,7 @@ public static class Furnishings
         {
             var q = p - V(0, 1.62f, 0);
             var wide = 0.36f * (1 - MathF.Abs(q.Y) / (q.Y > 0 ? 0.85f : 0.62f));
-            // The factor 0.85 corrects for the slope: the shortest distance to a side is less than the horizontal one.
+            // The shortest distance to a side is about 0.85 of the horizontal one.
             return (MathF.Max(MathF.Abs(q.X) * 0.87f + MathF.Abs(q.Z) * 0.5f, MathF.Abs(q.Z)) - wide) * 0.85f;
         }, new(V(-0.45f, 0.95f, -0.45f), V(0.45f, 2.5f, 0.45f)));
         to.Add(crystal, 0x6FD3EE);
@@ -209,7 +209,7 @@ public static class Furnishings
         var body = new Shape(p =>
         {
             var wide = 0.30f + 0.065f * (1 - MathF.Pow((p.Y - 0.45f) / 0.45f, 2));
-            // The factor 0.95 corrects for the slope: the shortest distance to the side is less than the horizontal one.
+            // The shortest distance to the side is about 0.95 of the horizontal one.
             return MathF.Max((MathF.Sqrt(p.X * p.X + p.Z * p.Z) - wide) * 0.95f, MathF.Abs(p.Y - 0.45f) - 0.45f);
         }, new(V(-0.38f, 0, -0.38f), V(0.38f, 0.9f, 0.38f)));
         to.Add(body.Cut(Drum(V(0, 0.85f, 0), height: 0.2f, bottomRadius: 0.265f, topRadius: 0.265f, round: 0)), Plank);

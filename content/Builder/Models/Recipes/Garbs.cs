@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>Player characters in starting clothes, and in armour for levels 10 to 19. They use the animation clips of their class's first armour.</summary>
+/// <summary>Player characters in starting clothes, and in armour for levels 10 to 19.</summary>
 public static class Garbs
 {
     static readonly PartMaterial Skin = Heroes.Skin, Leather = 0x5A3C28, Dark = 0x3E2C22, Brass = ((PartMaterial)0xC79A4A).Metal();

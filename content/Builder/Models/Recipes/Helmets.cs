@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>The helmets of armour for level 20 and above. A helmet replaces the hair, so it covers the whole scalp.</summary>
+/// <summary>Helmets, which cover the whole scalp because they replace the hair.</summary>
 public static class Helmets
 {
     public static IEnumerable<Recipe> All() =>
@@ -17,7 +17,7 @@ public static class Helmets
         new("helmet_sorcerer_legend", 0.0100f, 3600, () => Hair.Alone(Crown, 0xB9D2F2)),
     ];
 
-    /// <summary>Adds a dome with cheek guards. It is also decorated at the back, where players see it most.</summary>
+    /// <summary>Adds a dome with cheek guards.</summary>
     static void Shell(SdfModel to, PartMaterial material)
     {
         var face = Ball(V(0, 1.556f, 0.17f), V(0.104f, 0.084f, 0.14f)).Melt(Box(V(0, 1.450f, 0.19f), V(0.046f, 0.100f, 0.13f), round: 0.02f), 0.04f);
@@ -25,7 +25,7 @@ public static class Helmets
         material = material.Metal();
         to.Add(dome.Cut(face), material, Person.HeadBone, melt: 0);
         to.Add(dome.Grow(0.009f).And(face.Grow(0.019f)).Cut(face), material * 0.58f, Person.HeadBone, melt: 0);
-        // A band around the dome and a rib over it, then the neck guard with its edge.
+        // A band and a rib on the dome, then the neck guard.
         to.Paint(SharpBox(V(0, 1.585f, 0), V(0.4f, 0.016f, 0.4f)), material * 0.58f, onlyOn: material);
         to.Paint(SharpBox(V(0, 1.78f, 0), V(0.016f, 0.195f, 0.4f)), material * 0.58f, onlyOn: material);
         var neck = Cone(V(0, 1.510f, -0.020f), V(0, 1.370f, -0.040f), 0.136f, 0.184f).Shell(0.013f).And(Box(V(0, 1.435f, -0.26f), V(0.4f, 0.045f, 0.22f), round: 0.01f));
@@ -60,7 +60,7 @@ public static class Helmets
         to.Paint(SharpBox(V(0, 1.60f, -0.20f), V(0.007f, 0.30f, 0.22f)), material * 0.72f, onlyOn: material);
     }
 
-    /// <summary>Adds a helmet with a notched crest and horns. Both are bright, so that they do not look like hair.</summary>
+    /// <summary>Adds a helmet with a crest and horns, too bright to look like hair.</summary>
     static void DragonCrest(SdfModel to, PartMaterial material)
     {
         Shell(to, material);

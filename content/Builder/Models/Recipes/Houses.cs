@@ -85,7 +85,7 @@ public static class Houses
         }
     }
 
-    /// <summary>Adds a sign that hangs from a bracket, and returns the middle of its board for the emblem.</summary>
+    /// <summary>Adds a hanging sign, and returns the position for its emblem.</summary>
     static Vector3 Sign(SdfModel to, float x, float y, float wall, PartMaterial board)
     {
         to.Add(SharpBox(V(x, y + 0.75f, wall + 0.48f), V(0.06f, 0.06f, 0.48f)), Iron);

@@ -3,7 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>NPCs with a special service, such as the keeper of lost items. Players recognise each by hair or headwear.</summary>
+/// <summary>NPCs with a special service. Players recognise each by hair or headwear.</summary>
 public static class Keepers
 {
     static readonly PartMaterial Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;

@@ -52,7 +52,7 @@ public static class Legends
         return person.Add(Ball(V(0, 1.215f, 0.150f), V(0.034f, 0.042f, 0.022f)), new PartMaterial(new(1f, 0.45f, 0.16f)).Glow(), "Chest", melt: 0);
     }
 
-    /// <summary>An assassin in pale armour with a high collar, claws on one shoulder and half a cape on the other.</summary>
+    /// <summary>An assassin in pale armour, with half a cape over one shoulder.</summary>
     static Person Assassin()
     {
         PartMaterial black = 0x2A2528, bone = 0xC9C2B4, red = 0xB32E35;

@@ -54,7 +54,7 @@ public static class Monsters
             .Legs(fur, thigh: 0.092f, shin: 0.047f, light, foot: 0.056f)
             .TailOf(fur, from: 0.055f, to: 0.098f)
             .Eyes(0.058f, 0.046f, 0.108f, size: 0.024f, eye);
-        // The head with its muzzle and nose, the pale chest and the tip of the tail.
+        // The head, the pale chest and the tip of the tail.
         wolf.Add(Ball(wolf.AtHead(0, 0.015f, 0.03f), V(0.118f, 0.100f, 0.115f)), fur, Beast.Head, melt: 0.04f)
             .Add(Cone(wolf.AtHead(0, -0.018f, 0.10f), wolf.AtHead(0, -0.035f, 0.235f), 0.060f, 0.036f), light, Beast.Head, melt: 0.02f)
             .Add(Ball(wolf.AtHead(0, -0.012f, 0.262f), V(0.024f, 0.020f, 0.020f)), 0x1E1A20, Beast.Head, melt: 0)
@@ -145,7 +145,7 @@ public static class Monsters
         var brawler = Goblin(0x4E7A4A, new() { Face = Face.Square with { Lids = 0 }, Shoulders = 1.30f, Limbs = 1.30f, Head = 1.36f, Belly = 1.26f, Scale = 0.70f, Frown = 1, Smile = -1 })
             .Pauldrons(iron, size: 1.15f, rust)
             .Bracers(iron);
-        // The cooking pot that he wears as a helmet, with a horn on each side.
+        // A cooking pot with horns, as a helmet.
         var rim = V(0, 1.705f, -0.010f);
         brawler.Add(Ball(rim, V(0.212f, 0.185f, 0.215f)).Cut(SharpBox(rim - V(0, 0.3f, 0), V(0.5f, 0.3f, 0.5f))), iron, Person.HeadBone, melt: 0)
             .Add(Ring(rim, 0.205f, 0.020f), rust, Person.HeadBone, melt: 0);
@@ -350,7 +350,7 @@ public static class Monsters
                 "Pelvis.move 0 -16 10, Pelvis 8, Spine 20, Chest 8, Head -12, ArmR 4 0 64, ArmL 4 0 64, ForearmR 20, ForearmL 20"),
         ]));
         var bones = golem.Figure.Skeleton!;
-        // The blocks of the trunk and the head, moss on top of them, and the heart.
+        // The trunk, the head, moss, and the glowing heart.
         golem.Add(Box(V(0, 1.26f, 0), V(0.31f, 0.19f, 0.20f), round: 0.07f).Turn(V(0, 1.26f, 0), 6, 0, 3), rock, "Chest", melt: 0.01f)
             .Add(Box(V(0, 1.02f, 0), V(0.19f, 0.12f, 0.14f), round: 0.05f), rock * 0.9f, "Spine", melt: 0.01f)
             .Add(Box(V(0, 0.88f, 0), V(0.20f, 0.09f, 0.15f), round: 0.05f), rock, "Pelvis", melt: 0.01f)
@@ -369,7 +369,7 @@ public static class Monsters
         }
         BothSides((s, side) =>
         {
-            // Adds a block between two joints. `part` is the position of its middle: 0 at `bone`, 1 at `next`.
+            // Adds a block. `part` places its middle between `bone` (0) and `next` (1).
             void Stone(string bone, string next, float wide, float part = 0.5f)
             {
                 var from = bones[bone + side];

@@ -21,7 +21,7 @@ public static class OddMonsters
         new("monster_bat", 0.0085f, 6000, Bat),
     ];
 
-    /// <summary>Returns a skeleton with one bone for the body, and others to which effects and the name tag are attached.</summary>
+    /// <summary>Returns a skeleton with one bone for the body and some for effects.</summary>
     internal static Skeleton Bones(float middle, float top, string body = "Body")
     {
         var bones = new Skeleton();
@@ -132,7 +132,7 @@ public static class OddMonsters
 
     internal static IEnumerable<Clip> SlimeClips()
     {
-        // The slime crouches until phase 0.3, is in the air until 0.8, and then lands.
+        // The slime is in the air from phase 0.3 to 0.8.
         static void Hop(float phase, Pose pose, float far)
         {
             var air = phase is > 0.3f and < 0.8f ? MathF.Max(0, MathF.Sin((phase - 0.3f) / 0.5f * MathF.PI)) : 0;
@@ -211,7 +211,7 @@ public static class OddMonsters
                 bones.Add("Shin" + name, "Leg" + name, V(0, 0.62f, 0.02f) + away * 0.42f);
                 bones.Add("Foot" + name, "Shin" + name, V(0, 0.02f, 0.02f) + away * 0.74f);
                 bones.TwoBoneIKs.Add(new("Leg" + name, "Shin" + name, "Foot" + name, Vector3.UnitY, Stands: true));
-                // Neighbouring legs on a side, and the left and right leg of a row, step alternately.
+                // Neighbouring legs step alternately, and so do the two legs of a row.
                 var ofRow = row % 2 == 0 ? 0 : 0.5f;
                 var ofSide = s > 0 ? 0 : 0.5f;
                 legs.Add((name, ofRow + ofSide + row * 0.06f));

@@ -28,7 +28,7 @@ public static class OddPets
         var light = new PartMaterial(new(0.85f, 0.96f, 1)).Glow();
         PartMaterial water = 0x8CBCF0;
         var spirit = OddMonsters.Slime(water, light, Cubs.Tame([.. OddMonsters.SlimeClips(), Drift("hover", 2.2f, lean: 0), Drift("fly", 1, lean: 16)]), isAfloat: true);
-        // The tail and the halo, then a hand and a floating light on each side.
+        // The tail and the halo, then the hands and two floating lights.
         spirit.SdfModel.Add(Tube(0.20f, 0.02f, V(0, 0.08f, 0), V(0, -0.14f, -0.08f), V(0.05f, -0.24f, -0.24f), V(0.10f, -0.18f, -0.40f)), water, "Body", melt: 0.12f);
         spirit.SdfModel.Add(Ring(V(0, 0.70f, 0), 0.15f, 0.022f), light, "Top", melt: 0);
         BothSides((s, _) =>
@@ -71,7 +71,7 @@ public static class OddPets
         }
         BothSides((s, side) =>
         {
-            // An eye, a tuft on the head, a foot and the feathers of a wing.
+            // An eye, an ear tuft, a foot and a wing.
             owl.Paint(Ball(V(s * 0.052f, 0.308f, 0.085f), 0.058f), down, onlyOn: feathers);
             owl.Add(Ball(V(s * 0.052f, 0.312f, 0.092f), V(0.033f, 0.033f, 0.018f)), iris, Head, melt: 0);
             owl.Paint(Ball(V(s * 0.051f, 0.312f, 0.11f), 0.021f), 0x1E1A24);

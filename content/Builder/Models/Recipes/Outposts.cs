@@ -84,14 +84,14 @@ public static class Outposts
         for (var rag = 0; rag < rags.Length; rag++)
         {
             var from = V(0.05f, 5.85f - rag * 0.55f, 0);
-            // Each rag consists of four pieces at different angles, as if it waved in the wind.
+            // Four pieces at different angles, as if the rag waved in the wind.
             for (var part = 0; part < 4; part++)
             {
                 var end = from + V(0.52f, 0.10f - part * 0.07f, 0.22f * MathF.Sin(part * 1.9f + rag * 1.3f));
                 var middle = (from + end) / 2;
                 var way = end - from;
                 to.Add(Box(middle, V(way.Length() / 2 + 0.02f, 0.2f - part * 0.035f, 0.018f))
-                    // Tilts the piece along its slope. For pieces about half a metre long, way.Y * 90 is close to the angle in degrees.
+                    // way.Y * 90 is roughly the slope of the piece in degrees.
                     .Turn(middle, 0, -MathF.Atan2(way.Z, way.X) * 180 / MathF.PI, way.Y * 90), rags[rag] * (1 - part % 2 * 0.12f), melt: 0);
                 from = end;
             }

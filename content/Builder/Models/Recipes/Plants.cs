@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// <summary>Trees, bushes, grass, mushrooms, rocks and webs.</summary>
 public static class Plants
 {
-    /// <summary>The golden angle in radians. Points at multiples of this angle spread evenly, like the seeds of a sunflower.</summary>
+    /// <summary>The golden angle in radians. Points at its multiples spread evenly.</summary>
     const float GoldenAngle = 2.399f;
 
     static readonly PartMaterial Bark = 0x6E4E36, Snow = 0xEAF1FA;
@@ -77,7 +77,7 @@ public static class Plants
                 var away = MathF.Sqrt(p.X * p.X + p.Z * p.Z);
                 var tent = away - wide * MathF.Pow(Math.Clamp(1 - (p.Y - low) / high, 0, 1.3f), 0.9f) * (1 + 0.06f * MathF.Sin(turn));
                 var hem = low + 0.11f * MathF.Cos(turn) - 0.10f * away + 0.12f - p.Y;
-                // The factors turn the distances to the sloping sides and the wavy edge into roughly the shortest ones.
+                // The factors turn horizontal and vertical distances into roughly the shortest ones.
                 return MathF.Max(tent * 0.7f, MathF.Max(hem * 0.85f, p.Y - low - high));
             }, new(V(-wide * 1.2f, low - 0.3f, -wide * 1.2f), V(wide * 1.2f, low + high, wide * 1.2f)));
             to.Add(tier, new PartMaterial(new Vector3(0.27f, 0.50f, 0.30f) + new Vector3(0.035f, 0.045f, 0.01f) * i), melt: 0.02f);
@@ -103,7 +103,7 @@ public static class Plants
         }
         return Ball(centre, V(radius, radius * 0.84f, radius)).Ripple(radius * 0.12f, Swell);
 
-        // Returns the height of the leaves above the ball, greatest at the tip of a cluster.
+        // Returns the height of the leaves above the ball.
         float Swell(Vector3 point)
         {
             var way = (point - centre) / MathF.Max(Vector3.Distance(point, centre), 0.01f);
@@ -249,7 +249,7 @@ public static class Plants
         for (var i = 0; i < 13; i++)
         {
             var turn = i * GoldenAngle + seed;
-            // Height of the plane on the ball: 1 at the top, -1 at the bottom.
+            // Height of the plane: 1 at the top, -1 at the bottom.
             var high = 1 - (i + 0.5f) / 9f;
             var wide = MathF.Sqrt(MathF.Max(0, 1 - high * high));
             var outward = Vector3.Normalize(V(MathF.Sin(turn) * wide, high, MathF.Cos(turn) * wide));
@@ -257,7 +257,7 @@ public static class Plants
             var before = stone;
             stone = new(p => MathF.Max(before.Distance(p), Vector3.Dot(p - V(0, 0.28f, 0) * size, outward) - far), before.Bounds);
         }
-        // The stone widens below its middle. A round stone would seem to balance on a point.
+        // The stone widens towards the ground. A round stone would look unstable.
         var upper = stone;
         var middle = 0.28f * size;
         to.Add(new(p => MathF.Max(upper.Distance(p with { Y = MathF.Max(p.Y, middle) }) - 0.3f * MathF.Max(0, middle - p.Y), -0.18f * size - p.Y), upper.Bounds), material);
@@ -282,7 +282,7 @@ public static class Plants
         foreach (var part in (float[])[0.22f, 0.42f, 0.64f, 0.86f])
             to.Add(Tube(0.022f, 0.022f, [.. Enumerable.Range(0, spokes + 1).Select(i => End(i, part))]), silk);
 
-        // Returns a point on a spoke of the spider's web, from the middle (0) to the end (1).
+        // Returns a point on a spoke, from the middle (0) to the end (1).
         Vector3 End(int spoke, float part)
         {
             var (sin, cos) = MathF.SinCos(spoke * MathF.Tau / spokes);

@@ -1,7 +1,7 @@
 namespace Builder.Models;
 
-/// <summary>All model recipes. Many names begin with the kind of model, such as "npc" or "weapon".</summary>
-/// <remarks>Shapes are in metres, with y up and the front usually towards z. <c>Builder model-sheet OUT.png NAME</c> draws a model.</remarks>
+/// <summary>All model recipes. Shapes are in metres, with the front usually towards z.</summary>
+/// <remarks><c>Builder model-sheet OUT.png NAME</c> draws a model.</remarks>
 public static class Recipes
 {
     public static IReadOnlyList<Recipe> All { get; } =

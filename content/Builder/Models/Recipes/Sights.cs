@@ -64,7 +64,7 @@ public static class Sights
         {
             for (var i = 0; i < 3; i++)
             {
-                // A pillar with its ledges, the arch to the next one, and a snowy top.
+                // A pillar, the arch to the next one, and a snowy top.
                 var x = side * (span * 0.75f + i * span);
                 to.Add(SharpBox(V(x, 2, 0), V(2.1f, 24, half + 0.5f)), Stone * 0.92f);
                 to.Add(SharpBox(V(x, 13, 0), V(2.5f, 0.5f, half + 0.9f)), Stone * 0.8f);
@@ -144,7 +144,7 @@ public static class Sights
         Window(to, V(0, 21.3f, 2.15f), facesX: false);
     }
 
-    /// <summary>A sailing ship with a 27 m hull and its bow towards z. The water surface is at y = 3.5.</summary>
+    /// <summary>A sailing ship with a 27 m hull and its bow towards z.</summary>
     static void Ship(SdfModel to)
     {
         const float water = 3.5f;

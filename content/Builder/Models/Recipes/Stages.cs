@@ -28,7 +28,7 @@ public static class Stages
     static (string Name, PartMaterial Cloth, PartMaterial Sign)[] Colours() =>
         [("warrior", 0x8E2E2A, 0xE6C47A), ("assassin", 0x2F5B66, 0xC9D6DA), ("archer", 0x3F6B3E, 0xE4D79A), ("sorcerer", 0x4B3F8F, 0xD9C6F2)];
 
-    /// <summary>The body or the head of a sitting owl. They are two models, so that the head can turn.</summary>
+    /// <summary>The body or head of an owl, separate so that the head can turn.</summary>
     static Figure Owl(bool isHead)
     {
         const float Neck = 0.24f, Spread = 0.2f;
@@ -78,7 +78,7 @@ public static class Stages
         }
     }
 
-    /// <summary>A stand for a character, 0.16 m high. It must be narrower than 1.66 m, the smallest distance between stands.</summary>
+    /// <summary>A stand for a character. Stands wider than 1.66 m would overlap.</summary>
     static void Stand(SdfModel to)
     {
         to.Add(Disc(low: -0.1f, high: 0.09f, radius: 0.80f, round: 0.02f), Dark);
@@ -122,14 +122,14 @@ public static class Stages
     {
         // Uses only blocks with flat faces, because other shapes would look uneven from afar.
         const float Radius = 1.72f, Foot = 5.3f, Top = 7.25f, End = 2.62f, Half = 0.40f;
-        // In a row, neighbouring walls overlap above the pillar. The small rotation keeps their faces from flickering.
+        // The small rotation prevents flicker where neighbouring walls overlap.
         void Wall(Shape block, PartMaterial material) => to.Add(block.Turn(Vector3.Zero, 0, 0.4f, 0), material);
         Wall(Box(V(0, (Foot + Radius + Top) / 2, 0), V(Radius, (Top - Foot - Radius) / 2, Half)), Stone);
         Wall(Box(V(0, 7.33f, 0), V(2.72f, 0.13f, 0.58f), round: 0.03f), Dark);
         BothSides((s, _) =>
         {
             Wall(Box(V(s * (Radius + End) / 2, (Foot + Top) / 2, 0), V((End - Radius) / 2, (Top - Foot) / 2, Half)), Stone);
-            // Fills the corner above the arch with a triangle, which touches the arch at 45 degrees.
+            // Fills the corner above the arch with a triangle.
             var touch = V(s, 1, 0) * (Radius / MathF.Sqrt(2)) + V(0, Foot, 0);
             var size = Radius * (MathF.Sqrt(2) - 1);
             Wall(Wedge(touch, halfX: size, rise: size, halfZ: Half).Turn(touch, 0, 0, s * -45), Stone);
@@ -175,7 +175,7 @@ public static class Stages
         }
         // The banner's wavy cloth.
         var sheet = SharpBox(V(0, 2.72f, 0.11f), V(0.50f, 1.03f, 0.10f))
-            // The factor 0.9 turns the horizontal distance to the wavy cloth into roughly the shortest one.
+            // The shortest distance to the wavy cloth is about 0.9 of the horizontal one.
             .And(new Shape(p => MathF.Abs(p.Z - 0.11f - 0.035f * MathF.Sin(p.X * 9 + p.Y * 1.7f)) * 0.9f - 0.020f, new(V(-0.6f, 1.5f, -0.1f), V(0.6f, 3.9f, 0.3f))));
         // Cuts a notch into the lower edge of the banner.
         sheet = sheet.Cut(new Shape(p => MathF.Abs(p.X) + (p.Y - 2.02f) * 1.3f, new(V(-0.6f, 1.5f, -0.2f), V(0.6f, 2.1f, 0.4f))));
@@ -190,7 +190,7 @@ public static class Stages
 
     static float River(float z) => 16 * MathF.Sin(z * 0.026f) + 9 * MathF.Sin(z * 0.061f + 1);
 
-    /// <summary>A valley with meadows and fields along a river, 336 m long. The river's surface is at height 0.</summary>
+    /// <summary>A valley 336 m long, with a river whose surface is at height 0.</summary>
     static void Valley(SdfModel to)
     {
         static float Height(float x, float z)
@@ -201,7 +201,7 @@ public static class Stages
             return bank * 2.2f + slope * 0.16f + slope * slope * 0.0021f
                 + Math.Clamp(away / 40, 0, 1) * (2.4f * MathF.Sin(x * 0.07f + 1) * MathF.Cos(z * 0.05f) + 1.1f * MathF.Sin(x * 0.16f + z * 0.11f));
         }
-        // The factor 0.7 turns the vertical distance to a slope into roughly the shortest one.
+        // The shortest distance to a slope is about 0.7 of the vertical one.
         var land = new Shape(p => (p.Y - Height(p.X, p.Z)) * 0.7f, new(V(-170, -4, -10), V(170, 62, 330)));
         to.Add(land.And(SharpBox(V(0, 27, 160), V(168, 30, 168))), 0x6E8F4A);
         // Paints the fields first, so that the river covers them.
@@ -244,7 +244,7 @@ public static class Stages
             }
             return rise;
         }
-        // On these steep slopes, the distance to the ground is about 0.45 of the height above it.
+        // The shortest distance to a slope is about 0.45 of the vertical one.
         to.Add(new Shape(p => (p.Y - Height(p.X, p.Z)) * 0.45f, new(V(-112, -3, -66), V(112, 95, 66))).And(SharpBox(V(0, 45, 0), V(110, 48, 64))), 0x76788A);
         to.Paint(new Shape(p => 50 + 9 * MathF.Sin(p.X * 0.16f) + 6 * MathF.Sin(p.Z * 0.23f + p.X * 0.05f) - p.Y, new(V(-120, 25, -80), V(120, 110, 80))), 0xEDEFF6);
     }

@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>NPCs who live, pray and keep watch in towns, and the keeper of the tombs. Those who trade are in <see cref="Traders"/>.</summary>
+/// <summary>NPCs such as guards, elders and villagers. Those who trade are in <see cref="Traders"/>.</summary>
 public static class Townsfolk
 {
     static readonly PartMaterial Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352;
@@ -133,7 +133,7 @@ public static class Townsfolk
         return person.Figure;
     }
 
-    /// <summary>A veteran who keeps watch over the dead: a hood, a bunch of keys, and a lamp at his belt.</summary>
+    /// <summary>A veteran with a hood, keys, and a lamp at his belt.</summary>
     static Figure Tombkeeper()
     {
         PartMaterial coat = 0x46505E, hood = 0x5E6C7C, grey = 0x9A958E, iron = ((PartMaterial)0x8A929E).Metal();

@@ -48,7 +48,7 @@ public static class Traces
         var along = p.X / 2.1f;
         var crest = 0.25f * MathF.Sin(p.X * 1.1f + 0.6f);
         var across = (p.Z - crest) / (p.Z < crest ? 1.5f : 0.75f);
-        // The factor 0.8 turns the vertical distance to a slope into roughly the shortest one.
+        // The shortest distance to a slope is about 0.8 of the vertical one.
         return (p.Y - 0.62f * MathF.Max(0, 1 - along * along) * MathF.Max(0, 1 - MathF.Abs(across)) + 0.05f) * 0.8f;
     }, new(V(-2.1f, -0.3f, -1.8f), V(2.1f, 0.6f, 1.1f))).And(SharpBox(V(0, 0.1f, -0.3f), V(2.1f, 0.4f, 1.5f))), Snow);
 

@@ -2,7 +2,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>NPCs who trade, store or craft items, and the clerk of the notice board. Their heads must differ, because dialogues show only head and shoulders.</summary>
+/// <summary>NPCs who trade or craft. Their heads must differ: dialogues show only head and shoulders.</summary>
 public static class Traders
 {
     static readonly PartMaterial Fair = 0xF0C3A0, Tan = 0xD9A27C, Brown = 0xA87352, Dark = 0x7E5038;

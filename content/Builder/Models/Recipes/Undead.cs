@@ -86,7 +86,7 @@ public static class Undead
         return person;
     }
 
-    /// <summary>The skeleton of a king, with a broken crown, a torn cape and a light in place of his heart.</summary>
+    /// <summary>The skeleton of a king, with a light in place of his heart.</summary>
     static Figure Alderic()
     {
         PartMaterial bone = 0xD8CDB4, iron = ((PartMaterial)0x3F4656).Metal(), gold = ((PartMaterial)0xE0AE48).Metal(), cloak = 0x6A2F7E, ermine = 0xF1ECE2, hair = 0xE4E2DE, ghost = 0x66F0FF;

@@ -31,7 +31,7 @@ public static class Vaults
         new("spectators", 0.05f, 1100, () => Figure.Of(Spectators)),
     ];
 
-    /// <summary>6 m of masonry with an urn in a niche, which is too shallow for the camera to enter.</summary>
+    /// <summary>6 m of masonry. The niche is too shallow for the camera to enter.</summary>
     static void Wall(SdfModel to)
     {
         // The wall with its niche, and the frame around the niche.
@@ -117,7 +117,7 @@ public static class Vaults
             .Ripple(0.02f, p => 0.016f * MathF.Cos(p.X * 62)).Cut(SharpBox(V(0, 4.42f, 0.2f), V(0.4f, 0.19f, 0.4f))), cloth * 1.1f, melt: 0);
         BothSides((s, _) =>
         {
-            // An eye, the moustache, the hair, the shoulder, and the arm with its sleeve and hand.
+            // An eye, half the moustache, the hair, a shoulder and an arm.
             to.Paint(Ball(V(s * 0.105f, 4.425f, 0.255f), V(0.060f, 0.036f, 0.08f)), shade);
             to.Add(Tube(0.050f, 0.018f, V(s * 0.02f, 4.235f, 0.315f), V(s * 0.11f, 4.215f, 0.290f), V(s * 0.20f, 4.13f, 0.245f)), cloth * 1.22f, melt: 0.01f);
             to.Add(Tube(0.075f, 0.045f, V(s * 0.235f, 4.56f, -0.02f), V(s * 0.285f, 4.30f, -0.03f), V(s * 0.265f, 4.02f, 0.02f)), cloth * 1.1f, melt: 0.02f);
@@ -133,7 +133,7 @@ public static class Vaults
         Crown(to, V(0, 4.58f, -0.01f), size: 1);
     }
 
-    /// <summary>Adds a crown with high and low points. It fits the head of the statue at size 1.</summary>
+    /// <summary>Adds a crown, which fits the statue at size 1.</summary>
     static void Crown(SdfModel to, Vector3 at, float size)
     {
         to.Add(Drum(at, height: 0.16f * size, bottomRadius: 0.295f * size, topRadius: 0.315f * size, round: 0.01f * size).Cut(Drum(at + V(0, 0.06f * size, 0), 0.2f * size, 0.225f * size, 0.25f * size)), Gold, melt: 0);
@@ -159,7 +159,7 @@ public static class Vaults
         }
     }
 
-    /// <summary>A piece of carpet, 4 m long. Flat boxes are lit evenly, which hides the seams between pieces.</summary>
+    /// <summary>4 m of carpet. Its flat boxes hide the seams between pieces.</summary>
     static void Carpet(SdfModel to)
     {
         to.Add(SharpBox(V(0, -0.02f, 0), V(2.01f, 0.06f, 1.7f)), 0x9C2F2A);
@@ -190,14 +190,14 @@ public static class Vaults
         }
     }
 
-    /// <summary>One of 24 pieces of a round staircase with a radius of 11 m, on a plateau's edge.</summary>
+    /// <summary>One of 24 pieces of a round staircase with a radius of 11 m.</summary>
     static void DaisSteps(SdfModel to)
     {
         for (var step = 1; step <= 6; step++)
         {
             var from = Begin(step);
             var end = Begin(step + 1) + 0.05f;
-            // 4 cm above the ground where the next step begins, so that the step covers the ground.
+            // 4 cm above the ground where the next step begins.
             var top = step * 0.2f - 0.56f;
             to.Add(SharpBox(V(0, top - 0.25f, (from + end) / 2), V((11 - from) * MathF.Tan(MathF.PI / 24), 0.25f, (end - from) / 2)), Grey * (step % 2 == 0 ? 1.2f : 1.08f));
         }
@@ -256,7 +256,7 @@ public static class Vaults
         }
     }
 
-    /// <summary>Spikes of black glass. They reach deep into the ground, so that no gap shows on a slope.</summary>
+    /// <summary>Spikes of black glass, which reach into the ground to avoid gaps on slopes.</summary>
     static void Spikes(SdfModel to)
     {
         PartMaterial glass = 0x38303C;
@@ -274,13 +274,13 @@ public static class Vaults
     {
         const float GoldenAngle = 2.39996f; // spreads the coins evenly
         PartMaterial dark = 0xB98430, coin = 0xE3B24A, bright = 0xF6D57A;
-        // Returns a point on the heap: its top for a share of 0, its rim for 1.
+        // Returns a point on the heap, from its top (0) to its rim (1).
         Vector3 On(float turn, float share)
         {
             var (x, z) = MathF.SinCos(turn);
             return V(x * 2.3f * share, 1.05f * (0.5f + 0.5f * MathF.Cos(share * MathF.PI)), z * 2.1f * share);
         }
-        // The factor 0.8 turns the vertical distance to a slope into roughly the shortest one.
+        // The shortest distance to a slope is about 0.8 of the vertical one.
         to.Add(new Shape(point => (point.Y - On(0, MathF.Min(1, V(point.X / 2.3f, 0, point.Z / 2.1f).Length())).Y + 0.06f) * 0.8f, new(V(-2.4f, -0.3f, -2.2f), V(2.4f, 1.1f, 2.2f)))
             .And(Ball(V(0, 0.4f, 0), V(2.4f, 1.6f, 2.2f))), dark);
         for (var i = 0; i < 230; i++)
