@@ -18,7 +18,7 @@ using VYRShareLib;
 // Numbers are written in the same way in all regions.
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
-// Hides the debug messages of the table loaders, which do not begin with this prefix.
+// Hides debug messages without this prefix, such as those of the table loaders.
 VYRLog.filters.Add("Builder");
 
 var root = Repository.FindRoot();
@@ -61,11 +61,11 @@ try
     var sounds = Start(new SoundStep(root).Run);
     var models = Start(new ModelStep(root).Run);
     var lands = Start(new LandPictures(root).Run, models);
-    // Runs before the steps below, so that a mistake in a table is reported at once.
+    // Builds the tables before the steps below, to report mistakes at once.
     new TableStep(Path.Combine(root, "content", "tables"), Path.Combine(root, "content", "texts"), Path.Combine(root, "artifacts", "content")).Run();
     await Task.WhenAll(
         Start(pictures.Run),
-        // Zones need only the models, but start after the land pictures, because the films wait for those.
+        // Zones need only the models, but start after the land pictures, for which the films wait.
         Start(new ZoneStep(root).Run, lands),
         Start(new ModelPictures(root).Run, models),
         Start(new FoePictures(root).Run, lands),

@@ -17,11 +17,12 @@ sealed class Progress
         _count = count;
     }
 
-    /// <summary>Returns the terminal; null if there is none. PROGRESS_TERMINAL can contain its path, because MSBuild redirects the output.</summary>
+    /// <summary>Returns the terminal; null if there is none.</summary>
     static TextWriter? OpenTerminal()
     {
         if (!Console.IsOutputRedirected)
             return Console.Out;
+        // MSBuild redirects the output, so PROGRESS_TERMINAL can contain the terminal's path.
         var path = Environment.GetEnvironmentVariable("PROGRESS_TERMINAL");
         return string.IsNullOrEmpty(path) ? null : new StreamWriter(path) { AutoFlush = true };
     }
@@ -36,7 +37,7 @@ sealed class Progress
         return progress;
     }
 
-    /// <summary>Adds 1 to the number of things that this build step has made, and updates the progress line.</summary>
+    /// <summary>Counts one more thing as made, and updates the progress line.</summary>
     public void Step()
     {
         lock (All)

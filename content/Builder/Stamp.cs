@@ -7,8 +7,8 @@ namespace Builder;
 static class Stamp
 {
     /// <summary>Empties a folder and fills it again if the sources have changed.</summary>
-    /// <param name="root">the repository's folder; paths are hashed relative to it, so that all checkouts give the same hash</param>
-    /// <param name="alsoDependsOn">further text that is hashed with the sources, so that the files are also built again if it changes</param>
+    /// <param name="root">the repository's folder; hashed paths are relative to it</param>
+    /// <param name="alsoDependsOn">further text; the files are also built again if it changes</param>
     /// <param name="alsoFills">a second folder that is built together with the first</param>
     public static void Renew(string folder, string root, IEnumerable<string> sources, Action build, string alsoDependsOn = "", string? alsoFills = null)
     {

@@ -19,7 +19,7 @@ sealed class ChancePages(string root)
 
     static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
-    /// <summary>Names of the kinds of equipment. The index is the group id in the tables for enchanting and reforging.</summary>
+    /// <summary>Names of the kinds of equipment, indexed by their group id in the tables.</summary>
     static readonly string[] Gear = ["", "{Page_Weapons}", "{Page_Armour}", "{Page_Jewels}", "{Page_Shards}"];
 
     public void Run()
@@ -30,7 +30,7 @@ sealed class ChancePages(string root)
         string Goods(JsonNode row, string id, string count) => Stack(Number(row, id), Number(row, count));
 
         var boxes = Rows("ItemGamble");
-        // Lists the pet boxes of the cash shop first, then the boxes that are items.
+        // Lists the cash shop's pet boxes, then the boxes that are items.
         Write("chances_shop_gacha", PetBoxes().Concat(items.Where(item => (string?)item["itemType"] == "gamble").Select(Box)));
 
         Write("chances_pet_awaken", [Block(title: "", Rows("petFunction").Where(pet => Number(pet, "petAwakenProb") > 0).Select(pet => (Text(pet["name"]), Number(pet, "petAwakenProb") / TenThousand)))]);
@@ -60,14 +60,14 @@ sealed class ChancePages(string root)
         string Box(JsonNode box)
         {
             var rows = boxes.FindAll(row => Number(row, "gambleGroupId") == Number(box, "etcValue"));
-            // Any class will do, because the sum of the rates is the same for each.
+            // The sum of the rates is the same for each class.
             var anyClass = rows.Select(ClassOf).FirstOrDefault(name => name is not null);
             double whole = rows.Where(row => ClassOf(row) is null || ClassOf(row) == anyClass).Sum(row => Number(row, "itemRate"));
             return Block(names[Number(box, "itemId")], rows.Select(row => (Goods(row, "itemId", "itemCount"), Number(row, "itemRate") / whole)));
         }
     }
 
-    /// <summary>Returns the character class that can draw this reward from a loot box; null if all classes can.</summary>
+    /// <summary>Returns the only class that can draw a reward; null if all can.</summary>
     static string? ClassOf(JsonNode row)
     {
         var name = (string?)row["gambleClass"];
@@ -83,7 +83,7 @@ sealed class ChancePages(string root)
         return
         [
             Pets(string.Join(", ", boxes.Select(box => Text(box["itemName"]))), PetBox.Grade),
-            // The largest boxes also contain a bonus pet, which has better chances of a high grade.
+            // The largest boxes also contain a bonus pet with its own chances.
             .. boxes.Where(box => Number(box, "itemCount") >= PetBox.MaxPets).Select(box => Pets($"{Text(box["itemName"])} - {{Page_BonusPet}}", PetBox.BonusGrade)),
         ];
 
@@ -120,7 +120,7 @@ sealed class ChancePages(string root)
     static string Grade(long rank) => $"{{UI_ItemGrade_Rank_{rank:00}}}";
     static long Number(JsonNode row, string member) => (long?)row[member] ?? 0;
 
-    /// <summary>Returns the rows of a list in a file; those of its first list if <paramref name="list"/> is null.</summary>
+    /// <param name="list">name of the list; null for the file's first one</param>
     List<JsonNode> Rows(string file, string? list = null)
     {
         var lists = JsonNode.Parse(File.ReadAllText(Path.Combine(root, "content", "tables", "GameData", file + ".json")), null, Lenient)!.AsObject();

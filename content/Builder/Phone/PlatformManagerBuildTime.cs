@@ -32,11 +32,11 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
         return true;
     }
 
-    /// <summary>Logs the id of the service in the Android manifest, but not the service's key, which is secret.</summary>
+    /// <summary>Logs the id of the manifest's service, but not its secret key.</summary>
     public void CheckXML_OzuServiceID()
     {
         var keys = ServiceIds.Select(id => (Id: id, Key: setting($"SERVICE_KEY_{id}"))).Where(service => !string.IsNullOrEmpty(service.Key)).ToList();
-        // Searches the manifest for three kinds of text, which contain a service's id, its key, or both.
+        // Searches the manifest for a service's id, its key, or both.
         CheckStringFileIn(ServiceIds.Select(id => (Text: $"QWA_{id}", LoggedAs: $"QWA_{id}")), manifest);
         CheckStringFileIn(keys.Select(service => (Text: service.Key!, LoggedAs: $"the key of {service.Id}")), manifest);
         CheckStringFileIn(keys.Select(service => (Text: $"{service.Id}.{service.Key}.QX", LoggedAs: $"the registration of {service.Id}")), manifest);
@@ -60,7 +60,7 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
     {
         if (KnownProducts.Contains(productType))
             return;
-        // The manifest still contains the package id of the adults' edition: ReplaceXML_OzuPushName replaces it later.
+        // The manifest still has the adults' package id: ReplaceXML_OzuPushName runs later.
         var adultPackage = _packages[0];
         var name = $"android:name=\"{adultPackage}.permission.C2D_MESSAGE\"";
         ReplaceStringInFile(replacement: "", [$"<uses-permission {name} />"], manifest);

@@ -9,7 +9,7 @@ static class CalendarSeries
     /// <summary>Weekdays with raids in odd and in even hours, as bits; the lowest bit is Sunday.</summary>
     const int OddDays = 42, EvenDays = 85;
 
-    /// <summary>Hour of the day in which no colosseum or raid begins. Scripted runs begin at this hour and must not be disturbed.</summary>
+    /// <summary>Hour in which no colosseum or raid begins, because scripted runs start then.</summary>
     const int QuietHour = 12;
 
     /// <summary>Id of the first table row for hour 1. The rows for hour 0 have fixed ids.</summary>
@@ -36,7 +36,7 @@ static class CalendarSeries
             new(MidnightId: 42, eEventType.WorldBossRaidStartForSpawn, StartMinute: 15, DurationMinutes: 30, Notice: 43, raidDays),
             new(MidnightId: 31, eEventType.ColosseumEnter, StartMinute: 45, DurationMinutes: 10, Notice: 31),
         ];
-        // The rows of midnight have fixed ids, because scripts and tests start the events by them.
+        // Scripts and tests use the fixed ids of the midnight rows.
         return phases.Select((phase, i) => GetRow(phase, hour, hour == 0 ? phase.MidnightId : FirstId + (hour - 1) * phases.Length + i));
     }
 

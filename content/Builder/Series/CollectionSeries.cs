@@ -3,7 +3,7 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>Writes the item collections, each for one enchant level of an item. An item's last collection gives a lasting bonus, the others rewards.</summary>
+/// <summary>Writes the item collections. Each needs an item at a certain enchant level.</summary>
 static class CollectionSeries
 {
     /// <summary>Base ids of the collections, their reward groups and their status effects.</summary>
@@ -14,7 +14,7 @@ static class CollectionSeries
     /// <summary>Item ids of the currencies.</summary>
     const int Gold = 1, Gems = 2;
 
-    /// <summary>Enchant groups of tier 1 items with collections: weapons, armour, jewellery. The id for each further tier is 1 higher.</summary>
+    /// <summary>Enchant groups of tier 1 weapons, armour and jewellery that have collections.</summary>
     static readonly int[][] FirstGroupsByKind = [[21111, 21211, 20211, 10211], [30211, 30411, 30311, 30111], [40311, 40111, 40211]];
     static readonly int[] EquipmentLevels = [0, 3, 5, 7], CostumeLevels = [0, 3, 5];
 
@@ -33,7 +33,7 @@ static class CollectionSeries
                 }
             }
         }
-        // Each class has its own version of a costume. Any of them completes the collection.
+        // Any class's version of a costume completes its collection.
         foreach (var (costume, grade) in CostumeSeries.Grades.Index())
         {
             // Every three consecutive costumes share a status effect.
@@ -62,7 +62,7 @@ static class CollectionSeries
     {
         for (var grade = 1; grade <= Grades; grade++)
         {
-            // Leaves out the highest enchant level, which gives a bonus in place of a reward.
+            // The highest enchant level gives a bonus, not a reward.
             for (var step = 0; step < EquipmentLevels.Length - 1; step++)
             {
                 yield return Reward(Gold, 200 * grade * grade * (step + 1));

@@ -43,7 +43,7 @@ static class CostumeSeries
             ("description", name + "_Desc"), ("icon", icon), ("battleStat", new Raw(stats)));
     }
 
-    /// <summary>Returns the rows that keep weapons visible while a costume is worn. Weapons without a row would be hidden.</summary>
+    /// <summary>Returns the rows that keep weapons visible while a costume is worn.</summary>
     static IEnumerable<string> GetWeapons()
     {
         var id = 0;

@@ -21,7 +21,7 @@ static class CraftSeries
     /// <summary>Chance that crafting succeeds, by tier, in millionths.</summary>
     static readonly int[] successRates = [Certain, Certain, Certain, Certain, 900_000, 800_000, 700_000];
 
-    /// <summary>The rare material of each tier but the first: fangs, bones, feathers, and items that only bosses drop.</summary>
+    /// <summary>Rare material of each recipe, by tier. Tier 1 needs none.</summary>
     static readonly (int Item, int Count)[] rarities = [(0, 0), (1320, 5), (1322, 12), (1321, 6), (1324, 5), (1325, 5), (1326, 3)];
 
     public static void Write(string tables)
@@ -93,7 +93,7 @@ static class CraftSeries
             {
                 var group = (int)kind * 10 + tier;
                 var material = GetMaterial(stuff, tier);
-                // Salvaging returns materials worth half of the item's price, but at least a fifth as many as its recipe needs.
+                // Materials worth half of the item's price, but at least a fifth of those in its recipe.
                 var count = Math.Max(1 + materialCounts[tier - 1] / 5, EquipmentLine.PriceOf(kind, tier) / 2 / prices[material]);
                 yield return Row(("salvageGroup", group), ("getRate", Certain), ("getItemId", material), ("getItemCount", count));
                 if (kind != EquipmentKind.Shard)

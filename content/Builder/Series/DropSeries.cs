@@ -46,7 +46,7 @@ static class DropSeries
         static int Get(JsonElement row, string member) => row.GetProperty(member).GetInt32();
     }
 
-    /// <summary>Returns the drops of equipment for each tier. Items that only the killer's class can equip are more likely.</summary>
+    /// <summary>Returns the drops of equipment for each tier.</summary>
     static IEnumerable<string> GetEquipment()
     {
         for (var tier = 1; tier <= 7; tier++)
@@ -55,6 +55,7 @@ static class DropSeries
             foreach (var line in lines)
             {
                 var type = ClassOf(line.Classes);
+                // Items that only the killer's class can equip are more likely.
                 yield return Row(("dropItemGroupId", Equipment + tier), ("itemId", line.ItemOf(tier)), ("probability", Certain / lines.Count), ("classCheck", type),
                     ("classWeight", type == null ? 100 : 300), ("amountMin", 1), ("amountMax", 1), ("dropType", eItemDropType.Ground));
             }

@@ -26,7 +26,7 @@ enum Stuff
 /// <param name="Number">distinguishes lines of the same type</param>
 /// <param name="Classes">a bit for each class that can equip it</param>
 /// <param name="Icon">name of the icon, in which a "{0}" stands for the tier</param>
-/// <param name="Prefab">the model in the character's hand, to which <see cref="PrefabOf"/> adds a suffix for higher tiers; empty for none</param>
+/// <param name="Prefab">the model held in the hand, without its tier's suffix; empty for none</param>
 /// <param name="Stats">returns the stats of an item</param>
 sealed record EquipmentLine(
     eItemType Type, int Number, EquipmentKind Kind, Stuff Stuff, eEquipSlot Slot, eEquipHand Hand, int Classes, string Icon, string Prefab,

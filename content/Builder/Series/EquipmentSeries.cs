@@ -6,12 +6,12 @@ namespace Builder.Series;
 /// <summary>Writes the table rows of equipment for items, the auction house and the smithy's shop.</summary>
 static class EquipmentSeries
 {
-    /// <summary><c>Smithy</c>: id of the smithy's shop. <c>ShopMargin</c>: price of its equipment, as a multiple of what merchants pay for it.</summary>
+    /// <summary><c>ShopMargin</c>: price in the smithy's shop, as a multiple of what merchants pay.</summary>
     const int Smithy = 3, FirstShopId = 101, ShopTiers = 4, ShopMargin = 12;
 
     const int Unlimited = -1, MythSkills = 1, ShardSet = 100;
 
-    /// <summary>Value of <see cref="ItemData.isMoveType"/> for items that players can give to other players and move to their own other characters.</summary>
+    /// <summary>Value of <see cref="ItemData.isMoveType"/> for items that players can trade and move between their characters.</summary>
     public const int Tradable = 3;
 
     const string Health = "maxHp";

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Builder.Series;
 
-/// <summary>Creates the source file of a table (JSON), in the same layout as the files written by hand.</summary>
+/// <summary>Creates a table's JSON source, laid out like those written by hand.</summary>
 sealed class SeriesFile(string table)
 {
     readonly List<string> _rows = [];

@@ -1,6 +1,6 @@
 namespace Builder.Series;
 
-/// <summary>Writes generated rows into a table's source file, between two marker comments. Rows outside of such sections are written by hand.</summary>
+/// <summary>Writes generated rows into a handwritten table, between two marker comments.</summary>
 static class SeriesSection
 {
     /// <summary>Replaces the rows between the two comments that mark a section of the file.</summary>

@@ -6,7 +6,7 @@ namespace Builder.Series;
 /// <summary>Writes the item sets, and the status effects that players get for wearing them.</summary>
 static class SetSeries
 {
-    /// <summary>First ids of the status effects for equipment sets, of those for shards, and of the StatusEffectUnit rows.</summary>
+    /// <summary>First ids of the status effects for equipment and shards, and of their units.</summary>
     const int FirstEffect = 7811, FirstShardEffect = 7851, FirstUnit = 1001;
 
     const int ShardSet = 100, ShardLevels = 10;
@@ -42,7 +42,7 @@ static class SetSeries
             {
                 var effect = FirstEffect + set * 10 + level - 1;
                 var power = (int)grade * level;
-                // All levels raise health, levels 2 and 3 also attack, and level 3 also defence.
+                // The amounts are for health, attack and defence.
                 AddEffect(effect, name, level, [power * 25, level > 1 ? power : 0, level > 2 ? power : 0]);
                 AddStep(EquipmentSeries.SetOf((int)grade), equipType: NotUsed, equipValue: (int)grade, enchant: 0, effect, count: ItemsForLevel[level - 1]);
             }

@@ -1,6 +1,6 @@
 namespace Builder.Sound;
 
-/// <summary>The instruments of the music. Each public method renders one note. Some instruments do not use all parameters.</summary>
+/// <summary>The instruments of the music. Each public method renders one note.</summary>
 static class Instruments
 {
     /// <summary>Renders a note as samples.</summary>
@@ -21,11 +21,11 @@ static class Instruments
     /// <param name="place">where the string is plucked, as a fraction of its length</param>
     static float[] Pluck(double frequency, double rings, double bright, double place, int seed)
     {
-        // High notes pass through the delay loop more often, so each pass must dampen them less.
+        // High notes need less damping, because they pass through the loop more often.
         var loss = 0.36 * Math.Clamp(Math.Pow(200 / frequency, 0.4), 0.35, 1);
         var period = Wave.Rate / frequency - loss / (1 - loss);
         var length = (int)period;
-        // An allpass filter delays the tone by this fraction of a sample. Without it, high notes would be out of tune.
+        // Without this fraction of a sample, high notes would be out of tune.
         var rest = period - length;
         var allpass = (1 - rest) / (1 + rest);
         var loop = Strike(length, place, bright, new SeededRandom(seed));
@@ -111,7 +111,7 @@ static class Instruments
         static double Body(double tone) => 0.5 + Resonance(tone, frequency: 230, width: 90) + 0.8 * Resonance(tone, 460, 130) + 0.6 * Resonance(tone, 1500, 600);
     }
 
-    /// <summary>Returns how much a resonance amplifies a tone: 1 at the resonance's <paramref name="frequency"/>, and less above and below.</summary>
+    /// <summary>Returns how much a resonance amplifies a tone: 1 at <paramref name="frequency"/>, less elsewhere.</summary>
     static double Resonance(double tone, double frequency, double width) => Math.Exp(-Math.Pow((tone - frequency) / width, 2));
 
     /// <summary>A horn, whose notes begin bright and then become duller.</summary>
@@ -212,7 +212,7 @@ static class Instruments
             for (var i = 0; i < cycle.Length; i++)
                 cycle[i] += Math.Sin((double)i * n / cycle.Length * Math.Tau) * gain;
         }
-        // Makes all notes equally loud: otherwise those close to a resonance of the instrument would stand out.
+        // Makes notes close to a resonance as loud as others.
         var power = Math.Sqrt(cycle.Average(sample => sample * sample));
         for (var i = 0; i < cycle.Length; i++)
             cycle[i] *= 0.75 / power;

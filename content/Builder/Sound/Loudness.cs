@@ -9,7 +9,7 @@ static class Loudness
     /// <summary>Length of a measuring step: 10 ms, in samples.</summary>
     public const int Step = Wave.Rate / 100;
 
-    /// <returns>the loudness in LUFS: for a loop the mean, for other sounds that of the loudest 400 ms</returns>
+    /// <returns>loudness in LUFS: the mean of loops, the loudest 400 ms of other sounds</returns>
     public static double Of(Wave wave)
     {
         var energy = Energy(wave);
@@ -27,7 +27,7 @@ static class Loudness
         return loudest;
     }
 
-    /// <summary>Returns the energy of each 10 ms of a sound, weighted by the ear's sensitivity to its frequencies.</summary>
+    /// <summary>Returns the energy of each 10 ms, weighted by the ear's sensitivity.</summary>
     public static double[] Energy(Wave wave)
     {
         var energy = new double[(wave.Left.Length + Step - 1) / Step];
@@ -50,9 +50,10 @@ static class Loudness
         }
     }
 
-    /// <summary>Creates the filter that raises high frequencies. Computes its coefficients, because ITU-R BS.1770 lists them only for 48 kHz.</summary>
+    /// <summary>Creates the filter that raises high frequencies.</summary>
     static Biquad Shelf(double frequency, double decibels, double sharpness)
     {
+        // Computes the coefficients, because ITU-R BS.1770 lists them only for 48 kHz.
         var k = Math.Tan(Math.PI * frequency / Wave.Rate);
         var high = Math.Pow(10, decibels / 20);
         var band = Math.Pow(high, 0.49967);

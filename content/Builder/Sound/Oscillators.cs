@@ -51,7 +51,7 @@ static class Oscillators
             var tone = frequency * ratios[n];
             var decay = seconds / (1 + n * 0.45);
             var gain = 1.0 / (1 + n * 0.6);
-            // Skips tones close to half the sample rate or above, because they would be distorted.
+            // Tones near or above half the sample rate would be distorted.
             if (tone > Wave.Rate * 0.45)
                 continue;
             for (var i = 0; i < voice.Length; i++)

@@ -1,6 +1,6 @@
 namespace Builder.Sound;
 
-/// <summary>Adds the reverberation of a room: parallel comb filters for the echoes, then allpass filters that blur them.</summary>
+/// <summary>Adds the reverberation of a room, with comb filters and then allpass filters.</summary>
 static class Reverb
 {
     /// <summary>Delays of the left channel's comb and allpass filters, in samples. Common factors would make echoes coincide.</summary>
@@ -9,7 +9,7 @@ static class Reverb
     /// <summary>Samples by which the delays of the right channel are longer.</summary>
     const int OtherSide = 26;
 
-    /// <summary>Cutoff frequencies in hertz. Tones below <c>Deep</c> get weaker echoes, because they would hum. Each echo dampens tones above <c>Bright</c>.</summary>
+    /// <summary>Cutoff frequencies in hertz. Echoes are weaker below <c>Deep</c> and above <c>Bright</c>.</summary>
     const double Deep = 190, Bright = 4200;
 
     /// <param name="volume">volume of the echoes, 0 to 1</param>
@@ -39,7 +39,7 @@ static class Reverb
         var damped = new double[echoes.Length];
         double deep = 0;
         var follows = 1 - Math.Exp(-Math.Tau * Deep / Wave.Rate);
-        // Plays the last four seconds first, so that a loop begins with the echoes of its end.
+        // A loop begins with the echoes of its last four seconds.
         if (wave.Loops)
             Play(from: Math.Max(0, room.Length - 4 * Wave.Rate));
         Play(from: 0);
@@ -49,7 +49,7 @@ static class Reverb
             for (var i = from; i < room.Length; i++)
             {
                 var dry = (wave.Left[i] + wave.Right[i]) * 0.5;
-                // Extracts the tones below Deep, to subtract them from the sound.
+                // Removes the tones below Deep, because their echoes would hum.
                 deep += (dry - deep) * follows;
                 dry -= deep;
                 double sum = 0;

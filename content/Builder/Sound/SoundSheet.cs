@@ -35,7 +35,7 @@ static class SoundSheet
     static string Describe(Wave wave)
     {
         double peak = wave.Left.Concat(wave.Right).Max(sample => Math.Abs(sample));
-        // The seam of a loop is audible if neighbouring samples differ more there than anywhere else.
+        // A loop's seam is audible if neighbouring samples differ most there.
         double seam = Math.Abs(wave.Left[0] - wave.Left[^1]);
         double steps = wave.Left.Zip(wave.Left.Skip(1), (a, b) => Math.Abs(a - b)).Max();
         return $"{wave.Seconds:0.00} s, peak {Decibels(peak):0.0} dB, {Loudness.Of(wave):0.0} LUFS, step at the seam {seam:0.0000} of at most {steps:0.0000}";

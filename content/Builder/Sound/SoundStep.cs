@@ -5,12 +5,10 @@ using Builder.Sound.Recipes;
 
 namespace Builder.Sound;
 
-/// <summary>
-/// Renders the sounds and the music into artifacts/content/sounds. Copies the recordings of content/sounds to artifacts/content/recordings, and compresses WAV files.
-/// </summary>
+/// <summary>Renders sounds and music into artifacts/content, and copies the recordings there.</summary>
 sealed class SoundStep(string root)
 {
-    /// <summary>Number of short sounds that one run of ffmpeg compresses. Starting ffmpeg takes longer than compressing a sound.</summary>
+    /// <summary>Number of short sounds for each run of ffmpeg, which starts slowly.</summary>
     const int Together = 24;
 
     public readonly record struct Recipe(string Path, Func<Wave> Make);
@@ -18,7 +16,7 @@ sealed class SoundStep(string root)
     public static IEnumerable<Recipe> Recipes =>
     [
         // Music comes first, because it takes longest to render.
-        // Each piece is a bundle of its own, because few are needed at once.
+        // Each piece has its own bundle, because few are needed at once.
         .. Pieces.All.Select(piece => new Recipe($"music/{piece.Name}/{piece.Name}", piece.Make)),
         .. In("ambience", PlaceSounds.All), .. In("interface", InterfaceSounds.All), .. In("fight", FightSounds.All),
         .. In("people", PeopleSounds.All), .. In("cries", Cries.All), .. In("steps", StepSounds.All),
@@ -57,7 +55,7 @@ sealed class SoundStep(string root)
         var canCompress = Ffmpeg.IsInstalled;
         try
         {
-            // The stamp changes once ffmpeg is installed, so that all sounds are made again and compressed.
+            // Makes all sounds again once ffmpeg is installed.
             Stamp.Renew(folder, root, sources, () => make(folder, canCompress), alsoDependsOn: canCompress ? "" : "not compressed");
         }
         catch (AggregateException all) when (all.InnerException is FfmpegException trouble)
@@ -79,7 +77,7 @@ sealed class SoundStep(string root)
         });
         if (!canCompress)
             return;
-        // Pieces of music come first. They are long, so each has its own run of ffmpeg.
+        // Music comes first, and each piece has its own run of ffmpeg.
         var pieces = Pieces.All.Length;
         Parallel.ForEach(files.Take(pieces).Select(file => new[] { file }).Concat(files.Skip(pieces).Chunk(Together)), Compress);
     }

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Builder.Sound;
 
-/// <summary>A stereo sound, into which voices are mixed. In a loop, voices that last beyond the end continue at the beginning.</summary>
+/// <summary>A stereo sound. Voices that outlast a loop continue at its beginning.</summary>
 sealed class Wave(double seconds, bool loops = false)
 {
     /// <summary>Samples per second.</summary>
@@ -24,7 +24,7 @@ sealed class Wave(double seconds, bool loops = false)
         var start = (int)Math.Round(at * Rate);
         var first = Math.Max(0, -start);
         var count = Loops ? voice.Length : Math.Min(voice.Length, Left.Length - start);
-        // Constant-power panning: the total power of both channels is the same at each pan position.
+        // Constant-power panning keeps the total power the same at each position.
         var angle = (side + 1) * Math.PI / 4;
         var left = (float)(gain * Math.Cos(angle) * Math.Sqrt(2));
         var right = (float)(gain * Math.Sin(angle) * Math.Sqrt(2));
@@ -71,7 +71,7 @@ sealed class Wave(double seconds, bool loops = false)
         static double Compress(double loud) => loud < knee ? loud : knee + (MaxAmplitude - knee) * Math.Tanh((loud - knee) / (MaxAmplitude - knee));
     }
 
-    /// <summary>Moves the loudness of a loop's passages about halfway to the mean, so that all can be heard.</summary>
+    /// <summary>Roughly halves the differences in loudness between a loop's passages.</summary>
     public Wave EvenLoudness()
     {
         // Half the length of a passage: one second, in steps of 10 ms.
@@ -82,7 +82,7 @@ sealed class Wave(double seconds, bool loops = false)
         var near = Enumerable.Range(-around, 2 * around).Sum(At);
         for (var i = 0; i < gains.Length; i++)
         {
-            // The fourth root halves the difference from the mean loudness. The square root would remove all of it.
+            // The fourth root halves the difference from the mean loudness.
             // Max limits how much silence is amplified.
             gains[i] = Math.Pow(mean * 2 * around / Math.Max(near, mean), 0.25);
             near += At(i + around) - At(i - around);

@@ -7,7 +7,7 @@ sealed class ArbitrageCheck
 {
     const int Million = 1_000_000;
 
-    /// <summary>Maximum value of salvaged materials, as a multiple of the item's price. Above it, salvaging would pay far more than selling.</summary>
+    /// <summary>Maximum worth of salvaged materials, as a multiple of the item's price.</summary>
     const int SalvageGain = 2;
 
     /// <param name="Mileage">mileage points that the buyer gets</param>
@@ -22,7 +22,7 @@ sealed class ArbitrageCheck
     readonly List<CraftRecipeReplaceTable> _substitutes = [];
     readonly List<SalvageData> _salvage = [];
 
-    /// <summary>Gold value of one mileage point when spent on the best product. Valid only after all tables are added.</summary>
+    /// <summary>Gold value of one mileage point. Read it only after all tables are added.</summary>
     readonly Lazy<double> _mileage;
 
     public ArbitrageCheck() => _mileage = new(() => _sold.Where(sale => sale.Currency == eCurrencyType.Mileage).Select(sale => Worth(sale) / sale.Price).DefaultIfEmpty().Max());
@@ -62,7 +62,7 @@ sealed class ArbitrageCheck
             .Select(entry => $"{entry.Place}: a wish for {Name(entry.Wish.successItemId)} gives {Reward(entry.Wish):N0} gold for {Cost(entry.Wish):N0}"),
         .. _crafts.Where(entry => entry.Craft.moneyType == (int)eCurrencyType.Gold && Gain(entry.Craft) > 0)
             .Select(entry => $"{entry.Place}: crafting {Name(entry.Craft.craftItem)} gains {Gain(entry.Craft):N0} gold"),
-        // Checks only one of the items with the same salvage group and prices, because all give the same result.
+        // Items with the same salvage group and prices give the same result.
         .. _items.Values.Where(item => item is { salvageGroup: > 0, enchantNum: 0 }).DistinctBy(item => (item.salvageGroup, item.defaultPrice, item.salvagePrice))
             .Where(item => Salvaged(item) <= item.salvagePrice || Salvaged(item) > SalvageGain * item.defaultPrice)
             .Select(item => $"itemdata.json: {Name(item.itemId)} is worth {item.defaultPrice:N0} gold, and {Salvaged(item):N0} after salvaging it for {item.salvagePrice:N0}"),
@@ -92,7 +92,7 @@ sealed class ArbitrageCheck
         return item.notSell == 0 ? item.defaultPrice : 0;
     }
 
-    /// <summary>Returns a reward group's worth in gold for the class that gets the most. Ignores packages in the group.</summary>
+    /// <summary>Returns a reward group's worth in gold for the class that gets most.</summary>
     double InBox(int group)
     {
         var rewards = _rewards.GetValueOrDefault(group) ?? [];
@@ -110,7 +110,7 @@ sealed class ArbitrageCheck
     /// <summary>Returns the average worth in gold of the items that one attempt at a wish gives.</summary>
     double Reward(WishData wish)
     {
-        // A reward that can be won only once is assumed to come at the first attempt.
+        // Assumes that a one-time reward comes at the first attempt.
         if (wish.rewardCount == 1)
             return Worth(wish.successItemId) * wish.successItemValue;
         var failing = 1 - (double)wish.successRate / Million;
@@ -133,7 +133,7 @@ sealed class ArbitrageCheck
         return made - craft.moneyValue - materials;
     }
 
-    /// <summary>Returns the worth in gold of a recipe's material, or of its cheapest substitute if that is less.</summary>
+    /// <summary>Returns the lowest worth in gold among a material and its substitutes.</summary>
     /// <param name="substitutes">id of the group of substitutes</param>
     double Cheapest(int item, int count, int substitutes) =>
         _substitutes.Where(row => row.groupId == substitutes).Select(row => Worth(row.itemId) * row.itemCount).Append(Worth(item) * count).Min();

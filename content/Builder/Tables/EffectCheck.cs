@@ -5,7 +5,7 @@ namespace Builder.Tables;
 /// <summary>Finds skills and status effects that change nothing.</summary>
 sealed class EffectCheck
 {
-    /// <summary>Id of the status effect that serves as the cooldown of the emergency escape. It has no other effect.</summary>
+    /// <summary>Id of the status effect that only serves as the emergency escape's cooldown.</summary>
     const int EscapeWait = 91;
 
     readonly HashSet<int> _changingUnits = [], _changingSteps = [];

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace Builder.Tables;
 
-/// <summary>Finds mistakes that the game loads without an error, such as values without an effect and characters without a model.</summary>
+/// <summary>Finds mistakes in tables that the game would load without an error.</summary>
 static class IgnoredRowCheck
 {
     /// <summary>Id of the area that covers a whole zone.</summary>

@@ -5,7 +5,7 @@ namespace Builder.Tables;
 /// <summary>Finds needed items that players cannot get, useless items that they can get, and unobtainable rewards.</summary>
 sealed class ObtainCheck
 {
-    /// <summary>Types of items that can be used: the servers handle them, or the client opens a window for them.</summary>
+    /// <summary>Usable item types: servers handle them, or the client opens a window.</summary>
     internal static readonly HashSet<eItemType> Usable =
     [
         eItemType.HealingPotion, eItemType.food, eItemType.buff, eItemType.moveSpeed, eItemType.attackSpeed,
@@ -101,7 +101,7 @@ sealed class ObtainCheck
         _ => [],
     };
 
-    /// <summary>Returns the item's id at enchant level 0. The last two digits of equipment and costumes are the enchant level.</summary>
+    /// <summary>Returns the id at enchant level 0. Equipment ids end with the level.</summary>
     static int Unenchanted(int item) => item < 10000 ? item : item - item % 100;
 
     public IEnumerable<string> FindMistakes()

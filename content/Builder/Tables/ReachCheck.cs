@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace Builder.Tables;
 
-/// <summary>Finds achievement ranks that players can never reach, and guild raids and party dungeons whose tables contradict each other.</summary>
+/// <summary>Finds unreachable achievement ranks, and contradictions in guild raids and party dungeons.</summary>
 sealed class ReachCheck
 {
     readonly List<(int Group, string Place)> _achievements = [];

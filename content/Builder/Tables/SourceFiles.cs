@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace Builder.Tables;
 
-/// <summary>Reads the table sources for the game's loaders. Paths that begin with <see cref="ClientDirectory"/> lead to the folder of the sources.</summary>
+/// <summary>Reads the table sources in place of the files in <see cref="ClientDirectory"/>.</summary>
 sealed class SourceFiles(string sources) : IDataLoader
 {
     public const string ClientDirectory = "Data/Table";

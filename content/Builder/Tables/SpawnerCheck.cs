@@ -85,7 +85,7 @@ sealed class SpawnerCheck
         }
     }
 
-    /// <summary>Finds spawners that share an id within a zone. References to this id would lead to only one of them.</summary>
+    /// <summary>Finds spawners that share an id within a zone.</summary>
     static IEnumerable<string> FindDuplicates(LoaderSpawn spawns)
     {
         foreach (var (zone, rows) in spawns._monsterSpawnDataDict)
@@ -95,7 +95,7 @@ sealed class SpawnerCheck
         }
     }
 
-    /// <summary>Finds characters that players have to meet but that no spawner lists, or none in the required zone.</summary>
+    /// <summary>Finds needed characters that no spawner lists, or none in the required zone.</summary>
     IEnumerable<string> FindAbsent(LoaderSpawn spawns)
     {
         HashSet<(int Zone, int Character)> present = [];

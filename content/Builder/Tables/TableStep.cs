@@ -50,7 +50,7 @@ sealed class TableStep(string sources, string texts, string output)
         {
             var serializer = new BinarySerializer(folder);
             serializer.DataSerialize(sources, new SourceFiles(sources));
-            // The check of spawners runs in ReadServerTables, because only servers read the table of spawners.
+            // ReadServerTables also checks the spawners, which only servers read.
             Refuse(serializer.Mistakes.Concat(ReadServerTables(spawners)).Concat(references.FindMistakes())
                 .Concat(targets.FindMistakes()).Concat(items.FindMistakes()).Concat(effects.FindMistakes())
                 .Concat(gains.FindMistakes()).Concat(goals.FindMistakes()).Concat(keys.FindGaps()).Concat(WordingCheck.FindMistakes(texts)).Distinct());
@@ -74,7 +74,7 @@ sealed class TableStep(string sources, string texts, string output)
             tables.InitLoader_Server();
             tables.CreateLoader<LoaderSpawn>(connectPriority: 0);
             tables.CreateLoader<LoaderWayPoint>(connectPriority: 0);
-            // Stores the loaders in their properties, such as loaderSpawn. All loaders must exist before this call.
+            // Stores the loaders in properties such as loaderSpawn. All must exist by now.
             tables.InitLoaderInstance();
             DataManager.Loader = new SourceFiles(sources);
             tables.ReadDatas(sources, eServerType.None);
@@ -89,7 +89,7 @@ sealed class TableStep(string sources, string texts, string output)
         }
     }
 
-    /// <summary>Copies the table sources that are not JSON, some of which the client reads as text. Deletes old copies first.</summary>
+    /// <summary>Copies the table sources that are not JSON, and deletes old copies.</summary>
     void CopyTextTables()
     {
         var texts = SourceFileNames().Where(file => Path.GetExtension(file) != ".json");
@@ -139,7 +139,7 @@ sealed class TableStep(string sources, string texts, string output)
 
     IEnumerable<string> SourceFileNames() => Directory.EnumerateFiles(sources, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
 
-    /// <summary>Hashes the table sources, the texts and the code. The tables are built again if the hash changes.</summary>
+    /// <summary>Hashes the table sources, the texts and the code.</summary>
     string HashInputs()
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);

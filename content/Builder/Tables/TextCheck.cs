@@ -8,7 +8,7 @@ namespace Builder.Tables;
 /// <summary>Checks that content/texts has a text for each text key in the tables.</summary>
 sealed class TextCheck(string folder)
 {
-    /// <summary>Marks a loading screen as for adults only. It stands among the screen's text keys, but has no text.</summary>
+    /// <summary>Entry among the text keys of loading screens that are for adults only.</summary>
     const string AdultMark = "TipAdultOnly";
 
     /// <summary>Table and member in which each text key was found first, for error messages.</summary>
@@ -46,7 +46,7 @@ sealed class TextCheck(string folder)
         }
     }
 
-    /// <summary>Returns all keys in content/texts, each with the error in its row, or null if the row is correct.</summary>
+    /// <summary>Returns all text keys, each with its row's error or null.</summary>
     Dictionary<string, string?> ReadFaults()
     {
         var faults = new Dictionary<string, string?>();

@@ -50,7 +50,7 @@ static partial class WordingCheck
                 var text = row[i];
                 if (!PlaceholdersOf(text).SetEquals(PlaceholdersOf(row[1])))
                     yield return $"{place} has other places to fill in {head[i]} than in {head[1]}";
-                // A form such as "item(s)" needs a placeholder before it, whose value decides between "item" and "items".
+                // Forms such as "item(s)" need a placeholder before them.
                 if (OpenForm().IsMatch(text))
                     yield return $"{place} leaves a word form open that nothing settles: {text}";
                 foreach (var (unwanted, wanted) in Names.GetValueOrDefault(head[i], []))
@@ -71,7 +71,7 @@ static partial class WordingCheck
     [GeneratedRegex(@"\{(\d+)")]
     private static partial Regex Placeholder();
 
-    /// <summary>Matches open word forms without a placeholder before them, such as "item(s)", and unknown forms, such as "(를)" without "을".</summary>
+    /// <summary>Matches unknown word forms, and forms such as "item(s)" without a placeholder before them.</summary>
     [GeneratedRegex(@"^[^{]*\(([이으를가는와]|s)\)|\([을은과]\)|(?<!을)\(를\)|(?<!이)\(가\)|(?<!은)\(는\)|(?<!과)\(와\)")]
     private static partial Regex OpenForm();
 }

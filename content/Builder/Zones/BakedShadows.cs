@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Zones;
 
-/// <summary>Computes the scenery's shadows on the ground, which the game shows beyond the reach of its shadow map.</summary>
+/// <summary>Computes the scenery's shadows on the ground, for distances beyond the shadow map.</summary>
 sealed class BakedShadows
 {
     const int CellsPerMetre = 2;
@@ -18,7 +18,7 @@ sealed class BakedShadows
     /// <summary>Metres by which sunlight moves along x and z for each metre that it falls.</summary>
     readonly Vector2 drift;
 
-    /// <summary>For each cell of a grid at height 0, the height in metres of the highest point that shades the cell.</summary>
+    /// <summary>Height in metres of the highest point that shades each cell.</summary>
     readonly float[] tops;
 
     readonly Terrain terrain;
@@ -90,7 +90,7 @@ sealed class BakedShadows
         }
     }
 
-    /// <summary>Raises <see cref="tops"/> to a triangle's height in the cells that it shades. The x and z of its corners are in cells.</summary>
+    /// <summary>Adds a triangle's shadow to <see cref="tops"/>. X and Z of its corners are in cells.</summary>
     void AddTriangle(Vector3 a, Vector3 b, Vector3 c)
     {
         var low = Vector3.Min(a, Vector3.Min(b, c));
@@ -99,7 +99,7 @@ sealed class BakedShadows
         {
             for (var row = Math.Max(0, (int)MathF.Ceiling(low.Z)); row <= Math.Min(rows - 1, high.Z); row++)
             {
-                // The cell lies within the triangle if its three barycentric weights have the same sign.
+                // Within the triangle, the three barycentric weights have the same sign.
                 var at = new Vector3(column, 0, row);
                 var u = Cross(b - at, c - at);
                 var v = Cross(c - at, a - at);

@@ -3,9 +3,7 @@ using static Builder.Models.Shape;
 
 namespace Builder.Models;
 
-/// <summary>
-/// Weapons that point along z, with the grip at the origin. A bow's string is at +y. The edge of a one-sided weapon is at -y, because that side leads a blow.
-/// </summary>
+/// <summary>Weapons along z, with the grip at the origin. One-sided weapons have their edge at -y.</summary>
 public static class Weapons
 {
     static readonly PartMaterial Steel = ((PartMaterial)0xBFC5CE).Metal();
@@ -32,12 +30,12 @@ public static class Weapons
     /// <summary>A flat, pointed blade with a ridge along the middle of each side.</summary>
     static Shape Blade(float from, float to, float half, float thick)
     {
-        // The blade's edge keeps some thickness, because the mesher's grid would miss parts of a sharp one.
+        // The edge is blunt: the mesher's grid would miss parts of a sharp one.
         return new(p =>
         {
             var narrow = half * Math.Clamp((to - p.Z) / (half * 2.4f), 0.05f, 1) * (1 - 0.18f * (p.Z - from) / (to - from));
             var across = MathF.Min(MathF.Abs(p.Y) / narrow, 1.5f);
-            // Near the tip, the factor 0.8 turns the distance along y into roughly the shortest one.
+            // The factor 0.8 roughly corrects the distance to the slanted edges near the tip.
             var side = MathF.Max(MathF.Abs(p.X) - thick * (1 - 0.62f * across), (MathF.Abs(p.Y) - narrow) * 0.8f);
             return MathF.Max(side, MathF.Max(from - p.Z, p.Z - to + thick * 1.2f));
         }, new(V(-thick, -half, from), V(thick, half, to)));
@@ -99,7 +97,7 @@ public static class Weapons
         PartMaterial iron = ((PartMaterial)0x4E525C).Metal(), edge = ((PartMaterial)0xC4C8D0).Metal(), bone = 0xE9E0CB;
         to.Add(Cone(V(0, 0, -0.38f), V(0, 0, 0.86f), 0.025f), Wood);
         to.Add(Cone(V(0, 0, -0.25f), V(0, 0, 0.06f), 0.031f), Leather, melt: 0);
-        // Returns a cross-section of the axe's head, `reach` metres from the middle of the haft towards the edge.
+        // Returns a cross-section of the axe's head, `reach` metres from the haft's axis.
         Vector3[] Ring(float reach, float low, float high, float thick) => [V(-thick, -reach, high), V(-thick, -reach, low), V(thick, -reach, low), V(thick, -reach, high)];
         // The blade, its notched edge, and a spike of bone on the back.
         to.Add(Loft(Ring(-0.06f, 0.58f, 0.80f, 0.030f), Ring(0.10f, 0.54f, 0.86f, 0.026f), Ring(0.24f, 0.30f, 0.98f, 0.020f)), iron);
@@ -119,6 +117,7 @@ public static class Weapons
         var points = Enumerable.Range(-4, 9).Select(i => V(0, 0.16f * MathF.Pow(i / 4f, 2), 0.50f * i / 4f)).ToArray();
         to.Add(Tube(0.010f, 0.017f, points[..5]), Branch, melt: 0.005f);
         to.Add(Tube(0.017f, 0.010f, points[4..]), Branch, melt: 0.005f);
+        // The string, at +y.
         to.Add(Cone(points[0], points[^1], 0.0045f), 0xD8CCB0, melt: 0);
     }
 
@@ -131,9 +130,9 @@ public static class Weapons
     static void PlainAxe(SdfModel to)
     {
         to.Add(Cone(V(0, 0, -0.24f), V(0, 0, 0.50f), 0.019f), Branch);
-        // The factor 0.8 turns the distance along z to the wedge's sloping sides into roughly the shortest one.
+        // The factor 0.8 roughly corrects the distance to the wedge's sloping sides.
         var wedge = new Shape(p => (MathF.Abs(p.Z - 0.42f) - 0.034f - 0.62f * MathF.Max(0, -p.Y - 0.03f)) * 0.8f, new(V(-0.04f, -0.20f, 0.25f), V(0.04f, 0.02f, 0.59f)));
-        // The wedge widens the blade towards its edge: a plain block would look like a hammer.
+        // Without the wedge, the axe would look like a hammer.
         to.Add(Box(V(0, -0.085f, 0.42f), V(0.013f, 0.090f, 0.14f), round: 0.008f).And(wedge).And(Ball(V(0, -0.02f, 0.42f), V(0.2f, 0.155f, 0.150f))), 0x9A9DA2);
         to.Add(Box(V(0, 0.01f, 0.42f), V(0.026f, 0.030f, 0.034f), round: 0.012f), 0x7E7F80);
     }

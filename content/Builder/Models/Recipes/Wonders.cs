@@ -40,7 +40,7 @@ public static class Wonders
             var floor = SharpBox(V(crown.X, crown.Y + wide - wide * 0.28f, crown.Z), V(wide * 2, wide, wide * 2));
             for (var i = 0; i < 4; i++)
             {
-                // The unit of turn does not matter here: the angles only have to differ between the crowns.
+                // turn needs no conversion to radians: the angles only have to vary.
                 var (aside, ahead) = MathF.SinCos(turn + i * 2.1f);
                 var heap = crown + (i == 0 ? default : V(aside * wide * 0.62f, -wide * 0.08f, ahead * wide * 0.62f));
                 to.Add(Ball(heap, V(1, 0.78f, 1) * wide * (i == 0 ? 0.78f : 0.56f)).And(floor), leaves[tone] * (i % 2 == 0 ? 1 : 0.95f), melt: 0.5f);
@@ -55,7 +55,7 @@ public static class Wonders
         for (var i = 0; i < 14; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 2.4f);
-            // The lights hang in a spiral around the trunk, 6.5 to 14 m from its middle.
+            // The lights hang in a spiral around the trunk.
             var far = 6.5f + i * 0.62f % 8;
             var high = 11.6f + 2 * (i * 0.618f % 1);
             to.Add(Cone(V(sin * far, high, cos * far), V(sin * far, high + 5, cos * far), 0.09f), 0x4A3C32, melt: 0);
@@ -63,7 +63,7 @@ public static class Wonders
         }
     }
 
-    /// <summary>The statue of a hooded giant, 18 m high, with a star in his hands and rays around his head.</summary>
+    /// <summary>The statue of a hooded giant, 18 m high, with a star in his hands.</summary>
     static void Keeper(SdfModel to)
     {
         static float Folds(Vector3 p, float count) => MathF.Cos(MathF.Atan2(p.X, p.Z) * count);

@@ -101,7 +101,7 @@ public static class Yards
                 Clip.Keyed("hit", 1.1f, stance: "", (0.07f, "Body -24 6 5"), (0.26f, "Body 15 -3 -3"), (0.46f, "Body -9"), (0.66f, "Body 5"), (0.86f, "Body -2")),
             ],
         };
-        // The training dummy: a base, a post with a crossbar, and stuffed sacks as body and head.
+        // A base, a post, a crossbar, and sacks as body and head.
         var to = man.SdfModel;
         to.Add(Drum(V(0, -0.05f, 0), height: 0.13f, bottomRadius: 0.3f, topRadius: 0.24f, round: 0.03f), Plank, "Root");
         to.Add(Cone(V(0, 0.05f, 0), V(0, 1.5f, 0), 0.05f), Timber, Body);
@@ -180,7 +180,7 @@ public static class Yards
         to.Add(Box(V(0, 0.76f, 0), V(1, 0.05f, 0.45f), round: 0.02f), Plank);
         BothSides((s, _) =>
         {
-            // A bench, a leg of the table, the beam that carries both benches, and a mug.
+            // A bench, a table leg, a beam below the benches, and a mug.
             to.Add(Box(V(0, 0.42f, s * 0.8f), V(1, 0.045f, 0.16f), round: 0.02f), Plank);
             to.Add(SharpBox(V(s * 0.7f, 0.35f, 0), V(0.05f, 0.4f, 0.25f)), Timber);
             to.Add(SharpBox(V(s * 0.7f, 0.18f, 0), V(0.05f, 0.2f, 0.9f)), Timber);

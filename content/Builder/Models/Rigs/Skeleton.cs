@@ -10,7 +10,7 @@ public sealed class Skeleton
 
     public IReadOnlyList<Bone> Bones => _bones;
 
-    /// <summary>Legs and arms, which inverse kinematics can bend so that the foot or hand reaches a given position.</summary>
+    /// <summary>Legs and arms that inverse kinematics can bend to reach a position.</summary>
     public List<TwoBoneIK> TwoBoneIKs { get; } = [];
 
     public int IndexOf(string name) =>

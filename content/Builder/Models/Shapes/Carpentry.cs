@@ -21,7 +21,7 @@ public static class Carpentry
         {
             var middle = ridge + V(s * halfSpan / 2, -drop / 2, 0);
             to.Add(Box(middle - V(0, 0.05f, 0), V(halfSlab, 0.06f, halfLength - 0.04f)).Turn(middle, 0, 0, -s * slope), tile * 0.7f);
-            // Tilts the rows of tiles slightly, so that each ends in a low step above the next.
+            // Tilts the rows of tiles slightly, so that low steps separate them.
             for (var row = 0; row < rows; row++)
             {
                 var at = middle + V(s * (halfRow * (2 * row + 1) - halfSlab + 0.03f), 0.02f, 0);

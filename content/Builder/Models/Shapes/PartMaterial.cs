@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Models;
 
-/// <summary>The colour and surface of a model's part. Only parts of the same material can blend into each other.</summary>
+/// <summary>The colour and surface of a model's part.</summary>
 /// <param name="Colour">sRGB, 0 to 1.</param>
 /// <param name="Glows">Whether light and shadow have no effect on the part.</param>
 /// <param name="IsSkin">Whether the part takes the skin colour of the character that uses the model.</param>

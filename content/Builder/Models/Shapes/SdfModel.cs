@@ -33,7 +33,7 @@ public sealed class SdfModel
     public void Add(Shape shape, PartMaterial material, SkinWeights skinWeights, float melt = 0.02f)
     {
         var index = AddMaterial(material);
-        // Keeps the parts sorted by material, because Distance blends the parts of a material in one pass.
+        // Keeps the parts sorted by material, as Distance and Nearest require.
         var at = _materialOfPart.FindLastIndex(other => other <= index) + 1;
         _parts.Insert(at, new(shape, material, skinWeights, melt));
         _materialOfPart.Insert(at, index);
@@ -111,7 +111,7 @@ public sealed class SdfModel
                 best = MathF.Min(best, melted);
                 melted = 1e6f;
             }
-            // Checks the bounding box first, because its distance is much cheaper to compute than the shape's.
+            // Checks the bounding box first, because the shape's distance is expensive.
             var reach = MathF.Max(0, MathF.Min(best, melted) + part.Melt);
             if (part.Box.Distance(point) <= reach)
                 melted = Shape.Melt(melted, part.Shape.Distance(point), part.Melt);
@@ -119,7 +119,7 @@ public sealed class SdfModel
         return MathF.Min(best, melted);
     }
 
-    /// <summary>Returns the distance of the nearest material, its index, and how much farther the second nearest one is.</summary>
+    /// <summary>Returns the nearest material. <c>Lead</c>: how much farther away the second nearest one is.</summary>
     public (float Distance, int Material, float Lead) Nearest(Vector3 point, ReadOnlySpan<int> near)
     {
         float best = 1e6f, second = 1e6f, melted = 1e6f;

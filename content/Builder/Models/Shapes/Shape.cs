@@ -5,7 +5,7 @@ namespace Builder.Models;
 /// <summary>A solid given by its signed distance function: negative inside, and approximately the distance in metres outside.</summary>
 public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
 {
-    /// <summary>Boxes have flat <see cref="Faces"/> up to this edge radius, in metres. Rounder boxes must be meshed with a grid.</summary>
+    /// <summary>Maximum edge radius in metres of boxes with flat <see cref="Faces"/>.</summary>
     const float SharpEdge = 0.05f;
 
     /// <summary>Three quads that fill an octagon, as indices of its corners.</summary>
@@ -60,7 +60,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         new(point => (point - centre).Length() - radius, Bounds.Around(centre, new(radius)));
 
     /// <param name="half">Half the size along each axis.</param>
-    /// <param name="round">Radius of the edges in metres. Above <see cref="SharpEdge"/>, the box has no flat <see cref="Faces"/> and must be meshed with a grid.</param>
+    /// <param name="round">Edge radius in metres. Above <see cref="SharpEdge"/>, the box has no flat <see cref="Faces"/>.</param>
     public static Shape Box(Vector3 centre, Vector3 half, float round = 0.01f)
     {
         round = MathF.Min(round, MathF.Min(half.X, MathF.Min(half.Y, half.Z)));
@@ -162,7 +162,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         };
     }
 
-    /// <summary>Returns a face without duplicate vertices, turned away from a point within the solid. Empty if the face has no area.</summary>
+    /// <summary>Returns the face turned outwards, without duplicate vertices. Empty if it has no area.</summary>
     static Vector3[] Outwards(Vector3[] corners, Vector3 within)
     {
         Vector3[] face = [.. corners.Where((corner, i) => Vector3.Distance(corner, corners[(i + 1) % corners.Length]) > 1e-4f)];
@@ -217,7 +217,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
         return MathF.Sqrt(flat * flat + p.Y * p.Y) - thickness;
     }, Bounds.Around(centre, V(radius + thickness, thickness, radius + thickness)));
 
-    /// <summary>A bent tube through all points, whose radius changes by the same amount from each point to the next.</summary>
+    /// <summary>A bent tube through all points, whose radius changes evenly from point to point.</summary>
     public static Shape Tube(float fromRadius, float toRadius, params Vector3[] points)
     {
         var links = new Shape[points.Length - 1];
@@ -295,7 +295,7 @@ public sealed class Shape(Func<Vector3, float> distance, Bounds bounds)
     Shape Placed(Func<Vector3, Vector3> place, Func<Vector3, float> placedDistance) =>
         new(placedDistance, Bounds.Map(place)) { Faces = Faces?.Select(face => face.Select(place).ToArray()).ToArray() };
 
-    /// <summary>Moves the surface outwards by the metres that <paramref name="by"/> returns for a point; inwards if they are negative.</summary>
+    /// <summary>Moves the surface outwards by the metres that <paramref name="by"/> returns for a point.</summary>
     /// <param name="reach">Upper limit in metres for the values of <paramref name="by"/>.</param>
     public Shape Ripple(float reach, Func<Vector3, float> by) => new(point => (Distance(point) - by(point)) * 0.8f, Bounds.Grow(reach));
 }

@@ -13,7 +13,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         return rings.Length * around * 2;
     }
 
-    /// <summary>Returns the positions of the lock's cross-sections on its path, 0 to 1, and the number of vertices in each.</summary>
+    /// <summary>Returns the positions of the cross-sections, 0 to 1, and the vertex count of each.</summary>
     (float[] Rings, int Around) Parts(int level) => level switch
     {
         0 => (FewestRings(least: 4, most: 8, stray: 0.0016f), 6),
@@ -37,7 +37,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
 
     static float[] Even(int count) => [.. Enumerable.Range(0, count).Select(i => i / (count - 1f))];
 
-    /// <summary>Returns how far, in metres, the mesh strays from the path if it has cross-sections at the positions <paramref name="rings"/>.</summary>
+    /// <summary>Returns how many metres a mesh with these cross-sections strays from the path.</summary>
     float Stray(float[] rings)
     {
         var most = 0f;
@@ -53,7 +53,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         return most;
     }
 
-    /// <summary>Returns the mesh with locks of hair added. Glowing triangles stay at the end of the index list.</summary>
+    /// <summary>Returns the mesh with locks of hair added. Glowing triangles stay last.</summary>
     /// <param name="middleOfHead">centre of the head, around which the locks lie flat</param>
     public static ModelMesh Lay(ModelMesh mesh, IReadOnlyCollection<Strand> strands, Vector3 middleOfHead, Follow boneWeights, int level)
     {

@@ -5,7 +5,7 @@ static class Harmony
 {
     const int Octave = 12, LowC = 36;
 
-    /// <summary>Range of the four voices, as MIDI note numbers. The lowest voice stays within an octave above <see cref="Lowest"/>.</summary>
+    /// <summary>Range of the four voices, as MIDI note numbers.</summary>
     const int Lowest = 53, Highest = 76;
 
     /// <summary>Suffixes of chords, and their notes in semitones above the root.</summary>

@@ -3,8 +3,8 @@ using static Builder.Sound.Instruments;
 namespace Builder.Sound.Music;
 
 /// <summary>A looping piece of music, written as text.</summary>
-/// <param name="chords">such as "F | Dm C"; "|" separates the bars, and the chords of a bar are equally long</param>
-/// <param name="dynamics">volume at the start of each bar as a digit, 1 (very quiet) to 9; the last digit also holds for later bars</param>
+/// <param name="chords">bars, such as "F | Dm C"; the chords of a bar are equally long</param>
+/// <param name="dynamics">volume at each bar's start, 1 (very quiet) to 9; the last digit repeats</param>
 sealed class Piece(double beatsPerMinute, int beatsPerBar, string chords, string dynamics = "5")
 {
     /// <summary>A chord with its start and length in beats, and the notes of its voices.</summary>

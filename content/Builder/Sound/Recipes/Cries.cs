@@ -2,7 +2,7 @@ using static Builder.Sound.Oscillators;
 
 namespace Builder.Sound.Recipes;
 
-/// <summary>Cries of people and monsters. Those of pain and death are short and quiet, because players hear them very often.</summary>
+/// <summary>Cries of people and monsters. Most cries are quiet, because players hear them often.</summary>
 static class Cries
 {
     /// <summary>Loudness in LUFS: <c>Hurt</c> for cries of pain, <c>Last</c> for deaths and howls.</summary>
@@ -57,7 +57,7 @@ static class Cries
         });
     }
 
-    /// <summary>A cry: pulses of the vocal cords, filtered by the formants of a mouth that opens and closes.</summary>
+    /// <summary>A cry: pulses of the vocal cords, filtered by formants.</summary>
     /// <param name="from">pitch at the beginning, as a multiple of the throat's pitch</param>
     /// <param name="to">pitch at the end, as a multiple of the throat's pitch</param>
     static float[] Cry(int seed, Throat throat, double seconds, double from, double to)

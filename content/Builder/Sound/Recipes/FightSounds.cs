@@ -39,7 +39,7 @@ static class FightSounds
         .. Takes("ailment", -20, 3, (seed, tone) => new Wave(0.8).Add(Shimmer(seed, 0.7, 330 * tone, -1)).Add(Glide(260 * tone, 110, 0.5, 0.2), gain: 0.7).Add(Rumble(seed, 0.5, 700, time => Fall(time, 0.4, 0.03)), gain: 0.7).AddReverb(0.25, 0.4)),
     ];
 
-    /// <summary>Several variants of a sound, each with its own seed and pitch. The seeds depend on the name's first two letters.</summary>
+    /// <summary>Several variants of a sound, each with its own seed and pitch.</summary>
     /// <param name="make">gets the seed, and a factor around 1 for the frequencies</param>
     static IEnumerable<(string Name, Func<Wave> Make)> Takes(string name, double loudness, int count, Func<int, double, Wave> make) =>
         Enumerable.Range(0, count).Select(take => ($"{name}{take + 1}", (Func<Wave>)(() =>
@@ -49,7 +49,7 @@ static class FightSounds
             return make(seed, tone).FadeEnd(0.1).FromOnePlace().Level(loudness);
         })));
 
-    /// <summary>The sound of an object that moves fast through air. The pitch rises from <paramref name="low"/> to <paramref name="high"/>, and falls again.</summary>
+    /// <summary>The sound of an object that moves fast through air.</summary>
     internal static float[] Whoosh(int seed, double seconds, double low, double high) =>
         Air(seed, seconds, time => low + (high - low) * Swell(time, seconds, top: 0.45), time => Swell(time, seconds, 0.45), sharpness: 1.1);
 
@@ -119,7 +119,7 @@ static class FightSounds
         double crack = 0;
         var torn = Air(seed, seconds: 0.45, _ => 2600 * tone, time =>
         {
-            // Ninety cracks per second on average, each of which fades to a third in 12 milliseconds.
+            // Ninety short cracks per second on average.
             if (random.Next() < 90.0 / Wave.Rate)
                 crack = random.Between(0.4, 1);
             crack *= 1 - 88.0 / Wave.Rate;

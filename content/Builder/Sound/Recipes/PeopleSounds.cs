@@ -2,7 +2,7 @@ using static Builder.Sound.Oscillators;
 
 namespace Builder.Sound.Recipes;
 
-/// <summary>The sounds of NPCs when a player talks to them, and of weapons that characters draw in the lobby.</summary>
+/// <summary>The sounds of NPCs when talked to, and of weapons drawn in the lobby.</summary>
 static class PeopleSounds
 {
     /// <summary>Loudness in LUFS: <c>Drawn</c> for weapons that are drawn, <c>Guest</c> for NPCs.</summary>

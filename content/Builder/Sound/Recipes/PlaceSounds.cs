@@ -54,10 +54,10 @@ static class PlaceSounds
         .Add(LoopNoise(seed, seconds, time => 420 + 170 * Sine(time, seconds, waves: 1) + 90 * Sine(time, seconds, 3), time => 0.65 + 0.25 * Sine(time, seconds, 2) + 0.1 * Sine(time, seconds, 5), sharpness: 1), gain: loud, side: -0.4)
         .Add(LoopNoise(seed + 50, seconds, time => 640 + 240 * Sine(time, seconds, 2), time => 0.4 + 0.3 * Sine(time + 3, seconds, 3), 1.6), gain: loud * 0.7, side: 0.5);
 
-    /// <summary>A sine from -1 to 1 that completes whole waves within the loop, so that the loop has no audible seam.</summary>
+    /// <summary>A sine with whole waves in the loop, which prevents an audible seam.</summary>
     static double Sine(double time, double seconds, int waves) => Math.Sin(time / seconds * waves * Math.Tau);
 
-    /// <summary>Noise that loops without a seam: the filter starts in the state that it has at the loop's end.</summary>
+    /// <summary>Noise that loops without an audible seam.</summary>
     static float[] LoopNoise(int seed, double seconds, Func<double, double> frequency, Func<double, double> loudness, double sharpness)
     {
         var random = new SeededRandom(seed);
@@ -84,10 +84,10 @@ static class PlaceSounds
         return Make(calls * each, time =>
         {
             var call = Math.Min((int)(time / each), calls - 1);
-            // Fraction of the current bird call that has passed. The last quarter of each call is silent.
+            // Fraction of the current call that has passed.
             var passed = time / each - call;
             phase += pitches[call] * (1 + bend * passed + 0.03 * Math.Sin(passed * 30)) / Wave.Rate;
-            // Overtones and a little noise make the call sound like a bird, not like a whistle.
+            // Without overtones and noise, the call would sound like a whistle.
             var tone = Math.Sin(phase * Math.Tau) + 0.3 * Math.Sin(phase * 2 * Math.Tau) + 0.12 * Math.Sin(phase * 3 * Math.Tau);
             return (tone + random.Between(-0.12, 0.12)) * Swell(passed, length: 0.75, top: 0.3);
         });
