@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace Builder.Zones;
 
-/// <summary>Reads a zone's flight routes from its recipe, and writes the file from which the game loads them.</summary>
+/// <summary>Converts the flight routes of a zone's recipe to the file that the game loads.</summary>
 static class FlightRoutes
 {
     const int Version = 5;
@@ -24,7 +24,7 @@ static class FlightRoutes
             // With Catmull-Rom tangents, the Bezier curves meet smoothly at the anchors.
             var tangent = (anchors[Math.Min(i + 1, anchors.Length - 1)] - anchors[Math.Max(i - 1, 0)]) / 6;
             path.vectorPath.AddRange([anchors[i] - tangent, anchors[i], anchors[i] + tangent]);
-            // Each anchor has three entries. The third is the seconds to the next anchor, the others stay 0.
+            // The last of an anchor's three entries is the seconds to the next anchor.
             path.timePath.AddRange([0, 0, i + 1 < anchors.Length ? rows[i + 1][3] : 0]);
         }
         // "wings" has the times at which the flyer's animation changes.
@@ -86,7 +86,7 @@ static class FlightRoutes
         writer.Write(path.effectTimes.Count);
         foreach (var (time, effect) in path.effectTimes)
         {
-            // In the file, an effect's id comes before its time, unlike in the other lists.
+            // Effects store the id before the time, unlike the other lists.
             writer.Write(effect.id);
             writer.Write(time);
             writer.Write(effect.attachModel);

@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace Builder.Zones;
 
-/// <summary>Keeps tall, solid scattered models away from spawners, where they would stand between the camera and the player.</summary>
+/// <summary>Keeps scattered models from blocking the camera's view near spawners.</summary>
 sealed class Glades
 {
-    /// <summary>Minimum metres between a spawner and tall, solid scattered models: the spawner's radius plus <c>Margin</c>, but at most <c>MaxRadius</c>.</summary>
+    /// <summary>Metres kept free beyond a spawner's radius, and the maximum of both together.</summary>
     const float Margin = 6, MaxRadius = 16;
 
     /// <summary>Models up to this height, in metres, do not block the view.</summary>
@@ -34,7 +34,7 @@ sealed class Glades
     public static string SourceOf(string recipeFile) =>
         Path.Combine(Path.GetDirectoryName(recipeFile)!, "../tables/ZoneSpawnData", Path.GetFileNameWithoutExtension(recipeFile) + "_spawn.csv");
 
-    /// <summary>Whether to leave out a randomly placed model, because it is tall, solid and close to a spawner.</summary>
+    /// <summary>Whether a scattered model would block the view near a spawner.</summary>
     public bool Excludes(Placement placement, WalkObstacles models)
     {
         if (!placement.IsScattered || placement.IsSoft)

@@ -15,7 +15,7 @@ sealed class GridLines
     static Dictionary<int, int[]> Sort(GroundPoint[] points, Func<GroundPoint, int> line, Func<GroundPoint, int> position) =>
         points.GroupBy(line, position).ToDictionary(group => group.Key, group => group.Order().ToArray());
 
-    /// <summary>Returns the outline with an extra point wherever another piece's corner touches a side along x or z.</summary>
+    /// <summary>Returns the outline plus other pieces' corners on its sides along x or z.</summary>
     public List<GroundPoint> AddPointsBetween(GroundPoint[] outline)
     {
         var all = new List<GroundPoint>();

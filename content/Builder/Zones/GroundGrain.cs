@@ -20,7 +20,7 @@ static class GroundGrain
         for (var i = 0; i < Size * Size; i++)
         {
             var at = new Vector2(i % Size, i / Size) / Size;
-            // A mean of about 0.5 for each channel keeps the brightness of a zone's colours.
+            // Each channel's mean is about 0.5, to keep the ground's brightness.
             ReadOnlySpan<float> channels = [grass[i], Earth(at), Cobbles(at), Flagstones(at)];
             for (var channel = 0; channel < 4; channel++)
                 pixels[i * 4 + channel] = (byte)(Math.Clamp(channels[channel], 0, 1) * 255);
@@ -40,7 +40,7 @@ static class GroundGrain
             var root = new Vector2(random.Next(Size), random.Next(Size));
             var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
             var bright = 0.43f + random.NextSingle() * 0.12f + ValueNoise(root / Size, count: 9, seed: 1) * 0.1f;
-            // Every two steps move one pixel along the blade. In its lower part, the second step makes it two pixels wide.
+            // Two steps for each pixel of length: the lower part is two pixels wide.
             for (var step = 0; step < length; step++)
             {
                 var at = root + new Vector2(sin, cos) * (step / 2) + new Vector2(cos, -sin) * (step < widePart ? step % 2 : 0);
@@ -96,7 +96,7 @@ static class GroundGrain
     }
 
     /// <summary>Cellular noise with one point in each of <paramref name="count"/> x <paramref name="count"/> cells.</summary>
-    /// <returns>offset from the nearest point; <c>Edge</c>: how much farther away the second nearest is; <c>Chance</c>: the nearest point's random number</returns>
+    /// <returns>offset from the nearest point, and its random number; <c>Edge</c>: extra distance to the second nearest</returns>
     static (Vector2 Offset, float Edge, float Chance) CellNoise(Vector2 at, int count, int seed)
     {
         at *= count;

@@ -12,10 +12,10 @@ sealed class GroundMesh
     public IReadOnlyList<GroundPoint> Vertices => vertices;
     public List<GroundTriangle> Triangles { get; private set; } = [];
 
-    /// <summary>Gate id of each region, starting with region 1 at index 0. The id is 0 for regions without a gate.</summary>
+    /// <summary>Gate id of each region, or 0. Region 1 is at index 0.</summary>
     public List<int> RegionGates { get; } = [];
 
-    /// <param name="dropsIslands">Whether to leave out all ground that is not connected to the largest part, such as ground enclosed by walls.</param>
+    /// <param name="dropsIslands">Whether to keep only the largest connected part of the ground.</param>
     public GroundMesh(IReadOnlyCollection<GroundPiece> pieces, bool dropsIslands = false)
     {
         var lines = new GridLines(pieces);
@@ -34,7 +34,7 @@ sealed class GroundMesh
     /// <summary>Divides a convex outline into triangles.</summary>
     void Divide(List<GroundPoint> outline, GroundPiece piece)
     {
-        // Outlines of up to four points have no extra points on their sides, so all triangles can meet at the first corner.
+        // Up to four points are all corners, so all triangles can meet at the first.
         if (outline.Count <= 4)
         {
             for (var i = 2; i < outline.Count; i++)
@@ -130,7 +130,7 @@ sealed class GroundMesh
     /// <summary>Returns twice the area of a triangle; negative if it runs clockwise as seen from above.</summary>
     static long DoubleArea(GroundPoint a, GroundPoint b, GroundPoint c) => (long)(b.X - a.X) * (c.Z - a.Z) - (long)(c.X - a.X) * (b.Z - a.Z);
 
-    /// <summary>Assigns region ids. Within a region, walkers can reach all land, or flyers all water and canyons, without passing a gate.</summary>
+    /// <summary>Assigns ids to the connected regions. Land and water never share one, nor do two gates.</summary>
     void FindRegions()
     {
         foreach (var triangle in Triangles)

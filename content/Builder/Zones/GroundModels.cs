@@ -9,13 +9,12 @@ static class GroundModels
     /// <summary>Side lengths of the terrain's tiles and of the water's squares, in metres.</summary>
     const int Tile = 50, WaterStep = 2;
 
-    /// <summary><c>Far</c>: width in metres of the detailed land beyond the zone's border. <c>FarStep</c>: side length in metres of its squares.</summary>
     const int Far = Horizon.Far, FarStep = Horizon.Step;
 
-    /// <summary>Normal y below which ground is bare rock. Must be close to the ground shader's limit for rock.</summary>
+    /// <summary>Normal y below which ground is bare rock, about as in the ground shader.</summary>
     const float RockFrom = 0.8f;
 
-    /// <param name="shade">Sunlight to store as vertex alpha. If null, the colours include roads and paving, for a picture of the zone.</param>
+    /// <param name="shade">Sunlight for the vertices' alpha. Null for pictures of the zone.</param>
     public static IEnumerable<Model> Of(Terrain terrain, BakedShadows? shade = null)
     {
         for (var x = 0; x < terrain.Width; x += Tile)
@@ -53,7 +52,7 @@ static class GroundModels
                 var x = left + u;
                 var z = low + v;
                 var point = new Vector3(x, HeightWithoutGap(terrain, x, z), z);
-                // Without shade, the mesh is for a picture, which needs the colours of roads and paving.
+                // Without shade, the mesh is for a picture, which needs roads and paving.
                 var colour = shade == null ? terrain.Colour(x, z) : terrain.BareColour(x, z);
                 vertices[u * (depth + 1) + v] = new Vertex(point, terrain.Normal(x, z), colour, default, shade?.At(x, z) ?? 1);
             }
@@ -118,7 +117,7 @@ static class GroundModels
         return normal.Y < RockFrom ? terrain.RockColour(x, z) : terrain.CoverColour(x, z);
     }
 
-    /// <summary>Rotates a triangle's normal towards that of the rock wall. Otherwise, one side of cracks would be black.</summary>
+    /// <summary>Rotates a triangle's normal towards the wall's, so that cracks are not black.</summary>
     static Vector3 Soften(Vector3 face, Vector3 wall)
     {
         var direction = Vector2.Lerp(new Vector2(face.X, face.Z), new Vector2(wall.X, wall.Z), 0.8f);
@@ -201,7 +200,7 @@ static class GroundModels
         }
     }
 
-    /// <summary>Creates a vertex of the water surface. At the sea, its alpha grows with the depth, for foam.</summary>
+    /// <summary>Creates a vertex of the water. At the sea, its alpha grows with the depth.</summary>
     static Vertex Water(Terrain terrain, int x, int z)
     {
         var depth = -terrain.Height(x, z);

@@ -14,7 +14,7 @@ sealed class GroundTriangle(int a, int b, int c, GroundPiece piece)
     /// <summary>Index among the triangles of the navmesh.</summary>
     public int Index;
 
-    /// <summary>Id of the triangle's region, from 1; 0 until <see cref="GroundMesh"/> has found it. No gate separates the triangles of a region.</summary>
+    /// <summary>Id of the triangle's region, from 1; 0 until <see cref="GroundMesh"/> assigns it.</summary>
     public int Region;
 
     public bool IsDry => Topography is not (AStarNode.topographyWater or AStarNode.topographyCanyon);

@@ -5,13 +5,13 @@ namespace Builder.Zones;
 /// <summary>Lowers a zone's models onto the ground, and finds those that cannot stand there.</summary>
 sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
 {
-    /// <summary>Maximum fraction of a solid model's triangles that may lie within another model, as where a beam rests on a pillar.</summary>
+    /// <summary>Maximum fraction of a solid model's triangles that may lie within another.</summary>
     const float MaxOverlap = 0.05f;
 
-    /// <summary>Maximum depth in metres to which models are sunk into a slope. Landmarks and solid models that are scattered or in a row may sink deeper.</summary>
+    /// <summary>Maximum depth in metres to which most models may sink into a slope.</summary>
     const float MaxSinking = 0.45f;
 
-    /// <summary>Height in metres below which models without collision count as flat. They are not lowered into slopes, where they would disappear.</summary>
+    /// <summary>Height in metres below which soft models are not sunk into slopes, where they would disappear.</summary>
     const float FlatHeight = 0.3f;
 
     /// <summary>Maximum height in metres at which an edge of a flat model may hang over a slope.</summary>
@@ -20,7 +20,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
     /// <summary>Models that may overlap each other and pieces of rows. Walls, for example, run into towers.</summary>
     static readonly string[] joined = ["castle_wall", "castle_gate", "tower", "web"];
 
-    /// <summary>Returns the placements at their final heights. Leaves out randomly scattered models that cannot stand where they are.</summary>
+    /// <summary>Returns the placements at their final heights, without scattered models that do not fit.</summary>
     public List<Placement> Settle(IEnumerable<Placement> placements)
     {
         var all = new List<Placement>();
@@ -34,19 +34,19 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
         return all;
     }
 
-    /// <summary>Returns the placement at its final height; null if the model was scattered at random and cannot stand there.</summary>
-    /// <param name="solid">the solid models so far; this one is added if it is solid and fits</param>
+    /// <summary>Returns the placement at its final height. Null if a scattered model does not fit.</summary>
+    /// <param name="solid">the solid models so far, to which this one may be added</param>
     Placement? Settle(Placement placement, List<Prop> solid)
     {
         if (placement.IsLandmark)
             return Lower(placement, new Prop(placement, models.Load(placement.Model)).GapBelowEdges(terrain));
-        // Bridges, floors, and rows without collision, such as carpets, stay at the height at which they were placed.
+        // Bridges, floors and soft rows, such as carpets, keep their height.
         if (placement.IsPassage || (placement.IsSoft && placement.IsPieceOfRow))
             return placement;
         return placement.IsSoft ? SettleSoft(placement) : SettleSolid(placement, solid);
     }
 
-    /// <summary>Lowers a model without collision onto the ground, unless it is flat. Null if a scattered one does not fit.</summary>
+    /// <summary>Returns null if a scattered model does not fit. Flat models keep their height.</summary>
     Placement? SettleSoft(Placement placement)
     {
         var mesh = models.Load(placement.Model);

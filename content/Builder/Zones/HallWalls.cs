@@ -11,7 +11,7 @@ static class HallWalls
     /// <summary>Lengths of a wall piece and of a pier, in metres.</summary>
     const float WallLength = 6, PierLength = 1.8f;
 
-    /// <summary><c>Behind</c>: metres outside the hall where a wall needs rock. <c>MinRockHeight</c>: metres above the floor from which ground counts as rock.</summary>
+    /// <summary>Metres outside the hall and above its floor at which ground counts as rock.</summary>
     const float Behind = 2.6f, MinRockHeight = 3;
 
     public static IEnumerable<Placement> Of(ZoneElement hall, Terrain terrain)
@@ -49,7 +49,7 @@ static class HallWalls
 
         Placement At(string model, float at) => new(model, new Vector3(start.X + direction.X * at, floor, start.Y + direction.Y * at), turn, 1) { IsPieceOfRow = true };
 
-        // Builds a wall from first to last, which are positions in metres along the hall's side.
+        // Builds a wall between two positions, in metres along the hall's side.
         IEnumerable<Placement> Build(int first, int last)
         {
             var span = last - first;

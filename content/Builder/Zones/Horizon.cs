@@ -7,10 +7,10 @@ namespace Builder.Zones;
 /// <summary>Builds the land beyond a zone's border, which players see but never enter.</summary>
 static class Horizon
 {
-    /// <summary><c>Far</c>: width in metres of the detailed land beyond the zone's border. <c>Step</c>: side length in metres of its squares.</summary>
+    /// <summary>Width of the detailed land around the zone, and of its squares, in metres.</summary>
     public const int Far = 160, Step = 10;
 
-    /// <summary>Outer sizes of the rings around the detailed land, as multiples of its size. The last ring ends out of sight.</summary>
+    /// <summary>Sizes of the outer rings, as multiples of the detailed land's size.</summary>
     static readonly float[] Spreads = [2.6f, 14];
 
     /// <summary>Heights in metres: land below <c>Shore</c> has no mountains, and land below <c>Inland</c> has lower ones.</summary>
@@ -31,7 +31,7 @@ static class Horizon
         return plain + rise * (0.35f + 1.1f * Noise.Ridges(x / 90f, z / 90f, octaves: 3, seed: 5));
     }
 
-    /// <summary>Returns 0 in the sea and 1 well away from it, so that mountains slope down to the shore.</summary>
+    /// <summary>Returns the weight of mountains: 0 in the sea, 1 well away from it.</summary>
     static float FromSea(Terrain terrain, int x, int z)
     {
         float around = 0;
@@ -64,8 +64,8 @@ static class Horizon
         return normal.Y < RockFrom && Outside(terrain, x, z) > 20 ? terrain.Soil.Rock : terrain.BareColour(x, z);
     }
 
-    /// <summary>Continues the land or the sea around the zone outwards, beyond the visible distance.</summary>
-    /// <param name="mesh">the land or the sea around the zone. Where its outer edge has a gap, nothing is added</param>
+    /// <summary>Continues the land or sea around the zone beyond the visible distance.</summary>
+    /// <param name="mesh">the land or sea around the zone; gaps in its outer edge stay open</param>
     /// <param name="maxHeight">maximum height of the added vertices, in metres</param>
     public static ModelMesh Extend(Terrain terrain, ModelMesh mesh, float maxHeight)
     {

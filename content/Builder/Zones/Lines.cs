@@ -26,7 +26,7 @@ static class Lines
         return length == 0 ? a : a + way * Math.Clamp(Vector2.Dot(place - a, way) / length, 0, 1);
     }
 
-    /// <summary>Returns a Catmull-Rom spline through all places, with a point about every metre. Fewer than three places are returned unchanged.</summary>
+    /// <summary>Returns a Catmull-Rom spline with a point about every metre. Fewer than three places stay as they are.</summary>
     public static Vector2[] Soften(Vector2[] places)
     {
         if (places.Length < 3)

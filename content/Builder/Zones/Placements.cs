@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Builder.Zones;
 
-/// <summary>Places the models of a recipe on the ground: single ones, rows, rings, hall walls and randomly scattered ones.</summary>
+/// <summary>Places the models of a zone's recipe on its ground.</summary>
 static class Placements
 {
     /// <summary>Replacements for models that stand in snow; null for plants that do not grow there.</summary>
@@ -48,7 +48,7 @@ static class Placements
                     all.AddRange(HallWalls.Of(element, terrain));
                     break;
                 case "scatter":
-                    // Each element has its own seed. With a shared Random, changing one element would move the scattered models of later ones.
+                    // With a shared Random, changing one element would move the models of later ones.
                     seed++;
                     Scatter(all, terrain, element, new Random(seed));
                     break;
@@ -201,7 +201,7 @@ static class Placements
             return climb < 0.9f && climb >= steep && all.TrueForAll(other => Vector2.Distance(new Vector2(other.Place.X, other.Place.Z), at) > apart);
         }
 
-        // Models with the attribute "shore" are scattered at the water's edge, all others on dry land.
+        // The attribute "shore" scatters models at the water's edge instead of on land.
         bool IsDry(Vector2 at) => element.Has("shore") ? terrain.Height(at) is > -0.25f and < 0.35f : terrain.Height(at) > 0.7f;
     }
 }

@@ -37,7 +37,7 @@ sealed class Prop
         float gap = 0;
         foreach (var point in points)
         {
-            // For vertices above the model's origin, measures from the origin, because models such as pennants hang in the air.
+            // Measures from the origin for models that hang above it, such as pennants.
             if (point.Y < foot)
                 gap = MathF.Max(gap, MathF.Min(point.Y, origin) - terrain.Height(new Vector2(point.X, point.Z)));
         }
@@ -67,7 +67,7 @@ sealed class Prop
         return gap;
     }
 
-    /// <summary>Returns the larger of two fractions, 0 to 1: this model's triangles within the other, and the other's within this one.</summary>
+    /// <summary>Returns the larger fraction of one model's triangles that lie within the other.</summary>
     public float OverlapWith(Prop other)
     {
         var areApart = low.X > other.high.X || low.Z > other.high.Z || high.X < other.low.X || high.Z < other.low.Z;

@@ -10,7 +10,7 @@ sealed class RoadNet
     const string Header = "vyrPathLineData";
     const int Version = 1;
 
-    /// <summary>Minimum distance in metres between neighbouring points of a road. Points at junctions and at its end may be closer.</summary>
+    /// <summary>Minimum distance in metres between a road's points, except at junctions and ends.</summary>
     const float Step = 9;
 
     /// <summary>Points closer than this, in metres, are merged, so that roads with a common point are connected.</summary>
@@ -19,10 +19,10 @@ sealed class RoadNet
     /// <summary>Maximum distance in metres between two roads at a junction. A smaller value could miss crossings.</summary>
     const float JunctionDistance = 1;
 
-    /// <summary>Maximum distance in metres between a navmesh triangle's centre and the road point to which the triangle is linked.</summary>
+    /// <summary>Maximum metres between a navmesh triangle's centre and its road point.</summary>
     const float Reach = 14;
 
-    /// <summary>Offset in metres that is added to all points. At whole metres, a point would often lie on an edge between navmesh triangles.</summary>
+    /// <summary>Offset in metres that keeps most points off the edges of navmesh triangles.</summary>
     static readonly Vector2 OffGrid = new(0.137f, 0.219f);
 
     public List<Vector2> Points { get; } = [];
@@ -94,7 +94,7 @@ sealed class RoadNet
         return stream.ToArray();
     }
 
-    /// <summary>Returns the id of the road point nearest to a triangle's centre; 0 if none is within <see cref="Reach"/>.</summary>
+    /// <summary>Returns the id of the nearest road point; 0 if none is within <see cref="Reach"/>.</summary>
     int NearestId(GroundTriangle triangle)
     {
         var centre = new Vector2(triangle.Centre.X, triangle.Centre.Z) / GroundPoint.PerMetre;

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Builder.Zones;
 
-/// <summary>Writes the textures from which the game draws a zone's ground and vegetation, with a pixel for each metre.</summary>
+/// <summary>Writes the textures for a zone's ground and vegetation, with a pixel for each metre.</summary>
 static class SoilMaps
 {
     const float Gamma = 2.2f;
@@ -70,7 +70,7 @@ static class SoilMaps
 
     static byte Byte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 
-    /// <summary>Returns the ambient light at each vertex of the ground, 0 to 1, and whether a model there leaves no room for plants.</summary>
+    /// <summary>Returns each vertex's ambient light, 0 to 1, and whether a model covers it.</summary>
     static (float[,] Light, bool[,] IsCovered) Shade(Zone zone, WalkObstacles models)
     {
         var terrain = zone.Terrain;
@@ -84,7 +84,7 @@ static class SoilMaps
         foreach (var placement in zone.Scenery)
         {
             var box = models.Load(placement.Model).Bounds;
-            // Models high above the ground, such as arches and pennants, and flat ones, such as carpets, do not darken it.
+            // Arches, pennants and carpets, for example, do not darken the ground.
             var isAbove = box.Min.Y > 1 || (placement.IsSoft && box.Size.Y > 4);
             var isFlat = placement.IsSoft && box.Size.Y < 0.3f;
             if (!isAbove && !isFlat)

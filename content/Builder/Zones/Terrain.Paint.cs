@@ -10,7 +10,7 @@ sealed partial class Terrain
     /// <summary>Fraction of the light that the darkest stains on paving absorb.</summary>
     const float Stains = 0.17f;
 
-    /// <summary>Number of bright stripes that run outwards from the centre of raked sand. Between them are as many dark ones.</summary>
+    /// <summary>Number of bright stripes from the centre of raked sand to its edge.</summary>
     const int Rays = 10;
 
     static readonly Vector3 Stubble = Soil.Lit(0xD6B258), SnowShade = Soil.Lit(0xA9C2E6), Scree = Soil.Lit(0x8A8C88);
@@ -18,7 +18,7 @@ sealed partial class Terrain
     /// <summary>Colours of the bare ground, with rock on steep slopes.</summary>
     readonly Vector3[,] colours;
 
-    /// <summary>Colours of the ground as if steep slopes had no rock. Used for the flat tops of ledges.</summary>
+    /// <summary>Colours of the ground without rock, for the flat tops of ledges.</summary>
     readonly Vector3[,] covers;
     readonly Surface[,] surfaces;
 
@@ -51,7 +51,7 @@ sealed partial class Terrain
         return stains + Soil.Gloom * (1 - surface.Snow) * (1 - 0.6f * surface.Earth) * clouds;
     }
 
-    /// <summary>Returns the density of the flowers that grow in patches beside roads, squares and fields, 0 to 1.</summary>
+    /// <summary>Returns the density of flowers beside roads, squares and fields, 0 to 1.</summary>
     public float Bloom(int x, int z) => Lines.Smooth(-0.2f, 0.6f, clearance[x, z]) * Lines.Smooth(5, 2, clearance[x, z]) * Lines.Smooth(-0.05f, 0.2f, Noise.Layers(x / 9f, z / 9f, octaves: 2, seed: 51));
 
     /// <summary>Paints the natural ground: grass, rock, shores and river beds.</summary>
@@ -62,13 +62,13 @@ sealed partial class Terrain
         var wide = Noise.Layers(x / 64f, z / 64f, octaves: 3, seed + 21);
         var colour = Vector3.Lerp(Soil.Grass, Soil.LightGrass, Lines.Smooth(0, 0.28f, patches));
         colour = Vector3.Lerp(colour, Soil.Meadow, Lines.Smooth(0, 0.26f, wide * 0.8f - patches * 0.7f));
-        // Small patches, so that the grass also varies within a few steps of the player.
+        // Small patches, so that the grass also varies close to the player.
         colour = Vector3.Lerp(colour, near > 0 ? Soil.LightGrass : Soil.Meadow, Lines.Smooth(0.04f, 0.3f, MathF.Abs(near)) * 0.6f);
         // Grass is drier on slopes, and worn beside roads.
         var dry = Lines.Smooth(0.1f, 0.36f, patches * 0.5f - wide + Slope(x, z) * 0.25f);
         var worn = Lines.Smooth(2.4f, -0.5f, clearance[x, z] + patches * 4) * Lines.Smooth(-6, -2, clearance[x, z]);
         colour = Vector3.Lerp(colour, Soil.DryGrass, MathF.Max(dry, worn) * 0.7f);
-        // Rock on steep slopes belongs in "colours" only: "covers" is for the flat tops of ledges.
+        // Only "colours" has rock: "covers" is for the flat tops of ledges.
         colours[x, z] = OverWater(Vector3.Lerp(colour, Soil.Rock, Lines.Smooth(0.68f, 0.9f, Slope(x, z))), x, z, patches);
         covers[x, z] = OverWater(colour, x, z, patches);
     });
@@ -98,7 +98,7 @@ sealed partial class Terrain
                     Rake(spot, element.Number("radius"));
                 break;
             case "patch" when element.Has("worn"):
-                // Gaps in worn paving show earth if the element has the attribute "paved", otherwise the natural ground.
+                // With the attribute "paved", gaps in worn paving show earth.
                 foreach (var spot in element.Places("at"))
                     Wear(spot, element.Number("radius"), element.Number("worn"), isEarth: element.Has("paved"));
                 break;
@@ -130,7 +130,7 @@ sealed partial class Terrain
         }
     }
 
-    /// <summary>Covers the ground with snow in long, wind-blown waves, except on steep slopes. Scree lies around the snow.</summary>
+    /// <summary>Covers all but steep slopes with wind-blown snow, and adds scree around it.</summary>
     void Drift(Vector2 middle, float reach) => Around(middle, reach + 18, (x, z, distance) =>
     {
         var rough = Noise.Layers(x / 11f, z / 11f, octaves: 3);
@@ -151,7 +151,7 @@ sealed partial class Terrain
         surface.Snow = MathF.Max(surface.Snow, snow);
     });
 
-    /// <summary>Paints raked sand as a star of light and dark rays, with dark spots where fights have trodden the sand flat.</summary>
+    /// <summary>Paints raked sand as light and dark rays, with spots of trodden sand.</summary>
     void Rake(Vector2 middle, float radius) => Around(middle, radius, (x, z, distance) =>
     {
         var ray = MathF.Cos(MathF.Atan2(x - middle.X, z - middle.Y) * Rays);

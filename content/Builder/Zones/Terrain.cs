@@ -3,27 +3,27 @@ using Builder.Art.Scenery;
 
 namespace Builder.Zones;
 
-/// <summary>Heights and colours of a zone's ground, with a vertex for each metre. Water is at height 0.</summary>
+/// <summary>Heights and colours of a zone's ground for each metre. Water is at height 0.</summary>
 sealed partial class Terrain
 {
     /// <summary>Maximum depth of water in metres in which characters walk.</summary>
     public const float Wading = 0.35f;
 
-    /// <summary>Distance in metres up to which <see cref="clearance"/> is computed around roads and patches. Scattered models cannot keep farther away.</summary>
+    /// <summary>Distance in metres up to which <see cref="clearance"/> is exact around roads and patches.</summary>
     const float WidestClearing = 8;
 
-    /// <summary><c>CliffFrom</c>: slope from which rock is shaped into ledges, where 1 is 45 degrees. <c>LedgeHeight</c>: height of a ledge in metres.</summary>
+    /// <summary>Rise per metre from which rock gets ledges, and their height in metres.</summary>
     const float CliffFrom = 0.86f, LedgeHeight = 5.5f;
 
-    /// <summary>Maximum distance in metres by which the shore lies farther inland than the coast's line in the recipe.</summary>
+    /// <summary>Maximum metres that the shore lies inland of the recipe's coast line.</summary>
     const float Surf = 5;
 
     readonly float[,] heights;
 
-    /// <summary>Distance in metres to the nearest area without scattered models, such as a road, square or field; negative within the area.</summary>
+    /// <summary>Metres to the nearest area without scattered models, such as a road; negative inside.</summary>
     readonly float[,] clearance;
 
-    /// <summary>Slope before rock is shaped into ledges. Keeps characters and scattered models off the flat tops of the ledges.</summary>
+    /// <summary>Slope before ledges are shaped. Keeps characters off the ledges' flat tops.</summary>
     readonly float[,] climb;
 
     /// <summary>The lines of the coasts, with the sea to their right.</summary>
@@ -54,12 +54,12 @@ sealed partial class Terrain
         var rolling = recipe.Number("rolling", 0.5f);
         var seed = (int)recipe.Number("seed", 0);
         Change((place, _) => ground + Noise.Layers(place.X / 38, place.Y / 38, octaves: 3, seed) * rolling);
-        // 99 metres means that no road, square or field is near. Shape lowers the distance around each one.
+        // 99 metres means that no road, square or field is near.
         Each((x, z) => clearance[x, z] = 99);
         foreach (var element in recipe.Children)
             Shape(element);
         Each((x, z) => climb[x, z] = Slope(x, z));
-        // "top", the maximum height of walkable ground, also turns off ledges: the walls of underground halls must not get any.
+        // "top", the maximum height of walkable ground, also turns off ledges in the walls of halls.
         if (!recipe.Has("top"))
             Change(BreakIntoLedges);
         Paint(seed);
@@ -72,7 +72,7 @@ sealed partial class Terrain
     /// <summary>Beyond the zone's border, returns the height at its nearest point.</summary>
     public float Height(int x, int z) => heights[Math.Clamp(x, 0, Width), Math.Clamp(z, 0, Depth)];
 
-    /// <summary>Returns the distance in metres to the nearest cleared area, such as a road, square or field. Exact only up to <see cref="WidestClearing"/>.</summary>
+    /// <summary>Returns the metres to the nearest cleared area, exact up to <see cref="WidestClearing"/>.</summary>
     public float Clearance(Vector2 place) => Between(place, (x, z) => clearance[x, z]);
 
     public Vector3 Normal(int x, int z) =>
@@ -109,7 +109,7 @@ sealed partial class Terrain
     /// <summary>Noise from -0.5 to 0.5, made of flat triangles that meet in sharp edges.</summary>
     static float Facets(Vector2 place)
     {
-        // Skews the triangular grid into squares, as simplex noise does. The factor is (sqrt(3) - 1) / 2.
+        // Skews triangles into squares, as simplex noise does, by (sqrt(3) - 1) / 2.
         place += new Vector2((place.X + place.Y) * 0.366f);
         var x = (int)MathF.Floor(place.X);
         var y = (int)MathF.Floor(place.Y);
@@ -121,7 +121,7 @@ sealed partial class Terrain
         return Noise.Cell(x, y) * (1 - high) + third * (high - low) + Noise.Cell(x + 1, y + 1) * low - 0.5f;
     }
 
-    /// <summary>Shapes the ground for an element of the recipe. Also updates <see cref="clearance"/> around areas such as roads and fields.</summary>
+    /// <summary>Shapes the ground for an element of the recipe, and updates <see cref="clearance"/>.</summary>
     void Shape(ZoneElement element)
     {
         switch (element.Kind)
@@ -195,7 +195,7 @@ sealed partial class Terrain
         });
     }
 
-    /// <summary>Turns the land to the right of a coast's line into sea, with a beach on the left.</summary>
+    /// <summary>Adds sea to the right of a coast's line, and a beach to the left.</summary>
     void ShapeSea(ZoneElement element)
     {
         var coast = Lines.Soften(element.Places("coast"));
@@ -209,7 +209,7 @@ sealed partial class Terrain
         });
     }
 
-    /// <summary>Returns the distance of a place from a rectangle: the larger of the distances along x and z. Negative inside.</summary>
+    /// <summary>Returns the larger distance from a rectangle, along x or z. Negative inside.</summary>
     static float Outside(Vector2 low, Vector2 high, Vector2 place)
     {
         var apart = Vector2.Max(low - place, place - high);
@@ -237,7 +237,7 @@ sealed partial class Terrain
 
     void Change(Func<Vector2, float, float> change) => Each((x, z) => heights[x, z] = change(new Vector2(x, z), heights[x, z]));
 
-    /// <summary>Visits each vertex within reach of a line once, with the line's nearest point and the distance from it.</summary>
+    /// <summary>Visits each vertex near a line once, with the nearest point and its distance.</summary>
     void Along(Vector2[] line, float reach, Action<int, int, Vector2, float> visit)
     {
         // Searches only around each segment, because most of a zone lies far from it.

@@ -6,7 +6,7 @@ namespace Builder.Zones;
 /// <summary>Loads models, and finds their parts between knee and chest height, which block walkers.</summary>
 sealed class WalkObstacles(string modelFolder)
 {
-    /// <summary>Only the parts of a model between these heights block walkers. In metres above the position of the model.</summary>
+    /// <summary>Heights in metres above a model's position between which it blocks walkers.</summary>
     const float Knee = 0.35f, Chest = 1.2f;
 
     /// <summary>Offset of the tested points from whole metres, where edges between triangles often lie.</summary>
@@ -31,7 +31,7 @@ sealed class WalkObstacles(string modelFolder)
         }
     }
 
-    /// <summary>Returns the ground vertices that are inside a model at chest height. <see cref="Of"/> finds only the model's surface.</summary>
+    /// <summary>Returns the ground vertices inside a model at chest height.</summary>
     public IEnumerable<(int X, int Z)> Within(Placement placement)
     {
         var mesh = Load(placement.Model);
@@ -45,7 +45,7 @@ sealed class WalkObstacles(string modelFolder)
         return crossings.Where(corner => corner.Value > 0).Select(corner => corner.Key);
     }
 
-    /// <summary>Casts a ray upward to <paramref name="maxHeight"/> at each ground vertex. Adds 1 if it enters the model through the triangle, -1 if it leaves.</summary>
+    /// <summary>Adds 1 where a ray from below enters the model, -1 where it leaves.</summary>
     static void CountCrossings(Dictionary<(int, int), int> crossings, Vector3 a, Vector3 b, Vector3 c, float maxHeight)
     {
         var low = Vector3.Min(a, Vector3.Min(b, c));

@@ -18,10 +18,10 @@ sealed class WalkableGround
     /// <summary>Distance in metres below which an obstacle counts as running through a square's middle.</summary>
     const float AtMiddle = 0.25f;
 
-    /// <summary>Margin in metres around obstacles in which vertices are updated. Must not be below 1, or it could miss vertices next to blocked ones.</summary>
+    /// <summary>Metres around obstacles in which vertices are updated. Below 1, some would be missed.</summary>
     const float ToNextVertex = 1.5f;
 
-    /// <summary>Value of <see cref="freeDistance"/> that blocks a vertex. Near 0, so that the walkable ground ends close to the vertex.</summary>
+    /// <summary>Value of <see cref="freeDistance"/> that blocks a vertex, but little ground around it.</summary>
     const float JustBelowZero = -0.01f;
 
     /// <summary>Maximum width and height in metres of steep river banks, which flyers can cross.</summary>
@@ -53,7 +53,7 @@ sealed class WalkableGround
             if (placement is { IsPassage: true, IsSoft: false })
                 Open(placement);
         }
-        // Must come after Open has made the bridges walkable, so that obstacles on them still block walkers.
+        // Must come after Open, so that obstacles on bridges still block walkers.
         foreach (var placement in placements)
         {
             if (placement.IsPassage || placement.IsSoft)
@@ -70,10 +70,10 @@ sealed class WalkableGround
     public static List<GroundPiece> Cut(ZoneElement recipe, Terrain terrain, IReadOnlyCollection<Placement> placements, WalkObstacles walkObstacles) =>
         new WalkableGround(recipe, terrain, placements, walkObstacles).Cut();
 
-    /// <summary>Estimates how far each vertex is from steep slopes and deep water, and marks the vertices of rivers.</summary>
+    /// <summary>Estimates each vertex's distance from unwalkable ground, and marks rivers.</summary>
     void MeasureTerrain(ZoneElement recipe)
     {
-        // Ground higher than "top", in metres, is not walkable, such as the rock around an underground hall.
+        // Ground above "top" metres is not walkable, such as rock around halls.
         var top = recipe.Number("top", 1000);
         (Vector2[] Way, float Reach)[] rivers =
             [.. recipe.Children.Where(element => element.Kind == "river").Select(element => (Lines.Soften(element.Places("way")), element.Number("width") / 2 + Bank))];
@@ -126,7 +126,7 @@ sealed class WalkableGround
         Visit((low + high) / 2, Vector2.Distance(low, high) / 2 + BodyRadius + ToNextVertex, (x, z) =>
         {
             var distance = DistanceTo(outline, new Vector2(x, z)) - BodyRadius;
-            // Vertices blocked by an obstacle, such as a pier in a river, do not count as water.
+            // Obstacles in rivers, such as piers, do not count as water.
             isWater[x, z] &= distance > 0;
             freeDistance[x, z] = MathF.Min(freeDistance[x, z], distance);
         });
@@ -139,7 +139,7 @@ sealed class WalkableGround
         var high = outline.Aggregate(Vector2.Max);
         Visit((low + high) / 2, Vector2.Distance(low, high) / 2 + ToNextVertex, (x, z) =>
         {
-            // Marks squares with a wall through the middle, so that CutEdge separates the ground on both sides.
+            // Marks squares that a wall divides, so that CutEdge separates both sides.
             isCrossed[x, z] |= DistanceTo(outline, new Vector2(x + 0.5f, z + 0.5f)) < AtMiddle;
             Close(Math.Min(x + 1, terrain.Width), z);
             Close(x, Math.Min(z + 1, terrain.Depth));
@@ -147,7 +147,7 @@ sealed class WalkableGround
             void Close(int nextX, int nextZ)
             {
                 var areOpen = freeDistance[x, z] > 0 && freeDistance[nextX, nextZ] > 0;
-                // Walls that cross this edge farther from its middle are within BodyRadius of a vertex, so Block has already found them.
+                // Walls farther from the edge's middle are near a vertex: Block has found them.
                 const float MaxFromMiddle = 0.5f - BodyRadius;
                 if (!areOpen || DistanceTo(outline, new Vector2(x + nextX, z + nextZ) / 2) > MaxFromMiddle)
                     return;
@@ -186,7 +186,7 @@ sealed class WalkableGround
         }
     }
 
-    /// <summary>Divides the ground into pieces: large squares where possible, then rectangles, and last the small pieces along the ground's edge.</summary>
+    /// <summary>Divides the ground into pieces, large squares first and the edges last.</summary>
     List<GroundPiece> Cut()
     {
         var pieces = new List<GroundPiece>();
@@ -197,7 +197,7 @@ sealed class WalkableGround
             {
                 for (var z = 0; z + size <= terrain.Depth; z += size)
                 {
-                    // Testing isDone at one corner is enough, because earlier pieces cover the whole square or none of it.
+                    // One corner is enough: earlier pieces cover the whole square or none of it.
                     if (isDone[x, z] || !IsUniform(x, z, size))
                         continue;
                     var (width, depth) = size > 1 ? (size, size) : Extend(isDone, x, z);
@@ -220,7 +220,7 @@ sealed class WalkableGround
         return pieces;
     }
 
-    /// <summary>Returns the size of a rectangle with one kind of ground that starts at the square (x, z).</summary>
+    /// <summary>Returns the size of a rectangle of uniform ground from (x, z).</summary>
     (int Width, int Depth) Extend(bool[,] isDone, int x, int z)
     {
         var width = 1;
@@ -279,7 +279,7 @@ sealed class WalkableGround
             dry.Add(edge);
             wet.Add(edge);
         }
-        // Six points mean two opposite walkable corners. With a wall between them, each gets its own triangle.
+        // A wall separates two opposite walkable corners: each gets its own triangle.
         if (dry.Count == 6 && isCrossed[x, z])
         {
             var isFirstDry = freeDistance[x, z] > 0;
@@ -290,7 +290,7 @@ sealed class WalkableGround
         {
             pieces.Add(new GroundPiece([.. dry], Topography: 0, GateAt(x, z)));
         }
-        // Skips the water if two shores cross the square (six points), because it would overlap the land.
+        // Six points mean two shores in one square. Water would overlap the land.
         if (isShore && (wet.Count is 3 or 4 or 5) && dry.Count < 6)
             pieces.Add(new GroundPiece([.. wet], AStarNode.topographyWater, GateAt(x, z)));
     }
@@ -298,7 +298,7 @@ sealed class WalkableGround
     /// <summary>Returns the point between a and b at which the walkable ground ends.</summary>
     GroundPoint Edge((int X, int Z) a, (int X, int Z) b)
     {
-        // Always calculates from the same end, so that both squares at this edge get exactly the same point.
+        // Calculates from the same end for both squares, to avoid rounding differences.
         if (a.X + a.Z > b.X + b.Z)
             (a, b) = (b, a);
         var from = freeDistance[a.X, a.Z];

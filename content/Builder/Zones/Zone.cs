@@ -11,7 +11,7 @@ sealed class Zone
     /// <summary>Values of <see cref="Engine.Atmosphere"/> that differ from a clear day; null if none do.</summary>
     public ZoneElement? Air { get; }
 
-    /// <summary>Atmospheres of single places, with values of <see cref="Engine.Atmosphere"/>. The attribute "at" is the position around which they apply.</summary>
+    /// <summary>Local values of <see cref="Engine.Atmosphere"/>. The attribute "at" is their position.</summary>
     public ZoneElement[] LocalAirs { get; }
 
     /// <summary>Name of the template in effects/moods with the zone's wind, ambient sounds and screen effects.</summary>

@@ -15,7 +15,7 @@ sealed class ZoneCells
     /// <summary>Minimum height in metres of the solid models on the layer that is visible from farthest away.</summary>
     const float TallFrom = 2.5f;
 
-    /// <summary><c>SkyHeight</c>: half the height of each cell, in metres. <c>SightRadius</c>: distance in metres within which sub-scenes are loaded.</summary>
+    /// <summary>Half a cell's height, and the distance within which sub-scenes load, in metres.</summary>
     const float SkyHeight = 200, SightRadius = 120;
 
     readonly string zone;
@@ -39,7 +39,7 @@ sealed class ZoneCells
 
     public string Bundle => $"map/{zone.ToLowerInvariant()}_cells";
 
-    /// <summary>Writes the components that load the cells and sub-scenes. The zone's own scene contains these components instead of the scenery.</summary>
+    /// <summary>Writes the components that load the cells and sub-scenes.</summary>
     public void Describe(StringBuilder text)
     {
         var bounds = Cells.Select(cell => $"{Numbers(cell.Center)} {Numbers(cell.Extents)}");
@@ -109,7 +109,7 @@ sealed class ZoneCells
         return Vector2.Clamp(at, Vector2.Min(from, to), Vector2.Max(from, to)) == at;
     }
 
-    /// <summary>Returns the cell of a place, or the nearest one for places on the zone's border or beyond it.</summary>
+    /// <summary>Returns the index of the cell nearest to a place.</summary>
     int CellOf(Vector3 place) => CellGrid.Find(Cells, Vector3.Clamp(place, grid.Area.Min + Vector3.One, grid.Area.Max));
 
     string SceneOf(ZoneElement box) => $"{zone}_{box.Text("name")}";

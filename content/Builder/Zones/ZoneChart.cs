@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Builder.Zones;
 
-/// <summary>Draws a zone or a part of it for the map window. The chart's row in the table MapData must have the same centre.</summary>
+/// <summary>Draws a zone's chart for the map window. The chart's row in MapData must have the same centre.</summary>
 sealed class ZoneChart(ZoneElement element, Terrain terrain)
 {
     public const int Size = 1024;
 
-    /// <summary>Side length in pixels at which the chart is drawn, before it is scaled down to <see cref="Size"/> for smooth edges.</summary>
+    /// <summary>Side length in pixels before the chart is scaled down for smooth edges.</summary>
     const int DrawnSize = 2 * Size;
 
-    /// <summary><c>ContourMetres</c>: height in metres between two contour lines. <c>LongestShadow</c>: maximum metres that a shadow reaches east and south.</summary>
+    /// <summary>Height between contour lines, and how far shadows reach, in metres.</summary>
     const float ContourMetres = 4, LongestShadow = 5;
 
     static readonly Vector3 Paper = new(0.62f, 0.5f, 0.3f), Ink = new(0.03f, 0.022f, 0.015f), Sun = Vector3.Normalize(new Vector3(-1, 1.6f, 1));
@@ -18,7 +18,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
 
     readonly Vector2 middle = element.Has("at") ? element.Place("at") : new Vector2(terrain.Width, terrain.Depth) / 2;
 
-    /// <summary>Side length in metres of the area on the chart. In MapData, <c>mapScale</c> must be <see cref="Size"/> / breadth.</summary>
+    /// <summary>Side length in metres. In MapData, <c>mapScale</c> must be <see cref="Size"/> / breadth.</summary>
     readonly float breadth = element.Number("breadth", terrain.Width);
 
     /// <summary>Suffix of the file's name, after the zone's name.</summary>
@@ -41,7 +41,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
             colours[i] = colour;
             ground[i] = height;
         });
-        // The height of the highest object at each pixel, or of the ground if there is none.
+        // Height of the highest object or the ground at each pixel.
         var tops = (float[])ground.Clone();
         foreach (var placement in placements)
             Draw(placement, models.Load(placement.Model), colours, tops);
@@ -78,7 +78,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
             return false;
         }
 
-        // Whether an object at a pixel is higher than the given height. The ground does not count.
+        // Whether an object, not the ground, is higher than the given height.
         bool Rises(int x, int y, float height) =>
             x is >= 0 and < DrawnSize && y is >= 0 and < DrawnSize && tops[y * DrawnSize + x] > MathF.Max(height, ground[y * DrawnSize + x]);
     }
@@ -88,7 +88,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
         var height = Between(place, (x, z) => new Vector3(terrain.Height(x, z))).X;
         if (height < 0)
             return (Water(height), 0);
-        // How much of the ground here is earth, paving and wheat, each from 0 to 1.
+        // Fractions of earth, paving and wheat on the ground, 0 to 1.
         var laid = Between(place, (x, z) => new Vector3(terrain.SurfaceAt(x, z).Earth, terrain.SurfaceAt(x, z).Paved, terrain.SurfaceAt(x, z).Wheat));
         var colour = Between(place, terrain.BareColour) * (1 - 0.18f * laid.Z * Lines.Smooth(-0.3f, 0.3f, MathF.Sin(place.Y * 3)));
         // Paths are light with a dark edge.
@@ -96,7 +96,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
         colour = Vector3.Lerp(colour, terrain.Soil.Earth * 1.25f, Lines.Smooth(0.38f, 0.5f, laid.X));
         colour = Vector3.Lerp(colour, terrain.Soil.Paving, Lines.Smooth(0.4f, 0.55f, laid.Y));
         var normal = Vector3.Normalize(Between(place, terrain.Normal));
-        // Metres that the ground rises across a pixel. Keeps contour lines equally wide on all slopes.
+        // Rise of the ground per pixel, so that contour lines are equally wide.
         var rise = MathF.Sqrt(1 - MathF.Min(1, normal.Y * normal.Y)) / normal.Y * Step;
         var contour = Lines.Smooth(1.5f * rise + 0.001f, 0, MathF.Abs(height - MathF.Round(height / ContourMetres) * ContourMetres));
         return (colour * Lit(normal) * (1 - 0.3f * contour * (1 - laid.X)), height);
@@ -106,7 +106,7 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
     /// <param name="height">height of the ground relative to the water's surface, in metres; always negative</param>
     Vector3 Water(float height)
     {
-        // Swaps the colours for shallow and deep in molten rock, which is brightest in the middle.
+        // Molten rock is brightest in the middle, so its colours are swapped.
         var isMolten = terrain.Soil.Glow > 0;
         var shallow = isMolten ? terrain.Soil.Deep : Shallows;
         var deep = isMolten ? terrain.Soil.Shallow : Deep;

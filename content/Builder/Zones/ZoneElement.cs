@@ -5,8 +5,8 @@ using System.Xml.Linq;
 
 namespace Builder.Zones;
 
-/// <summary>An XML element of a zone's recipe. A position is "x z" in metres. Commas separate several positions.</summary>
-/// <param name="readAttributes">collects the attributes that were read, so that <see cref="RefuseUnasked"/> can find unknown ones</param>
+/// <summary>An XML element of a zone's recipe. Positions are "x z", in metres.</summary>
+/// <param name="readAttributes">the attributes read so far, for <see cref="RefuseUnasked"/></param>
 sealed class ZoneElement(string file, XElement element, HashSet<XAttribute> readAttributes)
 {
     public string Kind => element.Name.LocalName;

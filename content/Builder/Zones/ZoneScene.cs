@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Builder.Zones;
 
-/// <summary>Creates the text of a zone's scene file. The scenery of a streamed zone is in separate files.</summary>
+/// <summary>Creates the text of a zone's scene file.</summary>
 static class ZoneScene
 {
     static readonly (string Name, string Value)[] ClearAir = [("FogStart", "80"), ("FogDensity", "0.008"), ("SunPower", "1.15")];
@@ -38,7 +38,7 @@ static class ZoneScene
         foreach (var landmark in zone.Landmarks)
             Add(text, landmark);
         text.Append("  </obj>\n");
-        // The scenery of cells is in separate files, which the game loads around the player.
+        // Streamed zones have their scenery in separate files.
         if (zone.Cells != null)
             zone.Cells.Describe(text);
         else

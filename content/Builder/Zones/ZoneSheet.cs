@@ -6,7 +6,7 @@ using VYRShareLib;
 namespace Builder.Zones;
 
 /// <summary>
-/// Draws a zone's navmesh and routes for developers, with a view of the zone beside them.
+/// Draws a zone and its navmesh for developers.
 /// <c>Builder zone-sheet OUT.png ZONE [fromX,fromZ,toX,toZ]</c>
 /// </summary>
 sealed class ZoneSheet(Zone zone)
@@ -46,14 +46,14 @@ sealed class ZoneSheet(Zone zone)
             canvas.DrawPath(outline, triangle.IsDry ? dry : wet);
             canvas.DrawPath(outline, edge);
         }
-        // Draws two sides of each cell. Its neighbours draw the others, except on the zone's border.
+        // Draws two sides of each cell. Its neighbours draw the others.
         foreach (var cell in zone.Cells?.Cells ?? [])
             Line(canvas, SKColors.White, 2, [new(cell.Min.X, cell.Max.Z), new(cell.Max.X, cell.Max.Z), new(cell.Max.X, cell.Min.Z)]);
         foreach (var (a, b) in zone.Roads.Lines)
             Line(canvas, SKColors.RoyalBlue, 3, [zone.Roads.Points[a], zone.Roads.Points[b]]);
         foreach (var flight in zone.Flights)
         {
-            // Each Bézier curve runs from vectorPath[i] to vectorPath[i + 3], with two control points between.
+            // vectorPath has two control points between each two anchors.
             for (var i = 1; i + 3 < flight.vectorPath.Count; i += 3)
             {
                 const int steps = 20;

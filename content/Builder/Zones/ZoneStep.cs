@@ -5,7 +5,7 @@ namespace Builder.Zones;
 /// <summary>Builds the game's files for each zone in content/zones whose sources have changed.</summary>
 sealed class ZoneStep(string root)
 {
-    /// <summary>Source code that affects the zone files: folders or single files. After a change, the zones are built again.</summary>
+    /// <summary>Source files and folders that affect the zone files.</summary>
     static readonly string[] Code =
     [
         "content/Builder/Zones", "content/Builder/Art/Scenery/Noise.cs", "content/Builder/Art/PictureFiles.cs", "content/Builder/Models/Shapes/PartMaterial.cs",
@@ -58,7 +58,7 @@ sealed class ZoneStep(string root)
             File.Delete(old);
     }
 
-    /// <summary>Returns a zone's source files: its recipe and spawners, the models that it places, and the code in <see cref="Code"/>.</summary>
+    /// <summary>Returns the files whose changes require the zone to be built again.</summary>
     public IEnumerable<string> SourcesOf(string name)
     {
         var recipe = Path.Combine(recipes, name + ".xml");
@@ -86,7 +86,7 @@ sealed class ZoneStep(string root)
         File.WriteAllText(file, stamp);
     }
 
-    /// <summary>Returns the folder of the zone's scene and the folder of its cells. Only streamed zones have the second folder.</summary>
+    /// <summary>Returns the folders of the zone's scene and cells. Only streamed zones have cells.</summary>
     string[] FoldersOf(string name) => [Path.Combine(scenes, name.ToLowerInvariant()), Path.Combine(scenes, name.ToLowerInvariant() + "_cells")];
 
     string[] GroundFilesOf(string name) => Array.ConvertAll(["", "_pathLine", "_flightPath"], ending => Path.Combine(grounds, name + ending + ".bytes"));

@@ -28,7 +28,7 @@ public sealed class AccountStore(Store store)
 
     public Account? Find(string loginId) => _accounts.Find(Key(loginId));
 
-    /// <summary>Finds a character by id, online or not. Save the returned account after a change to the character.</summary>
+    /// <summary>Finds a character by id. After a change to the character, save the returned account.</summary>
     public (Account Account, SavedCharacter Character)? FindCharacter(long id) => FindCharacter(character => character.Info.id == id);
 
     /// <summary>Finds a character by name, ignoring case.</summary>

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A character as it is saved. Each feature adds its members in a partial file in its own folder.</summary>
+/// <summary>A character as it is saved. Features add members in their own folders.</summary>
 public sealed partial class SavedCharacter
 {
     public int ServerGroupId { get; set; }

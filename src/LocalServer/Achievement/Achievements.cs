@@ -76,7 +76,7 @@ static class Achievements
         {
             held[held.IndexOf(step)] = next;
             Subscribe(player, next);
-            // Clients receive the next step with this reply, so its completion must be sent afterwards.
+            // The client must receive the next step with this reply before its completion.
             if (next.IsCompleteCondition())
                 player.Server.AfterReply(next.SetCompleted);
         }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Gives characters titles for some achievements. A character has only its highest title, with the status effect of that title.</summary>
+/// <summary>Gives characters a title, and its status effect, for some achievements.</summary>
 static class Titles
 {
     /// <summary>The achievements whose reward includes a title, lowest title first.</summary>
@@ -27,7 +27,7 @@ static class Titles
         StatusEffects.ApplyOnly(actor, Table.GetTitleData(title)?.statusEffectId ?? 0, allEffects);
     }
 
-    /// <summary>Whether an achievement's reward was claimed. This is true for all steps before the current step of a chain.</summary>
+    /// <summary>Whether an achievement's reward was claimed. Past steps of a chain count as claimed.</summary>
     static bool HasClaimed(Player player, int achievementId)
     {
         var row = ServerTables.All.loaderAchievement.GetAchievementData(achievementId)!;
