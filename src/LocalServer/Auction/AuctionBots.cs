@@ -2,20 +2,20 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Simulated dealers of the auction house, if bots are enabled. They keep every category stocked and buy fairly priced listings.</summary>
+/// <summary>Simulated dealers that sell items in the auction house and buy fairly priced ones.</summary>
 public static class AuctionBots
 {
     const int KindsPerCategory = 5, HighestEnchant = 6, HighestRank = 4;
 
-    /// <summary>Item id of an axe that bots keep in stock, and its number of listings, which fill more than one page of results.</summary>
+    /// <summary>Item id of an axe whose listings fill more than one page of results.</summary>
     const int Staple = 2111305, StapleListings = 24;
 
     static readonly TimeSpan Hesitation = TimeSpan.FromMinutes(1);
 
-    /// <summary>Highest price that dealers pay and lowest that they ask, relative to an item's value. They must ask more than they pay.</summary>
+    /// <summary>Dealers' highest buying and lowest selling price, relative to an item's value. The first must be lower.</summary>
     const double Generosity = 1.04, CheapestOffer = 1.05;
 
-    /// <summary>Returns the value of a stack in gems. Ignores reforging, or players could reforge items and sell them at a profit.</summary>
+    /// <summary>Returns a stack's value in gems. Ignores reforging, or players could profit from it.</summary>
     public static long PriceOf(Item piece) => Math.Max(1, (long)(GemPrice.Of(piece.Row) * piece.count));
 
     static double AskingPrice(Item piece) => PriceOf(piece) * (1 + 0.2 * (piece.GetReforgeRank() + piece.reforgeEnchant));
@@ -28,7 +28,7 @@ public static class AuctionBots
             return;
         var table = ServerTables.All.loaderAuction;
         var market = server.Market;
-        // Removes the dealers' expired listings, and then lists new items in each category without a dealer's listing.
+        // Dealers' listings have seller id 0.
         market.Of(sellerId: 0).FindAll(listing => listing.Expires <= server.Clock.LocalNow).ForEach(market.Remove);
         var stock = market.OnSale(serverGroupId).Where(listing => listing.SellerId == 0).Select(listing => listing.ItemForSale.Row).ToList();
         var stockedCategories = stock.Select(row => Market.RowOf(row)?.subType ?? 0);
@@ -42,7 +42,7 @@ public static class AuctionBots
             AddListings(server, serverGroupId, Staple, StapleListings);
     }
 
-    /// <summary>Returns the item id of the given kind at a random enchant level. Each enchant level has its own item id.</summary>
+    /// <summary>Returns the item id for a random enchant level of <paramref name="kind"/>.</summary>
     static int DrawItemId(GameServer server, AuctionTable kind)
     {
         if (kind.enchantGroup == 0)
@@ -51,9 +51,9 @@ public static class AuctionBots
         return levels is { Count: > 0 } ? levels[server.Random.Next(levels.Count)].itemId : kind.itemId;
     }
 
-    /// <summary>Adds listings of an item. Before that, records two sales between dealers, so that the item has a market price.</summary>
     static void AddListings(GameServer server, int serverGroupId, int itemId, int count)
     {
+        // Two sales between dealers give the item a market price.
         server.Market.MarkSold(Offer(markUp: 0.9), buyerId: 0);
         server.Market.MarkSold(Offer(markUp: 1.1), buyerId: 0);
         for (var i = 0; i < count; i++)
@@ -106,7 +106,7 @@ public static class AuctionBots
         foreach (var listing in server.Market.Listings.Where(listing => listing.SellerId != 0 && listing.StateAt(now) == eAuctionState.Selling).ToList())
         {
             var prices = server.Market.Prices(listing.ServerGroupId, listing.ItemForSale.itemId);
-            // The average price alone is not enough: two players could raise it by buying from each other.
+            // Checks PriceOf too, because players could raise the average price among themselves.
             var isFair = listing.Price <= PriceOf(listing.ItemForSale) * Generosity && (prices.count == 0 || listing.UnitPrice <= prices.avgPrice);
             if (isFair && now - listing.Opens >= Hesitation)
                 server.Market.MarkSold(listing, buyerId: 0);

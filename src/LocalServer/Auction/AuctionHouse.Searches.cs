@@ -34,7 +34,7 @@ static partial class AuctionHouse
         return player.Server.Market.OnSale(player.ServerGroupId);
     }
 
-    /// <summary>Counts listings: for each kind of item in a category, or for each enchant level of one kind.</summary>
+    /// <summary>Counts listings by kind of item, or by enchant level.</summary>
     static SC_AuctionSummaryList Summarise(Player player, CS_AuctionSummaryList request)
     {
         var isDetail = request.summaryType == eAuctionSummaryType.detail;

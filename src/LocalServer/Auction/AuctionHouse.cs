@@ -29,7 +29,7 @@ static partial class AuctionHouse
         var result = CheckSale(player, request, stack, period);
         if (result != eCommonResult.Success)
             return new() { result = result };
-        // The price is in gems. The period's cost is the fee per gem, in gold.
+        // period.cost is the fee in gold for each gem of the price.
         var feeInGold = (long)request.price * period!.cost;
         if (Goods.Pay(player, eCurrencyType.Gold, feeInGold) != eCommonResult.Success)
             return new() { result = eCommonResult.NotEnoughAuctionSellFee };

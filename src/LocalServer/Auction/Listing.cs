@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>An auction house listing, kept after its sale for the payout and the sales history. Times are in the servers' local time.</summary>
+/// <summary>An auction house listing. Times are in the servers' local time.</summary>
 public sealed class Listing
 {
     public long Id { get; set; }
@@ -23,7 +23,7 @@ public sealed class Listing
     public DateTime Expires { get; set; }
     public DateTime? Sold { get; set; }
 
-    /// <summary>Gems deducted from the price for the auction house and the castle's tax; 0 until the item is sold.</summary>
+    /// <summary>Gems deducted from the seller's payout, including the castle's tax.</summary>
     public int Commission { get; set; }
 
     [System.Text.Json.Serialization.JsonIgnore] public double UnitPrice => (double)Price / ItemForSale.count;

@@ -15,7 +15,7 @@ public sealed class Market(GameServer server)
 
     DateTime Now => server.Clock.LocalNow;
 
-    /// <summary>Returns an item's auction table row, which all its enchant levels share. Null if the item cannot be auctioned.</summary>
+    /// <summary>Returns an item's auction table row. Null if the item cannot be auctioned.</summary>
     public static AuctionTable? RowOf(ItemData item) => ServerTables.All.loaderAuction.GetAuctionDataOf(item);
 
     public Listing? Find(long id) => _listings.Find($"{id}");
@@ -31,7 +31,7 @@ public sealed class Market(GameServer server)
         return listing;
     }
 
-    /// <summary>Returns the number of an item's recent sales, and their lowest, highest and average price for one piece.</summary>
+    /// <summary>Summarises an item's recent sales. Prices are for one piece.</summary>
     public AuctionPriceInfo Prices(int serverGroupId, int itemId)
     {
         var since = Now.AddDays(-Rules.priceInfoCalcuatePeriod);
@@ -57,10 +57,11 @@ public sealed class Market(GameServer server)
         listing.Sold = Now;
         listing.Commission = (int)((long)listing.Price * (Rules.sellCommissionRate + taxRate) / 100);
         var sale = new Sale { Listing = listing, BuyerId = buyerId };
+        // The sale is written at the end of the server tick, with the Average that is set below.
         _sales.Save(sale);
-        // Set after Save, so that Prices includes this sale. Save writes at the end of the server tick, so the average is stored too.
+        // Set after Save, so that Prices includes this sale.
         sale.Average = Prices(listing.ServerGroupId, listing.ItemForSale.itemId).avgPrice;
-        // A dealer's listing (seller id 0) is removed at once, because dealers collect no gems.
+        // Dealers, who have seller id 0, collect no gems.
         if (listing.SellerId == 0)
         {
             Remove(listing);

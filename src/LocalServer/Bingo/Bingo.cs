@@ -32,7 +32,7 @@ static class Bingo
         var board = player.Character.Bingo;
         if (!WebEvents.Runs(player, Event))
             return new() { result = eCommonResult.TimeOutWebEvent };
-        // A player who has claimed all eleven rewards gets a new board, and keeps the points.
+        // Starts a new board once all rewards are claimed. Points are kept.
         if (board.IsFull() && WebEvents.Taken(player, Event) == board.CompleteSteps())
         {
             board.Numbers = null;
@@ -68,7 +68,7 @@ static class Bingo
         var result = request.isRandomDice ? Goods.Take(player, Dice.exchangeItemID, Dice.eventValue) : CheckChoice(board, cell);
         if (result != eCommonResult.Success)
             return new() { result = result };
-        // Choosing a cell costs points. A die that hits a marked cell earns a point.
+        // Choosing a cell costs points. Dice can earn a point.
         if (!request.isRandomDice)
             board.Points -= PointsForChoice;
         else if (board.IsPicked(cell))

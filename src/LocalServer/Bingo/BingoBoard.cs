@@ -6,7 +6,7 @@ public sealed class BingoBoard
     public const int Side = 5, Cells = Side * Side;
     const int FirstColumn = 0b00001_00001_00001_00001_00001, FirstRow = 0b11111, Lines = 2 * Side;
 
-    /// <summary>The number in each cell, two digits each; null until the board is shown for the first time.</summary>
+    /// <summary>Two digits for each cell; null until the board is shown.</summary>
     public string? Numbers { get; set; }
 
     /// <summary>The marked cells, as bits.</summary>

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Controls a simulated player, whose requests are handled like a client's. Without other orders it strolls around its home.</summary>
+/// <summary>Controls a simulated player, which strolls around its home by default.</summary>
 public sealed partial class BotPlayer(Player player, BotProfile profile)
 {
     const float StrollRadius = 22;
@@ -19,12 +19,12 @@ public sealed partial class BotPlayer(Player player, BotProfile profile)
 
     GameServer Server => player.Server;
 
-    /// <summary>Sends a request as a client would. The server handles it at the next <see cref="BotPlayers.Step"/>, not at once.</summary>
+    /// <summary>Queues a request, which the server handles at the next <see cref="BotPlayers.Step"/>.</summary>
     public void SendRequest(IPacket request) => Server.BotPlayers.RunLater(() => Server.Handle(player, request));
 
     public void SendRequest(IPacket request, double afterSeconds) => Server.Schedule.After(afterSeconds, () => Server.Handle(player, request));
 
-    /// <summary>Starts a walk to the goal, where the bot then stays. False if there is no path or the bot is close enough.</summary>
+    /// <summary>Starts a walk and ends strolling. False if the bot has no path or is close enough.</summary>
     public bool WalkTo(Vector3 goal, float stopBefore = 0)
     {
         Strolls = false;
@@ -57,7 +57,7 @@ public sealed partial class BotPlayer(Player player, BotProfile profile)
         player.Save();
     }
 
-    /// <summary>Leaves the zone and enters the bot's destination at once. Clients load the zone before they spawn there.</summary>
+    /// <summary>Moves the bot to its destination at once, because bots need not load the zone.</summary>
     public void ChangeZone(eZoneChangeType changeType = eZoneChangeType.None)
     {
         if (!player.IsInZone)

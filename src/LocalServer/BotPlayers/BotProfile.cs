@@ -11,7 +11,7 @@ public sealed record BotProfile(string Name, int CharacterId, short Level, int Z
     /// <summary>Item id of the bot's mount, 0 if it has none.</summary>
     public int MountId { get; init; }
 
-    /// <summary>Whether the bot signs in as soon as it is added. If false, features sign it in when they need it.</summary>
+    /// <summary>Whether the bot signs in as soon as it is added.</summary>
     public bool IsPlaying { get; init; } = true;
 
     /// <summary>How the bot answers requests, invitations and chat.</summary>

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>The bots that join each server group when its first real player enters the game. Players cannot take their names.</summary>
+/// <summary>The bots that are added to every server group. Players cannot take their names.</summary>
 public static class BotRoster
 {
     const int Starhollow = 1, Dewmeadow = 2, Shadewood = 3;

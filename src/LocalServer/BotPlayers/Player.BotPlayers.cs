@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class Player
 {
-    /// <summary>Time on the servers' clock, in seconds, until which no bot asks this player for a trade or an alliance.</summary>
+    /// <summary>When bots may again ask this player for a trade or an alliance, in seconds of the servers' clock.</summary>
     public double LeftInPeaceUntil { get; set; }
 
     /// <summary>Whether a bot may ask the player for a trade or an alliance.</summary>

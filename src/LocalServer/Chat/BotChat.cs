@@ -52,7 +52,7 @@ static class BotChat
     {
         // Bots do not greet anonymous speakers, who have a targetName in normal chat.
         var isMeant = line.type is eChatType.Party or eChatType.Guild || (line.type == eChatType.Normal && line.targetName is null);
-        // Bots answer a gesture with a gesture, so this bot must be able to show one now.
+        // Bots answer a gesture with a gesture.
         var canAnswer = !Gestures.IsGesture(line.chat!) || Gestures.CanShow(self.Actor);
         var now = self.Server.Clock.Seconds;
         var wasGreeted = speaker.GreetedAt.TryGetValue(line.type, out var then) && now - then < GreetsAgainAfter;

@@ -66,7 +66,7 @@ public sealed class Chat
             charId = player.Actor.Ai.charId,
             characterRank = server.Rankings.RankOf(player),
             isGM = GameMasters.IsGameMaster(player),
-            // The receiver of a whisper, or the anonymous name of a neutral speaker in a siege.
+            // targetName also carries the anonymous name of a neutral speaker in a siege.
             targetName = target?.Name ?? player.Zone.Siege?.DisguiseOf(player.Actor, request),
         };
         if (request.type == eChatType.Normal)
@@ -76,7 +76,7 @@ public sealed class Chat
         }
         else
         {
-            // A whisper has no list of readers yet: it goes to the speaker and the target.
+            // readers is null for a whisper.
             readers ??= [player, target!];
             foreach (var reader in readers.Where(static reader => reader.IsInWorld))
                 reader.Send(line);

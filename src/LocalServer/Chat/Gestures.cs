@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Recognises chat lines that consist of a gesture's name, such as "/dance" or "*dance*". The speaker then performs the gesture.</summary>
+/// <summary>Turns chat lines such as "/dance" or "*dance*" into gestures.</summary>
 static class Gestures
 {
     /// <summary>Gestures by their names in all of the game's languages.</summary>

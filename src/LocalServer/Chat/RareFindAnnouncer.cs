@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Announces rare finds, crafts, enchantments, pets and costumes to the whole server group.</summary>
 public static class RareFindAnnouncer
 {
-    /// <param name="payload">text in the format that clients expect for this kind, such as the item id for ItemCraft; never empty</param>
+    /// <param name="payload">text in the format that clients expect for <paramref name="kind"/>; never empty</param>
     public static void Announce(Player player, eChatSubType kind, string payload, TargetItem? item = null)
     {
         var notice = new SC_Chat { type = eChatType.ContentNotify, subType = kind, charName = player.Name, chat = payload, itemList = item is null ? [] : [item] };
@@ -21,7 +21,7 @@ public static class RareFindAnnouncer
                 Announce(playerEvent.Player, IsLimited(playerEvent.Id) ? eChatSubType.ItemCraftLimit : eChatSubType.ItemCraft, $"{playerEvent.Id}");
         });
         server.PlayerEvents.On(PlayerEventKind.Enchanted, playerEvent => AnnounceEnchantmentLater(playerEvent.Player, playerEvent.Id));
-        // Clients send this message after they have shown a result. An earlier announcement would reveal it.
+        // Waits until the client has shown the find, which an earlier announcement would reveal.
         server.On<CS_ContentComplete>((player, request) =>
         {
             var hasFind = player.UnannouncedFinds.Remove(request.type, out var find);

@@ -2,14 +2,14 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Handles entry into the colosseum, which opens at fixed hours, and into the solo dungeon, which takes a ticket.</summary>
+/// <summary>Handles entry into the colosseum and the solo dungeon.</summary>
 static class ArenaGates
 {
     static ZoneSettingData Colosseum => ServerTables.All.loaderZoneSetting.GetZoneSettingData().Values.First(zone => zone.IsColosseumDungeon());
 
     public static void Register(GameServer server)
     {
-        // Players who have already entered during this opening are told that the colosseum is closed.
+        // Shows the colosseum as closed to players who have already entered.
         server.Schedule.Announce(eEventType.ColosseumEnter, static (player, opening, _) => opening.isStart &= player.Character.LastColosseum != opening.startTime);
         server.InZone<CS_ZoneColosseumInfo, SC_ZoneColosseumInfo>((player, _) => Describe(player.Server.Clock.LocalNow));
         server.InZone<CS_ZoneSoloInstDungeonInfo, SC_ZoneoloInstDungeonInfo>(DescribeSolo);
@@ -53,7 +53,7 @@ static class ArenaGates
         return DungeonEntry.Grant(player, run);
     }
 
-    /// <summary>Returns when the colosseum opens next. While it is open, this is the opening after the current one.</summary>
+    /// <summary>Returns when the colosseum opens next, even while it is open.</summary>
     static SC_ZoneColosseumInfo Describe(DateTime now)
     {
         var openings = ServerTables.All.loaderEvent.GetSvrEventDataList().Where(row => row.eventType == eEventType.ColosseumEnter);

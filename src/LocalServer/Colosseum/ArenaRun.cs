@@ -62,7 +62,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         MailRewardsToDisconnected(fighter => RewardOf(fighter, CurrentWave.RewardGroupId));
         if (NextWave is not { } next)
         {
-            // Gives the last wave's reward without SendReward: the run ends now, and Finish sends the result.
+            // Skips SendReward, because the run ends and Finish sends the result.
             foreach (var player in Fighters)
                 GiveReward(player, CurrentWave.RewardGroupId);
             return;
@@ -78,7 +78,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         After(pause, () => SetState(eZoneState.ColosseumStart, eZoneColosseumSubState.WaveStartWait, startWait: next.Delay - pause));
     }
 
-    /// <summary>Ends the run when the player dies. Revives him first, or the death popup would hide the result.</summary>
+    /// <summary>Revives a dead player before ending the run, because the death popup would hide the result.</summary>
     protected override void OnDeath(Actor victim)
     {
         base.OnDeath(victim);
@@ -86,7 +86,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
             return;
         After(FallSeconds, () =>
         {
-            // The player is looked up again, because he may have reconnected, which creates a new Player.
+            // Looks the player up again: a reconnect creates a new Player.
             if (Fighters.FirstOrDefault(fighter => fighter.Id == id) is { } fallen)
                 Server.Travel.To(fallen, Entrance, eSpawnType.UserSpotSpawn);
             End(isWon: false);
@@ -100,7 +100,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         var seconds = isWon ? ResultSeconds : FailSeconds;
         _resultEndsAt = Zone.Now + seconds;
         Fighters.ForEach(SendResult);
-        // Mails the prize when the result closes, unless the player has returned and received it by then.
+        // Players who return before the result closes get the prize without a mail.
         MailRewardsToDisconnected(fighter => _givenPrizes.ContainsKey(fighter.Record.charGuId) ? [] : RewardOf(fighter, PrizeGroupId), seconds);
         // Seconds until the zone closes.
         return seconds + GraceSeconds;
@@ -114,7 +114,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         return true;
     }
 
-    /// <summary>Sends the result to a player. Also gives the prize if the player has not received it yet.</summary>
+    /// <summary>Sends the result. The first call for each player also gives the prize.</summary>
     void SendResult(Player player)
     {
         if (!_givenPrizes.TryGetValue(player.Id, out var prize))
@@ -170,7 +170,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     /// <summary>Starts a phase before the fight. <paramref name="then"/> runs after the countdown that clients show.</summary>
     void StartPhase(eZoneState state, eZoneColosseumSubState subState, double seconds, Action then)
     {
-        // Must stay before SetTimeLimit, so that the next phase begins before the time limit ends the run.
+        // Must stay before SetTimeLimit, whose limit would otherwise end the run first.
         After(seconds, then);
         SetTimeLimit(seconds);
         SetState(state, subState);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Combines and enchants costumes. Each attempt consumes the material costume. A failed one leaves the main costume unchanged.</summary>
+/// <summary>Combines and enchants costumes. Each attempt consumes the material costume.</summary>
 /// <remarks>Does not report enchanting as a <see cref="PlayerEventKind"/>, because costumes do not count for enchanting quests.</remarks>
 static class Costumes
 {

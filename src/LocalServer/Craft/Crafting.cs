@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Crafts items from recipes. Makes fewer than requested if the backpack is full or the recipe's limit is reached.</summary>
+/// <summary>Crafts items from recipes. A full backpack stops further tries.</summary>
 sealed class Crafting(GameServer server)
 {
     const int Million = 1_000_000;
@@ -61,7 +61,7 @@ sealed class Crafting(GameServer server)
     {
         if (request.craftCount < 1 || request.craftCount > ServerTables.Constants.CraftMaxTryCount)
             return eCommonResult.InvalidCraftCount;
-        // A request for more than craftsLeft is accepted: Craft then makes as many as are left.
+        // A request may exceed craftsLeft: Craft then makes fewer items.
         if (craftsLeft < 1)
             return eCommonResult.CraftLimitCountOver;
         // GetRecipeList returns fewer materials if a requested replacement is not allowed.
@@ -100,7 +100,7 @@ sealed class Crafting(GameServer server)
         }
 
         List<ItemIdCountPair> goods = [reply.craftItem, .. reply.greatRewardItems.Values];
-        // Sent after the reply: the client must subtract the materials before it receives the final counts.
+        // Gives the goods after the reply, because clients must subtract the materials first.
         server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.Craft, goods));
         server.PlayerEvents.Report(player, PlayerEventKind.Crafted, recipe.craftItem, reply.successCount);
     }

@@ -8,7 +8,7 @@ static class DungeonEntry
 {
     const float KeeperDistance = 2.5f;
 
-    /// <summary>Checks whether a player may enter a zone now and can pay for it. Does not charge the player.</summary>
+    /// <summary>Checks whether a player may enter a zone and can pay for it.</summary>
     public static eCommonResult Check(Player player, ZoneSettingData zone)
     {
         var result = Travel.Check(player, zone.zoneId);
@@ -33,7 +33,7 @@ static class DungeonEntry
 
     internal static void Register(GameServer server) => server.World.Spawned += RefundUnusedEntry;
 
-    /// <summary>Refunds a player who paid for a zone but spawned in another one, for example because the connection was lost on the way.</summary>
+    /// <summary>Refunds a player who paid for a zone but spawned in another.</summary>
     static void RefundUnusedEntry(Player player)
     {
         var own = player.Character;
@@ -58,7 +58,7 @@ static class DungeonEntry
 
     public static bool IsInTown(Player player) => player.Zone.AreaAt(player.Actor.Position)?.areaType == (short)eZoneAreaType.Town;
 
-    /// <summary>Returns the zone that an NPC leads into. Null if the player is not near an NPC of that type.</summary>
+    /// <summary>Returns an NPC's dungeon zone. Null if the NPC is too far away or of another type.</summary>
     public static ZoneSettingData? ZoneOf(Player player, int npcZId, eNPCType type)
     {
         if (Inventory.CheckNpc(player, npcZId, type) != eCommonResult.Success)

@@ -65,7 +65,7 @@ public static class DungeonTime
         var time = Of(player, group.timeGroupId);
         if (time.processTime >= time.totalTime)
             return eCommonResult.CanNotEnterByTimeLimit;
-        // The server checks allowedGuestAccount only here, and so only for zones with a time limit.
+        // The server checks allowedGuestAccount only for zones with a time limit.
         return player.Session!.IsGuest && !zone.allowedGuestAccount ? eCommonResult.NotAllowedMapGuestAccount : eCommonResult.Success;
     }
 
@@ -95,7 +95,7 @@ public static class DungeonTime
     {
         if (Zones.GetTimeLimitDungeonGroupDataByGroupId(dungeonGroupId) is not { } group)
             return eCommonResult.InvalidTimeGroupData;
-        // Moves a member of the owning guild straight into the manor, not to an NPC.
+        // Members of the owning guild enter the manor directly.
         if (Zones.GetManorDataByZoneId(group.zoneId) is { } manor)
             return player.Server.Manors.EnterAsOwner(player, manor);
         // Guest accounts may travel to the NPC, because the tutorial on dungeons leads there.
@@ -112,7 +112,7 @@ public static class DungeonTime
         return eCommonResult.Success;
     }
 
-    /// <summary>Sells a player more time for today in a group of zones that share a daily time limit.</summary>
+    /// <summary>Sells a player more time for today in a group of zones.</summary>
     static SC_Zone_TimeLimit_Buy Buy(Player player, CS_Zone_TimeLimit_Buy request)
     {
         if (Zones.GetTimeGroupDataByGroupId(request.timeGroupId) is not { } group)
@@ -120,7 +120,7 @@ public static class DungeonTime
         if (player.Server.Schedule.Today.AddDays(1) - player.Server.Clock.LocalNow < TimeSpan.FromHours(1))
             return new() { result = eCommonResult.CannotBuyTimeLimitZoneOverTime };
         var time = Of(player, group.timeGroupId);
-        // Tries the fixed price (AlwaysOffered) first, as the client's window does, and then the price that depends on buyCount.
+        // Tries the fixed price first, as the client's window does.
         var result = TakePrice(AlwaysOffered);
         if (result == eCommonResult.Success)
         {

@@ -41,7 +41,7 @@ sealed class GuildRaidRun : BossRun
 
     protected override bool Admits(long charGuId) => Server.Guilds.Of(charGuId) == _guild;
 
-    /// <summary>Recalculates the raid's end each time a player spawns, because the raid's timer pauses while the computer sleeps.</summary>
+    /// <summary>Recalculates the raid's end, because the raid's timer pauses while the computer sleeps.</summary>
     protected override void SetTimeLeft(SC_ZoneMySpawn spawn) => spawn.endDate = Server.Clock.LocalNow.AddSeconds(SecondsLeft);
 
     protected override void Begin() => CallHelpers(Server.Guilds.Online(_guild));
@@ -63,7 +63,7 @@ sealed class GuildRaidRun : BossRun
         return isWon ? EndingSeconds : GraceSeconds;
     }
 
-    /// <summary>Returns the instance of a guild's open raid, and creates it if necessary. Null if the guild has no open raid.</summary>
+    /// <summary>Returns the raid's instance. Null if the guild has no open raid.</summary>
     static GuildRaidRun? FindOrStartOpenRaid(GameServer server, SavedGuild? guild)
     {
         if (guild is not { Record.raidZoneId: not 0 and var zoneId })
@@ -84,7 +84,7 @@ sealed class GuildRaidRun : BossRun
         return result == eCommonResult.Success ? DungeonEntry.Grant(player, run) : result;
     }
 
-    /// <summary>Returns the raid's reward and, for the best players, also a roll of the boss's drops. Announces rare drops.</summary>
+    /// <summary>Returns a player's reward. The best players also get the boss's drops.</summary>
     List<ItemIdCountPair> RollRaidReward(Actor fighter)
     {
         var raid = Row;

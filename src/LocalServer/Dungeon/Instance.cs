@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>One run of a dungeon, raid or arena in an instanced zone.</summary>
 public abstract class Instance
 {
-    /// <summary>Seconds for which the server waits for a client to leave the zone by itself, before it sends the player out.</summary>
+    /// <summary>Seconds that clients have to leave the zone by themselves.</summary>
     protected const double GraceSeconds = 5;
 
     /// <summary>Seconds for which clients show the result of a won dungeon or arena.</summary>
@@ -35,10 +35,10 @@ public abstract class Instance
     protected GameServer Server => Zone.Server;
     protected List<Player> Fighters => [.. Zone.Players.Where(player => player.Actor.IsSpawned)];
 
-    /// <summary>Players who lost their connection in this zone at most <see cref="Parties.SeatSeconds"/> ago, or who are loading the zone again.</summary>
+    /// <summary>Recently disconnected players, and those who are loading the zone again.</summary>
     IEnumerable<KeyValuePair<long, Visitor>> Disconnected => _visitors.Where(entry => IsAwaited(entry.Key, entry.Value));
 
-    /// <summary>Whether monsters stay wounded after a fight. By default, true while a disconnected player may return to finish it.</summary>
+    /// <summary>Whether monsters stay wounded after a fight, for example while disconnected players may return.</summary>
     public virtual bool KeepsWounds => Disconnected.Any(static entry => entry.Value.CutOffAt >= 0);
 
     /// <summary>The kind of mail that brings rewards to disconnected players.</summary>
@@ -47,7 +47,7 @@ public abstract class Instance
     /// <summary>Whether a returning character can still take part.</summary>
     public bool IsOpenTo(long charGuId) => !IsOver && Admits(charGuId);
 
-    /// <summary>Ends the run as lost after the given seconds, also while nobody is inside. Replaces an earlier limit.</summary>
+    /// <summary>Ends the run as lost after the given seconds. Replaces an earlier limit.</summary>
     public void SetTimeLimit(double seconds)
     {
         _limitCount++;
@@ -85,7 +85,7 @@ public abstract class Instance
         server.World.Closed += copy => copy.Instance?.End(isWon: false);
         server.WentOffline += player =>
         {
-            // Records when the player lost the connection. Destination is the zone to which he can return.
+            // Destination is the zone to which a disconnected player can return.
             if (player.IsCutOff && player.Session!.Destination?.Copy?.Instance?._visitors.GetValueOrDefault(player.Id) is { } visitor)
                 visitor.CutOffAt = server.Clock.Seconds;
         };
@@ -100,13 +100,13 @@ public abstract class Instance
     /// <summary>Runs when the first player has entered.</summary>
     protected virtual void Begin() { }
 
-    /// <summary>Runs each time a player has entered before the run ends, also when he returns after a lost connection.</summary>
+    /// <summary>Runs when a player has entered or returned, unless the run is over.</summary>
     protected virtual void OnPlayerEntered(Player player) { }
 
     /// <summary>Whether a character may enter this run or stay in it.</summary>
     protected virtual bool Admits(long charGuId) => true;
 
-    /// <summary>Sends the result to a player who returns after the end of the run. False if he must leave instead.</summary>
+    /// <summary>Sends the result to a player who returns after the run. False if he must leave.</summary>
     protected virtual bool ResendResult(Player player) => false;
 
     protected virtual void SetTimeLeft(SC_ZoneMySpawn spawn) { }
@@ -129,7 +129,7 @@ public abstract class Instance
         });
     }
 
-    /// <summary>Sends the victory message after the last monster has fallen. When clients receive this message, they advance the player's quests.</summary>
+    /// <summary>Sends the victory message, which also makes clients advance quests.</summary>
     protected void SendVictory()
     {
         _resultEndsAt = Server.Clock.Seconds + FallSeconds + ResultSeconds;
@@ -171,7 +171,7 @@ public abstract class Instance
             MailSender.Send(Server, charGuId, MailType, ItemStacks.Of(rewardOf(visitor.Actor)));
     }
 
-    /// <summary>Mails rewards after the given seconds. They go to the players who are disconnected at the time of the call.</summary>
+    /// <summary>Mails rewards later, to the players who are disconnected now.</summary>
     protected void MailRewardsToDisconnected(Func<Actor, List<ItemIdCountPair>> rewardOf, double afterSeconds)
     {
         foreach (var (charGuId, visitor) in Disconnected)
@@ -208,7 +208,7 @@ public abstract class Instance
             Server.Travel.SendOut(player);
             return;
         }
-        // Counts the victory now if the others won while this player was loading the zone.
+        // The run was won while this player was away.
         if (Server.Clock.Seconds < _resultEndsAt && player.Character.WonWhileAway.Contains(Zone.Id))
         {
             player.Character.WonWhileAway.Remove(Zone.Id);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A party's dungeon. Its time limit starts when the first member enters. It closes after <see cref="EmptySeconds"/> without real players.</summary>
+/// <summary>A party's dungeon, which closes after <see cref="EmptySeconds"/> without real players.</summary>
 sealed class PartyRun : WaveRun
 {
     const double EmptySeconds = 300;
@@ -34,9 +34,7 @@ sealed class PartyRun : WaveRun
 
     protected override bool Admits(long charGuId) => _party.SeatOf(charGuId) is not null;
 
-    /// <summary>
-    /// Sends the remaining time in the spawn message. An <see cref="SC_ZonePhase"/> with phase Start would make clients announce the dungeon a second time.
-    /// </summary>
+    /// <summary>Sends the remaining time. An <see cref="SC_ZonePhase"/> with phase Start would make clients announce the dungeon again.</summary>
     protected override void SetTimeLeft(SC_ZoneMySpawn spawn) => spawn.remainSec = IsOver ? 0 : SecondsLeft;
 
     protected override void Begin()

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A solo dungeon behind a portal: a rift, the tower or a boss's lair. One time limit covers all waves.</summary>
+/// <summary>A solo dungeon behind a portal, with one time limit for all waves.</summary>
 sealed class PortalRun(Zone copy) : WaveRun(copy)
 {
     /// <summary>Seconds that it takes to use the portal. Clients count the same time.</summary>
@@ -39,7 +39,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         if (Zone.Row.IsRaidDungeon())
             Zone.Send(new SC_ZonePhase { phase = eZoneState.RaidClear });
         SendVictory();
-        // Latium dungeons close after the result. Other portal dungeons stay open until the time limit.
+        // Portal dungeons other than Latium stay open until the time limit.
         return Zone.Row.IsLatiumDungeon() ? ResultSeconds + GraceSeconds : Math.Max(SecondsLeft, GraceSeconds);
     }
 
@@ -48,7 +48,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
     {
         var zones = (portal.Ai.GetLatiumEnterZoneIds() ?? []).Select(zoneId => ServerTables.All.GetZoneSettingData(zoneId)!).ToList();
         var level = player.Character.Info.level;
-        // If no zone fits the player's level, takes the first one, so that DungeonEntry.Check returns the error.
+        // If no zone fits the level, DungeonEntry.Check rejects the first one.
         var zone = zones.Find(zone => level >= zone.minLevel && level <= zone.maxLevel) ?? zones.FirstOrDefault();
         if (zone is null)
             return eCommonResult.InvalidDungeon;
@@ -59,7 +59,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         if (result != eCommonResult.Success || action != eObjectActionType.Complete)
             return result;
         var run = new PortalRun(player.Server.World.OpenInstancedZone(player.ServerGroupId, zone.zoneId));
-        // Sends the player to the dungeon, because clients do not change the zone by themselves after using a portal.
+        // Clients do not change the zone by themselves after using a portal.
         player.Server.Travel.To(player, run.Entrance);
         return DungeonEntry.Grant(player, run);
     }

@@ -12,13 +12,13 @@ public sealed partial class SavedCharacter
     [JsonConverter(typeof(RecordListConverter<TimeLimitZone>))]
     public List<TimeLimitZone> DungeonTimes { get; set; } = [];
 
-    /// <summary>Id of the zone that the character has paid for but not entered yet; 0 if there is none.</summary>
+    /// <summary>Id of a zone that is paid for but not entered yet, or 0.</summary>
     public int PaidZoneId { get; set; }
 
-    /// <summary>Item id of the scroll that paid for <see cref="PaidZoneId"/>; 0 if tickets or raid points paid for it.</summary>
+    /// <summary>Item id of the scroll that paid for <see cref="PaidZoneId"/>, or 0.</summary>
     public int PaidItemId { get; set; }
 
-    /// <summary>Opening time of the colosseum at the character's last visit. The character cannot enter again before the next opening.</summary>
+    /// <summary>Opening time of the colosseum at the character's last visit.</summary>
     public DateTime LastColosseum { get; set; }
 
     /// <summary>Zone ids of dungeon victories that the character missed. They count for its quests when it returns.</summary>

@@ -47,7 +47,7 @@ public static class Tickets
         return raidPoints > 0 ? Goods.Check(player, [new ItemIdCountPair(ServerTables.Constants.raidPointItemId, raidPoints)]) : eCommonResult.Success;
     }
 
-    /// <summary>Takes the tickets and raid points that the entry into a zone costs. Free tickets are used before paid ones.</summary>
+    /// <summary>Takes the price of entry into a zone, free tickets before paid ones.</summary>
     internal static void Take(Player player, ZoneSettingData zone)
     {
         if (zone.GetUsePoint() > 0)
@@ -73,10 +73,10 @@ public static class Tickets
         });
     }
 
-    /// <summary>Refunds the price of the last entry into a dungeon. Tickets that were used before the daily reset are not refunded.</summary>
+    /// <summary>Refunds the last entry, except tickets used before the daily reset.</summary>
     internal static void Return(Player player, ZoneSettingData zone)
     {
-        // Raid points are refunded with the obtain type Shop, because there is no type for refunds.
+        // Uses the type Shop, because there is no obtain type for refunds.
         if (zone.GetUsePoint() > 0)
             Goods.Give(player, SC_ItemObtain.eObtainType.Shop, ServerTables.Constants.raidPointItemId, zone.GetUsePoint());
         Change(player, own =>
@@ -84,7 +84,7 @@ public static class Tickets
             switch (zone.GetTicketType())
             {
                 case InstanceSettingData.eDugeonTicketType.PartyDugeonTicket when own.dungeonEnterCount > 0:
-                    // Lowers the count before the refund, so that PartyDungeonPrice returns the price that was paid.
+                    // Must stay before the refund, because PartyDungeonPrice depends on this count.
                     own.dungeonEnterCount--;
                     (own.dungeonFreeTicket, own.dungeonTicket) = Restore(own.dungeonFreeTicket, own.dungeonTicket, PartyDungeonPrice(own), DailyDungeons);
                     break;

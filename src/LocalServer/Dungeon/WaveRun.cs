@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A run that is won by clearing all waves. Without waves, it is won by killing the zone's target.</summary>
+/// <summary>A run that is won by clearing its waves, if it has any.</summary>
 public abstract class WaveRun : Instance
 {
     List<Wave> _waves;

@@ -20,7 +20,7 @@ public sealed partial class Actor
     /// <summary>The current or last skill, and the index of its next <see cref="SkillUnit"/>.</summary>
     internal (SkillSequence? Skill, int NextUnit) Cast { get; set; }
 
-    /// <summary>The sum of the stats that <see cref="Fight.CalculatingStat"/> has added to the actor, such as those from the collection book.</summary>
+    /// <summary>Sum of the stats that <see cref="Fight.CalculatingStat"/> has added.</summary>
     internal Stat? AddedStats { get; set; }
 
     /// <summary><see cref="Ai"/> with its position and direction updated, for rules that measure distances.</summary>

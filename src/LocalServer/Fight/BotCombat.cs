@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Lets bots fight: all bots strike back, and bots that wander about a field zone also hunt monsters there.</summary>
+/// <summary>Lets bots strike back at attackers, and hunt monsters in field zones.</summary>
 static class BotCombat
 {
     const double RespawnSeconds = 6;
@@ -16,7 +16,7 @@ static class BotCombat
         };
         fight.Struck += (attacker, victim, _) =>
         {
-            // Bots keep a foe that is a player (Mind is null) or a monster with a target.
+            // The attacker replaces a monster that has no target.
             if (victim.Player?.BotPlayer is { Foe: null or { Mind.Target: null } } botPlayer)
                 botPlayer.Foe = attacker;
         };

@@ -13,12 +13,12 @@ public sealed partial class BotPlayer
     /// <summary>Maximum number of levels between a strolling bot and a weaker monster that it chooses to attack.</summary>
     const int PreyLevels = 8;
 
-    /// <summary>Minimum distance in metres between a real player and a monster that a strolling bot chooses to attack.</summary>
+    /// <summary>Metres around a real player in which strolling bots choose no prey.</summary>
     const float KeepAway = 15;
 
     double _nextThoughtAt, _nextHuntAt;
 
-    /// <summary>The monster or player that the bot attacks. Becomes null when the bot can no longer attack or reach this target.</summary>
+    /// <summary>The monster or player that the bot attacks.</summary>
     public Actor? Foe { get; set; }
 
     internal void StepFight()

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Bullets that add damage against one race. Attacks consume them from a quick slot that is switched on.</summary>
+/// <summary>Bullets in an active quick slot, which add damage against one race.</summary>
 static class Bullets
 {
     /// <summary>Returns the damage that the loaded bullets add against a race, 0 without bullets.</summary>

@@ -11,7 +11,7 @@ static class Damage
     /// <summary>The defence that halves the damage.</summary>
     const int HalvingDefence = 100;
 
-    /// <summary>Divisor of the armour's defence in fights between players. With full defence, warriors won nearly all test duels.</summary>
+    /// <summary>Divisor of armour in fights between players. With 1, warriors won nearly all test duels.</summary>
     const int DuelDefenceDivisor = 3;
 
     /// <summary>Tenths of a second for which a shock stops its victim.</summary>

@@ -9,10 +9,10 @@ public sealed partial class Fight
     /// <summary>Ways to die. A <see cref="BattleAction"/> of type Dead carries one of these values in its <c>skillId</c>.</summary>
     const int NormalDeath = 1, KnockBackDeath = 10;
 
-    /// <summary>Raised when a player has killed a monster, before rewards are given. Features can change each player's reward.</summary>
+    /// <summary>Raised before a kill's rewards are given. Features can change each player's reward.</summary>
     public event Action<Kill>? SharingRewards;
 
-    /// <summary>Raised when an actor has died, with its killer or null. The victim is still in its zone.</summary>
+    /// <summary>Raised when an actor has died but is still in its zone. The second actor is the killer.</summary>
     public event Action<Actor, Actor?>? Died;
 
     /// <summary>Kills the victim, and handles the rewards and penalties.</summary>
@@ -23,7 +23,7 @@ public sealed partial class Fight
         victim.Stop();
         victim.LieDead();
         StatusEffects.EndAtDeath(victim);
-        // Show sends this action at the end of the server tick, after the rewards, for which clients need the victim's actor.
+        // Show sends the death after the rewards, for which clients need the victim's actor.
         victim.Zone.Show(victim, new BattleAction
         {
             type = eActionType.Dead, zId1 = victim.Id, zId2 = killer?.Id ?? 0, pos1 = victim.Spot, skillId = isThrown ? KnockBackDeath : NormalDeath,
@@ -55,7 +55,7 @@ public sealed partial class Fight
         SharingRewards?.Invoke(kill);
         foreach (var killReward in kill.Rewards)
         {
-            // Makes the player's client load the victim. Otherwise it would not count the kill for quests.
+            // Clients count kills for quests only if they have loaded the victim.
             victim.Zone.Introduce(victim, killReward.Player);
             killReward.HandOut(victim);
             _server.PlayerEvents.Report(killReward.Player, PlayerEventKind.Killed, victim.Record.characterId, target: victim);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Decides who may attack whom, and applies hits. Other features can change fights through its events and <see cref="Rules"/>.</summary>
+/// <summary>Decides who may attack whom, and applies hits.</summary>
 public sealed partial class Fight
 {
     /// <summary>Seconds without a fight after which a player puts the weapon away.</summary>
@@ -28,7 +28,7 @@ public sealed partial class Fight
     /// <summary>Raised when a player's stats are calculated. Features call <see cref="Stats.Refresh"/> when their bonuses change.</summary>
     public event Action<Player, Stat>? CalculatingStat;
 
-    /// <summary>Features' rules on whether an attacker may attack a victim. The first result that is not null counts.</summary>
+    /// <summary>Rules on whether an attacker may attack a victim. The first result that is not null counts.</summary>
     public List<Func<Actor, Actor, bool?>> Rules { get; } = [];
 
     /// <summary>Raised when the result of an attack or skill was rolled. Features can change the result.</summary>

@@ -17,7 +17,7 @@ static class GreatHunt
             if (running.Row.eventType == eEventType.HuntEvent)
                 server.Players.ToList().ForEach(Notify);
         };
-        // Players who enter a zone during the event are notified too, after their loading screen has closed.
+        // Waits until the loading screen has closed.
         server.World.Spawned += player => server.Schedule.After(LoadingSeconds, () => Notify(player));
         server.Schedule.Ended += running =>
         {

@@ -1,8 +1,6 @@
 namespace LocalServer;
 
-/// <summary>
-/// A monster's death and its rewards. All rewards go to <see cref="Owner"/>, unless handlers of <see cref="Fight.SharingRewards"/> change them.
-/// </summary>
+/// <summary>A monster's death and its rewards, which handlers of <see cref="Fight.SharingRewards"/> can change.</summary>
 public sealed class Kill
 {
     public Kill(Actor victim, Player owner)

@@ -36,7 +36,7 @@ public static class Levels
         levelUp.levelUpSkill = learned.FindAll(skill => skill.skillLvl > 1);
         if (player.IsInZone)
             ApplyLevel(player.Actor, before, info.level);
-        // Sends new skills first, because the level-up message only raises skills that the client already has.
+        // Sends new skills before the level-up message, which only raises known skills.
         foreach (var skill in learned.Except(levelUp.levelUpSkill))
             player.SendInventoryUpdate(SkillBook.GainMessage(player, skill.skillId));
         player.SendInventoryUpdate(levelUp);
@@ -53,7 +53,7 @@ public static class Levels
         var loss = Math.Min(table.GetExp((short)(info.level + 1)) * percent / 100, info.exp - table.GetExpAcc(info.level));
         if (loss <= 0)
             return;
-        // PVP is an arbitrary type. With the type Monster, the client would look for a killed monster.
+        // PVP is arbitrary, but Monster would make clients look for a killed monster.
         Goods.Give(player, SC_ItemObtain.eObtainType.PVP, ServerTables.Constants.expItemId, -loss);
         LostItems.KeepExperience(player, loss);
     }

@@ -27,7 +27,7 @@ public sealed partial class MonsterMind
         }
     }
 
-    /// <summary>Begins the next <see cref="SkillUnit"/> of the current skill. False if none is left, or if the skill was interrupted.</summary>
+    /// <summary>Begins the next <see cref="SkillUnit"/>. False if the skill is over or interrupted.</summary>
     bool TryContinueSkill()
     {
         var (skill, unit) = self.Cast;
@@ -89,7 +89,7 @@ public sealed partial class MonsterMind
         return false;
     }
 
-    /// <summary>Whether the target is in range of the skill. Ignores the range if the first <see cref="SkillUnit"/> is friendly.</summary>
+    /// <summary>Whether the target is in range. A friendly first <see cref="SkillUnit"/> needs no range.</summary>
     bool Reaches(SkillSequence skill, Actor target) => skill.units[0].IsFriendlySkill || self.HasInRange(target, skill.Range);
 
     bool IsMet(AIConditionType condition, int value) => condition switch

@@ -22,7 +22,7 @@ public sealed partial class MonsterMind(Actor self)
     double _nextLookAt, _nextChaseAt, _lastReachableAt;
     Phase _phase;
 
-    /// <summary>Value of <see cref="KeepsWounds"/> when the monster gave up the fight. If true, the monster does not regain HP after its return.</summary>
+    /// <summary>Value of <see cref="KeepsWounds"/> when the monster gave up the fight.</summary>
     bool _keptWoundsWhenGivingUp;
 
     public Actor? Target { get; private set; }
@@ -69,7 +69,7 @@ public sealed partial class MonsterMind(Actor self)
     bool KeepsWounds => IsSentinel || self.Zone.Instance is { KeepsWounds: true };
     float BattleSpeed => self.Row.Ai!.battleSpeed * SpeedUnit;
 
-    /// <summary>Adds a foe, and begins a fight if there is none. Does nothing while the monster returns from a fight.</summary>
+    /// <summary>Adds a foe. Has no effect while the monster returns from a fight.</summary>
     public void AddThreat(Actor foe, int damage)
     {
         if (_phase == Phase.Returning || self.IsDead)
@@ -102,7 +102,7 @@ public sealed partial class MonsterMind(Actor self)
             StepFight();
         else if (self.State == eCharacterState.Battle)
         {
-            // Damage without an attacker has made the monster draw its weapon. EndFight puts it away.
+            // The monster drew its weapon after damage without an attacker.
             EndFight();
         }
         else if (Now >= _nextLookAt)
@@ -130,7 +130,7 @@ public sealed partial class MonsterMind(Actor self)
         var sight = self.Row.Sight;
         if (self.DistanceTo(other) > sight || !self.Server.Fight.MayAttack(self, other))
             return false;
-        // Safe areas do not protect players in field layers, because scenarios may place monsters in a safe area.
+        // In field layers, scenarios may place monsters in a safe area.
         var isProtected = other.IsInSafeArea && !FieldLayers.IsLayer(self.Zone);
         // Unlike DistanceTo, HasInRange also checks for obstacles between the two.
         return !isProtected && self.HasInRange(other, sight);
@@ -195,7 +195,7 @@ public sealed partial class MonsterMind(Actor self)
         return provoker is not null && fight.MayAttack(self, provoker) ? provoker : topThreat;
     }
 
-    /// <summary>Follows the target. Monsters approach at one of five angles, chosen by their id, so that a pack overlaps less.</summary>
+    /// <summary>Approaches the target at one of five angles, so that a pack overlaps less.</summary>
     void Chase(Actor target)
     {
         _nextChaseAt = Now + ChaseInterval;

@@ -3,10 +3,10 @@ using BattleAction = VYRShareLib.Action;
 
 namespace LocalServer;
 
-/// <summary>Normal attacks. The result is rolled when the attack begins, and applied when the weapon or arrow hits.</summary>
+/// <summary>Normal attacks, whose damage is rolled before the weapon or arrow hits.</summary>
 static class NormalAttacks
 {
-    /// <summary>Seconds by which the next attack may be requested early, because the clocks of client and server differ.</summary>
+    /// <summary>Tolerance in seconds for clients that request the next attack early.</summary>
     const double EarlySeconds = 0.1;
 
     /// <summary>How far beyond a monster's reach the victim must step back to escape an attack, in metres.</summary>
@@ -18,7 +18,7 @@ static class NormalAttacks
         var isReady = attacker.IsFitToFight && ai.seDisableAttack == 0 && ai.IsValidNormalAttack(command.type) && attacker.Zone.Now >= attacker.BusyUntil - EarlySeconds;
         if (!isReady || attacker.Zone.Find(command.targetZid) is not { } victim || !attacker.Server.Fight.MayAttack(attacker, victim))
             return Fail(command);
-        // Moves the attacker to the position that the client reports, because the range is measured from there.
+        // The range is measured from the position that the client reports.
         var isPositionValid = Moves.TryMoveTo(attacker, command.pos2);
         if (!isPositionValid || !attacker.HasInRange(victim, ai.AttackRange, withMargin: true))
             return Fail(command);
@@ -39,7 +39,7 @@ static class NormalAttacks
         var projectile = ai.GetProjectileEffectID(attack);
         zone.After(ai.AtkApplyTimeF(attack) + FlightTime(projectile, attacker, victim), () =>
         {
-            // An interruption cancels only monsters' attacks, because a player's client shows the hit in any case.
+            // A player's client shows the hit even if the attack is interrupted.
             if (attacker.Player is null && !(attacker.IsFitToFight && ai.seDisableAttack == 0))
                 return;
             var outcome = HasEscaped(attacker, victim, ai.AttackRange, projectile)
@@ -50,7 +50,7 @@ static class NormalAttacks
         return result;
     }
 
-    /// <summary>Whether the victim has left a monster's reach since the attack began. Always false for projectiles and for attacks by players.</summary>
+    /// <summary>Whether the victim has left a monster's reach. False for projectiles and players' attacks.</summary>
     public static bool HasEscaped(Actor attacker, Actor victim, float reach, int projectile) =>
         attacker.Player is null && projectile <= 0 && !attacker.HasInRange(victim, reach + EscapeMargin);
 

@@ -15,7 +15,7 @@ public static class SkillBook
     public static SkillSequence? Find(SavedCharacter character, int skillId) =>
         character.Skills.TryGetValue(skillId, out var level) ? ServerTables.All.GetSkillData(skillId, level) : null;
 
-    /// <summary>Returns the table rows of the character's class skills, one row for each skill level. Awakened characters also get the awakened skills.</summary>
+    /// <summary>Returns the skills of the character's class, one row for each skill level.</summary>
     public static List<DefaultSkillGroup> RowsOf(SavedCharacter character)
     {
         var groups = ServerTables.All.loaderSkillGroup;
@@ -43,7 +43,7 @@ public static class SkillBook
             character.SkillSlots.Remove(before.skillSlot);
         if (!player.IsInZone)
             return;
-        // Applies the new effect before the old one is removed: a brief drop of max HP would also cut HP.
+        // Removing the old effect first could lower max HP, and so cut HP.
         player.Actor.Ai.ApplyPassiveStatusEffect(PassiveOf(Find(character, skillId)));
         player.Actor.Ai.RemovePassiveStatusEffect(PassiveOf(before));
         ShowSlots(player);

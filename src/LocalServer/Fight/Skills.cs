@@ -10,13 +10,13 @@ static class Skills
     /// <summary>Allowed network delay in seconds, for cooldowns and reported positions.</summary>
     const double MaxLagSeconds = 0.3;
 
-    /// <summary>How long after the end of a SkillUnit's animation the client may still request the next SkillUnit, in seconds.</summary>
+    /// <summary>Seconds after a SkillUnit in which the client may request the next one.</summary>
     const double NextUnitSeconds = 1;
 
-    /// <summary>Maximum distance in metres between a skill's user and its target after a dash, not counting their radii and network delay.</summary>
+    /// <summary>Maximum metres between user and target after a dash, without their radii.</summary>
     const float MaxDashGap = 2;
 
-    /// <summary>Begins the first or next <see cref="SkillUnit"/> of a skill. The client requests each SkillUnit, but does not send its index.</summary>
+    /// <summary>Begins a skill's first or next <see cref="SkillUnit"/>, whose index the client does not send.</summary>
     public static bool TryUse(Player player, UserCommand command)
     {
         var user = player.Actor;
@@ -37,7 +37,7 @@ static class Skills
         var isInPlace = skill.units[index].IsMoveSkill ? TryDash(user, target, skill, command.pos2) : TryApproach(user, target, skill, command.pos2);
         if (!isInPlace)
             return false;
-        // The first SkillUnit starts the cooldown, which is cut to whole seconds, as on the client.
+        // The first SkillUnit starts the cooldown, in whole seconds as on the client.
         if (index == 0)
             character.SkillSlotCooldowns[skill.skillSlot] = now + (long)skill.CoolTimeSec;
         UseUnit(user, skill, index, target);
@@ -61,7 +61,7 @@ static class Skills
             type = eActionType.SkillApply, zId1 = user.Id, zId2 = target.Id, pos1 = user.Spot, skillId = skill.id, skillLevel = skill.lv, skillSeqIndex = index,
             itemId = user == target ? 0 : Bullets.Fire(user),
         });
-        // The whole effect is applied at the first hit frame, even if the animation has several.
+        // Applies the whole effect at the first of the animation's hit frames.
         var secondsToHit = unit.CountSequentialDamage > 0 ? unit.ApplyTimeSec(0) / speed : 0;
         zone.After(secondsToHit + NormalAttacks.FlightTime(unit.projectileId, user, target), () =>
         {
@@ -73,7 +73,7 @@ static class Skills
     static bool TryApproach(Actor user, Actor target, SkillSequence skill, VYRVector position) =>
         Moves.TryMoveTo(user, position) && user.HasInRange(target, skill.Range, withMargin: true);
 
-    /// <summary>Moves the user to the end of a dash. False if the target or the end is out of reach.</summary>
+    /// <summary>Dashes to the target. False if the target or the end is out of reach.</summary>
     static bool TryDash(Actor user, Actor target, SkillSequence skill, VYRVector end)
     {
         var place = (Vector3)end;
@@ -122,7 +122,7 @@ static class Skills
             Apply(user, linked, main, reach, forward);
     }
 
-    /// <summary>Returns the actors that a <see cref="SkillUnit"/> hits: the main target first, then by distance from the area's origin.</summary>
+    /// <summary>Returns the actors that a <see cref="SkillUnit"/> hits, the main target first.</summary>
     static List<Actor> TargetsOf(Actor user, SkillUnit unit, Actor main, float reach, Vector3 forward)
     {
         if (unit.targetFilter == eTargetFilter.Self)
@@ -136,7 +136,7 @@ static class Skills
             .Take(Math.Max(1, (int)unit.targetNum))];
     }
 
-    /// <summary>Whether a skill's target filter accepts an actor. Filters for enemies accept only actors that the user may attack.</summary>
+    /// <summary>Whether a skill's target filter accepts an actor.</summary>
     static bool IsValidTarget(eTargetFilter filter, Actor user, Actor other, Actor main)
     {
         if (!other.IsSpawned || other.IsDead)
