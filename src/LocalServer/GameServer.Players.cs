@@ -10,13 +10,13 @@ public sealed partial class GameServer
     /// <summary>Raised when a character was selected in the lobby. Features reset the state of its previous session.</summary>
     public event Action<Player>? CharacterSelected;
 
-    /// <summary>Raised before the client gets the selected character's data, also after a reconnect. Features add their lists to the message.</summary>
+    /// <summary>Raised before the client gets the selected character's data, also after a reconnect.</summary>
     public event Action<Player, SC_Character_Select>? Selecting;
 
     /// <summary>Raised just before a character enters its first zone after the lobby or after a reconnect.</summary>
     public event Action<Player>? WentOnline;
 
-    /// <summary>Raised when a character returns to the lobby, signs out or loses its connection. It has left its zone already.</summary>
+    /// <summary>Raised when a character goes offline, after it has left its zone.</summary>
     public event Action<Player>? WentOffline;
 
     /// <summary>The online players of all server groups, bots and players between two zones included.</summary>
@@ -54,7 +54,7 @@ public sealed partial class GameServer
         var wasOnline = _players.Remove(player.Id);
         if (!wasOnline)
             return;
-        // Two seconds back, because clients' clocks lag slightly and clients cannot show a future time.
+        // Two seconds back: clients cannot show a future time, and their clocks lag.
         character.Info.lastLogout = Clock.LocalNow.AddSeconds(-2);
         WentOffline?.Invoke(player);
     }

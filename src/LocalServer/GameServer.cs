@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Runs the lobby and the zones. Each feature registers its request handlers with one line in the constructor.</summary>
+/// <summary>Runs the lobby and the zones. The constructor registers the features.</summary>
 public sealed partial class GameServer : Server<Player>
 {
     public GameServer(LocalServers servers) : base(servers, servers.Options.GamePort)
     {
         // A feature is created before the features that subscribe to its events.
-        // Manors come after dungeons, because both set the spawn message's time limit and the last one applies.
+        // Manors come after dungeons, to override the spawn message's time limit.
         World = new World(this);
         Schedule = new Schedule(this);
         Travel = new Travel(this);
@@ -112,7 +112,7 @@ public sealed partial class GameServer : Server<Player>
     public void InZone<TRequest, TReply>(Func<Player, TRequest, TReply> answer) where TRequest : IPacket, new() where TReply : IPacket =>
         InZone<TRequest>((player, request) => player.Send(answer(player, request)));
 
-    /// <summary>Registers the handler of a request that needs the player's actor. The handler sends replies by itself, if there are any.</summary>
+    /// <summary>Registers a request handler that needs the player's actor and sends any reply itself.</summary>
     public void InZone<TRequest>(Action<Player, TRequest> handle) where TRequest : IPacket, new() => On<TRequest>((player, request) =>
     {
         if (player.IsInZone)

@@ -62,10 +62,10 @@ public sealed class LocalServers : IDisposable
             Outbox.CloseConnections();
     }
 
-    /// <summary>Runs an action of a test or script, then saves its changes and sends them to the clients.</summary>
+    /// <summary>Runs an action of a test or script, then saves and sends its changes.</summary>
     public void Run(Action act)
     {
-        // Waits until the tables are loaded. The game rules of VYRShareLib would otherwise use them too early.
+        // Waits for the tables, which the game rules of VYRShareLib need.
         _ = ServerTables.All;
         using (new RuleScope(this)) act();
         Step(seconds: 0);
@@ -73,7 +73,7 @@ public sealed class LocalServers : IDisposable
 
     public void Dispose()
     {
-        // Saving a player uses game rules of VYRShareLib. Within the scope, these rules use the servers' tables.
+        // Saving a player uses game rules of VYRShareLib, which need the scope.
         using (new RuleScope(this))
         {
             foreach (var player in Game.Players.Where(player => player.IsInZone))

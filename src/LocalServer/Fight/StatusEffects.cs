@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Applies and removes buffs and debuffs. Clients do not end expired effects by themselves, so the server sends their removal.</summary>
+/// <summary>Applies and removes buffs and debuffs. Clients do not end expired effects by themselves.</summary>
 public static class StatusEffects
 {
     const int TickMilliseconds = 3000;
@@ -54,7 +54,7 @@ public static class StatusEffects
         return true;
     }
 
-    /// <summary>Whether the actor has a stronger effect of the same category, so that it cannot apply this effect to itself.</summary>
+    /// <summary>Whether a stronger effect keeps the actor from applying this one to itself.</summary>
     public static bool HasStronger(Actor actor, int statusEffectId) =>
         HasStronger(actor, new CharStatusEffect
         {
@@ -73,7 +73,8 @@ public static class StatusEffects
         return true;
     }
 
-    /// <summary>Replaces the actor's effects in <paramref name="family"/> with a single one that never expires. An id of 0 only removes them.</summary>
+    /// <summary>Replaces the actor's effects in <paramref name="family"/> with one that never expires.</summary>
+    /// <param name="statusEffectId">the new effect; 0 only removes the others</param>
     public static void ApplyOnly(Actor actor, int statusEffectId, IEnumerable<int> family)
     {
         foreach (var other in family.Where(id => id != 0 && id != statusEffectId).Distinct())
@@ -143,7 +144,7 @@ public static class StatusEffects
     /// <summary>Removes one record of an expired effect. An effect can have a record for each attacker.</summary>
     static void Expire(Actor actor, CharStatusEffect effect)
     {
-        // Remove always deletes the newest record. If this record is older, it stays and takes over that record's end time.
+        // Remove deletes the newest record, so an older one takes over the newest one's end time.
         effect.absoluteTime = actor.Ai.GetCharStatusEffect(effect.statusEffectId)!.absoluteTime;
         Remove(actor, effect.statusEffectId);
     }
@@ -193,7 +194,7 @@ public static class StatusEffects
 
     static long NowInMilliseconds(Actor actor) => (long)(actor.Zone.Now * 1000);
 
-    /// <summary>Copies an effect for the message to clients, because the original can change before the message is sent.</summary>
+    /// <summary>Copies an effect, because the original can change before the message is sent.</summary>
     static CharStatusEffect Copy(CharStatusEffect effect) => new()
     {
         statusEffectId = effect.statusEffectId, statusEffect = effect.statusEffect, timeDuration = effect.timeDuration, deletedFlag = effect.deletedFlag,

@@ -29,7 +29,7 @@ public sealed class Fountains
     public SavedFountain Of(int serverGroupId, eFountainType type) =>
         _fountains.Find($"{serverGroupId}/{(int)type}") ?? new SavedFountain { ServerGroupId = serverGroupId, Type = (int)type };
 
-    /// <summary>Sets the amount in a fountain's pot, up to its maximum. Updates the fountain's look if its grade changes.</summary>
+    /// <summary>Sets the amount in a fountain's pot, up to its maximum.</summary>
     public void SetPot(Player player, SavedFountain fountain, long pot)
     {
         var type = (eFountainType)fountain.Type;
@@ -135,7 +135,7 @@ public sealed class Fountains
                 StatusEffects.Apply(player.Actor, Constants.fountainCoinThrowGoldRewardSEId);
                 break;
             default:
-                // Nothing was won at the fountain of gems: the player gets a small item instead.
+                // The fountain of gems gives a small item if nothing was won.
                 Goods.Give(player, SC_ItemObtain.eObtainType.Fountain, Constants.fountainCoinThrowCashRewardItemId);
                 break;
         }
@@ -166,7 +166,7 @@ public sealed class Fountains
         reply.rewardEventId = grade.buffEventId;
         var length = LengthOf(grade.buffEventId);
         var end = _server.Clock.LocalNow + length;
-        // A fountain saves only the buff that ends last. Its other buffs do not continue after a server restart.
+        // A fountain saves only the buff that ends last.
         if (end > EndOfLastBuff(fountain))
         {
             fountain.BuffEventId = grade.buffEventId;
@@ -178,13 +178,13 @@ public sealed class Fountains
 
     static TimeSpan LengthOf(int eventId) => TimeSpan.FromMinutes(ServerTables.All.GetServerEventData(eventId)?.endMinute ?? 0);
 
-    /// <summary>Returns when the fountain's buff ends; default if more than its full length is left, because the clock was set back.</summary>
+    /// <summary>Returns when the fountain's buff ends; default if the clock was set back to before its start.</summary>
     DateTime EndOfLastBuff(SavedFountain fountain) => fountain.BuffEnd - _server.Clock.LocalNow <= LengthOf(fountain.BuffEventId) ? fountain.BuffEnd : default;
 
-    /// <summary>Resumes saved world buffs that have time left but are not running, as after a server restart.</summary>
+    /// <summary>Resumes saved world buffs that are not running, such as after a server restart.</summary>
     void ResumeBuffs()
     {
-        // The latest end comes first, because a buff won at two fountains starts only once.
+        // The latest end comes first, because two fountains can have the same buff.
         foreach (var fountain in _fountains.All.OrderByDescending(fountain => fountain.BuffEnd))
         {
             var left = EndOfLastBuff(fountain) - _server.Clock.LocalNow;
@@ -195,7 +195,7 @@ public sealed class Fountains
 
     eFountainRewardType Roll(FountainData grade)
     {
-        // Drawn even if a script has set NextWin, because a missing draw would shift all later random numbers.
+        // Draws even if NextWin is set, so that later random numbers stay the same.
         var roll = _server.Random.Next(ChanceScale);
         if (NextWin is { } chosen)
         {

@@ -10,7 +10,7 @@ public sealed class SavedFountain
     public int Type { get; set; }
     public long Pot { get; set; }
 
-    /// <summary>Event id of the world buff won at this fountain. If several were won, the one that ends last.</summary>
+    /// <summary>Event id of the fountain's world buff that ends last.</summary>
     public int BuffEventId { get; set; }
     public DateTime BuffEnd { get; set; }
 

@@ -98,7 +98,7 @@ static class Friends
     {
         if (other.Blocked.Contains(player.Id))
             return eCommonResult.NoFriendEntity;
-        // Request is the status in the asking player's list, Requested the one in the other player's list.
+        // The asking player's list has the status Request, the other player's list Requested.
         var refusal = player.Character.Friends.GetValueOrDefault(other.Info.id) switch
         {
             eFriendStatus.WeAreFriend => eCommonResult.WeAreAlreadyFriends,
@@ -135,7 +135,7 @@ static class Friends
             return refusal;
         var status = request.accept ? eFriendStatus.WeAreFriend : eFriendStatus.Deleted;
         SetStatus(player, other, status, status);
-        // Runs even if the player declined the request. This does no harm, because quests keep the highest count.
+        // Does no harm if the player declined, because quests keep the highest count.
         ReportFriendCount(player);
         if (request.accept)
             SendFriendList(player);
@@ -159,7 +159,7 @@ static class Friends
         }
     }
 
-    /// <summary>Sends new friend lists to the player's online friends, so that their party windows offer to invite the player only while online.</summary>
+    /// <summary>Updates the player's online status in the friend lists of his friends.</summary>
     static void RefreshFriends(Player player)
     {
         foreach (var (id, status) in player.Character.Friends)
@@ -189,7 +189,7 @@ static class Friends
                     return eCommonResult.WeAreNotFriends;
                 player.Save();
                 return eCommonResult.Success;
-            // With targetDelete, the player ends a friendship. Without it, he withdraws his own friend request.
+            // With targetDelete, the player ends a friendship. Without it, he withdraws his request.
             case eFriendType.Friend:
                 var deletedStatus = request.targetDelete ? eFriendStatus.WeAreFriend : eFriendStatus.Request;
                 if (own.Friends.GetValueOrDefault(id) != deletedStatus)

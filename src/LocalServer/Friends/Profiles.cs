@@ -15,7 +15,7 @@ static class Profiles
 
     static bool AreFriends(Player player, SavedCharacter other) => player.Character.Friends.GetValueOrDefault(other.Info.id) == eFriendStatus.WeAreFriend;
 
-    /// <summary>Finds characters whose name contains the text. Returns a single page, shortest names first, as these match best.</summary>
+    /// <summary>Finds characters by a part of their name, shortest names first.</summary>
     static SC_FriendSearch Search(Player player, CS_FriendSearch request)
     {
         if (string.IsNullOrEmpty(request.charName))

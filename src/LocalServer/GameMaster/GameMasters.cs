@@ -3,9 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>
-/// Sends data that only game masters may see. A game master is a player whose login id is in <see cref="ServerOptions.GameMasters"/>.
-/// </summary>
+/// <summary>Sends data that only game masters may see.</summary>
 static class GameMasters
 {
     const int SectionSize = 30;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Access to the stacks of a player's backpack or warehouse. Does not send changes to the client, unlike <see cref="Goods"/>.</summary>
+/// <summary>A player's backpack or warehouse. Does not send changes to the client.</summary>
 /// <param name="capacity">maximum number of stacks</param>
 public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, int capacity)
 {
@@ -21,7 +21,7 @@ public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, i
         return pieces.All(piece => trial.Put(piece, []) == 0);
     }
 
-    /// <summary>Adds the piece to stacks of the same item, then to new stacks. Returns the count that found no room.</summary>
+    /// <summary>Adds the piece to the bag. Returns the count that found no room.</summary>
     /// <param name="gains">receives the count added to each stack</param>
     /// <param name="mayOverflow">whether to exceed the bag's capacity</param>
     internal long Put(Item piece, OrderedDictionary<Item, long> gains, bool mayOverflow = false)

@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public static partial class Goods
 {
-    /// <summary>Returns the player's balance of a currency, or the number of unlocked pieces of an item in the backpack.</summary>
+    /// <summary>Returns a currency's balance, or the number of an item's unlocked pieces in the backpack.</summary>
     public static long Count(Player player, int itemId) => ItemStacks.Of(itemId).Row is { IsCurrency: true } row
         ? CurrencyBalances.Balance(player, row)
         : Spendable(player, itemId).Sum(stack => stack.count);
@@ -27,7 +27,7 @@ public static partial class Goods
     public static eCommonResult Pay(Player player, eCurrencyType currency, long amount) => Take(player, CurrencyBalances.ItemOf(currency), amount);
     public static eCommonResult Take(Player player, int itemId, long count) => Take(player, [new ItemIdCountPair(itemId, count)]);
 
-    /// <summary>Takes the whole price. If the player lacks a part of it, takes nothing and returns the error.</summary>
+    /// <summary>Takes the whole price, or nothing if the player lacks a part.</summary>
     public static eCommonResult Take(Player player, IEnumerable<ItemIdCountPair> price)
     {
         var result = TakeForReply(player, price, out var taken);
@@ -36,7 +36,7 @@ public static partial class Goods
         return result;
     }
 
-    /// <summary>Takes the price, but notifies the client only of spent currencies. The caller's reply must list the <paramref name="taken"/> stacks.</summary>
+    /// <summary>Takes the price. The caller's reply must list the <paramref name="taken"/> stacks.</summary>
     public static eCommonResult TakeForReply(Player player, IEnumerable<ItemIdCountPair> price, out List<ItemmIdCountPair> taken)
     {
         List<ItemIdCountPair> parts = [.. price.Where(part => part.count != 0)];

@@ -49,11 +49,11 @@ public static partial class Goods
         player.SendInventoryUpdate(news ?? notice);
         foreach (var piece in all.Where(piece => piece.Row.IsCurrency && piece.count > 0))
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Gained, piece.itemId, piece.count);
-        // gainItems does not contain mailed items. Players gain those when they take them from the mail.
+        // gainItems lacks mailed items, which count when players take them from the mail.
         foreach (var gain in notice.gainItems)
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Gained, gain.itemId, gain.count);
 
-        // Items for a quest go even into a full backpack: the quest could not continue without them.
+        // Quest items go even into a full backpack, so that the quest can continue.
         bool IsAwaited(Item piece) => player.Backpack.FreePlaces == 0 && QuestCounting.IsAwaited(player, piece.itemId);
     }
 

@@ -21,7 +21,7 @@ public static class ItemStacks
         {
             var piece = stack.Clone();
             piece.count = count;
-            // Resets how often a bonus package was opened. Only the original stack keeps this count.
+            // Only the original stack remembers how often a bonus package was opened.
             if (count < stack.count)
                 piece.itemExp = 0;
             return piece;

@@ -11,13 +11,13 @@ public sealed partial class Player
 
     public Bag Warehouse => new(this, Account.Warehouse, eInventoryType.Warehouse, Account.Info.wareHouseSize);
 
-    /// <summary>Finds a stack in the backpack or the equipment by its id. Null if it is in neither.</summary>
+    /// <summary>Finds a stack in the backpack or the equipment by its id.</summary>
     public Item? FindItem(int mId) => Backpack.Find(mId) ?? Character.Equipment.Find(item => item.mId == mId);
 
     /// <summary>Sends a message about items or currencies once the player is in a zone.</summary>
     internal void SendInventoryUpdate(IPacket news)
     {
-        // Delays the message while the player is between two zones, because the client would ignore it.
+        // Between two zones, the client would ignore the message.
         if (IsInZone && Actor.IsSpawned)
             Send(news);
         else

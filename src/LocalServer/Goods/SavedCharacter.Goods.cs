@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class SavedCharacter
 {
-    /// <summary>Balances of special currencies, by item id. Gold and other common currencies have their own fields in the account or character.</summary>
+    /// <summary>Balances of currencies that have no field of their own, by item id.</summary>
     [JsonPropertyName("Points")]
     public Dictionary<int, long> OtherCurrencies { get; set; } = [];
 }

@@ -14,8 +14,9 @@ static class Rest
         var minutesAway = (int)(player.Server.Clock.LocalNow - character.Info.lastLogout).TotalMinutes;
         if (table.GetRestExpData(table.GetVitalityRank(minutesAway)) is not { restEffect: not 0 } rest)
             return;
-        // Restarts a stronger active bonus, because it would block the new one. The table lists the bonuses from weak to strong.
+        // The table lists the bonuses from weak to strong.
         var strongest = table._restExpDataDict!.Values.Last(row => row == rest || character.StatusEffects.ContainsKey(row.restEffect));
+        // Starts the new bonus, or restarts a stronger active one that would block it.
         character.StatusEffects[strongest.restEffect] = ServerTables.All.GetStatusEffect(strongest.restEffect)!.duration * 0.001f;
     }
 }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Handles an item that gives the player two random rune words. Their status effect replaces that of his previous words.</summary>
+/// <summary>Handles an item that gives the player the effect of two random rune words.</summary>
 static class RuneWords
 {
     public static void Register(GameServer server) =>

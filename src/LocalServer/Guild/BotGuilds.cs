@@ -60,7 +60,7 @@ public static class BotGuilds
     {
         if (server.Guilds.On(serverGroupId).Any(guild => GuildBots.IsBot(server, guild.Record.masterCharGuId)))
             return;
-        // Creates the last guild of Charters first, because the guild list begins with the newest guild.
+        // Creates the guilds in reverse order, because the guild list begins with the newest.
         for (var index = Charters.Length - 1; index >= 0; index--)
         {
             var charter = Charters[index];
@@ -126,9 +126,9 @@ public static class BotGuilds
     {
         var level = Charters[index].Level;
         var points = ServerTables.All.loaderGuild.GetAccumContribute(level) + level * level * (200 + index * 11);
-        // Splits the contribution points. The first of n members gets n shares, the second n - 1, the last 1.
+        // The first of n members gets n shares of the points, the last 1.
         var shares = guild.Roster.Count * (guild.Roster.Count + 1) / 2;
-        // Sets the members' join dates three days apart, the first of them 90 days ago.
+        // Members joined three days apart, the first of them 90 days ago.
         foreach (var (seat, member) in guild.Roster.Index())
         {
             server.Guilds.Contribute(guild, member, points * (guild.Roster.Count - seat) / shares);
@@ -138,7 +138,7 @@ public static class BotGuilds
         }
     }
 
-    /// <summary>Creates a member's account and character, without signing the bot in. Null if the name is taken or the account cannot be read.</summary>
+    /// <summary>Creates a member's account and character. Null if the name is taken or the account cannot be read.</summary>
     static SavedCharacter? CreateMember(GameServer server, int serverGroupId, int index, int seat)
     {
         var accounts = server.Servers.Accounts;
@@ -149,7 +149,7 @@ public static class BotGuilds
         var account = accounts.Open($"{AccountStore.BotPrefix}{serverGroupId}:{name}");
         if (account is null)
             return null;
-        // Derives level and looks from the bot's number, so that each bot always gets the same.
+        // Derives level and looks from the number, so that they are always the same.
         var level = (short)Math.Max(3, 12 + Charters[index].Level * 4 - seat * 2 - number % 3);
         var hairStyle = 1 + number % 3;
         var hairColour = 1 + number % 5;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Handles guild commands, such as editing the notice, changing ranks and leaving the guild. Also handles the teleport to another member.</summary>
+/// <summary>Handles guild commands, such as changing ranks, and teleports to other members.</summary>
 static class GuildAffairs
 {
     const int LongestText = 200;
@@ -53,7 +53,7 @@ static class GuildAffairs
             return eCommonResult.GuildHasMember;
         if (order.Guild.AllyIds.Any())
             return eCommonResult.CannotGuildRelationGuildDissolution;
-        // Gives up the guild's castle. Its tax is added to the money that the last member gets by mail.
+        // Castles.Leave adds the castle's tax to castleTaxGold and castleTaxCash.
         order.Player.Server.Castles.Leave(order.Guild);
         var record = order.Guild.Record;
         if (record.castleTaxGold > 0 || record.castleTaxCash > 0)

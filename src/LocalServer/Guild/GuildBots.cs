@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Controls what bots do in guilds. Most members of bot guilds are offline until <see cref="Wake"/> signs them in.</summary>
+/// <summary>Controls what bots do in guilds. Most are offline until <see cref="Wake"/> signs them in.</summary>
 public sealed class GuildBots
 {
     const double ReplySeconds = 4, AwakeSeconds = 90, ActingSeconds = 45, InviteAfterSeconds = 90;
@@ -34,7 +34,7 @@ public sealed class GuildBots
     public static bool IsBot(GameServer server, long charGuId) =>
         server.Servers.Accounts.FindCharacter(charGuId)?.Account.LoginId.StartsWith(AccountStore.BotPrefix, StringComparison.Ordinal) == true;
 
-    /// <summary>Signs in an offline bot, and signs it out after <see cref="AwakeSeconds"/> unless it is busy. Null for a real player's character.</summary>
+    /// <summary>Signs in an offline bot for a while. Null for a real player's character.</summary>
     public BotPlayer? Wake(long charGuId)
     {
         if (!IsBot(_server, charGuId))
@@ -58,7 +58,7 @@ public sealed class GuildBots
         return botPlayer;
     }
 
-    /// <summary>Sends up to <paramref name="count"/> of the guilds' bots to a battle. Skips bots that are in a party.</summary>
+    /// <summary>Sends up to <paramref name="count"/> bots of the guilds to a battle.</summary>
     internal List<BotPlayer> SendFighters(IEnumerable<SavedGuild> guilds, int count, Place post)
     {
         List<BotPlayer> fighters = [];
@@ -75,7 +75,7 @@ public sealed class GuildBots
         return fighters;
     }
 
-    /// <summary>Ends a bot's part in a battle: signs the bot out, and in again if it is usually online.</summary>
+    /// <summary>Ends a bot's part in a battle: signs it out, and in again if it is usually online.</summary>
     internal static void Dismiss(BotPlayer fighter)
     {
         if (!fighter.Player.IsInZone)
@@ -87,7 +87,7 @@ public sealed class GuildBots
             fighter.SignIn();
     }
 
-    /// <summary>Makes a bot guild declare hostility to the player's guild that has taken the bot guild's manor or castle.</summary>
+    /// <summary>Makes a bot guild declare hostility to the player's guild that defeated it.</summary>
     internal void DeclareHostile(SavedGuild? loser, SavedGuild? winner)
     {
         if (loser is null || winner is null || loser == winner || IsBot(_server, winner.Record.masterCharGuId))
@@ -148,7 +148,7 @@ public sealed class GuildBots
             Wake(host.Record.masterCharGuId)?.SendRequest(new CS_GuildCommand { command = eGuildCommand.Invite, targetCharName = seeker.Name });
     }
 
-    /// <summary>Lets bots act for each guild with a real player online: attend, advance quests, apply for membership and offer alliances.</summary>
+    /// <summary>Lets bots act for each guild that has a real player online.</summary>
     void ActInGuilds()
     {
         if (!_server.Servers.Options.HasBots)

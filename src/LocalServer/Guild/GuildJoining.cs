@@ -18,7 +18,7 @@ static class GuildJoining
         server.Guilds.OnCommand(eGuildCommand.PermitJoin, rights => rights.guildPermit, Permit);
     }
 
-    /// <summary>Returns Success if the character is on no guild's roster, and left its last guild at least a day ago.</summary>
+    /// <summary>Returns an error if the character is on a guild's roster, or left a guild less than a day ago.</summary>
     public static eCommonResult CheckFree(Player player)
     {
         var guild = player.Server.Guilds.FindByRosterEntry(player.Id);
@@ -122,7 +122,7 @@ static class GuildJoining
         var isOpen = isInvited || guild.Record.joinAcceptType == OpenToAll;
         if (!isOpen && HasLongQueue(guild))
             return eCommonResult.MaxGuildJoinWatingCount;
-        // Declines another guild's invitation, because a character can have only one open invitation or application.
+        // Declines the other guild's invitation: a character can be on only one roster.
         if (isInvitedElsewhere && player.Server.Guilds.FindByRosterEntry(player.Id) is { } host)
             player.Server.Guilds.RemoveMember(host, host.Entry(player.Id)!, eGuildMemberPosition.InviteReject, eGuildCommand.None, except: player);
         if (isOpen)

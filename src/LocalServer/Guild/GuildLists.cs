@@ -17,7 +17,7 @@ static class GuildLists
 
     public static CommunityInfo CommunityOf(Player player)
     {
-        // CheckSavedTime resets a time far in the future, saved while the computer's clock was wrong.
+        // CheckSavedTime resets a time that was saved while the clock was far ahead.
         var info = new CommunityInfo { secessionDate = player.Server.Clock.CheckSavedTime(player.Character.LeftGuild) };
         if (player.Server.Guilds.FindByRosterEntry(player.Id) is not { } guild)
             return info;
@@ -108,7 +108,7 @@ static class GuildLists
         return new() { guild = guilds.Describe(guild), memberList = guilds.DescribeRoster(guild), relationList = guilds.DescribeRelations(guild) };
     }
 
-    /// <summary>Clears the notice, which is meant only for members. <paramref name="guild"/> must be a copy of the guild's record.</summary>
+    /// <summary>Clears the notice, which only members may read. <paramref name="guild"/> must be a copy.</summary>
     public static Guild ForStrangers(Guild guild)
     {
         guild.notice = "";

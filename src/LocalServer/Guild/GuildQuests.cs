@@ -49,7 +49,7 @@ public static class GuildQuests
 
     static bool HasClaimed(Player player, int questId) => player.Account.GuildQuestClaims.GetValueOrDefault(questId) == player.Server.Schedule.Today;
 
-    /// <summary>Counts an attempt to enchant an item, if it succeeded or broke the item. Skips attempts to enchant shards.</summary>
+    /// <summary>Counts attempts to enchant items other than shards. Protected failures do not count.</summary>
     static void CountEnchanting(PlayerEvent playerEvent)
     {
         if (!ServerTables.All.GetItemData(playerEvent.Id)!.IsShard())

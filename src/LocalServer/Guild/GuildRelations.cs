@@ -7,7 +7,7 @@ public sealed class GuildRelations
 {
     const int LongestMemo = 20;
 
-    /// <summary>Seconds for which an alliance offer can be answered: a little longer than the client's popup stays open.</summary>
+    /// <summary>Seconds to answer an alliance offer: slightly longer than the client's popup stays open.</summary>
     const double AnswerSeconds = 25;
 
     readonly GameServer _server;
@@ -41,7 +41,7 @@ public sealed class GuildRelations
         UpdateGuilds([newcomer, .. others]);
     }
 
-    /// <summary>Removes a guild from its alliance, without any checks. If it was the leader, another guild becomes the leader.</summary>
+    /// <summary>Removes a guild from its alliance, which gets a new leader if necessary.</summary>
     internal void Leave(SavedGuild leaver)
     {
         List<SavedGuild> rest = [.. Guilds.Allies(leaver)];
@@ -90,7 +90,7 @@ public sealed class GuildRelations
         var refusal = CheckAlliance(order.Guild, other);
         if (refusal != eCommonResult.Success)
             return refusal;
-        // Signs in a master who is a bot, because only online masters get the offer.
+        // If the master is a bot, signs it in to get the offer.
         _server.GuildBots.Wake(other.Record.masterCharGuId);
         if (Guilds.FindInPlay(other.Record.masterCharGuId) is not { } master)
             return eCommonResult.TargetGuildMasterDisconnectd;
@@ -111,13 +111,13 @@ public sealed class GuildRelations
             Ally(asker, order.Guild);
             return result;
         }
-        // Sends a rejection if the offer was declined or the alliance is no longer possible.
+        // The offer was declined, or the alliance is no longer possible.
         var rejection = Guilds.Describe(new GuildRelation { myGuildId = asker.Id, targetGuildId = order.Guild.Id, relationType = (short)eGuildRelationType.Reject });
         Guilds.FindInPlay(asker.Record.masterCharGuId)?.Send(new SC_GuildAllinceAck { ackMasterName = order.Player.Name, ackGuildRelation = rejection });
         return result;
     }
 
-    /// <summary>The alliance's leader can remove any guild. Other guilds can only leave, by ending the relation to the leader.</summary>
+    /// <summary>The alliance's leader can remove any guild. Other guilds can only leave.</summary>
     eCommonResult EndAlliance(GuildCommand order, SavedGuild other)
     {
         if (!order.Guild.AllyIds.Contains(other.Id))
@@ -198,7 +198,7 @@ public sealed class GuildRelations
     void NotifyTarget(SavedGuild guild, eGuildCommand what, SavedGuild enemy) =>
         SaveAndSend(guild, what, new GuildRelation { myGuildId = guild.Id, targetGuildId = enemy.Id, relationType = (short)eGuildRelationType.Hostile }, isOthersDoing: true);
 
-    /// <summary>Saves the guilds, and sends each guild's record to its members. Clients read the alliance's leader from it.</summary>
+    /// <summary>Saves the guilds, and sends their changes to the members.</summary>
     void UpdateGuilds(List<SavedGuild> guilds)
     {
         foreach (var guild in guilds)

@@ -22,7 +22,7 @@ public sealed partial class Guilds
         RaidOpened?.Invoke(guild);
     }
 
-    /// <summary>Ends the open raid, if there is one. Only a raid that was won uses up one of the week's raids.</summary>
+    /// <summary>Ends the open raid. Only a won raid counts towards the weekly limit.</summary>
     public void EndRaid(SavedGuild guild, bool isWon)
     {
         var record = guild.Record;

@@ -47,7 +47,7 @@ public sealed partial class Guilds
         if (isNewMember)
             entry.joinDate = now;
         Save(guild);
-        // Sends nothing to the master of a new guild, because the reply contains the guild's data.
+        // The master of a new guild gets the guild's data with the reply.
         if (wasMember || guild.Roster.Count > 1)
             Tell(guild, DescribeChange(guild, entry, position, why), except);
         if (!isNewMember)
@@ -57,9 +57,9 @@ public sealed partial class Guilds
     }
 
     /// <summary>Removes an entry from the roster, and notifies the members and the removed player.</summary>
-    /// <param name="lastPosition">the reason for the removal, such as Secession or Banished; clients get it in place of a position</param>
-    /// <param name="command">the guild command that clients get as the cause of the removal, or None</param>
-    /// <param name="except">a player who is not notified, because his own request causes the removal</param>
+    /// <param name="lastPosition">the reason for the removal, such as Secession or Banished</param>
+    /// <param name="command">the guild command that clients get as the cause, or None</param>
+    /// <param name="except">a player who is not notified, because he made the request</param>
     public void RemoveMember(SavedGuild guild, GuildMember entry, eGuildMemberPosition lastPosition, eGuildCommand command, Player? except = null)
     {
         guild.Roster.Remove(entry);
@@ -109,14 +109,14 @@ public sealed partial class Guilds
         RemoveGuild(guild);
     }
 
-    /// <summary>Adds contribution points to the member and the guild, and raises the guild's level if it has enough points.</summary>
+    /// <summary>Adds contribution points, which can raise the guild's level.</summary>
     public void Contribute(SavedGuild guild, GuildMember member, long points)
     {
         var record = guild.Record;
         member.weekContribute += points;
         member.accumContribute += points;
         record.contributePoint += points;
-        // Save only marks the guild. It is written later, with the level that is set below.
+        // Save only marks the guild, so the level below is saved too.
         Save(guild);
         var level = Tables.GetGuildLevelDatas().Values.Where(row => row.accumContribute <= record.contributePoint).Max(row => row.guildLevel);
         if (level <= record.level)

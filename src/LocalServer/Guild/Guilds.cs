@@ -30,7 +30,7 @@ public sealed partial class Guilds
     /// <summary>Raised when a character, online or not, became a member.</summary>
     public event Action<SavedGuild, long>? Joined;
 
-    /// <summary>Raised when a character is no longer a member. After the last member has left, the guild is removed.</summary>
+    /// <summary>Raised when a character is no longer a member of the guild.</summary>
     public event Action<SavedGuild, long>? Left;
 
     static LoaderGuild Tables => ServerTables.All.loaderGuild;
@@ -55,7 +55,7 @@ public sealed partial class Guilds
         return guild is null ? null : StartDayIfDue(guild);
     }
 
-    /// <summary>The members who are spawned in a zone. The others get the guild's state at their next spawn.</summary>
+    /// <summary>The members who are spawned in a zone.</summary>
     public IEnumerable<Player> Online(SavedGuild guild) => guild.Members.Select(member => FindInPlay(member.charGuId)).OfType<Player>();
 
     /// <summary>The allied guilds, without the guild itself.</summary>
@@ -69,7 +69,7 @@ public sealed partial class Guilds
             member.Send(message);
     }
 
-    /// <summary>Saves a changed guild, and sends its record and relations to the members. Clients show no message about it.</summary>
+    /// <summary>Saves a changed guild, and updates it on the members' clients.</summary>
     public void Update(SavedGuild guild)
     {
         Save(guild);
@@ -142,7 +142,7 @@ public sealed partial class Guilds
 
     internal Player? FindInPlay(long charGuId) => _server.FindPlayer(charGuId) is { IsInZone: true, Actor.IsSpawned: true } player ? player : null;
 
-    /// <summary>Updates the guild name, emblem and status effect on the actors of all members who are in a zone.</summary>
+    /// <summary>Updates the guild's name, emblem and status effect on its members' actors.</summary>
     internal void RefreshMembers(SavedGuild guild)
     {
         foreach (var member in guild.Members)
@@ -213,20 +213,20 @@ public sealed partial class Guilds
         var today = _server.Schedule.Today;
         if (guild.Day == today)
             return guild;
-        // Sets yesterday's attendance to at least the number of bots, even if the servers did not run.
+        // Bots count as yesterday's attendees even if the servers did not run.
         var bots = guild.Members.Count(member => GuildBots.IsBot(_server, member.charGuId));
         var attendeesYesterday = guild.Day.AddDays(1) >= today ? record.attendCount : 0;
         record.lastAttendCount = Math.Max(bots, attendeesYesterday);
         record.attendCount = 0;
         guild.Day = today;
         guild.QuestProgress.Clear();
-        // Ends old hostilities that a guild of bots declared, because no player could end them.
+        // Ends a bot guild's old hostilities, because no player could end them.
         if (bots == guild.Members.Count())
             guild.Relations.RemoveAll(relation => relation.relationType == (short)eGuildRelationType.Hostile && relation.regDate.AddDays(HostileDays) < today);
-        // Resets attendance dates that were saved while the computer's clock was ahead. They would keep members from attending.
+        // Resets future attendance dates, which would keep members from attending.
         foreach (var entry in guild.Roster.Where(entry => entry.lastAttendDate >= today.AddDays(1)))
             entry.lastAttendDate = default;
-        // Corrects a takeDate in the future, which was saved while the computer's clock was ahead.
+        // Corrects a takeDate that was saved while the computer's clock was ahead.
         if (record.manorInfo is { } owned && owned.takeDate > _server.Clock.LocalNow)
             owned.takeDate = _server.Clock.LocalNow;
         if (guild.Week != _server.Schedule.ThisWeek)

@@ -4,7 +4,7 @@ using JsonIgnore = System.Text.Json.Serialization.JsonIgnoreAttribute;
 
 namespace LocalServer;
 
-/// <summary>A guild as it is stored, in one document. Features add their own state in a partial class.</summary>
+/// <summary>A guild as it is stored, in one document.</summary>
 public sealed partial class SavedGuild
 {
     public int ServerGroupId { get; set; }

@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Remembers valuable equipment that broke during enchanting. While the restore event runs, players can get a few of these items back.</summary>
+/// <summary>Remembers valuable equipment that broke during enchanting, so that an event can restore it.</summary>
 public static class BrokenItems
 {
     /// <summary>Maximum number of remembered items. Beyond it the oldest are removed.</summary>
     const int MaxRemembered = 100;
 
-    /// <summary>Saves an item that broke during enchanting, if it is valuable, so that the player can restore it during an event.</summary>
+    /// <summary>Saves an item that broke during enchanting, if it is valuable.</summary>
     public static void Remember(Player player, Item piece)
     {
         var row = piece.Row;
@@ -25,7 +25,7 @@ public static class BrokenItems
             broken.RemoveAt(0);
         broken.Add(piece);
         player.Save();
-        // Sends the updated list, because the HUD does not request it after each broken item.
+        // The HUD does not request the updated list after each broken item.
         if (WebEvents.Runs(player, eEventType.ItemRestoreEvent) && OpenRestoration(player) is not null)
             player.Send(List(player));
     }
@@ -60,7 +60,7 @@ public static class BrokenItems
         character.BrokenItems.Remove(item);
         // Marks the item as restored, so that it can no longer be traded.
         item.SetRestoration(true);
-        // Gives the item after the reply, so that a notice about a full backpack does not come first.
+        // A notice about a full backpack must come after the reply.
         player.Server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.Event, [item]));
         return new() { restoreItem = item };
     }

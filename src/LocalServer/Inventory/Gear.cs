@@ -102,7 +102,7 @@ public static class Gear
         return fits && row.IsEquip();
     }
 
-    /// <summary>Returns the requested slot. If it is taken, a ring goes to the empty ring slot, or replaces the weaker ring.</summary>
+    /// <summary>Returns the requested slot. A ring may go to the other ring slot instead.</summary>
     static eEquipSlot SlotFor(Player player, Item item, eEquipSlot requested)
     {
         if (item.Row.itemType != eItemType.ring || WornIn(player, requested) is null)

@@ -83,7 +83,7 @@ static class Inventory
         var reply = new SC_ItemCombine();
         var requestedIds = request.mapCombineItem.Values.SelectMany(ids => ids ?? []).ToHashSet();
         var kinds = player.Character.Backpack.Where(stack => requestedIds.Contains(stack.mId) && stack.IsMergeable(player.Server)).ToLookup(stack => stack.itemId);
-        // Merges into stacks in quick slots first. MergeStacks fills the stacks in the given order.
+        // Stacks in quick slots come first, so that they are filled first.
         foreach (var stacks in kinds)
             MergeStacks(player, [.. stacks.OrderByDescending(player.Character.IsInQuickSlot).ThenBy(stack => stack.mId)], reply);
         if (kinds.Count > 0)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Removes expired items. An item expires either a number of seconds after it was gained, or on a fixed date.</summary>
+/// <summary>Removes items after their lifetime or on a fixed date.</summary>
 public static class ItemExpiry
 {
     /// <summary>Returns the seconds until an item expires; null if it never does.</summary>
@@ -19,7 +19,7 @@ public static class ItemExpiry
         float SecondsUntil(DateTime end) => (float)(end - server.Clock.LocalNow).TotalSeconds;
     }
 
-    /// <summary>Sends the remaining lifetime of all items that expire. Call it after replies whose items may have an outdated <c>durationTime</c>.</summary>
+    /// <summary>Sends the remaining time of items that expire. Replies may contain old values.</summary>
     public static void SendRemainingTimes(Player player)
     {
         var message = new SC_SyncRemainTime();

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A request to use items of a stack. The item type's handler gets it after the count, level and cooldown are checked.</summary>
+/// <summary>A request to use items. Count, level and cooldown are checked before its handler runs.</summary>
 public sealed class ItemUse(Player player, Item stack, long count, int targetId)
 {
     public Player Player => player;
@@ -10,7 +10,7 @@ public sealed class ItemUse(Player player, Item stack, long count, int targetId)
     public ItemData Row => stack.Row;
     public long Count { get; } = count;
 
-    /// <summary>Id of the target actor, or 0 without a target. It comes from the request and is not checked yet.</summary>
+    /// <summary>Unchecked id of the target actor, or 0 without a target.</summary>
     public int TargetId => targetId;
 
     /// <summary>Number of items that the use consumes.</summary>

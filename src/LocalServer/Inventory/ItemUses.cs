@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Handles requests to use an item. Features register the effect of each item type; requests for other types fail.</summary>
+/// <summary>Handles requests to use an item. Features register the effects of item types.</summary>
 public sealed class ItemUses
 {
     /// <summary>Tolerance in seconds for requests before a cooldown ends, because clocks differ slightly. Boxes get no tolerance.</summary>
@@ -70,13 +70,13 @@ public sealed class ItemUses
     static bool IsCooling(ItemUse use) => use.Stack.IsWaiting(use.Player.Server)
         || use.Player.Character.ItemCooldowns.GetValueOrDefault(CooldownOf(use.Row)) > use.Player.Server.Clock.Seconds + EarlySeconds;
 
-    /// <summary>Starts the item's cooldown. The cooldown of a box may last for days, so it is saved with the stack.</summary>
     static void BeginCooldown(ItemUse use)
     {
         var row = use.Row;
         var clock = use.Player.Server.Clock;
         if (row.useDelay == 0)
             return;
+        // Saves the cooldown of a box, because it may last for days.
         if (row.IsPackage() || row.IsGamble() || row.IsBonusPackage())
             use.Stack.expireDate = clock.LocalNow.AddMilliseconds(row.useDelay);
         else

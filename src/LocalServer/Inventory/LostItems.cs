@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Stores the items and the experience that characters lose when they die. Players can buy them back within <see cref="TimeToBuyBack"/>.</summary>
+/// <summary>Stores items and experience lost at death, which players can buy back.</summary>
 public static class LostItems
 {
     const int TenThousand = 10_000;
@@ -38,7 +38,7 @@ public static class LostItems
             state = (byte)eItemState.pvpDrop,
             expireDate = player.Server.Clock.LocalNow + TimeToBuyBack,
         });
-        // Sends the whole list, because the client ignores items in SC_ItemDrop that are not in its bags.
+        // The client would ignore SC_ItemDrop, because the item was never in its bags.
         player.Send(new SC_ItemRestore_List { pkDropItemList = player.Character.LostItems });
     }
 
@@ -72,7 +72,7 @@ public static class LostItems
         }
     }
 
-    /// <summary>Notifies the dead player's client of the killer. A player killed by another player may also lose an item.</summary>
+    /// <summary>Notifies the dead player, who may lose an item if another player killed him.</summary>
     static void OnDeath(PlayerEvent death)
     {
         var player = death.Player;
@@ -108,7 +108,7 @@ public static class LostItems
         var result = CheckBuyBack(player, request, items);
         if (result != eCommonResult.Success)
             return new() { result = result };
-        // expRestoreCount is the number of experience losses that can still be restored for free today.
+        // expRestoreCount is the number of free experience restorations left today.
         var free = items.Where(item => item.Row.IsExp()).Take(player.Character.Tickets.expRestoreCount).ToList();
         var isCash = request.currencyType == eCurrencyType.Cash;
         var price = items.Except(free).Sum(item => ServerTables.All.GetLostRestorePrice(item.Row, item.count, item.Row.IsExp(), isCash));

@@ -20,7 +20,7 @@ public sealed partial class SavedCharacter
     [JsonConverter(typeof(RecordListConverter<QuickSlot>))]
     public List<QuickSlot> QuickSlots { get; set; } = [];
 
-    /// <summary>Server time in seconds at which cooldowns end, by cooldown group or item id. Boxes use <see cref="Item.expireDate"/> instead.</summary>
+    /// <summary>Server time in seconds at which cooldowns end. Boxes use <see cref="Item.expireDate"/> instead.</summary>
     internal Dictionary<(short Group, int ItemId), double> ItemCooldowns { get; } = [];
 
     public bool IsInQuickSlot(Item stack) => QuickSlots.Exists(slot => slot.mId == stack.mId);

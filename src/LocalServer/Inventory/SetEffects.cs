@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Applies the bonuses of item sets as status effects. Each set gives only the highest bonus that its equipped items earn.</summary>
+/// <summary>Applies the highest earned bonus of each item set as a status effect.</summary>
 static class SetEffects
 {
     public static void Refresh(Player player)
@@ -24,7 +24,7 @@ static class SetEffects
         }
     }
 
-    /// <summary>Returns the id of the status effect that a set's equipped pieces earn, or 0 if they earn none.</summary>
+    /// <summary>Returns the id of the status effect that the pieces earn, or 0.</summary>
     static int EffectOf(List<ItemData> pieces, List<SetItemGroupData> steps)
     {
         if (!pieces[0].IsShard())

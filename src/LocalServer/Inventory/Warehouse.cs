@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Moves items between the backpack and the account's warehouse. A deposit costs a fee for each stack.</summary>
 static class Warehouse
 {
-    /// <summary>Number of slots. Players have all of them from the start, because no request can extend the warehouse.</summary>
+    /// <summary>Number of slots. No request can extend the warehouse.</summary>
     const int Size = 200;
 
     public static void Register(GameServer server)
@@ -52,7 +52,7 @@ static class Warehouse
         var movedCount = reply.updateItems.Count;
         Goods.Pay(player, eCurrencyType.Gold, fee * movedCount).MustSucceed();
         reply.newItems.AddRange(gains.Keys.Where(stack => stack.mId > lastOldId));
-        // The collection book counts withdrawn items only if they form a new stack. The client does the same.
+        // The collection book counts only withdrawn items that form a new stack, as clients do.
         if (!isDeposit)
         {
             foreach (var stack in reply.newItems)

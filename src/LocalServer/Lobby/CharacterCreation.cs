@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Creates characters at a client's request, if the server group, the name and the free slots allow it.</summary>
+/// <summary>Creates characters at a client's request.</summary>
 static class CharacterCreation
 {
     public static void Register(GameServer server) => server.On<CS_Characrer_Create, SC_Character_Create>(Create);

@@ -1,8 +1,9 @@
 namespace LocalServer;
 
-/// <summary>Checks the names of new and renamed characters. Clients make the same checks as <see cref="IsValid"/> before they send a name.</summary>
+/// <summary>Checks the names of new and renamed characters.</summary>
 static class CharacterNames
 {
+    /// <summary>Whether the name follows the rules. Clients make the same checks.</summary>
     public static bool IsValid(string? name)
     {
         if (name is null)

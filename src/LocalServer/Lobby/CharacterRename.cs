@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Renames characters that lost their name in a merge of server groups, or gave it up with a name ticket.</summary>
+/// <summary>Renames characters after a merge of server groups, or for a name ticket.</summary>
 static class CharacterRename
 {
     public static void Register(GameServer server)
@@ -36,7 +36,7 @@ static class CharacterRename
     {
         var reply = new SC_ChangeNameService { curCharGuId = request.curCharGuId, newCharName = request.newCharName };
         var character = player.FindCharacter(request.curCharGuId);
-        // If the client missed the reply and repeats its request, the character already has the new name.
+        // The client may have missed the reply and repeated its request.
         if (character is not null && character.Info.name == request.newCharName && !character.Info.NeedsName())
             return reply;
         reply.result = Check(player, character, request.newCharName);

@@ -38,7 +38,7 @@ static class CharacterSelection
         return Describe(player);
     }
 
-    /// <summary>Returns the selected character's items, settings and other data, which the client gets before it enters a zone.</summary>
+    /// <summary>Returns the selected character's data for the client.</summary>
     public static SC_Character_Select Describe(Player player)
     {
         var character = player.Character;

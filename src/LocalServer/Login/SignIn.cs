@@ -13,7 +13,7 @@ static class SignIn
     {
         server.On<CS_Login, SC_Login>(Login, beforeLogin: true);
         server.On<CS_AccountRestore, SC_AccountRestore>(Restore, beforeLogin: true);
-        // Closes the connection. The client waits for this before it connects to the game server.
+        // Clients wait for the connection to close before they join the game server.
         server.On<CS_CHANNEL_LOGOUT>((client, _) => client.Close(), beforeLogin: true);
     }
 
@@ -68,7 +68,7 @@ static class SignIn
         return reply;
     }
 
-    /// <summary>Restores an account that its owner has asked to close, as long as the waiting time is not over.</summary>
+    /// <summary>Restores an account during the waiting time before it is closed.</summary>
     static SC_AccountRestore Restore(LoginClient client, CS_AccountRestore request)
     {
         var servers = client.Servers;

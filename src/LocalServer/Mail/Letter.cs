@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A saved mail. Sender, title and message are text keys. Values for the text may follow the key of the message.</summary>
+/// <summary>A saved mail. Sender and title are text keys.</summary>
 public sealed class Letter
 {
     public int Id { get; set; }
@@ -11,6 +11,8 @@ public sealed class Letter
     public eMailSubType SubType { get; set; }
     public string? Sender { get; set; }
     public string? Title { get; set; }
+
+    /// <summary>A text key. Values for the text may follow it.</summary>
     public string? Message { get; set; }
     public bool IsRead { get; set; }
 

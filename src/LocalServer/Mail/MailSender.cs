@@ -5,11 +5,11 @@ namespace LocalServer;
 /// <summary>Sends mail to characters. Callers that pass a <see cref="SavedCharacter"/> must save its account.</summary>
 public static class MailSender
 {
-    /// <summary>Maximum number of stacks in a mail. The backpack must have room for all of them at once.</summary>
+    /// <summary>Maximum number of stacks in a mail, which the backpack must hold at once.</summary>
     const int MaxStacks = 10;
 
-    /// <summary>Sends each item in a separate mail. Without items, sends one mail without attachments.</summary>
-    /// <param name="details">values for the mail's text. EpicQuest: quest id. PKReward: victim's name, amount. PKItemReward: victim's name, item id, count.</param>
+    /// <summary>Sends each item in a separate mail, or a single mail if there are no items.</summary>
+    /// <param name="details">values that clients insert into the mail's text</param>
     public static void Send(GameServer server, SavedCharacter to, eMailSubType kind, IEnumerable<Item> pieces, params object[] details) =>
         Send(server, to, RowOf(kind), pieces, details);
 
@@ -76,7 +76,7 @@ public static class MailSender
     static void Announce(GameServer server, SavedCharacter to) => server.FindPlayer(to.Info.id)?.Announce(eZoneContentsNotifyType.Mail, count: 1);
     static long MostInLetter(Item piece) => piece.Row.IsCurrency ? long.MaxValue : piece.Row.MostInStack * MaxStacks;
 
-    /// <summary>Whether an item can be added to the attachment of an earlier mail, so that no new mail is needed.</summary>
+    /// <summary>Whether an item can be added to the attachment of an earlier mail.</summary>
     static bool CanHold(GameServer server, Letter letter, MailSystemData kind, Item piece)
     {
         if (letter.Type != kind.type || letter.SubType != kind.subType || letter.Expires <= server.Clock.LocalNow)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Handles the manor's guardian and boss. The guild that kills the guardian holds it from then on.
+// Handles the manor's guardian and boss. The guild that kills the guardian holds it.
 public sealed partial class ManorBattle
 {
     const int GuardianSpawner = 101, BossSpawner = 201, RisesAfterSeconds = 5;
@@ -16,10 +16,10 @@ public sealed partial class ManorBattle
     bool _hasBossCome;
     int _notifiedDurability;
 
-    /// <summary>The team that holds the guardian. At first this is the manor's owner, or null if there is none.</summary>
+    /// <summary>The team that holds the guardian: at first the manor's owner, or null.</summary>
     public ManorTeam? Holder => teams.Find(team => team.Guild.Id == (_saved.TakerId ?? manor.OwnerId));
 
-    /// <summary>The living guardian, or null. It spawns <see cref="RisesAfterSeconds"/> after the fight begins, and the same time after each death.</summary>
+    /// <summary>The living guardian, or null.</summary>
     public Actor? Guardian { get; private set; }
 
     internal void OnStruck(Actor victim)
@@ -39,7 +39,7 @@ public sealed partial class ManorBattle
     {
         if (!IsUnderWay)
             return;
-        // Save only marks the manor as changed. It is written later, with the changes below.
+        // Save only marks the manor, so the changes below are saved too.
         Save();
         if (victim == Guardian)
         {

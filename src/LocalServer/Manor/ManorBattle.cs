@@ -158,7 +158,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         return score;
     }
 
-    /// <summary>Saves the result for members who cannot get it now: they were disconnected in the manor, or are still loading it.</summary>
+    /// <summary>Saves the result for members who were disconnected in the manor, or are still loading it.</summary>
     void CountForMissing(ManorTeam team)
     {
         foreach (var score in ScoresOf(team))
