@@ -39,7 +39,7 @@ static partial class TablePathCheck
         return [.. Directory.GetFiles(folder, "*.xml").SelectMany(file => ClipInList().Matches(File.ReadAllText(file))).Select(clip => clip.Groups["name"].Value)];
     }
 
-    /// <param name="named">regex for a JSON property: group "member" is its name, and group "name" its value</param>
+    /// <param name="named">regex for a JSON property: group "member" captures the key, group "name" the value</param>
     static IEnumerable<string> FindMissing(string text, Regex named, Func<string, bool> exists) =>
         from match in named.Matches(text)
         let name = match.Groups["name"].Value

@@ -62,7 +62,7 @@ static class CollectionSeries
     {
         for (var grade = 1; grade <= Grades; grade++)
         {
-            // The highest enchant level gives a bonus, not a reward.
+            // The highest enchant level gives a status effect instead of a reward.
             for (var step = 0; step < EquipmentLevels.Length - 1; step++)
             {
                 yield return Reward(Gold, 200 * grade * grade * (step + 1));

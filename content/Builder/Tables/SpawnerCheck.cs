@@ -73,7 +73,7 @@ sealed class SpawnerCheck
     public IEnumerable<string> FindMistakes(LoaderSpawn spawns) =>
         FindMissing(spawns).Concat(FindDuplicates(spawns)).Concat(FindAbsent(spawns)).Concat(FindTooFew(spawns));
 
-    /// <summary>Finds references to spawners that do not exist. 0 means that there is no reference.</summary>
+    /// <summary>Finds references to missing spawners. A zone or spawner id of 0 means no reference.</summary>
     IEnumerable<string> FindMissing(LoaderSpawn spawns)
     {
         foreach (var (zone, spawner, place) in _usedSpawners.Where(use => use.Zone > 0 && use.Spawner > 0))

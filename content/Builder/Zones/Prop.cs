@@ -3,7 +3,7 @@ using Engine;
 
 namespace Builder.Zones;
 
-/// <summary>The mesh of a placed model, for checks against the ground and other models.</summary>
+/// <summary>Measures gaps between a placed model and the ground, and its overlap with other models.</summary>
 sealed class Prop
 {
     /// <summary>Heights in metres above a model's position between which it can collide with other models.</summary>

@@ -130,7 +130,7 @@ sealed partial class Terrain
         }
     }
 
-    /// <summary>Covers all but steep slopes with wind-blown snow, and adds scree around it.</summary>
+    /// <summary>Paints wind-blown snow with scree around it, except on steep slopes.</summary>
     void Drift(Vector2 middle, float reach) => Around(middle, reach + 18, (x, z, distance) =>
     {
         var rough = Noise.Layers(x / 11f, z / 11f, octaves: 3);

@@ -6,7 +6,7 @@ namespace Builder.Zones;
 /// <summary>Loads models, and finds their parts between knee and chest height, which block walkers.</summary>
 sealed class WalkObstacles(string modelFolder)
 {
-    /// <summary>Heights in metres above a model's position between which it blocks walkers.</summary>
+    /// <summary>Heights in metres above a model's position. The model's parts between them block walkers.</summary>
     const float Knee = 0.35f, Chest = 1.2f;
 
     /// <summary>Offset of the tested points from whole metres, where edges between triangles often lie.</summary>

@@ -75,7 +75,7 @@ sealed class Marks(Palette colors)
                     canvas.Glow(Disc(48, 50, 32), Hex("#FFB84A"), blur: 5);
                     canvas.Solid(Path("M58 74 C80 72 92 54 94 26 C86 36 80 38 74 38 C82 32 84 24 84 14 C74 26 64 28 56 30 Z").Mirrored(48), Hex("#F0C25A"), shine: .8f, contour: 2.2f);
                 }
-                // The gold rim and the coloured field, smaller if there are wings
+                // The gold rim and the coloured field. Both are smaller on awakened badges, which have wings.
                 canvas.Solid(Diamond(48, 50, isAwakened ? 68 : 88, isAwakened ? 76 : 88), Hex(isAwakened ? "#E8B24A" : "#A98A52"), shine: .8f, contour: 2.8f);
                 canvas.Solid(Diamond(48, 50, isAwakened ? 55 : 74, isAwakened ? 62 : 74), color, shine: .35f, contour: 1.6f);
                 float width = isAwakened ? 32 : 42;

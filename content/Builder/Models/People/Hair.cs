@@ -324,7 +324,7 @@ public static class Hair
     }
 
     /// <summary>Creates a hairstyle or helmet as a separate model, which the game attaches to a character's head.</summary>
-    /// <param name="brow">Thickness of the brows, which cover those of the head: 1 is normal, 0 for none.</param>
+    /// <param name="brow">Thickness of this model's brows, which cover the character's own. 1 is normal, 0 adds none.</param>
     /// <param name="arch">Metres by which the middle of the brows is higher than normal.</param>
     public static Figure Alone(Action<SdfModel, PartMaterial> style, PartMaterial material, float brow = 0, float arch = 0, bool isWoman = false)
     {

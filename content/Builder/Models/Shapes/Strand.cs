@@ -53,7 +53,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         return most;
     }
 
-    /// <summary>Returns the mesh with locks of hair added. Glowing triangles stay last.</summary>
+    /// <summary>Returns the mesh with locks of hair added.</summary>
     /// <param name="middleOfHead">centre of the head, around which the locks lie flat</param>
     public static ModelMesh Lay(ModelMesh mesh, IReadOnlyCollection<Strand> strands, Vector3 middleOfHead, Follow boneWeights, int level)
     {
@@ -67,6 +67,7 @@ public sealed record Strand(Vector3[] Way, float Root, float Tip, PartMaterial P
         }
         var dull = mesh.Indices[..mesh.FirstGlowing];
         var glowing = mesh.Indices[mesh.FirstGlowing..];
+        // The index list must end with the glowing triangles.
         return new([.. vertices], [.. dull, .. indices, .. glowing], mesh.FirstGlowing + indices.Count);
     }
 
