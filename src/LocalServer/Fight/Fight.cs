@@ -150,7 +150,7 @@ public sealed partial class Fight
         Restore(actor, Math.Max(0, actor.Ai.CalcHPRegen()));
     }
 
-    /// <summary>Replies only to normal attacks and failed skills: other replies would make clients mistime the current hit.</summary>
+    /// <summary>Handles players' attacks and skills. Successful skills get no reply, because it would disturb the client's attack timing.</summary>
     static void HandleCommand(Player player, CS_BattleCommand request)
     {
         var actor = player.Actor;

@@ -178,7 +178,7 @@ public sealed class Fountains
 
     static TimeSpan LengthOf(int eventId) => TimeSpan.FromMinutes(ServerTables.All.GetServerEventData(eventId)?.endMinute ?? 0);
 
-    /// <summary>Returns when the fountain's buff ends; default if the clock was set back to before its start.</summary>
+    /// <summary>Returns when the fountain's buff ends, or <c>default</c> if the clock was set back to before the buff started.</summary>
     DateTime EndOfLastBuff(SavedFountain fountain) => fountain.BuffEnd - _server.Clock.LocalNow <= LengthOf(fountain.BuffEventId) ? fountain.BuffEnd : default;
 
     /// <summary>Resumes saved world buffs that are not running, such as after a server restart.</summary>

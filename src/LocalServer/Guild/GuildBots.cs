@@ -179,7 +179,7 @@ public sealed class GuildBots
         }
     }
 
-    /// <summary>Has a random bot guild offer an alliance to a guild without allies.</summary>
+    /// <summary>Makes a random bot guild offer an alliance to a guild without allies.</summary>
     void OfferAlliance(SavedGuild guild, Player master)
     {
         var candidates = Guilds.On(guild.ServerGroupId).Where(other => other != guild && WantsAlliance(other, guild)).ToArray();

@@ -9,7 +9,7 @@ public static class LostItems
 
     public static readonly TimeSpan TimeToBuyBack = TimeSpan.FromDays(3);
 
-    /// <summary>Moves whole stacks from the player to his lost items, and notifies the client.</summary>
+    /// <summary>Moves whole stacks to the dead player's lost items, and notifies the client of his death.</summary>
     /// <param name="stacks">a copied list, because each removal changes the bag that contains the stacks</param>
     public static void Lose(Player player, string killer, params IEnumerable<Item> stacks)
     {
@@ -38,7 +38,7 @@ public static class LostItems
             state = (byte)eItemState.pvpDrop,
             expireDate = player.Server.Clock.LocalNow + TimeToBuyBack,
         });
-        // The client would ignore SC_ItemDrop, because the item was never in its bags.
+        // Sends the whole list, because SC_ItemDrop can only move items out of bags, not add experience.
         player.Send(new SC_ItemRestore_List { pkDropItemList = player.Character.LostItems });
     }
 

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Creates characters at a client's request.</summary>
+/// <summary>Handles requests to create a character. A repeated request returns the character that already exists.</summary>
 static class CharacterCreation
 {
     public static void Register(GameServer server) => server.On<CS_Characrer_Create, SC_Character_Create>(Create);

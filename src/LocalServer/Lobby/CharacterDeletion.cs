@@ -23,7 +23,7 @@ static class CharacterDeletion
         var reply = new SC_Character_Delete { charGuId = request.charGuId };
         if (player.FindCharacter(request.charGuId) is not { } character)
         {
-            // A repeated request succeeds, because the client may have missed the first reply.
+            // Returns no error for a deleted character, because the client may have missed the first reply.
             if (!WasDeleted(player.Account, request.charGuId))
                 reply.result = eCommonResult.SelectedCharacterNotFound;
         }
@@ -62,7 +62,7 @@ static class CharacterDeletion
         return reply;
     }
 
-    /// <summary>Whether the id belongs to a deleted character of the account.</summary>
+    /// <summary>Whether the id is in the account's range but belongs to none of the account's characters.</summary>
     static bool WasDeleted(Account account, long charGuId) =>
         charGuId / NewCharacter.IdsPerAccount == account.Info.uId && !account.Characters.Exists(own => own.Info.id == charGuId);
 

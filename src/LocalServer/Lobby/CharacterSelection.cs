@@ -38,7 +38,7 @@ static class CharacterSelection
         return Describe(player);
     }
 
-    /// <summary>Returns the selected character's data for the client.</summary>
+    /// <summary>Raises <see cref="GameServer.Selecting"/>, which updates the character, and returns its data for the client.</summary>
     public static SC_Character_Select Describe(Player player)
     {
         var character = player.Character;

@@ -34,7 +34,7 @@ static class ServerGroups
         }),
     ];
 
-    /// <summary>Opens a session and returns its key for the game server.</summary>
+    /// <summary>Opens a session, which invalidates the account's previous one, and returns its key for the game server.</summary>
     public static SC_SelectServerGroup Enter(LoginClient client, ServerGroupInfo group) =>
         new() { newSessionKey = client.Servers.Keys.Open(client.Account!, group).Key };
 

@@ -83,7 +83,7 @@ static class SignIn
         return new SC_AccountRestore();
     }
 
-    /// <summary>Unblocks or permanently closes an account whose waiting time is over.</summary>
+    /// <summary>Unblocks an account whose block has expired. Permanently closes one whose restore period has expired.</summary>
     static void UpdateState(Account account, ServerClock clock)
     {
         if (account.State is eAccountState.normal or eAccountState.withdraw_complete || account.StateUntil > clock.LocalNow)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Lists, opens, empties and deletes a character's mail.</summary>
+/// <summary>Lists, opens and deletes a character's mail, and gives the player its attachments.</summary>
 static class MailBox
 {
     const int Unread = 1, Read = 2;

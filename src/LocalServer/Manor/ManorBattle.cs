@@ -32,7 +32,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
 
     public Place PostOf(ManorTeam team) => Place.AtSpawner(Zone.Id, team.IsRed ? manor.Row.redTeamSpawnerId : manor.Row.blueTeamSpawnerId);
 
-    /// <summary>Ends the fight. The team that holds the guardian gets the manor.</summary>
+    /// <summary>Ends the fight and mails the rewards. The team that holds the guardian gets the manor.</summary>
     public void Decide()
     {
         if (IsDecided)
@@ -95,7 +95,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
             EnteredEarly.Add(player.Id);
     }
 
-    /// <summary>Adds the battle's length and elapsed time to the spawn message.</summary>
+    /// <summary>Adds the battle's length and elapsed time to the spawn message. After loading, sends the battle's event first.</summary>
     internal void OnSpawning(Player player, SC_ZoneMySpawn message)
     {
         // Sends the event before the spawn message: otherwise the client would first show the manor owner's HUD.

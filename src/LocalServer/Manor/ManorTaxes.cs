@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Collects a tax on looted gold for the guild that owns the manor.</summary>
+/// <summary>Collects a tax on looted gold. The guild that owns the manor can share it among its members.</summary>
 static class ManorTaxes
 {
     const int HighestRate = 15, Whole = 100;

@@ -59,7 +59,7 @@ public sealed partial class Manors
         return victim.Zone.ManorBattle is { IsUnderWay: true } && areFoes && !attacker.IsInSafeArea && !victim.IsInSafeArea;
     }
 
-    /// <summary>Decides the battles whose time ran out while the servers were down.</summary>
+    /// <summary>Decides battles whose time ran out while the servers were down, and removes their manors' applications.</summary>
     void SettleOverdue()
     {
         foreach (var manor in All)
@@ -92,7 +92,7 @@ public sealed partial class Manors
             Tick();
     }
 
-    /// <summary>Prepares a manor for a new application phase.</summary>
+    /// <summary>Removes a manor's old applications and undecided battle when a new application phase begins.</summary>
     void OpenRound(SavedManor manor, RunningEvent phase)
     {
         // Applications remain if the previous battle never took place.

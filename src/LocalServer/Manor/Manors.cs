@@ -33,7 +33,7 @@ public sealed partial class Manors
     public IEnumerable<SavedManor> On(int serverGroupId) =>
         ServerTables.All.loaderZoneSetting.GetAllManorDatas().Select(row => Find(serverGroupId, row.id)).OfType<SavedManor>();
 
-    /// <summary>Returns the manor. Null if it is unknown, disabled or damaged on disk.</summary>
+    /// <summary>Returns the manor, and creates its record if missing. Null if unknown, disabled or damaged on disk.</summary>
     public SavedManor? Find(int serverGroupId, int manorId)
     {
         var key = $"{serverGroupId}/{manorId}";
@@ -51,7 +51,7 @@ public sealed partial class Manors
     public SavedManor? HeldBy(SavedGuild guild) => On(guild.ServerGroupId).FirstOrDefault(manor => manor.OwnerId == guild.Id);
     public void Save(SavedManor manor) => _manors.Save(manor);
 
-    /// <summary>Gives the manor to a new owner, including its collected gold.</summary>
+    /// <summary>Gives the manor and its gold to a new owner. Resets the tax rate and sends out intruders.</summary>
     /// <param name="guild">null to leave the manor without an owner</param>
     public void Grant(SavedManor manor, SavedGuild? guild)
     {
@@ -106,7 +106,7 @@ public sealed partial class Manors
         return eCommonResult.Success;
     }
 
-    /// <summary>Sends a player whose guild fights for the manor into the battle.</summary>
+    /// <summary>Sends a player into his guild's battle for the manor, and removes him from his party.</summary>
     /// <param name="steward">the manor's NPC to whom the player talks</param>
     internal eCommonResult EnterBattle(Player player, Actor steward)
     {

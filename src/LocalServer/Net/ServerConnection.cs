@@ -15,12 +15,12 @@ public abstract class ServerConnection(ServerPort port)
     volatile bool _isClosedByServer;
     volatile int _bytesReceived;
 
-    /// <summary>Number of received bytes. All complete frames in them are already queued.</summary>
+    /// <summary>Number of received bytes, increased after their complete frames are queued.</summary>
     public int BytesReceived => _bytesReceived;
 
     public int BytesSent { get; protected set; }
 
-    /// <summary>Whether the server has closed the connection. Frames that arrive afterwards are ignored.</summary>
+    /// <summary>Whether the server has closed the connection. Frames not handled by then are ignored.</summary>
     public bool IsClosedByServer => _isClosedByServer;
 
     /// <summary>Whether <see cref="End"/> was called. Frames that arrived before can still be handled.</summary>

@@ -50,7 +50,7 @@ public sealed class FieldObjects
         });
     }
 
-    /// <summary>Starts or completes the use of an object, which must last for the given seconds.</summary>
+    /// <summary>Starts or completes the use of an object. Completing fails until the given seconds have almost passed.</summary>
     public static eCommonResult Hold(Actor actor, Actor target, eObjectActionType action, float seconds)
     {
         switch (action)

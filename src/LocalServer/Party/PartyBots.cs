@@ -125,7 +125,7 @@ static class PartyBots
             botPlayer.Foe = null;
         var ownDistance = FollowDistance + seat;
         var isWithGuide = distance <= ownDistance + 1 || botPlayer.Foe is not null;
-        // Bots that cannot walk to the player teleport after TravelSeconds.
+        // Walks to the player if he is near. Bots that cannot walk there may teleport after TravelSeconds.
         if (!isWithGuide && distance < WalkDistance)
             isWithGuide = botPlayer.WalkTo(guide.Position, ownDistance);
         botPlayer.SecondsAlone = isWithGuide ? 0 : botPlayer.SecondsAlone + 1;

@@ -8,7 +8,7 @@ public static class PetBoxes
     /// <summary>Returns an error if the player has too many new pets that he has not accepted yet.</summary>
     public static eCommonResult Check(Player player) => PetOffers.CheckRoom(player);
 
-    /// <summary>Opens a box of pets. Clients only display the pets in the reply.</summary>
+    /// <summary>Opens a box of pets for the player. The reply lists the pets only for display.</summary>
     public static void Open(Player player, BMData product, SC_BMBuy reply)
     {
         var added = new SC_PetAdd();

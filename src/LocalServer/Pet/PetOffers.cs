@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Drawn pets, which the player can exchange before he takes them.</summary>
+/// <summary>Offers new pets to players, who can accept them or pay to exchange them for random ones.</summary>
 public static class PetOffers
 {
     const int BetterOneIn = 10;
@@ -15,7 +15,7 @@ public static class PetOffers
         player.Save();
     }
 
-    /// <summary>Offers a drawn pet to the player. False if its grade cannot be exchanged.</summary>
+    /// <summary>Offers a new pet to the player. False if its grade cannot be exchanged.</summary>
     internal static bool TryOffer(Player player, PetData pet)
     {
         if (ServerTables.All.loaderPet.GetPetRemixData(pet.petRank) is null)

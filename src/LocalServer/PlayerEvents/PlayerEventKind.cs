@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>The kinds of player events. The comment on each kind says what <see cref="PlayerEvent.Id"/>, Count and Target contain.</summary>
+/// <summary>The kinds of player events. <see cref="PlayerEvent.Count"/> is the number of items, or 1, unless a comment says otherwise.</summary>
 public enum PlayerEventKind
 {
     /// <summary>The player is credited with killing a character. <see cref="PlayerEvent.Id"/> is the victim's characterId, Target the victim.</summary>

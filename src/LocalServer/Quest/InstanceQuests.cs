@@ -58,7 +58,7 @@ static class InstanceQuests
         return step;
     }
 
-    /// <summary>Whether a character has completed all tutorial quests but has not spawned in another zone since.</summary>
+    /// <summary>Whether a character has completed all tutorial quests. False again after it spawns in another zone.</summary>
     public static bool HasFinishedTutorial(SavedCharacter character) => character.TutorialSteps is { Count: > 0 } steps && !steps.Exists(IsOpen);
 
     static bool IsOpen(Quest step) => !step.IsCompletedQuest();

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Gives the reward of a completed quest, once, and adds the quests that follow.</summary>
+/// <summary>Takes a completed quest's items, gives its reward once, and adds the quests that follow.</summary>
 static class QuestRewards
 {
     public static void Register(GameServer server) => server.InZone<CS_QuestReward, SC_QuestReward>(Claim);
@@ -43,7 +43,7 @@ static class QuestRewards
             return eCommonResult.AlreadyGotReward;
         if (!quest.IsCompletedQuest())
             return eCommonResult.NotCompleted;
-        // For story quests, clients offer a rejected reward again only after a zone change.
+        // Epic and event quests skip the space check, because clients request their reward only once per zone.
         var isStoryQuest = quest.questData is IGroupQuestData;
         return !isStoryQuest && !Goods.Fits(player, ItemsOf(player, quest.questData)) ? eCommonResult.NotEnoughSpaceBackpack : eCommonResult.Success;
     }
@@ -89,14 +89,14 @@ static class QuestRewards
         var next = row.GetNextQuestIDs();
         switch (row.questCategory)
         {
-            // Keeps the chain's last quest, from which the journal calculates the progress.
+            // Drops the completed quest, except a chain's last, from which the journal calculates the progress.
             case eQuestCategory.Epic or eQuestCategory.Event when next is not null:
                 Quests.Drop(player, row.questId);
                 Quests.Add(player, Array.FindAll(next, id => id != 0));
                 break;
             case eQuestCategory.Zone:
                 Quests.Drop(player, row.questId);
-                // The player must accept the next wanted quest at the notice board.
+                // The next wanted quest is NotRunning until the player accepts it at the notice board.
                 if (next is not null)
                     Quests.AddRecord(player, next[0], eQuestRunState.NotRunning);
                 WantedQuests.RemoveGuideQuest(player, (ZoneQuestData)row);

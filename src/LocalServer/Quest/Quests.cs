@@ -78,8 +78,8 @@ public sealed class Quests
         player.Save();
     }
 
-    /// <summary>Opens quests for newly reached levels. Clients must know of the levels first.</summary>
-    /// <param name="leaver">the only player whose quests open; null for all players</param>
+    /// <summary>Starts the quests of newly reached levels. Call it only after clients were notified of the levels.</summary>
+    /// <param name="leaver">a player who is leaving his zone, to start only his quests; null for all players</param>
     internal void OpenQuestsOfNewLevels(Player? leaver = null)
     {
         var next = 0;
@@ -130,7 +130,7 @@ public sealed class Quests
         return true;
     }
 
-    /// <summary>Adapts the saved quests to the tables, without notifying the client.</summary>
+    /// <summary>Updates quests without notifying the client. Replaces those that fail on a disconnect, and clears earlier subscriptions.</summary>
     static List<Quest> SyncWithTables(Player player)
     {
         // Removes all earlier subscriptions. SubscribeAll adds those of the remaining quests again.

@@ -173,7 +173,7 @@ public sealed class Rankings
 
     UserCharacter? FindInfo(long charGuId) => _server.Servers.Accounts.FindCharacter(charGuId)?.Character.Info;
 
-    /// <summary>Returns the rewards for a character's ranks.</summary>
+    /// <summary>Returns the rewards for a character's ranks. Skips rankings in which every rank would get one.</summary>
     IEnumerable<RankingRewardData> RewardsOf(SavedCharacter character)
     {
         foreach (var type in Types)
@@ -189,7 +189,7 @@ public sealed class Rankings
         }
     }
 
-    /// <summary>Replaces the player's ranking effects with the strongest one that his ranks earn.</summary>
+    /// <summary>Replaces the player's ranking effects with the strongest he earns. Does nothing before all rankings are calculated.</summary>
     void ApplyRewardEffect(Player player)
     {
         if (!Types.All(type => _boards.ContainsKey((player.ServerGroupId, type))))

@@ -18,7 +18,7 @@ static class FightRecords
         server.Travel.OnFollow(eFollowType.PKRevenge, Avenge);
     }
 
-    /// <summary>Records a kill. Runs after <see cref="LostItems"/>, because the record names the lost item.</summary>
+    /// <summary>Records a kill, and may mail the victim's lost item to the killer. Must run after <see cref="LostItems"/>.</summary>
     static void OnDeath(PlayerEvent death)
     {
         if (death is not { Player: var victim, Target.Player: { } killer } || killer == victim)

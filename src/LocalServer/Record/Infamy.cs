@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Handles chaotic points, which players get for killing innocent players.</summary>
+/// <summary>Handles chaotic points for killing innocent players, gold that chaotic players lose to their killers, and outlaws.</summary>
 public static class Infamy
 {
     /// <summary>Drop rate in <see cref="ChaoticData"/> at which the victim would lose all gold.</summary>
@@ -34,7 +34,7 @@ public static class Infamy
         {
             if (IsCrime(attacker, victim))
                 Outlaw(attacker);
-            // Each attack by a player on an outlaw restarts the victim's OutlawSeconds.
+            // A player's attack on an outlaw restarts the outlaw's OutlawSeconds.
             else if (attacker.Player is not null && victim.OutlawUntil > victim.Zone.Now)
                 Outlaw(victim);
         };

@@ -10,7 +10,7 @@ static class EventActions
     /// <summary>Seconds after which monsters of <see cref="SpawnMonster"/> disappear, except in instanced zones.</summary>
     const double StaySeconds = 300;
 
-    /// <summary>Performs an event's action if its NPC is nearby and low on HP.</summary>
+    /// <summary>Performs an event's action once, if its NPC is nearby and low on HP.</summary>
     public static bool OnWounded(Actor witness, EventData row)
     {
         var source = witness.Zone.Actors.Find(actor => actor is { IsSpawned: true, IsDead: false, Player: null }
@@ -21,7 +21,7 @@ static class EventActions
         return DoOnce(source, row);
     }
 
-    /// <summary>Calls <see cref="Do"/> only once for each source and event. Later calls do nothing and return true.</summary>
+    /// <summary>Calls <see cref="Do"/> once for each source and event. Later calls return true, even if it failed.</summary>
     public static bool DoOnce(Actor source, EventData row)
     {
         if (!source.EventsDone.Add(row.Id))

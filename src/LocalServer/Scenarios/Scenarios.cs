@@ -55,7 +55,7 @@ public static class Scenarios
         return reply;
     }
 
-    /// <summary>Returns the nearest character whose graph includes the given one, or null.</summary>
+    /// <summary>Returns the nearest character whose behaviour graph is or includes <paramref name="graph"/>, or null.</summary>
     static Actor? FindGraphOwner(Player player, string graph)
     {
         return player.Zone.Actors.Where(OwnsGraph).MinBy(player.Actor.DistanceTo);

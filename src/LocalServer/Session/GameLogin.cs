@@ -77,7 +77,7 @@ static class GameLogin
     static SC_ChannelLogin LoginToChannel(Player player, CS_ChannelLogin request) =>
         new() { result = Attach(player, request.sessionKey, request.loginId) ? eCommonResult.Success : eCommonResult.FailEnterZoneNotFoundSession };
 
-    /// <summary>Assigns the key's session to a player. False if the key is not valid.</summary>
+    /// <summary>Assigns the key's session to a player, and disconnects the account's other clients. False for an invalid key.</summary>
     static bool Attach(Player player, string? key, string? loginId)
     {
         if (player.Servers.Keys.Find(key, loginId) is not { } session)
@@ -103,7 +103,7 @@ static class GameLogin
 
     static void Logout(Player player, CS_CHANNEL_LOGOUT request)
     {
-        // After a change of channel, the client signs in with this session again.
+        // Ends the session, unless the client signs in with it again after a change of channel.
         if (player.Session is { } session && request.logoutType != eChannelLogoutType.ChannelChange)
         {
             session.ZoneId = 0; // otherwise the party would wait for him, as after a lost connection

@@ -31,7 +31,7 @@ public sealed partial class GameSession(string key, Account account, ServerGroup
     /// <summary>Selects the character, which may continue where it lost its connection.</summary>
     internal void Choose(SavedCharacter character)
     {
-        // A character that paid for a zone but never arrived may get a refund.
+        // A character on an unfinished paid journey loses its reconnect state, because it may get a refund.
         var wasOnTheWay = character.PaidZoneId != 0;
         if (wasOnTheWay || (character.ReconnectState is { } visit && !Travel.IsOpen(visit.Place, character)))
             character.ReconnectState = null;

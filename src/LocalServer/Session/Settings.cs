@@ -33,7 +33,7 @@ static class Settings
         return new SC_GameConfigUpdate { result = isStored ? eCommonResult.Success : eCommonResult.InvalidArgument };
     }
 
-    /// <summary>Copies changes into the stored settings. False if one exceeds a limit.</summary>
+    /// <summary>Copies changes into the stored settings. Stops and returns false at the first that exceeds a limit.</summary>
     static bool Merge(Dictionary<string, string> settings, Dictionary<string, string> changes)
     {
         foreach (var (key, value) in changes)

@@ -78,7 +78,7 @@ static class Relocation
         return CheckName(player, target.serverGroupId, request.charName);
     }
 
-    /// <summary>Moves the character to the requested server group, and ends the session.</summary>
+    /// <summary>Charges for the move, renames the character, moves it to the requested server group, and ends the session.</summary>
     static void Move(Player player, CS_MigrationRequest request)
     {
         var product = Product(request.bmType, request.bmId);

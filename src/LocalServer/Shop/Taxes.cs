@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>The castle's tax on sales of merchants and the auction house.</summary>
 public sealed class Taxes
 {
-    /// <summary>Returns the tax rate of a server group's castle 1, in percent.</summary>
+    /// <summary>Returns the tax rate of a server group, in percent.</summary>
     public Func<int, int> RateOn { get; set; } = _ => 0;
 
     /// <summary>Raised when a tax was paid, with server group, currency and amount.</summary>

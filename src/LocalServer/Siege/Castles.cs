@@ -51,7 +51,7 @@ public sealed class Castles
             player.Send(message);
     }
 
-    /// <summary>Gives the castle to a guild, together with the tax collected so far.</summary>
+    /// <summary>Gives the castle and its collected tax to a guild. Resets the tax rate and the shop's history.</summary>
     public void Grant(SavedCastle castle, SavedGuild guild)
     {
         if (castle.Record.guildId == guild.Id)
@@ -65,7 +65,7 @@ public sealed class Castles
         SetCastle(guild, castle.Id);
     }
 
-    /// <summary>Takes the castle from a guild that is being dissolved.</summary>
+    /// <summary>Takes the castle from a guild that is being dissolved. The guild keeps the collected tax.</summary>
     public void Leave(SavedGuild guild)
     {
         if (HeldBy(guild) is not { } castle)

@@ -71,14 +71,14 @@ public sealed partial class SiegeBattle
         var wasHere = _leftAt.Remove(player.Id, out var leftAt);
         if (wasHere && leftAt < _sidesChangedAt && IsInBailey(player.Actor))
             SendOutUnlessDefender(player);
-        // Notifies a player who lost the crown by leaving the zone.
+        // Notifies only the player who lost the crown by leaving the zone.
         if (player.Id != _formerHolderId)
             return;
         _formerHolderId = 0;
         player.Send(CrownNotice(isMessage: true));
     }
 
-    /// <summary>Passes the crown to <paramref name="heir"/>, or to the tower if <paramref name="heir"/> cannot hold it.</summary>
+    /// <summary>Passes the crown to <paramref name="heir"/>. If <paramref name="heir"/> cannot hold it, a new tower gets it later.</summary>
     void PassCrown(Actor? heir)
     {
         Crowned = heir is { Player: not null, IsSpawned: true, IsDead: false } ? TeamOf(heir.Ai.guildId) : null;
@@ -113,7 +113,7 @@ public sealed partial class SiegeBattle
         _sidesChangedAt = server.Clock.Seconds;
         foreach (var player in Zone.Players.Where(player => player.IsInWorld).ToArray())
             SendOutUnlessDefender(player);
-        // Without a holder, the crown returns to a new tower.
+        // If no player holds the crown, spawns a new tower for it.
         if (Crowned is null)
             Tower = SpawnStructure(Row.guardianTowerSpawnerId);
         else

@@ -156,7 +156,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         server.Castles.Save(castle);
     }
 
-    /// <summary>Ends the battle. The castle stays with its owner unless another team holds the crown.</summary>
+    /// <summary>Ends the battle and mails rewards. The castle stays with its owner unless another team holds the crown.</summary>
     internal void Conclude()
     {
         // False if the battle's time ran out while the servers were down.

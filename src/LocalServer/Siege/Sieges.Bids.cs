@@ -18,7 +18,7 @@ public sealed partial class Sieges
         return SiegeBids.MinimumIncrease(cutoff, own is null ? 0 : own.gold + own.blindGold);
     }
 
-    /// <summary>Returns Success if a guild may bid for a castle. Ignores the amount.</summary>
+    /// <summary>Checks whether a guild may bid for a castle. The reply contains any error.</summary>
     public SC_SiegeBidding CheckBidder(SavedCastle castle, SavedGuild guild)
     {
         if (Bidding is null || castle.Challengers is not null)
@@ -112,7 +112,7 @@ public sealed partial class Sieges
         castle.BiddingSince = phase.Start;
     }
 
-    /// <summary>Refunds the bids for a battle that never took place.</summary>
+    /// <summary>Refunds and deletes the bids for a battle that never took place.</summary>
     void ReturnBids(SavedCastle castle)
     {
         // CloseBids has already refunded the guilds that may not attack.

@@ -40,7 +40,7 @@ public sealed class Documents<T> where T : class
     /// <summary>Whether the stored document is unreadable. Such a document is never overwritten.</summary>
     public bool IsDamaged(string key) => _damaged.Contains(key);
 
-    /// <summary>Saves the document at the end of the server tick, including changes made until then.</summary>
+    /// <summary>Adds or updates the document. Its state at the end of the server tick is saved.</summary>
     public void Save(T document)
     {
         var key = _keyOf(document);

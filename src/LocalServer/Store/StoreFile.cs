@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace LocalServer;
 
-/// <summary>Opens the save database, and restores it from its backup if necessary.</summary>
+/// <summary>Opens the save database, and backs it up or restores it from its backup.</summary>
 static class StoreFile
 {
     const string CopyName = "store.copy.db";
@@ -121,7 +121,7 @@ static class StoreFile
             else
                 rescue = rescue with { CopyFrom = File.GetLastWriteTime(copy) };
         }
-        // Creates an empty database if there was no intact copy.
+        // Opens the copied backup. If no backup was intact, TryOpen creates an empty database.
         using var database = TryOpen(next) ?? throw new IOException("The new file is damaged");
         Execute(database, "INSERT OR REPLACE INTO documents VALUES (?1, ?2, ?3)", Store.RescueKind, rescue.KeptAs, $"{rescue.CopyFrom:O}");
         return rescue;

@@ -19,7 +19,7 @@ static class Trading
         server.On<CS_ItemTrade_Cancel>((player, request) =>
         {
             var result = request.cancleType == eItemTradeCancleType.AgeLimit ? eCommonResult.CanNotAgeLimit : eCommonResult.Success;
-            // Cancel sends no reply if there is no trade.
+            // Replies here if there is no trade, because the method Cancel then sends nothing.
             if (player.Deal is null)
                 player.Send(new SC_ItemTrade_Cancel { result = result });
             Cancel(player, result);

@@ -73,7 +73,7 @@ static class Teleports
         if (id > short.MaxValue || ServerTables.All.loaderWorldMapData.GetWorldMapData((short)id) is not { } land)
             return eCommonResult.InvalidMapTeleportInfo;
         var goal = Place.AtSpawner(land.zoneId, land.spawnerId);
-        // Away from a teleporter, travel uses up a compass item.
+        // Travel is free at a teleporter, and otherwise uses up a compass item.
         var isFree = IsAtTeleporter(player);
         var result = isFree ? Travel.Check(player, land.zoneId) : Travel.CheckScroll(player, goal);
         if (result != eCommonResult.Success)
@@ -114,7 +114,7 @@ static class Teleports
         var now = player.Server.Clock.UtcNow;
         var wait = TimeSpan.FromMilliseconds(ServerTables.All.GetStatusEffect(EscapeEffect)!.duration);
         var next = player.Character.NextEscape;
-        // Ignores a cooldown saved while the computer's clock was far ahead.
+        // Rejects an escape during the cooldown, but ignores cooldowns saved while the computer's clock was far ahead.
         if (now < next && next < now + wait + TimeSpan.FromDays(1))
             return eCommonResult.LimitOfCooldown;
         player.Character.NextEscape = now + wait;

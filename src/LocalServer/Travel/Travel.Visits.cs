@@ -48,7 +48,7 @@ public sealed partial class Travel
         server.PlayerEvents.Report(player, PlayerEventKind.EnteredZone, player.Zone.Id);
     }
 
-    /// <summary>Removes a player from its zone, and sets it offline if it returns to the lobby.</summary>
+    /// <summary>Removes a player from its zone, or cancels its return there. <c>GoLobby</c> also sets it offline.</summary>
     internal void Leave(Player player, eZoneChangeType changeType)
     {
         var session = player.Session!;

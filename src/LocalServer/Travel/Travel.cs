@@ -98,7 +98,7 @@ public sealed partial class Travel(GameServer server)
 
     void SendSpawn(Player player, eSpawnType spawnType)
     {
-        // Rejects late moves from before a teleport. After a loading screen, there are none.
+        // Allows long moves after a loading screen. Otherwise, rejects late moves from before the teleport.
         if (spawnType == eSpawnType.Spawn)
             Moves.ResetLeeway(player.Actor);
         else

@@ -17,7 +17,7 @@ static class StarterSetup
         character.Equipment = NewCharacter.Worn(account, ItemsOf(info.characterId, eProvideItemType.Tutorial));
     }
 
-    /// <summary>Gives a new character its equipment for the time after the tutorial. Later calls do nothing.</summary>
+    /// <summary>Gives a new character its outfit once, equips all but the weapon, and restores full HP.</summary>
     public static void GiveOutfit(Player player)
     {
         if (player.Character.HasOutfit)

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Gives a player the items that a new quest needs at its start.</summary>
+/// <summary>Gives a new quest's start items, and prepares the tutorials for equipment, pets and lost items.</summary>
 static class TutorialItems
 {
     const string EquipTutorial = "Tutorials/Equip", FreePetTutorial = "Tutorials/FreePet", BuyBackTutorial = "Tutorials/RestoreItem", Robber = "Rogue";

@@ -63,7 +63,7 @@ static class Enchanting
 
     static EnchantRateData? NextRate(ItemData row) => ServerTables.All.loaderEnchantRate.GetEnchantRateData(row.enchantRateGroup, row.enchantNum + 1);
 
-    /// <summary>Tries to enchant an item. <c>EnchantFail</c> means that the item is destroyed.</summary>
+    /// <summary>Uses up the scroll and tries to enchant an item. <c>EnchantFail</c> means that the item is destroyed.</summary>
     static eCommonResult Attempt(Player player, Item item, Item scroll)
     {
         var row = item.Row;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Reforges items: stones replace the options at random, and scrolls may raise the options' level.</summary>
+/// <summary>Reforges items: stones draw new random options and reset their level, which scrolls may raise.</summary>
 static class Reforging
 {
     const int MaxOptions = 4, Percent = 100, BlessedRoulette = 1;

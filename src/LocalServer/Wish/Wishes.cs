@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Handles the wishing tree. Each try costs materials. After enough failures, the player can claim the reward.</summary>
+/// <summary>Handles the wishing tree: each try costs materials and may win the reward. Enough failures earn it, too.</summary>
 static class Wishes
 {
     const int Million = 1_000_000;

@@ -50,7 +50,7 @@ public sealed partial class Actor
     internal bool HasJumped { get; private set; }
     internal bool IsUnderWay => IsWalking || Path.IsFlight();
 
-    /// <summary>Starts a walk. False if the goal is unreachable or close enough.</summary>
+    /// <summary>Starts a walk. If the goal is unreachable or close enough, returns false and keeps the current walk.</summary>
     /// <param name="stopBefore">metres before the goal at which to stop</param>
     public bool WalkTo(Vector3 goal, float stopBefore = 0)
     {
@@ -77,7 +77,7 @@ public sealed partial class Actor
             Angle = (float.RadiansToDegrees(MathF.Atan2(direction.X, direction.Z)) + 360) % 360;
     }
 
-    /// <summary>Sets the position without sending it to clients.</summary>
+    /// <summary>Ends the actor's walk, and sets its position without sending it to clients.</summary>
     public void Shift(Vector3 position)
     {
         _pathPoints.Clear();
@@ -86,7 +86,7 @@ public sealed partial class Actor
         Position = position.Flat();
     }
 
-    /// <summary>Teleports the actor within its zone. To teleport a player, use <see cref="Travel"/>.</summary>
+    /// <summary>Teleports the actor within its zone, and ends its walk or flight. For players, use <see cref="Travel"/>.</summary>
     public void Put(Vector3 position, float angle)
     {
         Shift(position);

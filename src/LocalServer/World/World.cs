@@ -106,7 +106,7 @@ public sealed class World(GameServer server)
         }
     }
 
-    /// <summary>Sends out the remaining bots in the next server tick, because they enter other zones immediately.</summary>
+    /// <summary>Sends out remaining bots and raises <see cref="Closed"/> in the next server tick, because bots enter other zones immediately.</summary>
     void FinishClosing(Zone copy) => server.Schedule.After(seconds: 0, () =>
     {
         foreach (var player in copy.Players.ToArray())

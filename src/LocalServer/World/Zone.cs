@@ -41,7 +41,7 @@ public sealed partial class Zone
     /// <summary>Seconds for which an instanced zone stays open while it has no players, or only bots.</summary>
     public double KeepEmptySeconds { get; set; } = 120;
 
-    /// <summary>Whether the zone has a real player. Otherwise its actors and timers pause.</summary>
+    /// <summary>Whether the zone has a real player. Otherwise its actors pause, and due timers wait.</summary>
     public bool IsRunning => _realPlayers > 0;
 
     /// <summary>The servers' clock in seconds.</summary>
@@ -63,7 +63,7 @@ public sealed partial class Zone
     /// <summary>Returns the area that contains a position. Of nested areas, returns the innermost.</summary>
     public AreaSettingData? AreaAt(Vector3 position) => Row.GetAreaSettingDataByPosition(position);
 
-    /// <summary>Runs an action once after a delay. Waits while the zone is not running.</summary>
+    /// <summary>Runs an action once after a delay. An action that is due waits until the zone is running.</summary>
     public void After(double seconds, Action act) => _timers.After(seconds, act);
 
     /// <summary>Spawns a monster, an NPC or a field object.</summary>

@@ -88,7 +88,7 @@ public abstract class NetBase : IDisposable
         }
     }
 
-    /// <summary>Deletes the session. A connected session is only closed now, and deleted when it has closed.</summary>
+    /// <summary>Deletes a disconnected session. Closes a connected one, which the Closed event then deletes.</summary>
     protected void DeleteSession()
     {
         if (_session is not { } session)

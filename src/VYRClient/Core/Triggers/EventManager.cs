@@ -20,7 +20,7 @@ public partial class EventManager : SingletonComponentDontDestroy<EventManager>,
         var template = Engine.Assets.Load<Template>(GraphManagerTemplate);
         if (template != null)
             template.Instantiate(Object);
-        // Uses the GraphManager from the template, or creates one.
+        // Finds the GraphManager of the template, or creates one.
         GraphManager.Install();
     }
 

@@ -48,7 +48,7 @@ public static class AuctionLabels
     }
 
     /// <summary>Shows an item's name, stats and description in the UI fragment "auction_sheet".</summary>
-    /// <param name="suffix">end of most of the fragment's keys</param>
+    /// <param name="suffix">suffix of most UI keys, such as "5" in "lbl_itemname5"; can be empty</param>
     public static void SetItemSheet(this UIBase ui, string suffix, CardItem card, Item? item, long count)
     {
         var row = item?.itemData;

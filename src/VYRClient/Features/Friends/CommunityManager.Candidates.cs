@@ -42,9 +42,10 @@ public partial class CommunityManager
         currentSearchName = "";
     }
 
-    /// <summary>Returns nearby players to add to the list <paramref name="eType"/>, or to invite to a party.</summary>
-    /// <param name="party">whether to return players to invite to a party: all except friends. Ignores <paramref name="eType"/> then.</param>
-    /// <param name="limitCount">-1 for all</param>
+    /// <summary>Returns nearby players to add to a list, or to invite to a party.</summary>
+    /// <param name="limitCount">maximum number of players; -1 for all</param>
+    /// <param name="party">whether to return players to invite to a party: all except friends</param>
+    /// <param name="eType">list whose players are left out; ignored if <paramref name="party"/> is true</param>
     public List<ZoneCharacterControl> GetAroundList(int limitCount, bool party, eFriendType eType)
     {
         var limit = limitCount == -1 ? int.MaxValue : limitCount;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Base class of rows in the guild windows. Keys of a selected row's labels end in "_s".</summary>
+/// <summary>Base class of rows in the guild windows.</summary>
 [OptionalKeys("btn_action")]
 public abstract class ListCardGuildBase : UICard
 {
@@ -14,6 +14,7 @@ public abstract class ListCardGuildBase : UICard
     public GuildMember stMember = new();
     public int position;
 
+    /// <summary>Suffixes of the UI keys in an unselected and in a selected row.</summary>
     protected static string[] Looks { get; } = ["", "_s"];
 
     protected string RegisteredOn => stMember.regDate.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);

@@ -9,7 +9,7 @@ public partial class WindowOption
     const string safeBatteryFrame = "btn_safebattery_frame", safeBatteryResolution = "btn_safebattery_resolution", safeBatteryTerrain = "btn_safebattery_terrain";
     const string safeBatteryShadow = "btn_safebattery_shadow", safeBatteryCharacterLimit = "btn_safebattery_characterlimit", safeBatteryEffect = "btn_safebattery_effect";
 
-    /// <summary>Number of the button for 60 frames per second that shows a warning.</summary>
+    /// <summary>Number of the frame rate button that shows a warning when clicked.</summary>
     const int HighFrameRate = 4;
 
     static readonly string[] btnFrameRate = Numbered("btn_FrameRate{0}", 5), btnSafeTime = Numbered("btn_safe_time{0}", 5);

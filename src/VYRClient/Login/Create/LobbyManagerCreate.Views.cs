@@ -196,7 +196,7 @@ public partial class LobbyManagerCreate
         }
         else if (IsLoadingPage)
         {
-            // In the loading scene, going back closes the preview.
+            // In the loading scene, this screen is a skill preview. Back closes it.
             if (Scenes.Find<LoadingManager>() is { } loading)
                 loading.ShowSkillPreview(on: false);
         }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A scroll view for a <see cref="UIReuseGrid"/>, which sets the content's size through <see cref="bounds"/>.</summary>
+/// <summary>A scroll view for a <see cref="UIReuseGrid"/>. The grid sets the content's size through <see cref="bounds"/>.</summary>
 public class UIReuseScrollView : ScrollMotion
 {
     public enum Movement { Horizontal, Vertical, Unrestricted, Custom }

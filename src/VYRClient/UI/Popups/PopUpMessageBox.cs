@@ -54,7 +54,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     /// <param name="limitTime">countdown in seconds, after which the box answers by itself; 0 for none</param>
     /// <param name="obj">data of the caller, which the callback gets when OK, Cancel or the countdown answers</param>
     /// <param name="gold">price that the box shows; 0 for none</param>
-    /// <param name="changMsg">whether the countdown shows the seconds until the player enters a dungeon; ignored if <paramref name="timerMsgFormat"/> is set</param>
+    /// <param name="changMsg">whether the countdown changes the message to the seconds until dungeon entry; ignored if <paramref name="timerMsgFormat"/> is set</param>
     /// <param name="timerMsgFormat">message during the countdown; {0} is the seconds left</param>
     /// <returns>the box; null if there is no UI to show it in</returns>
     public static PopUpMessageBox? Show(string? title, string? msg, ePopupType popupType, ResultDelegate? resultCallBack = null,
@@ -69,7 +69,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     }
 
     /// <summary>Shows a message in a new box instead of the shared one.</summary>
-    /// <param name="changMsg">whether the countdown shows the seconds until the player enters a dungeon; ignored if <paramref name="timerMsgFormat"/> is set</param>
+    /// <param name="changMsg">whether the countdown changes the message to the seconds until dungeon entry; ignored if <paramref name="timerMsgFormat"/> is set</param>
     public static PopUpMessageBox? ShowByCreate(string? title, string? msg, ePopupType popupType, ResultDelegate? resultCallBack = null,
         string labelOk = "UIConfirm", string labelCancel = "UICancel", int limitTime = 0, object? obj = null, long gold = 0,
         bool changMsg = false, string timerMsgFormat = "")
@@ -81,7 +81,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     }
 
     /// <summary>Shows a message between <paramref name="topMsg"/> and <paramref name="botMsg"/>. The button labels are texts here, not text keys.</summary>
-    /// <param name="changMsg">whether the countdown shows the seconds until the player enters a dungeon</param>
+    /// <param name="changMsg">whether the countdown changes the message to the seconds until dungeon entry</param>
     [PublicAPI]
     public static PopUpMessageBox? Show(string? title, string? msg, string? topMsg, string? botMsg, ePopupType popupType,
         ResultDelegate? resultCallBack = null, string labelOk = "Ok", string labelCancel = "Cancel", int limitTime = 0, object? obj = null,

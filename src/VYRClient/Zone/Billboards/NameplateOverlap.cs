@@ -8,7 +8,7 @@ static class NameplateOverlap
 {
     const int FramesBetweenLooks = 6;
 
-    /// <summary>Factor on the depth of visible names. Without it, names at similar depths would flicker.</summary>
+    /// <summary>Depth factor that favours names already visible, so that overlapping names do not flicker.</summary>
     const float VisibleDepthFactor = 0.9f;
 
     static readonly List<(WorldCharacterBillBoard Billboard, float Rank)> Names = [];

@@ -85,7 +85,7 @@ public partial class WorldNameCard : WorldBillBoardCard
         isActive = active;
         Empty();
         PositionAdjust();
-        // Restores the texts and emblems if the card is active now.
+        // SetName leaves the card empty if isActive is false.
         SetName(zcc);
     }
 
