@@ -50,7 +50,7 @@ public sealed class Market(GameServer server)
         };
     }
 
-    /// <summary>Marks a listing as sold. Does not charge the buyer or give him the item.</summary>
+    /// <summary>Records a sale and its tax. Does not charge the buyer, deliver the item or pay the seller.</summary>
     public void MarkSold(Listing listing, long buyerId)
     {
         var taxRate = server.Taxes.RateOn(listing.ServerGroupId);

@@ -14,7 +14,7 @@ public sealed partial class BotPlayer(Player player, BotProfile profile)
     public Player Player => player;
     public BotProfile Profile => profile;
 
-    /// <summary>Whether the bot strolls by itself. False while it does something else, such as following a party.</summary>
+    /// <summary>Whether the bot strolls and hunts by itself. False while it is busy, such as following a party.</summary>
     public bool Strolls { get; set; } = true;
 
     GameServer Server => player.Server;
@@ -31,7 +31,7 @@ public sealed partial class BotPlayer(Player player, BotProfile profile)
         return player.Actor.WalkTo(goal, stopBefore);
     }
 
-    /// <summary>Teleports to a place in any zone, and stays there.</summary>
+    /// <summary>Teleports the bot to a place in any zone, where it stays. An offline bot signs in there.</summary>
     public void GoTo(Place place)
     {
         Strolls = false;

@@ -31,7 +31,7 @@ public sealed class BotPlayers
         };
     }
 
-    /// <summary>Raised when a new bot character is created, before it enters a zone.</summary>
+    /// <summary>Raised when <see cref="Add"/> creates a bot's character, before the bot enters a zone.</summary>
     public event Action<BotPlayer>? Made;
 
     /// <summary>Raised after the bots of <see cref="BotRoster"/> were added to a server group.</summary>
@@ -46,7 +46,7 @@ public sealed class BotPlayers
     public void On<TMessage>(Action<BotPlayer, TMessage> react) where TMessage : IPacket =>
         _reactions[typeof(TMessage)] = _reactions.GetValueOrDefault(typeof(TMessage)) + ((botPlayer, message) => react(botPlayer, (TMessage)message));
 
-    /// <summary>Adds a bot. Null if its stored account cannot be read.</summary>
+    /// <summary>Adds a bot, and signs it in if <see cref="BotProfile.IsPlaying"/> is set. Null if its account cannot be read.</summary>
     public BotPlayer? Add(ServerGroupInfo group, BotProfile profile)
     {
         if (_server.Servers.Accounts.Open($"{AccountStore.BotPrefix}{group.id}:{profile.Name}") is not { } account)

@@ -17,7 +17,7 @@ static class ArenaGates
         server.Travel.RespawnRules.Add(static actor => (actor.Zone.Instance as ArenaRun)?.RespawnPlace);
     }
 
-    /// <summary>Lets a character into the colosseum. Fails if the character has already entered since the colosseum opened.</summary>
+    /// <summary>Lets a character into the colosseum while it is open, but only once for each opening.</summary>
     public static eCommonResult EnterColosseum(Player player, ZoneSettingData zone)
     {
         if (player.Server.Schedule.FindRunning(eEventType.ColosseumEnter) is not { } opening)

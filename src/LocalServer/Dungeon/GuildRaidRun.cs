@@ -84,7 +84,7 @@ sealed class GuildRaidRun : BossRun
         return result == eCommonResult.Success ? DungeonEntry.Grant(player, run) : result;
     }
 
-    /// <summary>Returns a player's reward. The best players also get the boss's drops.</summary>
+    /// <summary>Rolls a player's reward, with the boss's drops for the best players. Announces rare drops.</summary>
     List<ItemIdCountPair> RollRaidReward(Actor fighter)
     {
         var raid = Row;

@@ -129,7 +129,7 @@ public abstract class Instance
         });
     }
 
-    /// <summary>Sends the victory message, which also makes clients advance quests.</summary>
+    /// <summary>Sends the victory message after <see cref="FallSeconds"/>. The message also makes clients advance quests.</summary>
     protected void SendVictory()
     {
         _resultEndsAt = Server.Clock.Seconds + FallSeconds + ResultSeconds;

@@ -43,7 +43,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         return Zone.Row.IsLatiumDungeon() ? ResultSeconds + GraceSeconds : Math.Max(SecondsLeft, GraceSeconds);
     }
 
-    /// <summary>Opens the portal's dungeon for the player's level once he has used the portal for <see cref="HoldSeconds"/>.</summary>
+    /// <summary>Moves the player into the portal's dungeon for his level once he has used the portal for <see cref="HoldSeconds"/>.</summary>
     static eCommonResult Hold(Player player, Actor portal, eObjectActionType action)
     {
         var zones = (portal.Ai.GetLatiumEnterZoneIds() ?? []).Select(zoneId => ServerTables.All.GetZoneSettingData(zoneId)!).ToList();

@@ -10,7 +10,7 @@ public sealed class KillReward(Player player)
     public Player Player => player;
     public long Exp { get; set; }
 
-    /// <summary>Whether the player gets no reward, although the kill advances his quests.</summary>
+    /// <summary>Whether the kill gives the player quest progress but no reward. Features that add rewards must check it.</summary>
     public bool IsEventOnly { get; init; }
 
     /// <summary>Items, gold included.</summary>

@@ -69,7 +69,7 @@ public sealed partial class MonsterMind(Actor self)
     bool KeepsWounds => IsSentinel || self.Zone.Instance is { KeepsWounds: true };
     float BattleSpeed => self.Row.Ai!.battleSpeed * SpeedUnit;
 
-    /// <summary>Adds a foe. Has no effect while the monster returns from a fight.</summary>
+    /// <summary>Adds threat and starts the fight. Has no effect while the monster returns from an earlier fight.</summary>
     public void AddThreat(Actor foe, int damage)
     {
         if (_phase == Phase.Returning || self.IsDead)
@@ -130,7 +130,7 @@ public sealed partial class MonsterMind(Actor self)
         var sight = self.Row.Sight;
         if (self.DistanceTo(other) > sight || !self.Server.Fight.MayAttack(self, other))
             return false;
-        // In field layers, scenarios may place monsters in a safe area.
+        // Players in safe areas go unnoticed, except in field layers, where scenarios may place monsters in such areas.
         var isProtected = other.IsInSafeArea && !FieldLayers.IsLayer(self.Zone);
         // Unlike DistanceTo, HasInRange also checks for obstacles between the two.
         return !isProtected && self.HasInRange(other, sight);

@@ -39,7 +39,7 @@ static class NormalAttacks
         var projectile = ai.GetProjectileEffectID(attack);
         zone.After(ai.AtkApplyTimeF(attack) + FlightTime(projectile, attacker, victim), () =>
         {
-            // A player's client shows the hit even if the attack is interrupted.
+            // Cancels a monster's interrupted attack. A player's hit counts, because his client shows it anyway.
             if (attacker.Player is null && !(attacker.IsFitToFight && ai.seDisableAttack == 0))
                 return;
             var outcome = HasEscaped(attacker, victim, ai.AttackRange, projectile)

@@ -29,7 +29,7 @@ public sealed class Fountains
     public SavedFountain Of(int serverGroupId, eFountainType type) =>
         _fountains.Find($"{serverGroupId}/{(int)type}") ?? new SavedFountain { ServerGroupId = serverGroupId, Type = (int)type };
 
-    /// <summary>Sets the amount in a fountain's pot, up to its maximum.</summary>
+    /// <summary>Sets the amount in a fountain's pot, up to its maximum. Notifies players of a new grade.</summary>
     public void SetPot(Player player, SavedFountain fountain, long pot)
     {
         var type = (eFountainType)fountain.Type;

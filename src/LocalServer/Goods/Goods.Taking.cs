@@ -59,7 +59,7 @@ public static partial class Goods
         return eCommonResult.Success;
     }
 
-    /// <summary>Takes pieces from a stack and returns them. Throws if the stack has fewer.</summary>
+    /// <summary>Takes pieces from a stack and returns them. Unequips worn items. Throws if the stack has fewer.</summary>
     /// <param name="notify">false if another message, such as the reply, removes the pieces on the client</param>
     public static Item TakeFrom(Player player, Item stack, long count, bool notify = true, eCommonResult why = eCommonResult.Success)
     {

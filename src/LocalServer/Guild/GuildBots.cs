@@ -34,7 +34,7 @@ public sealed class GuildBots
     public static bool IsBot(GameServer server, long charGuId) =>
         server.Servers.Accounts.FindCharacter(charGuId)?.Account.LoginId.StartsWith(AccountStore.BotPrefix, StringComparison.Ordinal) == true;
 
-    /// <summary>Signs in an offline bot for a while. Null for a real player's character.</summary>
+    /// <summary>Signs in an offline bot for a while. Null for real players' characters and unreadable accounts.</summary>
     public BotPlayer? Wake(long charGuId)
     {
         if (!IsBot(_server, charGuId))

@@ -56,7 +56,7 @@ public sealed partial class Guilds
         Joined?.Invoke(guild, info.id);
     }
 
-    /// <summary>Removes an entry from the roster, and notifies the members and the removed player.</summary>
+    /// <summary>Removes a roster entry and notifies the players. A former member cannot join a guild for a day.</summary>
     /// <param name="lastPosition">the reason for the removal, such as Secession or Banished</param>
     /// <param name="command">the guild command that clients get as the cause, or None</param>
     /// <param name="except">a player who is not notified, because he made the request</param>
@@ -83,7 +83,7 @@ public sealed partial class Guilds
         Left?.Invoke(guild, entry.charGuId);
     }
 
-    /// <summary>Removes a deleted character from its guild. The highest-ranking member replaces a deleted master.</summary>
+    /// <summary>Removes a deleted character from its guild. Replaces a master, or deletes the guild if no successor exists.</summary>
     internal void Forget(long charGuId)
     {
         if (FindByRosterEntry(charGuId) is not { } guild)

@@ -206,7 +206,7 @@ public sealed partial class Guilds
         reply.lastGuildMoveDateTime = GuildAffairs.NextVisit(viewer);
     }
 
-    /// <summary>Resets outdated daily and weekly counts. Called at each lookup, in place of a timer.</summary>
+    /// <summary>Runs a guild's daily and weekly updates, such as count resets. Called at lookups, not by a timer.</summary>
     SavedGuild StartDayIfDue(SavedGuild guild)
     {
         var record = guild.Record;
