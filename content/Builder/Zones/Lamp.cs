@@ -20,7 +20,7 @@ sealed record Lamp(Vector3 Place, int Colour, float Power, float Reach)
         [HallWalls.Torch] = new(new(2.75f, 3.4f, 2), 0xFFA850, 2.6f, 14),
     };
 
-    /// <summary>Returns the recipe's lamps. Models with a default lamp add it if no recipe lamp is near.</summary>
+    /// <summary>Returns the recipe's lamps, and the default lamps of models without a recipe lamp nearby.</summary>
     public static List<Lamp> Of(ZoneElement recipe, Terrain terrain, IEnumerable<Placement> scenery)
     {
         var placed = Of(recipe, terrain);

@@ -51,7 +51,7 @@ abstract class BossRun : Instance
 
     protected Tally? TallyOf(Actor fighter) => fighter.Player is null ? null : _tallies.GetValueOrDefault(fighter.Record.name!);
 
-    /// <summary>Spawns the boss at <paramref name="level"/>. Its maximum HP is this level times <paramref name="lifePerLevel"/>. Makes idle bots attack it.</summary>
+    /// <summary>Spawns the boss at <paramref name="level"/>, with <paramref name="lifePerLevel"/> maximum HP per level. Makes idle bots attack it.</summary>
     protected void Summon(Spawner spawner, short level, int lifePerLevel)
     {
         Boss = spawner.Spawn(spawner.Row.spawnTargetKey![0]);

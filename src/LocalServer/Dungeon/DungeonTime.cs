@@ -95,7 +95,7 @@ public static class DungeonTime
     {
         if (Zones.GetTimeLimitDungeonGroupDataByGroupId(dungeonGroupId) is not { } group)
             return eCommonResult.InvalidTimeGroupData;
-        // Admits only members of the manor's owning guild, and sends them inside instead of to the NPC.
+        // Members of the guild that owns the manor go directly inside, not to the NPC. Others are rejected.
         if (Zones.GetManorDataByZoneId(group.zoneId) is { } manor)
             return player.Server.Manors.EnterAsOwner(player, manor);
         // Guest accounts may travel to the NPC, because the tutorial on dungeons leads there.

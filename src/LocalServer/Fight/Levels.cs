@@ -45,7 +45,7 @@ public static class Levels
             player.Server.PlayerEvents.Report(player, PlayerEventKind.ReachedLevel, level);
     }
 
-    /// <summary>Takes a percentage of this level's experience, which the player can buy back. No level is lost.</summary>
+    /// <summary>Takes a percentage of the experience between this level and the next. The player keeps his level, and can buy the experience back.</summary>
     internal static void Lose(Player player, int percent)
     {
         var info = player.Character.Info;

@@ -56,7 +56,7 @@ public sealed partial class Guilds
         Joined?.Invoke(guild, info.id);
     }
 
-    /// <summary>Removes a roster entry and notifies the players. A former member cannot join a guild for a day.</summary>
+    /// <summary>Removes a roster entry, and notifies the guild and the removed player. Former members cannot join a guild for a day.</summary>
     /// <param name="lastPosition">the reason for the removal, such as Secession or Banished</param>
     /// <param name="command">the guild command that clients get as the cause, or None</param>
     /// <param name="except">a player who is not notified, because he made the request</param>

@@ -95,7 +95,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
             EnteredEarly.Add(player.Id);
     }
 
-    /// <summary>Adds the battle's length and elapsed time to the spawn message. After loading, sends the battle's event first.</summary>
+    /// <summary>Adds the battle's length and elapsed time to the spawn message. After a loading screen, sends the battle's event first.</summary>
     internal void OnSpawning(Player player, SC_ZoneMySpawn message)
     {
         // Sends the event before the spawn message: otherwise the client would first show the manor owner's HUD.

@@ -130,7 +130,7 @@ public sealed class Quests
         return true;
     }
 
-    /// <summary>Updates quests without notifying the client. Replaces those that fail on a disconnect, and clears earlier subscriptions.</summary>
+    /// <summary>Adapts saved quests to the tables without notifying the client. Replaces those that fail on a disconnect, and clears subscriptions.</summary>
     static List<Quest> SyncWithTables(Player player)
     {
         // Removes all earlier subscriptions. SubscribeAll adds those of the remaining quests again.

@@ -39,7 +39,7 @@ static class FieldLayers
         return EventActions.Do(player.Actor, row);
     }
 
-    /// <summary>Moves the player out of his layer, closes it, and may fail quests. Also succeeds outside a layer.</summary>
+    /// <summary>Moves the player out of his layer, closes it, and fails quests that forbid leaving it. Also succeeds outside a layer.</summary>
     static bool Leave(Player player)
     {
         if (IsInLayer(player) && player.Actor.IsSpawned)

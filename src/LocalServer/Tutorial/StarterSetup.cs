@@ -17,7 +17,7 @@ static class StarterSetup
         character.Equipment = NewCharacter.Worn(account, ItemsOf(info.characterId, eProvideItemType.Tutorial));
     }
 
-    /// <summary>Gives a new character its outfit once, equips all but the weapon, and restores full HP.</summary>
+    /// <summary>Gives a new character its outfit once, fills empty equipment slots except the weapon's, and restores full HP.</summary>
     public static void GiveOutfit(Player player)
     {
         if (player.Character.HasOutfit)

@@ -6,7 +6,7 @@ namespace Builder.Models;
 /// <param name="skull">Shape of the head without hair and beard.</param>
 public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial skin, Follow follow)
 {
-    /// <summary>Tolerance in metres, because the skin of coarse meshes deviates from the head's exact shape.</summary>
+    /// <summary>Metres by which the skin of a coarse mesh may deviate from the head's exact shape.</summary>
     const float Near = 0.012f;
 
     readonly int[] _skullParts = [.. Enumerable.Range(0, skull.Parts.Count)];

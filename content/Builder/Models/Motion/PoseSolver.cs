@@ -112,7 +112,7 @@ public sealed class PoseSolver(Skeleton skeleton)
     /// <param name="down">Direction of gravity as seen from the bone.</param>
     static float Uprightness(Vector3 down) => Math.Clamp(-down.Y * 2 - 0.4f, 0, 1);
 
-    /// <summary>Keeps the object in a hand upright, whatever the arm's rotation.</summary>
+    /// <summary>Keeps the object in a hand upright if the pose sets "LevelR" or "LevelL".</summary>
     void LevelHand(Pose pose, string side)
     {
         var weight = pose["Level" + side].X;
