@@ -28,7 +28,7 @@ public class Autocomplate
             Insert(consonants[start..], entry);
     }
 
-    /// <summary>Finds entries whose key begins with <paramref name="word"/>. The results may exceed <paramref name="maxCount"/>.</summary>
+    /// <summary>Clears <paramref name="results"/>, then adds entries whose key begins with <paramref name="word"/>. May exceed <paramref name="maxCount"/>.</summary>
     public bool SearchWords(string word, List<AutocomplateObject> results, int maxCount)
     {
         results.Clear();

@@ -7,7 +7,7 @@ public static partial class ChatLineSplitter
 {
     public const string SymbolStartURL = "[url=";
 
-    /// <summary>Maximum length of a text, more than players can type. Longer texts would be slow to split.</summary>
+    /// <summary>Maximum length, more than players can type. Longer texts are cut, because they are slow to split.</summary>
     const int MaxLength = 4000;
     const string SymbolBeginU = "[u]", RegexPatternUiColorString = @"\[[0-9a-fA-F]{6}\]", except_comma = ".";
 

@@ -38,7 +38,7 @@ public partial class ChatManager
         if (speaker == null)
             return;
 
-        // Channels such as Party show real names: a bubble would reveal a disguised speaker.
+        // Show no bubble for disguised speakers in channels such as Party, which show real names.
         if (speaker == ZonePlayer.OwnCharacter || message.type is (eChatType.Normal or eChatType.Whisper) || speaker.GetCustomName() == message.charName)
             speaker.ChatMsg(text, message.type);
     }

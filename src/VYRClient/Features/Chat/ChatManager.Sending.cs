@@ -79,7 +79,7 @@ public partial class ChatManager
 
     public bool IsEmoji(string text) => Array.Exists(GetEmojiDatas(), row => row.nameKey is { } key && text.Contains(key, StringComparison.Ordinal));
 
-    /// <summary>Returns the macros. Reads them from the account's settings each time, because each login replaces the settings.</summary>
+    /// <summary>Reads the macros from the account's settings, which each login replaces. Saves default macros if there are none.</summary>
     public List<string> GetMacroData()
     {
         if (GameConfig.Account!.clientSave.customMacro.Length == 0)

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Stores chat lines for the chat panel, the trade window and the HUD.</summary>
+/// <summary>Sends, receives and stores chat lines, and manages the queue of banners.</summary>
 public partial class ChatManager : iContents
 {
     public const int RankForRankMarkChat = 50, MAX_HUDCHAT_LINECOUNT = 3;
@@ -65,7 +65,7 @@ public partial class ChatManager : iContents
 
     public static bool IsShowBoxUI() => UIManager.Shown<WidgetHudChatExpand>() != null;
 
-    /// <summary>Whether a name is the player's own. In a zone, also true before the player spawns.</summary>
+    /// <summary>Whether a name is the player's own. In a zone, true for any name before the player spawns.</summary>
     public static bool IsMe(string? name) => ZonePlayer.IsInstall && (ZonePlayer.OwnCharacter == null || name == ZonePlayer.Instance.PCName);
 
     public override void OnSceneLoad(eSceneType sceneType, int zoneID)
@@ -85,7 +85,7 @@ public partial class ChatManager : iContents
             _splitTextInfo = info;
     }
 
-    /// <summary>Returns the number of a new chat line, starting at 1.</summary>
+    /// <summary>Counts a new chat line, and returns its number, starting at 1.</summary>
     public long Count()
     {
         createMsgCount++;

@@ -22,7 +22,7 @@ public static partial class TextParser
 
     static readonly string[] strType = Enum.GetNames<eParserType>();
 
-    /// <summary>Removes colour, underline and link tags from a received text.</summary>
+    /// <summary>Removes colour, underline and link tags, and the text between link tags.</summary>
     public static string PreventColorMessage(string? text)
     {
         if (string.IsNullOrEmpty(text))
@@ -30,7 +30,7 @@ public static partial class TextParser
         // "[ff[u]0000]" leaves the colour tag "[ff0000]" behind. In players' messages, EscapeTags disables it later.
         text = ColorTags().Replace(text, "");
         text = UnderlineTags().Replace(text, "");
-        // Also removes the text between the first link tag and the last closing bracket.
+        // In each line, also removes the text between the first link tag and the last closing bracket.
         return LinkTags().Replace(text, "");
     }
 

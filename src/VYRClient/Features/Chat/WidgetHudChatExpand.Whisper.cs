@@ -16,7 +16,7 @@ public partial class WidgetHudChatExpand
 
     [PublicAPI] public void SetWhisperMode(string name, long charGuId) => SetWhisperTarget(name, charGuId);
 
-    /// <summary>Sets the recipient of whispers. Clears a line that was typed for another recipient.</summary>
+    /// <summary>Switches the chat to whispers and sets the recipient. Clears a line typed for another recipient.</summary>
     public void SetWhisperTarget(string name, long charGuId)
     {
         var hadRecipient = !IsEmptyCurrentWhisper();

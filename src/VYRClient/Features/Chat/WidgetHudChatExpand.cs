@@ -183,7 +183,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
             GameConfig.Account.clientSave.chatOption = DefaultOptions;
     }
 
-    /// <summary>Reads the shown channels from the account's settings.</summary>
+    /// <summary>Reads the shown channels from the account's settings. Resets the setting first if it is too short.</summary>
     void GetChatOptionToGameConfig()
     {
         InitChatOption();

@@ -42,7 +42,7 @@ public partial class CollectionManager
         ShowChanges(recv.collections);
     }
 
-    /// <summary>Adds or updates collections. Keeps known objects, because they are subscribed to events.</summary>
+    /// <summary>Adds or updates collections, and subscribes incomplete ones to events. Known objects stay, because events refer to them.</summary>
     void Merge(List<Collection> received)
     {
         foreach (var record in received)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Locks the player's controls, and asks whether to leave the zone. Fails if the player stays.</summary>
+/// <summary>Asks whether to leave the zone, with the controls locked until the answer. Fails if the player stays.</summary>
 public class ShowLeaveZonePopup : ScenarioTask
 {
     public enum LeaveZoneType { None, FromColosseum }

@@ -109,7 +109,7 @@ public partial class WindowCostumeFactory
                 TakeOut(SlotID.Main);
             else if (ReferenceEquals(card.item, Material))
                 TakeOut(SlotID.Material);
-            // While the effect plays, the slots do not change.
+            // Place the costume in a slot, unless the effect is playing.
             else if (_effect is null)
                 Place(card.item!);
         }

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    /// <summary>Updates the costume and removes the material: no other message reports these changes.</summary>
+    /// <summary>Updates the costume, removes the material and shows the result. No other message reports these changes.</summary>
     [Packet(3133, typeof(SC_CostumeMix))]
     public void Process_SC_COSTUME_MIX(IPacket packet)
     {

@@ -80,7 +80,7 @@ public partial class PopupCraftTooltip : UIPopup3
 
     static bool IsWorn(Item? item) => item is not null && InventoryManager.instance.IsEquipedItem(item.mId);
 
-    /// <summary>Returns the text about the item's lifetime. Empty for permanent items.</summary>
+    /// <summary>Returns the item's lifetime, with its description if it expires on a fixed date. Empty for permanent items.</summary>
     static string SubText(Item item, ItemData row)
     {
         if (row.IsValidDateSet())

@@ -145,7 +145,7 @@ public partial class GuildManager
         ZonePacketHandler.Send_CS_CASTLE_INFO(bForce: true);
     }
 
-    /// <summary>Shows a toast when the player has joined a guild, or was promoted or demoted.</summary>
+    /// <summary>Shows a toast when the player joins a guild or changes position. May also request the member list.</summary>
     public void GuildJoin(int myOldRank, int myNewRank, string? guildName)
     {
         if (IsNewMember(myOldRank, myNewRank))

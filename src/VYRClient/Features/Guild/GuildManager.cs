@@ -20,7 +20,7 @@ public partial class GuildManager : iContents
 
     public static GuildManager instance => ContentsManager.Get<GuildManager>(eContentsType.Guild)!;
 
-    /// <summary>The player's guild, or null if the player has none.</summary>
+    /// <summary>The player's guild, or null. Setting it also updates the guild raids and the manor popup.</summary>
     public Guild? MyGuild
     {
         get => myGuild;

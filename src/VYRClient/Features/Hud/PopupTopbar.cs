@@ -154,7 +154,7 @@ public partial class PopupTopbar : UIPopup3
             UIManager.Instance.DeleteUI(widgetCharStatus.ID);
     }
 
-    /// <summary>Skips the base method, which would play the opening sound.</summary>
+    /// <summary>Hides the HUD and the world. Skips the base method, which would play the opening sound.</summary>
     public override void OnEnableUI()
     {
         var hud = UIZoneHUD.GetInstance();
@@ -264,7 +264,7 @@ public partial class PopupTopbar : UIPopup3
             ZoneCameraMain.Instance.EnableMainCamera(isOn);
     }
 
-    /// <summary>Covers the screen while the game frees memory.</summary>
+    /// <summary>Frees memory, and covers the screen until this is done.</summary>
     IEnumerator CoWaitFlush()
     {
         var flush = GameManager.Instance.FlushMemory(soft: true);

@@ -57,7 +57,7 @@ public partial class UIZoneHUD : Component
             restart.OnZoneMySpawn(result);
     }
 
-    /// <summary>Binds the widgets to the player's character. Runs at every spawn, except after a change of channel.</summary>
+    /// <summary>Binds widgets to the spawned character, and requests to merge item stacks. Skipped after a change of channel.</summary>
     public void Initialize(ZoneCharacterControl zcc)
     {
         if (UIManager.Find<WidgetHudCharacterStatus>() is { } status)

@@ -50,7 +50,7 @@ public partial class ZonePlayer
             hud.OnInitZonePlayer();
     }
 
-    /// <summary>Sends requests and shows notices after the character's model has loaded in a zone.</summary>
+    /// <summary>Sends requests, shows notices and resets items' group cooldowns after the character's model has loaded in a zone.</summary>
     static void OnZoneEntered()
     {
         GuildManager.instance.CheckAndShowGuildSecessionMessage_Chat();

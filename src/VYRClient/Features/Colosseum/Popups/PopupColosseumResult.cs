@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The result of a colosseum run. The back key closes the popup without leaving the zone.</summary>
+/// <summary>Result of a colosseum run. Its close button and timeout leave the zone; the back key does not.</summary>
 public class PopupColosseumResult : UIPopup1, IEachFrame
 {
     /// <summary>Maximum time in seconds for which the result of a lost run is shown.</summary>

@@ -33,7 +33,7 @@ public partial class AlarmManager : iContents
     {
         if (alarm.alarmType == eAlarmType.None || alarm.Id == 0)
             return;
-        // Make room by removing any alarm. Badges then no longer count it.
+        // Make room by removing one alarm, no matter which. Badges then no longer count it.
         if (alarm.popupOpen && _alarms.Count == LINE_MAX)
             _alarms.Remove(_alarms.Keys.First());
         if (_alarms.TryGetValue(alarm.GetKey(), out var stored))

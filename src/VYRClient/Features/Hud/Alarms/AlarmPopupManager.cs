@@ -11,7 +11,7 @@ public partial class AlarmPopupManager : iContents
 
     public bool IsAlarmActive() => UIManager.IsShown<PopupHudAlarm>();
 
-    /// <summary>Queues an alarm, and shows the oldest one if no alarm is visible.</summary>
+    /// <summary>Queues an alarm, and shows the oldest one if none is visible or <see cref="AlarmManager.stAlarm.immediatelyOpen"/> is set.</summary>
     public void PushAlarm(AlarmManager.stAlarm alarm)
     {
         // Alarms are only reminders, so a full queue may drop its oldest one.

@@ -52,7 +52,7 @@ public sealed class UIBtnAutoPlay : Component
         EndQuestMove();
         if (IsOn)
         {
-            // Keep auto play paused while the player's controls are locked.
+            // End auto play, but keep the pause that lasts while the player's controls are locked.
             ZonePlayer.Instance.ClearAutoPlay(clearPause: false);
             return;
         }

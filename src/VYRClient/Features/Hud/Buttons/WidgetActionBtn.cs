@@ -97,14 +97,14 @@ public class WidgetActionBtn : UIVYRWidget
         TryGetUIEventObject<Label>("lbl_chat", out cacheChatLabel);
     }
 
-    /// <summary>Opens the teleport window. Near a teleporter, players talk to the NPC instead.</summary>
+    /// <summary>Opens the teleport window, unless a teleporter is near: players can talk to the NPC instead.</summary>
     static void OnBtnTeleport()
     {
         if (GetNPCNearZcc(eNPCType.Teleporter, npcTypeValue: 0) == null)
             UIManager.Open<WindowTeleportPVE>();
     }
 
-    /// <summary>Opens the warehouse. Near a warehouse NPC, players talk to the NPC instead.</summary>
+    /// <summary>Opens the warehouse, unless a warehouse NPC is near: players can talk to the NPC instead.</summary>
     static void OnBtnStorage()
     {
         if (GetNPCNearZcc(eNPCType.Storage, npcTypeValue: 0) == null)

@@ -10,7 +10,7 @@ public class WidgetActionBtnBottom : WidgetActionBtn
 
     public void SetAssistLabel(bool assist) => SetVisible("lbl_assist", assist);
 
-    /// <summary>Starts auto play for a player who assists a party member.</summary>
+    /// <summary>Starts auto play to assist a party member, and ends an automatic move to a quest.</summary>
     public void SetForceAutoPlay()
     {
         UIBtnAutoPlay.EndQuestMove();
@@ -98,7 +98,7 @@ public class WidgetActionBtnBottom : WidgetActionBtn
 
     static void OpenChatUI() => HudUtil.Toggle<WidgetHudChatExpand>();
 
-    /// <summary>Stops assisting a party member.</summary>
+    /// <summary>Stops assisting a party member, and opens the quest widget.</summary>
     static void ResetAssist()
     {
         if (!ZonePlayer.IsInstall || !ZonePlayer.Instance.IsAssisting())

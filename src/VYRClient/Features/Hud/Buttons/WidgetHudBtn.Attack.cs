@@ -52,7 +52,7 @@ public partial class WidgetHudBtn
         _counterTimeout = Later(CounterSeconds, CountBtnOff);
     }
 
-    /// <summary>Hides the counterattack button.</summary>
+    /// <summary>Hides the counterattack button, and forgets the attacker.</summary>
     public void CountBtnOff()
     {
         ForgetAttacker();

@@ -20,7 +20,7 @@ public partial class WidgetHudBtn
         ShowDrawer(isOpen);
     }
 
-    /// <summary>Folds the drawer when the screen becomes narrow.</summary>
+    /// <summary>Folds the drawer when the screen becomes narrow, and restores the saved state when it widens.</summary>
     void FoldWhereNarrow()
     {
         var isNarrow = NarrowScreenLayout.IsNarrow;

@@ -174,7 +174,7 @@ public class PopupHudRestart : UIPopup1
             SceneLoader.Instance.LoadScene(eSceneType.Lobby, zoneId: 0);
     }
 
-    /// <summary>Takes the player out of the dungeon after <see cref="SecondsUntilExit"/>.</summary>
+    /// <summary>Takes the player out of the dungeon and the party after <see cref="SecondsUntilExit"/>.</summary>
     void StartCorQuit()
     {
         HudUtil.Stop(ref _exitCountdown);

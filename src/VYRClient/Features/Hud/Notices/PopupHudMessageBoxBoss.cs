@@ -20,7 +20,7 @@ public class PopupHudMessageBoxBoss : QueuedNotice
         return box;
     }
 
-    /// <summary>Shows the message once the previous notice has been visible for <see cref="ManorWait"/> seconds.</summary>
+    /// <summary>Shows the message once the previous notice has been visible for <see cref="ManorWait"/> seconds, and closes that notice.</summary>
     public static void ShowManorMessege(string? title, string? message)
     {
         var box = UIManager.Instance.CreateUI<PopupHudMessageBoxBoss>();

@@ -208,7 +208,7 @@ public class CardHudQuickSlot : UICard
         bag.ClearSelection();
     }
 
-    /// <summary>Assigns an inventory item to this slot, with automatic use off.</summary>
+    /// <summary>Assigns an inventory item to this slot, with automatic use off. Clears the item's previous slot.</summary>
     public void Take(Item item)
     {
         if (item.itemData is not { } row || !row.IsQuickSlotUse())

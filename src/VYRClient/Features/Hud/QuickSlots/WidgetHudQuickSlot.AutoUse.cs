@@ -23,7 +23,7 @@ public partial class WidgetHudQuickSlot
         ? own.GetCharacterAi()
         : null;
 
-    /// <summary>Uses the items that are ready for automatic use, except during a trade.</summary>
+    /// <summary>Uses items that are ready for automatic use, and starts <see cref="CoAutoPotion"/>. Does nothing during a trade.</summary>
     public static void CheckQuickSlotAutoUse()
     {
         if (UIManager.Find<WidgetHudQuickSlot>() is not { } bar || UIManager.IsShown<PopupTrade>())

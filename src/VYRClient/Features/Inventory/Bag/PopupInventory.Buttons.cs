@@ -103,14 +103,14 @@ public partial class PopupInventory
         RestartCombineCountdown();
     }
 
-    /// <summary>Shows the bag as a part of a shop window, which has its own background.</summary>
+    /// <summary>Hides the bag's buttons and background for a shop window, which has its own background.</summary>
     public void SetShopMode(bool on)
     {
         SetTradeMode(on);
         SetVisible("spr_bg", !on);
     }
 
-    /// <summary>Shows the bag without its own buttons.</summary>
+    /// <summary>Hides the bag's own buttons, or shows them again if <paramref name="on"/> is false.</summary>
     public void SetTradeMode(bool on)
     {
         HideActions(on);

@@ -87,7 +87,7 @@ public partial class PopupDetailInfoItem
             SetTexture("tex_desc_skill", icon);
     }
 
-    /// <summary>Shows how long the player must wait before opening another box of this stack.</summary>
+    /// <summary>Shows the remaining wait for the next box of this stack. Also notifies by toast and chat.</summary>
     void ShowUseDelay()
     {
         SetLabel("lbl_remainCoolTime", "");

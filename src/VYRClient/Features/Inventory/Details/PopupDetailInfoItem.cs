@@ -26,7 +26,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
 
     static InventoryManager Inventory => InventoryManager.instance;
 
-    /// <summary>Sets an owned item. The caller must show the popup.</summary>
+    /// <summary>Sets an owned item, but does not open the popup. Null closes it.</summary>
     /// <param name="character">the card is marked in red if the class of this character cannot use the item</param>
     public void SetItem(Item? item, Item? compare, CharacterAi? character)
     {
