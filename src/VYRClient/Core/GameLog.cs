@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Keeps recent log lines for a debug capture. Errors belong in <see cref="Engine.Log"/>.</summary>
+/// <summary>Keeps recent log lines for a debug capture while developer tools are on. Errors belong in <see cref="Engine.Log"/>.</summary>
 public static class GameLog
 {
     const int KeptLines = 300;

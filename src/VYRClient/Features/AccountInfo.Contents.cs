@@ -2,7 +2,7 @@ namespace VYRClient;
 
 public partial class AccountInfo
 {
-    /// <summary>Resets several features, such as the inventory, for another account or character.</summary>
+    /// <summary>Resets features such as the inventory for another account or character. Also subscribes <see cref="UIManager"/> to scene changes.</summary>
     public void InitializeContents()
     {
         var scenes = EventManager.Trigger.GetSceneTrigger();

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Waits until a bundle and its dependencies are open, or one of them has failed to load.</summary>
+/// <summary>Waits until a bundle and its dependencies are open or one has failed. Never calls <paramref name="callBack"/>.</summary>
 public class AssetBundlePreLoadOperation(string assetBundleName, Action<bool>? callBack) : AssetBundleWaitOperation(assetBundleName)
 {
     protected readonly Action<bool>? m_CallBack = callBack;

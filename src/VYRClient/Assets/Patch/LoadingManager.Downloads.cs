@@ -21,7 +21,7 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
             OnDownloadPregress(name, progress);
     }
 
-    /// <summary>Asks the player whether to retry a failed download.</summary>
+    /// <summary>Asks the player whether to retry a failed download or restart the game.</summary>
     public void ShowRetryMsgBox(DownloadTask.OnReplyMessageBox onReply, bool bDisconnected, bool bError, bool bTimeout)
     {
         // Disables the skill preview's buttons until the player has replied.
@@ -74,7 +74,7 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
         {
             if (!DownloadTasks.TryDequeue(out var next))
                 return;
-            // A task without an address does not begin, and is dropped.
+            // A task without an address is dropped, and the coroutine that requested it waits forever.
             var hasBegun = next.BeginTask();
             if (hasBegun)
                 CurrentTask = next;

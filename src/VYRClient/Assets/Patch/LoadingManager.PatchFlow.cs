@@ -70,7 +70,7 @@ public partial class LoadingManager
         static void ReportAgreement() => PlatformManager.Instance.EventTracking(ThirdPartySymbols._FUNNEL_02_AddDownLoad);
     }
 
-    /// <summary>Deletes failed bundles from the cache, so that the next start downloads them again.</summary>
+    /// <summary>Deletes failed bundles from the cache, and makes the player restart the game to download them again.</summary>
     IEnumerator PatchStep_CheckDownloadErrorList(BundleCache cache)
     {
         ShowStep(TextId.CheckingDownloads);

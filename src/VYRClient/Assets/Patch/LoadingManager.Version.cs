@@ -30,7 +30,7 @@ public partial class LoadingManager
             yield return ShowRestartBox(TextId.ServerNotice, Text(TextId.DamagedVersionFile));
     }
 
-    /// <summary>Checks the client's version, and sends players of an outdated client to the store page.</summary>
+    /// <summary>Checks the client's version. If it is outdated, opens the store page and restarts the game.</summary>
     IEnumerator PatchStep_CheckRecentVersion()
     {
         ShowStep(TextId.CheckingVersion);

@@ -95,7 +95,7 @@ public partial class ResourceManager
             MoveToEndOfList();
         }
 
-        /// <summary>Reduces the entry's use count by 1, or to 0 if <paramref name="force"/> is true.</summary>
+        /// <summary>Reduces the use count by 1, or to 0 with <paramref name="force"/>. Removes an expired entry from the cache.</summary>
         /// <returns>whether the entry has expired and must return to its pool</returns>
         public bool Affect(bool force = false)
         {
@@ -110,7 +110,7 @@ public partial class ResourceManager
             }
             if (cache == null)
             {
-                // Keeps the entry, so that a missing asset is not searched again.
+                // Excludes the entry from expiry, so that a missing asset is not searched again.
                 SetDynamicCache(false);
                 return false;
             }

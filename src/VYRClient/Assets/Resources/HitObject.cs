@@ -24,7 +24,7 @@ public partial class ResourceManager
 
         public void Pop() => node ??= new LinkedListNode<HitObject>(this);
 
-        /// <summary>Prepares the pool for another template.</summary>
+        /// <summary>Destroys idle instances, and prepares the pool for another template.</summary>
         public void Push()
         {
             pool?.ClearPool();

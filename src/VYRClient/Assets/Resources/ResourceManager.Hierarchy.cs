@@ -25,7 +25,7 @@ public partial class ResourceManager
     {
         if (sceneObject == null)
             return;
-        // Removes the object from its parent now, not at the end of the frame.
+        // Moves the object from its parent to the resource manager now, not at the end of the frame.
         if (IsInstall)
             SetChild(sceneObject);
         Destroy(sceneObject);

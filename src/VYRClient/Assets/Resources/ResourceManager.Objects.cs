@@ -82,7 +82,7 @@ public partial class ResourceManager
         return Take(pool);
     }
 
-    /// <summary>Returns the template's pool, and creates it if necessary.</summary>
+    /// <summary>Returns or creates the template's pool. Replaces the callbacks of an existing pool.</summary>
     /// <param name="pop">runs for each instance that leaves the pool</param>
     /// <param name="push">runs for each instance that is created or returns to the pool</param>
     public HitObject? CreateHitObject(EngineObject? template, Action<SceneObject?>? pop, Action<SceneObject?>? push)
@@ -117,7 +117,7 @@ public partial class ResourceManager
             SafeDelete(instance);
     }
 
-    /// <summary>Deletes the pool of one template. False if its instances are in use, unless <paramref name="force"/> is true.</summary>
+    /// <summary>Destroys idle instances. Deletes the pool if no instances are in use or <paramref name="force"/> is true.</summary>
     public bool DeleteHitObject(HitObject? pool, bool force = false)
     {
         if (pool is null || !pool.DeleteObject(force))

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reports items that the player gets, buys, uses or enchants. Gold counts too.</summary>
+/// <summary>Raises events when the player gets, buys, uses or enchants items. Gold counts too. Never raises <see cref="onSell"/>.</summary>
 public class ItemTrigger : LastingTrigger
 {
     public delegate void ItemDelegate(int itemId, long count);

@@ -103,7 +103,7 @@ public partial class TriggerManager
         return stopwatch;
     }
 
-    /// <summary>Stops a trigger and removes it. False if it is null or was removed before.</summary>
+    /// <summary>Stops and removes a trigger, which may return to a pool. False if null or removed before.</summary>
     public bool RemoveTrigger(TriggerObject? trigger)
     {
         if (trigger is null)

@@ -108,7 +108,7 @@ public class UnitTrigger : LastingTrigger
         manager.GetTimerTrigger(TriggerManager.SharedTick).onTrigger -= MoveTrigger;
     }
 
-    /// <summary>Reports the player's position to the listeners of <see cref="onMoveUnit"/> now, without waiting for the next regular check.</summary>
+    /// <summary>Raises <see cref="onMoveUnit"/> now, as if the player had moved here from the zone's origin.</summary>
     public override void ExecuteTrigger()
     {
         // Makes MoveTrigger raise onMoveUnit, because the player seems to have moved.

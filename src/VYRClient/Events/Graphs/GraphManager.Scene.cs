@@ -125,7 +125,7 @@ public partial class GraphManager
         zoneBlackboard = null;
     }
 
-    /// <summary>Removes the remaining graphs and stops hiding characters, so that neither affects the next character.</summary>
+    /// <summary>Removes the remaining graphs and resets the hiding flags, so that neither affects the next character.</summary>
     void ForgetCharacter()
     {
         foreach (var owner in ownerList.Keys.ToArray())

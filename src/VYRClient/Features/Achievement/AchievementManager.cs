@@ -85,7 +85,7 @@ public class AchievementManager : iContents
             journal.OnAchievementRefresh(achievement);
     }
 
-    /// <summary>Updates known achievements in place: running ones are subscribed to the character's events.</summary>
+    /// <summary>Updates known achievements in place, adds new ones, and removes any that the message lacks.</summary>
     public void ProcessPacket_Info(SC_AchievementInfo recv)
     {
         List<Achievement> stale = [.. achievementList];

@@ -151,7 +151,7 @@ public partial class WindowAuction
         subTypeCards.ForEach(card => card.SetSelect(card.subType.subType == chosen));
         InitSearchInputBox();
         HideSubTypes();
-        // Ignore a repeated click on the same card.
+        // Skip the request if the sub-category is unchanged.
         if (chosen == subType)
             return;
         subType = chosen;

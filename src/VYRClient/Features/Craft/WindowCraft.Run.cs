@@ -78,7 +78,7 @@ public partial class WindowCraft
             CancelCraft();
         else if (ReasonNotToCraft(recipe) is { } reason)
             ShowNotice(reason);
-        // The only reason left for a disabled button is a count of 0.
+        // The count is 0, or the reason for the disabled button has ended, such as too little money.
         else if (selectCraftCount == 0 || !isButtonEnabled)
             Toast.Say("UICraftInputAmount1");
         else if (recipe.isContainEquip && isReforgeEquipItem(recipe.listRecipe!, selectCraftCount))

@@ -71,7 +71,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
             _cutscene.Skip();
     }
 
-    /// <summary>Stops the cutscene. Also runs the end callback, if it has not run yet.</summary>
+    /// <summary>Stops the cutscene, runs a pending end callback, and clears the cutscene and all settings.</summary>
     public void Stop()
     {
         Abort();

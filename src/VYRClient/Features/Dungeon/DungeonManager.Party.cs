@@ -104,7 +104,7 @@ public partial class DungeonManager
 
     public void OnPartyMemberZoneChanged() => UpdateNotifyAboutPartyDungeonAutoClose(notifyDelay: 0);
 
-    /// <summary>Warns the player that the party's open dungeon will close. Does nothing while a member is inside.</summary>
+    /// <summary>Warns that the party's open dungeon closes if it stays empty. Does nothing while a member is inside.</summary>
     /// <param name="notifyDelay">seconds until the warning appears</param>
     public void UpdateNotifyAboutPartyDungeonAutoClose(float notifyDelay)
     {

@@ -26,7 +26,7 @@ public static class DungeonUtil
             hud.HideWidgetUI();
     }
 
-    /// <summary>Returns the zone's only reward for the player's class, or null.</summary>
+    /// <summary>Returns the zone's reward for the player's class, or null if there is not exactly one.</summary>
     public static RewardData? OnlyReward(ZoneSettingData zone)
     {
         if (ZonePlayer.OwnCharacter is not { } own)

@@ -2,7 +2,7 @@ namespace VYRClient;
 
 public partial class PopUpMessageBox
 {
-    /// <summary>Tells dead players that they return to town. No other message replaces this one.</summary>
+    /// <summary>Tells dead players that they return to town. Hides other UI. No other message replaces this one.</summary>
     [PublicAPI]
     public static PopUpMessageBox? ShowDungeonExit(ResultDelegate resultCallBack)
     {

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays a wishing fountain's effect, which changes as players throw coins.</summary>
+/// <summary>Plays a wishing fountain's effect, which changes as players throw coins. Selecting the fountain opens its popup.</summary>
 public class ZoneCharacterBehavior_Fountain : BehaviorBase<ZoneCharacterBehavior_Fountain>
 {
     uint _lastEffId;

@@ -52,7 +52,7 @@ public partial class CommunityManager : iContents
     public void CancelRequestFriendOnServer(long idx, string? friendName) =>
         ZonePacketHandler.SendFriendDelete(eFriendType.Friend, idx, friendDelete: false, friendName);
 
-    /// <summary>Replaces the entries of this type and status with those from the server.</summary>
+    /// <summary>Replaces the lists for this type and status with the server's entries. Type None replaces all lists.</summary>
     public void UpdateCommunityList(List<Friend> list, eFriendType type, eFriendStatus status)
     {
         ClearFriendList(type, status);
@@ -144,8 +144,8 @@ public partial class CommunityManager : iContents
     public Friend[] GetOnlineFriendList() => [.. dicFriends.Values.Where(friend => friend.loggedIn)];
     public Friend? GetFriendData(string? name) => Find(dicFriends, name);
 
-    /// <summary>Blocks or unblocks a player.</summary>
-    /// <returns>false if the block list is full; a toast then says so</returns>
+    /// <summary>Requests to block or unblock a player.</summary>
+    /// <returns>false only if the block list is full; other errors also show a toast</returns>
     public bool ToggleBlock(string? name, long charGuId)
     {
         if (Find(dicBlocks, name) is { } blocked)

@@ -95,7 +95,7 @@ public partial class PopupCommunity
 
     void RefreshCommunitySearch()
     {
-        // Keep a name that the player is still typing.
+        // Clear the searched name, unless the player is typing in the field.
         if (!_searchInput.IsSelected && _searchInput.Value.Replace(" ", "") == Community.currentSearchName)
             _searchInput.Value = "";
         SetVisible("obj_bottomsearch", true);

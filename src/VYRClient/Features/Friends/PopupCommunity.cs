@@ -171,7 +171,7 @@ public partial class PopupCommunity : UIVYRWidget
 
     bool TryAdd(FriendUIData who)
     {
-        // At exactly MostRequests, still send the request, and let the server decide.
+        // Reject only above MostRequests: at exactly MostRequests, the server decides.
         if (CategoryTab == eCommunityCategory.Friend && Community.GetCountFriendStatus(eFriendStatus.Request) > MostRequests)
         {
             Toast.Say("UISocialFriendMsgTargetFriendRequestFull");

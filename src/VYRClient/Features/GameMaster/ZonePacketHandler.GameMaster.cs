@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the results of game master commands, and shows where server and client differ.</summary>
+// Handles the results of game master commands, and shows where server and client differ.
 public partial class ZonePacketHandler
 {
     const string KnownMarker = "ServerPos ", UnknownMarker = "ServerPosErr ";

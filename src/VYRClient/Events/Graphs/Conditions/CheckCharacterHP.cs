@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Compares a character's HP to a limit.</summary>
+/// <summary>Compares a character's HP to a limit. Without <see cref="_isRepeat"/>, consecutive matches return true only once.</summary>
 public class CheckCharacterHP : ConditionTask
 {
     public Parameter<int> checkCharId = new(), checkHP = new();

@@ -11,7 +11,7 @@ public abstract class HidingTask : ScenarioTask
     protected override void OnExecute() => SetHiding(isHiding: true);
     protected override void OnGraphFinish(bool success) => SetHiding(isHiding: false);
 
-    /// <summary>Shows the characters and name cards that this task has hidden, and ends it.</summary>
+    /// <summary>Ends the task. If it hid characters or name cards, shows all, whichever task hid them.</summary>
     protected void ShowCharactersAndEnd()
     {
         SetHiding(isHiding: false);

@@ -15,7 +15,7 @@ public class CutsceneCharCtrlNormalAniActionClip : CutsceneCharCtrlAniActionClip
 
     public override void StopAni()
     {
-        // Return the character to its waiting animation after Interaction, Groggy, KnockBack and KnockDown.
+        // Stop Interaction, Groggy, KnockBack and KnockDown with the waiting animation. OnExit does not call StopAni.
         if (_aniType is >= eAniType.Interaction and <= eAniType.KnockDown)
             SetAniCtrlParam(eAniTrigger.Wait, 1);
         else

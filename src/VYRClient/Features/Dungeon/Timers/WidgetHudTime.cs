@@ -81,7 +81,7 @@ public class WidgetHudTime : UIVYRWidget
         OnRefreshInDungeon(limitTime, direction);
         if (limitTime == 0)
             SetTimeLabel("");
-        // Announce the time left, except in party dungeons whose table row has isHide.
+        // Announce the time left only in party dungeons whose table row does not have isHide.
         if (DungeonManager.Instance.IsPartyDungeonZoneCurrentZone())
             SetNotices(PartyDungeonRemainNotifyTimeSecList, limitTime, static seconds => Localization.Format("UIInstantPartyMsg_TimeNotice", seconds / 60));
     }

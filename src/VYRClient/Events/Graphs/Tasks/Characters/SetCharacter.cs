@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Stores a character with this <see cref="charId"/> in a variable. Fails while its model is not loaded.</summary>
+/// <summary>Stores a character with this <see cref="charId"/> in a variable. Without a loaded model, stores null and fails.</summary>
 public class SetCharacter : ScenarioTask
 {
     public int charId;

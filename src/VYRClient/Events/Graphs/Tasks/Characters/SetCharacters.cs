@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Adds all characters with this <see cref="charId"/> to a list.</summary>
+/// <summary>Adds all characters with this <see cref="charId"/> to a list. If there are none, clears the list and fails.</summary>
 public class SetCharacters : ScenarioTask
 {
     public int charId;
@@ -12,7 +12,7 @@ public class SetCharacters : ScenarioTask
     {
         var found = ZoneManager.Instance.FindAllCharacterByCharId(charId);
         var list = values.Value ??= [];
-        // Keeps characters that other tasks have added, unless none are found.
+        // If none are found, also removes characters that other tasks have added.
         if (found.Length == 0)
             list.Clear();
         list.AddRange(found.Select(character => character.Object));

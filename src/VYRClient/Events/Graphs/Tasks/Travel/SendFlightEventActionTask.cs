@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Requests a flight that an NPC offers.</summary>
+/// <summary>Requests to buy a flight that an NPC offers for gold.</summary>
 public class SendFlightEventActionTask : DelayedTask
 {
     public int _npcId, _flightId;
