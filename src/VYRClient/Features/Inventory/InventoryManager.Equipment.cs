@@ -43,7 +43,7 @@ public partial class InventoryManager
         return isShield ? WornIn(eEquipSlot.WeaponTwo) : null;
     }
 
-    /// <summary>Requests to equip an item. The bags change with the reply.</summary>
+    /// <summary>Requests to equip an item, and dismounts first for a new mount. The bags change with the reply.</summary>
     public void EquipItem(Item item)
     {
         if (!HasLevelFor(item.itemData!))

@@ -23,7 +23,7 @@ public partial class InventoryManager
 
     static readonly List<stStatusUIData> tempItemStatusList = [];
 
-    /// <summary>Returns a row for each visible stat. The next call reuses the list.</summary>
+    /// <summary>Returns a row for each visible stat, unless both values are 0. The next call reuses the list.</summary>
     public static List<stStatusUIData> GetStatusUIDataList(Stat? stat1, Stat? stat2, int itemCategory)
     {
         tempItemStatusList.Clear();

@@ -55,7 +55,7 @@ public partial class InventoryManager
             window.ShowResult(before, recv.item);
     }
 
-    /// <summary>Gives an enchanted item its new table row. Removes the item if <paramref name="enchantedItemId"/> is 0.</summary>
+    /// <summary>Sets an enchanted item's table row, and updates the character's stats. Removes the item if <paramref name="enchantedItemId"/> is 0.</summary>
     public void SetEnchantedRow(Item item, int enchantedItemId)
     {
         if (enchantedItemId != 0 && DataManager.Instance.GetItemData(enchantedItemId) is null)

@@ -154,7 +154,7 @@ public partial class InventoryManager : iContents
 
     public void RemoveAlarm(int item_mId) => AlarmManager.instance.DeleteAlarm(AlarmManager.eAlarmType.ItemGain, item_mId);
 
-    /// <summary>Sets a used stack's count and cooldown. False if the count is unchanged.</summary>
+    /// <summary>Sets a used stack's count and cooldown, or removes an empty stack. False if nothing was used.</summary>
     public bool UsedItem(int item_mId, long remainCount)
     {
         if (!mapBackPack.TryGetValue(item_mId, out var item))

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Notifies the player of gained items.</summary>
+/// <summary>Notifies the player of gained items, and may equip a gained mount.</summary>
 public static class UIReward
 {
     /// <summary>Notifies the player of gained items, and equips a gained mount if none is equipped.</summary>

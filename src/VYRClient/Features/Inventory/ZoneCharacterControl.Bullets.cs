@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class ZoneCharacterControl
 {
-    /// <summary>Loads the special bullets that are switched on in a quick slot.</summary>
+    /// <summary>Loads the special bullets that are switched on in a quick slot, and unloads all others.</summary>
     public void ResetRaceDmgBulletItem()
     {
         var inventory = InventoryManager.instance;

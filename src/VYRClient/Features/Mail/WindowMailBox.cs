@@ -42,7 +42,7 @@ public partial class WindowMailBox : UIWindow
     public void RefreshCount() => SetLabel("lbl_curmail", $"{Box.GetMailCount()}");
     [PublicAPI] public void AllDeselectUI() => listMailCard.ForEach(card => card.VisibleCheckBtn(isChecked: false));
 
-    /// <summary>Updates the list and the badges of the tabs.</summary>
+    /// <summary>Updates the list and the tabs' badges, and clears the menu's badge for new mail.</summary>
     public void RefreshUI()
     {
         // While this window is hidden, another window may use the tab bar.

@@ -54,7 +54,7 @@ public class CardMapZoneIcon : MapMark
     public bool isWarehouse { get; private set; }
     public MapUIData? mapUIData { get; private set; }
 
-    /// <summary>Id of the icon's row in the map table; 0 if it has none. Set <see cref="zoneId"/> first.</summary>
+    /// <summary>Id of the icon's row in the map table, or 0. Set <see cref="zoneId"/> first, and call <see cref="Listen"/> afterwards.</summary>
     public int mapUIDataId
     {
         get;
@@ -67,7 +67,7 @@ public class CardMapZoneIcon : MapMark
         }
     }
 
-    /// <summary>Slot of the saved position; 0 for other icons. Setting it also updates the icon.</summary>
+    /// <summary>Slot of the saved position; 0 for other icons. Setting it updates the icon and clears <see cref="UICard.EventSelect"/>.</summary>
     public int teleportSlotId
     {
         get;

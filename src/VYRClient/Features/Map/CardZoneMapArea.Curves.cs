@@ -41,7 +41,7 @@ public partial class CardZoneMapArea
         Vector2 At(float step) => new(_bezier_point(step / Chords, p0.X, p1.X, p2.X, p3.X), _bezier_point(step / Chords, p0.Y, p1.Y, p2.Y, p3.Y));
     }
 
-    /// <summary>Returns the length of a curve. Approximates short and nearly straight curves.</summary>
+    /// <summary>Returns a curve's approximate length: for short or nearly straight curves, the length of the control polygon.</summary>
     [PublicAPI]
     public static float CubicBezierLength2(Vector2 p0, Vector2 p1, Vector2 p2, Vector2 p3)
     {

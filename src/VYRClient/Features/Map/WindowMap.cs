@@ -133,7 +133,7 @@ public partial class WindowMap : UIWindow
         }
     }
 
-    /// <summary>Opens the map. Selects the page here, because its cards are not active yet in OnEnableUI.</summary>
+    /// <summary>Opens the map and hides all popups. Selects the page here, because its cards are inactive in OnEnableUI.</summary>
     public override void Show()
     {
         var wasOpen = IsShow;

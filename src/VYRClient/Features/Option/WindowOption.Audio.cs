@@ -15,7 +15,7 @@ public partial class WindowOption
 
     Slider? uiSliderBGM, uiSliderEffSound, uiSliderEnvSound, uiSliderVoiceSound;
 
-    /// <summary>Sets and saves the language, and refreshes the visible UIs.</summary>
+    /// <summary>Sets and saves the language, refreshes visible UIs, and deletes most hidden windows and popups.</summary>
     public static void SetLanguage(string language)
     {
         Localization.Language = language;

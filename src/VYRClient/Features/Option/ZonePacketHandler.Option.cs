@@ -29,7 +29,7 @@ public partial class ZonePacketHandler
         PopUpMessageBox.Show(Localization.Get("UI_Escape_Title1"), Localization.Get("UI_Escape_Msg1") + due, PopUpMessageBox.ePopupType.Ok);
     }
 
-    /// <summary>Requests the deletion of the account.</summary>
+    /// <summary>Requests the deletion of the account. Until the server returns an error, a lost connection counts as success.</summary>
     public static void SendAccountWithdraw(string loginId)
     {
         var network = NetworkManager.Instance;

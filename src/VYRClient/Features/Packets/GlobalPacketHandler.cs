@@ -59,7 +59,7 @@ public partial class GlobalPacketHandler : PacketHandler
     [Packet(8009, typeof(SC_FriendNotify))]
     public void Process_SC_FRIEND_NOTIFY(IPacket packet) { }
 
-    /// <summary>Warns the player of an automatic logout, unless the server allows the player to stay.</summary>
+    /// <summary>Starts the countdown to an automatic logout, unless the server allows the player to stay.</summary>
     [Packet(1071, typeof(SC_AutoLogout))]
     public void Process_SC_AUTO_LOGOUT(IPacket packet)
     {

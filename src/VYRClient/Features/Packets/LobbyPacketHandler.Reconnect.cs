@@ -41,7 +41,7 @@ public partial class LobbyPacketHandler
             return;
         }
         NetworkManager.Instance.IsLogined = true;
-        // Adds the settings that the server stores.
+        // Applies the server's clock and the account settings stored on the server.
         LoginPacketHandler.TakeServerState(recv);
         // An earlier request to enter the game may be lost.
         AllowStart();

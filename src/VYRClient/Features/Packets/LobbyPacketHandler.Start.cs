@@ -51,7 +51,7 @@ public partial class LobbyPacketHandler
         NetworkManager.Instance.SendPacket(new CS_LobbySelectZone { reqZoneId = zoneId });
     }
 
-    /// <summary>Passes the character's data to the managers, then requests its zone.</summary>
+    /// <summary>Resets several managers, passes them the character's data, and requests the character's zone.</summary>
     public void SetZoneEnterCharacter(SC_Character_Select recv)
     {
         AccountInfo.Instance.InitializeContents();

@@ -166,7 +166,7 @@ public partial class ZonePacketHandler
         AccountInfo.Instance.userInfo = recv.userInfo;
     }
 
-    /// <summary>Compares zone and state of the character with the server's, after a pause or a lost connection.</summary>
+    /// <summary>After a pause or lost connection, makes the player leave the zone if the server's state differs.</summary>
     [Packet(4121, typeof(SC_ZoneActorCheck))]
     public void Process_SC_ZoneActorCheck(IPacket packet)
     {

@@ -38,7 +38,7 @@ public partial class ZonePacketHandler
         AccountInfo.Instance.isNewReciveCommunityMemberMapInfo = true;
     }
 
-    /// <summary>Plays music for a bought flight. <see cref="SC_MovePath"/> starts the flight itself.</summary>
+    /// <summary>Plays music and unlocks an achievement for a bought flight. <see cref="SC_MovePath"/> starts the flight itself.</summary>
     [Packet(11019, typeof(SC_BuyFlightTicket))]
     public void Process_SC_FLIGHT_MOVE(IPacket packet)
     {

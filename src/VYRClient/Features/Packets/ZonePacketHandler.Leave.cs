@@ -41,7 +41,7 @@ public partial class ZonePacketHandler
         SceneLoader.Instance.RecvZoneLeave(zoneChangeType);
     }
 
-    /// <summary>Runs OnZoneLeave of all managers in <see cref="ContentsManager"/>, and clears the queued popups.</summary>
+    /// <summary>Stores the account's last zone, runs OnZoneLeave of all managers in <see cref="ContentsManager"/>, and clears the queued popups.</summary>
     public static void ZoneClearData(int zoneId)
     {
         // Stores only fields and villages as the account's last zone.

@@ -53,7 +53,7 @@ public partial class ZonePacketHandler
             var alsoDisappears = CheckDuplicateList(c.zId, recv.disappearCharList, recv.dieCharList);
             if (alsoDisappears)
             {
-                // Does not create a character that disappears or dies in the same message.
+                // Updates an existing character, but creates none. CheckDuplicateList has cancelled the removal.
                 if (zcc != null)
                     zcc.ResetCharacter(c);
                 return;

@@ -199,7 +199,7 @@ public partial class PartyManager : iContents
 
     public override void OnUninstall() => StopCoroutine(coRequestList);
 
-    /// <summary>Clears the party, because the server sends the current one in the next zone.</summary>
+    /// <summary>Clears the party and all invitations. The server sends the current party in the next zone.</summary>
     public override void OnSceneUnload(eSceneType sceneType, int zoneID)
     {
         totalPage = 0;
@@ -223,7 +223,7 @@ public partial class PartyManager : iContents
     public void OnZoneMySpawn() { }
     [PublicAPI] public void OnDungeonEnter(InstanceSettingData.eDungeonType type) { }
 
-    /// <summary>Leaves the party after a death in some party dungeons.</summary>
+    /// <summary>After a death in some party dungeons, leaves the party when the next loading scene unloads.</summary>
     public void OnDeadPC()
     {
         if (!DungeonManager.Instance.TryGetOpenedPartyDungeonInfo(out var dungeon) || !dungeon.IsAutoLeavePartyWhenDeadInPartyDungeon)
@@ -237,7 +237,7 @@ public partial class PartyManager : iContents
         };
     }
 
-    /// <summary>Shows the time that the player has been waiting for a dungeon group.</summary>
+    /// <summary>Starts and shows the waiting time for a dungeon group. Closes the open window and the menu.</summary>
     public void SettingMatchWait(SC_Dungeon_Match_Wait recv)
     {
         WidgetHudDungeonTimer._raidId = recv.raidId;

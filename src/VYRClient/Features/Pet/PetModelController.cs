@@ -74,7 +74,7 @@ public class PetModelController : ModelBase
         InstallModule<EffectPetModule>();
     }
 
-    /// <summary>Resets the cached speeds, because the animator loses its values in the pool.</summary>
+    /// <summary>Prepares the model for use. Resets the cached speeds, because the animator loses its values in the pool.</summary>
     public override void OnPop()
     {
         _moveSpeedCash = 0;
@@ -107,7 +107,7 @@ public class PetModelController : ModelBase
     public override void PlayAniInt(eAniTrigger ani, int value) => PlayAnimation(ani);
     [PublicAPI] public void PlayEffect(int effectId) => mEffect?.PlayEffect(effectId);
 
-    /// <summary>Sets the animator's speed parameter if it has changed.</summary>
+    /// <summary>If the speed has changed, sets the animator's parameter, and starts or stops the run effect.</summary>
     public void PlayAniSetMoveSpeed(float speed)
     {
         if (speed == _moveSpeedCash)

@@ -161,7 +161,7 @@ public partial class PopupPetResult
             petCards[0].SetGoldSilverBronzeEffect(isShow: true);
     }
 
-    /// <summary>Shows or hides the cards by alpha, so that their animations continue.</summary>
+    /// <summary>Shows or hides cards and buttons. The cards only change their alpha, so their animations continue.</summary>
     void ShowCardArea(bool isShow)
     {
         SetWidgetAlpha(IsBuyLayout ? "obj_buy_10" : "obj_mix_10", isShow ? one : 0);

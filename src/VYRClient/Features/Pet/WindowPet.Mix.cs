@@ -74,7 +74,7 @@ public partial class WindowPet
 
     bool IsCanMaterial_mix(Pet? pet, out string errMsg, bool isAuto) => InventoryManager.Passes(ReasonNotToAddMaterial(pet, isAuto), out errMsg);
 
-    /// <param name="isAuto">true to ignore the pets that are already selected</param>
+    /// <param name="isAuto">true to skip the checks against the grade and number of the selected pets</param>
     string? ReasonNotToAddMaterial(Pet? pet, bool isAuto)
     {
         if (pet?.petData is not { } row)

@@ -245,7 +245,7 @@ public partial class WindowPet : UIWindow
         else if (SelectedPet is { } pet)
         {
             ZonePacketHandler.SendPetRegister(pet.petId);
-            // Without a selection, the next refresh selects the registered pet.
+            // Once the server has registered the pet, the refresh selects it again.
             SelectedPetCard = null;
         }
     }

@@ -36,7 +36,7 @@ public class ZonePetControl : Component, IEachFrame
 
     public void SetOwner(ZoneCharacterControl owner) => _ownerRef.Set(owner);
 
-    /// <summary>Attaches the pet's loaded model to this object. The caller has already set <see cref="Model"/>.</summary>
+    /// <summary>Attaches the pet's loaded model; without an owner, removes the pet. The caller has already set <see cref="Model"/>.</summary>
     public void OnPetCreate(SceneObject modelObject)
     {
         var owner = _ownerRef.Get();

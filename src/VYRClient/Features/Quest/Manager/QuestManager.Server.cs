@@ -8,7 +8,7 @@ public partial class QuestManager
     static readonly AlarmManager.eAlarmType[] QuestAlarmTypes = [AlarmManager.eAlarmType.QuestNew, AlarmManager.eAlarmType.QuestReward];
     static readonly eQuestCategory[] QuestRewardAlarmCategory = [eQuestCategory.Daily, eQuestCategory.Weekly, eQuestCategory.Achievement];
 
-    /// <summary>Replaces the quests and drops pending requests.</summary>
+    /// <summary>Replaces the quests and drops pending requests. While the player is in a zone, instance quests stay.</summary>
     public void RefreshList(IEnumerable<Quest>? quests)
     {
         _questRewardPackets.Clear();

@@ -72,7 +72,7 @@ public partial class QuestManager
             UnsubscribeQuest(quest, reset: true);
     }
 
-    /// <summary>Subscribes all quests after the character has entered a zone.</summary>
+    /// <summary>Subscribes all quests after the character has entered a zone, and removes their earlier listeners.</summary>
     public void ResetSubscribeQuest()
     {
         // Drops the postponed subscriptions, because the loop below subscribes all quests again.

@@ -12,7 +12,7 @@ public partial class QuestManager
     List<short> areaIdsHere = [];
     Action? _reservedActionAfterQuestTeleport;
 
-    /// <summary>Requests a teleport for a quest after <paramref name="readySeconds"/>. Returns false if the player cannot teleport now.</summary>
+    /// <summary>Locks the controls for <paramref name="readySeconds"/>, then requests a quest's teleport. False if the player cannot teleport now.</summary>
     public bool TryQuestTeleport(int questId, long price, float readySeconds = 0, Action? onReady = null, Action? onEndReady = null)
     {
         var player = ZonePlayer.Instance;

@@ -41,7 +41,7 @@ public partial class QuestManager
     /// <summary>Returns the wanted quest that the player has accepted, or null.</summary>
     public Quest? FindProgressingOrRewardStepZoneQuest() => _questList.Values.FirstOrDefault(quest => quest.questData.questCategory == eQuestCategory.Zone && quest.IsRunning());
 
-    /// <summary>Creates the first quests of a dungeon or battle, unless the player already has some.</summary>
+    /// <summary>Removes the previous instance's quests. Creates this instance's first quests, unless the player already has some.</summary>
     void ResetInstanceQuest()
     {
         var isBackInInstance = _keepsInstanceQuests && instanceQuests.Count > 0 && instanceQuests.Values.All(IsOfThisVisit);

@@ -23,7 +23,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
 
     public override bool CanInteraction() => CheckOrOpenDialog(isCheckOnly: true);
 
-    /// <summary>Opens the NPC's window, or only checks whether the NPC has one.</summary>
+    /// <summary>Opens or checks for the NPC's window. For dungeon and siege elevators, always opens it and returns false.</summary>
     public bool CheckOrOpenDialog(bool isCheckOnly)
     {
         if (Rules.GetCharacterStatData() is not { Npc: { } npc } row || DialogOf(row, npc) is not { } open)

@@ -208,7 +208,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             AskingMessage();
     }
 
-    /// <summary>Asks the question of the dialogue's current table row, or shows the next row.</summary>
+    /// <summary>Asks the current row's question, or shows the next row. A Talk_Complete row also raises onNPCTalk.</summary>
     void AskingMessage()
     {
         var row = GetCurrentNpcTalkTriggerData();

@@ -33,7 +33,7 @@ public partial class WidgetHudQuest
     public static bool IsPossibleQuestTeleportDistance(QuestData row) => ZonePlayer.OwnCharacter is { } own
         && (!row.IsQuestZone(SceneLoader.Instance.enterZoneId) || own.Transform.Position.Distance2DSqr(row.GetTargetPos()) > TeleportDistance * TeleportDistance);
 
-    /// <summary>Highlights the button or character that the player needs at a near quest target.</summary>
+    /// <summary>Highlights the auto play button or the quest's character. For a character, first stops the player.</summary>
     /// <param name="onTarget">runs with the highlighted button or character</param>
     public static void OnSelectQuestCardInnerTeleportPossibleDistance(QuestData row, Action<SceneObject>? onTarget)
     {

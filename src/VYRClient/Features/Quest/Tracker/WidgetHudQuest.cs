@@ -75,7 +75,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         OnBtnOpen(isOpen: true);
     }
 
-    /// <summary>Opens the quest tab, and prevents the next automatic walk to a quest's target.</summary>
+    /// <summary>Opens the quest tab. Stops the automatic walk to a quest's target, and prevents the next one.</summary>
     public void SetTutorialQuestStart()
     {
         StopAutoQuest();
