@@ -14,7 +14,7 @@ public partial class GameManager
 
     Memory MemoryFlushing => field ??= new(this);
 
-    /// <summary>Collects garbage and destroys idle pooled objects. A soft flush keeps them, and is skipped soon after another.</summary>
+    /// <summary>Collects garbage and destroys idle pooled objects. A soft flush keeps the objects, and is skipped soon after another flush.</summary>
     /// <returns>a coroutine to wait for; null if <paramref name="soft"/> is true or nothing was started</returns>
     public Coroutine? FlushMemory(bool soft) => MemoryFlushing.Flush(soft);
 

@@ -264,7 +264,7 @@ public partial class PopupTopbar : UIPopup3
             ZoneCameraMain.Instance.EnableMainCamera(isOn);
     }
 
-    /// <summary>Frees memory, and covers the screen until this is done.</summary>
+    /// <summary>Starts a soft memory flush. The screen stays uncovered, because a soft flush returns no coroutine to wait for.</summary>
     IEnumerator CoWaitFlush()
     {
         var flush = GameManager.Instance.FlushMemory(soft: true);

@@ -81,7 +81,7 @@ public partial class PopupPetResult : UIPopup3
 
     public override void Delete() => preview.Clear();
 
-    /// <summary>Announces a success, and lists in the chat the pets whose cards are still face down.</summary>
+    /// <summary>Reports a success, and lists in the chat the pets whose cards are still face down.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         ShowChatMsg();
