@@ -12,7 +12,7 @@ public partial class ZonePacketHandler
     public void Process_SC_ZONE_LOCAL_QUEST_TELEPORT(IPacket packet)
     {
         var recv = (SC_QuestTeleport)packet;
-        // After a successful teleport, the controls are unlocked at the destination.
+        // Unlocks the controls after a failed teleport. After a successful one, they are unlocked at the destination.
         if (recv.result != eCommonResult.Success)
             ZonePlayer.SetControlLock(isLock: false);
         if (Succeeded(recv) && recv.zoneChangeType == eZoneChangeType.QuestTeleport)

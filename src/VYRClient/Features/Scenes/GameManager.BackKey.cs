@@ -134,7 +134,7 @@ public partial class GameManager
 
     public void GameExitPopup() => ConfirmDialog.Ask("UIConfirm", Localization.Get("UIHUDMsgExitGameConfirm"), App.Quit);
 
-    /// <summary>Asks whether to return to the lobby. During a fight, counts down instead.</summary>
+    /// <summary>Asks whether to return to the lobby. During a fight, returns after a countdown unless the player cancels.</summary>
     /// <param name="isTutorial">not used</param>
     public void ZoneExitPopup(bool isTutorial)
     {

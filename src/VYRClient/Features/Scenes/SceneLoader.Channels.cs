@@ -85,7 +85,7 @@ public partial class SceneLoader
         Instance.AwaitChannelAnswer();
     }
 
-    /// <summary>Logs out of the current channel. <see cref="OnChannelClosed"/> connects to the new one.</summary>
+    /// <summary>Removes all other characters, and logs out of the channel. <see cref="OnChannelClosed"/> connects to the new one.</summary>
     public void RecvChannelChange(string? sessionKey)
     {
         var network = NetworkManager.Instance;

@@ -171,7 +171,7 @@ public partial class SceneLoader
         return hasMount && own.Model.GetCurAniTrigger() != eAniTrigger.IsRide;
     }
 
-    /// <summary>Moves the characters onto the ground of a streamed map. May show advertisements.</summary>
+    /// <summary>Moves the characters onto the ground of a streamed map. May show advertisements and check the offer wall.</summary>
     void FinishEntry()
     {
         var platform = PlatformManager.Instance;

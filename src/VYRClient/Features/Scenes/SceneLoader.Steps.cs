@@ -12,7 +12,7 @@ public partial class SceneLoader
 
     Coroutine? _sceneLoad;
 
-    /// <summary>Whether the last requested scene is still loading. Also false if loading has failed.</summary>
+    /// <summary>Whether the last scene requested by <see cref="CoLoadScene"/> is still loading. Also false if loading has failed.</summary>
     public bool IsSceneLoading => _sceneLoad is { IsDone: false };
 
     /// <summary>Removes the old scene's contents. Returns the progress after each step, up to 1.</summary>

@@ -20,7 +20,7 @@ public partial class SiegeManager
     [PublicAPI] public bool IsInattaquable(long guildId) => BattleInfo.LstFriendlyGuilds.Contains(guildId);
     public bool IsAttendSiegeGuild(long guildId) => _dicTodaySiege.Values.Any(siege => siege.DicAttendSiegeGuilds.ContainsKey(guildId));
 
-    /// <summary>Sets the guilds that fight for a castle.</summary>
+    /// <summary>Sets the guilds that fight for a castle, and rebuilds the player's side and the enemies from them.</summary>
     public void SetEnterGuildList(int castleId, List<SiegeWarTeam> teams)
     {
         if (GetAttendGuildDic(castleId) is not { } guilds)
@@ -114,7 +114,7 @@ public partial class SiegeManager
         RefreshInfoChangedUserFlag(); // updates name labels, passable gates and the crown's effect
     }
 
-    /// <summary>Sets whether each team attacks or defends. This changes with the crown's holder.</summary>
+    /// <summary>Sets which team attacks when the crown changes hands. Discards the guild master's choice of friends and enemies.</summary>
     public void SetEnterGuildTeam(int castleId, eSiegeTeamType aSide, eSiegeTeamType bSide)
     {
         if (GetAttendGuildDic(castleId) is not { } guilds)

@@ -25,7 +25,7 @@ public partial class SiegeManager
             popup.RefreshTimeUI();
     }
 
-    /// <summary>Shows the result as soon as the zone is loaded and no tutorial runs.</summary>
+    /// <summary>Shows the result after any loading or tutorial, unless the player has left the zone by then.</summary>
     public static void ShowSiegeResultUI(long crownOwnerGuildId, List<SiegeWarfareBattleResult>? results) =>
         UIUtil.ShowResult(seconds: float.MaxValue, _ => UIManager.Open<PopupSiegeResult>()!.InitFrom(crownOwnerGuildId, results));
 

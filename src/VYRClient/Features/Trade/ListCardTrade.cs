@@ -51,7 +51,7 @@ public class ListCardTrade : UICard
         sellItemCard.EventSelect = _ => OnBtnSellItem();
     }
 
-    /// <summary>Offers gems to the seller, or withdraws the offer if <paramref name="amount"/> is 0.</summary>
+    /// <summary>Offers gems to the seller. If <paramref name="amount"/> is 0, clears the offers of both players.</summary>
     static void OfferCash(long amount)
     {
         // SendItemTradeOver makes an offer, and SendItemTradeSub withdraws it.
@@ -61,7 +61,7 @@ public class ListCardTrade : UICard
             ZonePacketHandler.SendItemTradeSub(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Buyer, tradeItem: null, tradeCash: 0);
     }
 
-    /// <summary>Shows the item's details to the buyer, or withdraws the item for the seller.</summary>
+    /// <summary>Shows the item's details to the buyer. For the seller, withdraws the item, which clears both offers.</summary>
     void OnBtnSellItem()
     {
         if (tradeItem is null)

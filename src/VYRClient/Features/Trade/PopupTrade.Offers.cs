@@ -128,7 +128,7 @@ public partial class PopupTrade
         RefreshSides();
     }
 
-    /// <summary>Confirms the trade for one side. It is complete when both have confirmed.</summary>
+    /// <summary>Marks one side as confirmed. Closes the window when both sides have confirmed.</summary>
     public void SetTradeApply(eItemTradeType type)
     {
         SideOf(type)?.IsApply = true;

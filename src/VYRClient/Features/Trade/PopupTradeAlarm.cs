@@ -62,7 +62,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
 
     protected override void OnInit() => IsPlayOpenSound = false;
 
-    /// <summary>Closes the popup when the player clicks another widget.</summary>
+    /// <summary>Cancels or declines the trade request when the player clicks another widget.</summary>
     void IEachFrame.EachFrame()
     {
         if (UIEvents.IsInputBlocked(Object))

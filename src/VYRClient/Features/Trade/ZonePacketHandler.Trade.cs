@@ -14,7 +14,7 @@ public partial class ZonePacketHandler
             NetworkManager.Instance.SendPacket(new CS_ItemTrade_Ack { reqName = reqName, charGuId = charGuId, bAck = isAccept });
     }
 
-    /// <summary>Offers an item as the seller, or cash as the buyer.</summary>
+    /// <summary>Offers an item as the seller, or cash as the buyer. Cancels the trade if it became impossible.</summary>
     public static void SendItemTradeOver(string reqName, long charGuId, eItemTradeType tradeType, TradeItem? tradeItem, long tradeCash)
     {
         // A seller must not offer cash, nor a buyer an item.
@@ -32,7 +32,7 @@ public partial class ZonePacketHandler
             });
     }
 
-    /// <summary>Withdraws an offer from the trade: the seller's item, or the buyer's gems.</summary>
+    /// <summary>Withdraws the player's offer. The server then clears both players' offers and locks.</summary>
     public static void SendItemTradeSub(string reqName, long charGuId, eItemTradeType tradeType, TradeItem? tradeItem, long tradeCash)
     {
         if (IsCanTrade())
@@ -100,7 +100,7 @@ public partial class ZonePacketHandler
             ChatManager.Instance.Announce(Localization.Get(hasAsked ? "UI_Trade_RequestTradeFail1" : "UI_Trade_RequestTradeFail2"));
     }
 
-    /// <summary>Shows the new offer of one of the two players.</summary>
+    /// <summary>Shows a player's new offer, and removes the locks and confirmations of both players.</summary>
     [Packet(3035, typeof(SC_ItemTrade_Over))]
     public void Process_SC_ITEM_TRADE_OVER(IPacket packet)
     {

@@ -23,7 +23,7 @@ public class LockCharacterAwakeOpening : UILock, ITutorialOverlay, IEachFrame
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         base.OnStackBackBtn(ref isPopStack);
-        // Keeps the letter open, because the back key first skips through the letter's phases.
+        // Replaces the normal closing: the back key skips through the phases, and closes the letter in the last.
         isPopStack = false;
         if (_phase == Phase.MailOut)
             Close();

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Enchants shards, which are in the inventory like other equipment.</summary>
+/// <summary>Checks whether shards can be enchanted, and applies the server's results to the inventory.</summary>
 public class ShardManager : iContents
 {
     const int HighestLevel = 10;

@@ -31,7 +31,7 @@ public abstract class UpgradeWindow : UIWindow
             SetVisible(key, false);
     }
 
-    /// <summary>Enables the window's input after an attempt.</summary>
+    /// <summary>Enables the window's input and the back key after an attempt.</summary>
     public void SetNoResult() => Block(isBusy: false);
 
     public override void OnDisableUI()

@@ -82,7 +82,7 @@ public class WindowEnchant : UpgradeWindow
         }
         var item = FindHeld(enchantedItem_mId);
         PopupEnchantResult.Show(item, isSuccess, isCursed: false, isProtected, beforeItemId, enchantedItemId, enchantedItem_mId, failedButProtected);
-        // Despite its name, only enables the window's input again.
+        // Despite its name, only enables input and the back key again.
         SetNoResult();
     }
 
@@ -188,7 +188,7 @@ public class WindowEnchant : UpgradeWindow
         return owned.Any(item => item.itemData is { } row && IsOfKind(row)) ? "Upgrade_NoneFit" : "Upgrade_Empty";
     }
 
-    /// <summary>Selects the scroll tab for equipment, or the matching equipment tab for a scroll.</summary>
+    /// <summary>Highlights the item, and sets <see cref="EnchantTab"/>: scrolls for equipment, or matching equipment for a scroll.</summary>
     void SetToggleByItem(Item given)
     {
         selectedItem_mId = given.mId;
@@ -255,7 +255,7 @@ public class WindowEnchant : UpgradeWindow
         uiStat.Compare(item?.itemData, newItemData ?? item?.itemData);
         ShowReady("btn_enchant", ReasonNotToStart() is null);
         GetUIEventObjectMust<Localize>("lbl_empty").Key = EmptyListKey();
-        RefreshItemSlots(); // refreshes the list of candidates
+        RefreshItemSlots(); // redraws the candidates that the player still has
         RefreshSelectedItemSimpleInfo();
     }
 
@@ -276,7 +276,7 @@ public class WindowEnchant : UpgradeWindow
     IEnumerator CoShowEnchantResultEffect()
     {
         yield return Waiters.Seconds(ShortEffect);
-        // Despite its name, only enables the window's input again.
+        // Despite its name, only enables input and the back key again.
         SetNoResult();
         yield return Waiters.Seconds(ShortEffect);
         HideEffect();

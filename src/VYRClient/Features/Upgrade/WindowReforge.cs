@@ -42,7 +42,7 @@ public partial class WindowReforge : UpgradeWindow
     {
         if (FindHeld(item_mId) is { } newItem)
             PopupReforgeResult.ReforgeShow(oldItem, newItem, isSuccess, isEnchant ? PopupReforgeResult.eReforgeResultMode.Enchant : PopupReforgeResult.eReforgeResultMode.Reforge);
-        SetNoResult(); // despite its name, only enables the window's input again
+        SetNoResult(); // despite its name, only enables input and the back key again
     });
 
     public void ReLoadItem(bool isEnchant) => After(ShortEffect, () =>
@@ -171,7 +171,7 @@ public partial class WindowReforge : UpgradeWindow
         // Cancels a reforge whose request was not sent yet.
         StopTimers();
         HideEffect();
-        // Despite its name, only enables the window's input again.
+        // Despite its name, only enables input and the back key again.
         SetNoResult();
         RefreshReforge();
     }
@@ -237,7 +237,7 @@ public partial class WindowReforge : UpgradeWindow
         RefreshSelectedItemDetailInfo(target);
         RefreshStatInfo(target);
         ShowReady(IsEnchanting ? "btn_enchant" : "btn_refine", ReasonNotToStart() is null);
-        RefreshItemSlots(); // refreshes the list of candidates
+        RefreshItemSlots(); // redraws the candidates that the player still has
         RefreshSelectedItemSimpleInfo();
     }
 

@@ -36,7 +36,7 @@ public class WindowShardEnchant : UpgradeWindow
         DefaultSelectShard = isSelectable ? held : null;
         selectedItem_mId = DefaultSelectShard?.mId ?? 0;
         RefreshEnchantScroll();
-        RefreshItemSlots(); // refreshes the list of candidates
+        RefreshItemSlots(); // redraws the candidates that the player still has
         RefreshShardInfo();
     }
 
@@ -56,7 +56,7 @@ public class WindowShardEnchant : UpgradeWindow
         {
             PopupEnchantResult.Show(FindHeld(enchantedItem_mId), isSuccess, isCursed: false, isProtected: false, oldItemId, enchantedItemId, enchantedItem_mId, failedButProtected: false);
         }
-        // Despite its name, only enables the window's input again.
+        // Despite its name, only enables input and the back key again.
         SetNoResult();
     }
 

@@ -30,7 +30,7 @@ public class WindowSkillChange : UpgradeWindow
         if (item?.IsLock() != true)
             mythItem = item;
         selectedItem_mId = mythItem?.mId ?? 0;
-        RefreshItemSlots(); // refreshes the list of candidates
+        RefreshItemSlots(); // redraws the candidates that the player still has
         RefreshItemInfo();
     }
 
@@ -38,7 +38,7 @@ public class WindowSkillChange : UpgradeWindow
     {
         HideEffect();
         PopupSkillChangeResult.EnchantShow(oldItem, resultItem);
-        // Despite its name, only enables the window's input again.
+        // Despite its name, only enables input and the back key again.
         SetNoResult();
         RefreshSelectedItemSimpleInfo(mythItem);
     }

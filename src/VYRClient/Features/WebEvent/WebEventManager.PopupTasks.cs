@@ -39,7 +39,7 @@ public partial class WebEventManager
     /// <summary>Whether a tutorial or locked controls prevent automatic attendance popups.</summary>
     static bool IsStoryInFront => UIManager.Instance.isOnTutorial || !ZonePlayer.Instance.isCanInputcontrol || SceneLoader.Instance.GetZoneData() is { isTutorial: true };
 
-    /// <summary>Requests the 7-day attendance event's progress, and may open its popup.</summary>
+    /// <summary>Requests the 7-day attendance event's progress, and may open its popup. Automatic tasks then queue the 28-day event.</summary>
     sealed class AttendancePopupTask_Special7Days(bool isAutoPopup) : IAttendancePopupTask
     {
         bool isDone, isPutOff;

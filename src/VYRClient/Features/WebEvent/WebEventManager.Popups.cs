@@ -31,7 +31,7 @@ public partial class WebEventManager
     [PublicAPI] public void ShowAttendancePopup_Normal_28Days() => AddAttendancePopupTask(AttendancePopupTaskType.Normal_28Days, autoPopup: false);
     public void CloseAttenancePopup_Special_7Days() => OnClose_AttendancePopupTask(AttendancePopupTaskType.Special_7Days);
 
-    /// <summary>Queues the automatic popups of the 7-day and 28-day attendance events.</summary>
+    /// <summary>Queues tasks that may open the popups of both attendance events. Does nothing while the character flies.</summary>
     public void CheckAndShowAllAttendanceAutoPopups()
     {
         if (ZonePlayer.OwnCharacter is { IsFlight: true })

@@ -77,7 +77,7 @@ public partial class WebEventManager
 
     public bool IsEventPeriod(eEventType eventType) => GetEventInfo(eventType) is { } info && IsRunning(info);
 
-    /// <summary>Returns true at most once a day for each event type.</summary>
+    /// <summary>Returns true at most once a day for each event type, and stores that day.</summary>
     public bool IsEventResetTime(eEventType eventType)
     {
         var now = Now;

@@ -54,7 +54,7 @@ public partial class WebEventManager : iContents
         _maxItemRestoreCount = DataManager.Instance.loaderEvent?.GetSvrEvent(eEventType.ItemRestoreEvent)?.actionValue ?? 0;
     }
 
-    /// <summary>Stops automatic requests and popups while a zone is loading.</summary>
+    /// <summary>Stops automatic requests and popups while a zone is loading. Discards queued popups and awaited replies.</summary>
     public void SetZoneLoadingFlag(bool isLoading)
     {
         isZoneLoading = isLoading;

@@ -122,7 +122,7 @@ public partial class ZonePacketHandler
     [Packet(14003, typeof(SC_WebEventConnectReward))]
     public void Process_SC_WebEventConnectReward(IPacket packet) { }
 
-    /// <summary>Whether a request succeeded. If not, shows the error.</summary>
+    /// <summary>Whether a request succeeded. If not, shows the error, and runs <see cref="GuildActionByError"/>.</summary>
     static bool WebEventSucceeded(IPacket reply)
     {
         var result = ((IReply)reply).Result;

@@ -75,7 +75,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         OnBtnOpen(isOpen: true);
     }
 
-    /// <summary>Opens the quest tab. Stops the automatic walk to a quest's target, and prevents the next one.</summary>
+    /// <summary>Opens the quest tab. Stops the automatic quest, and prevents the next walk to a quest's target.</summary>
     public void SetTutorialQuestStart()
     {
         StopAutoQuest();

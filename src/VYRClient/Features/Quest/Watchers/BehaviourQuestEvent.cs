@@ -25,7 +25,7 @@ public class BehaviourQuestEvent : QuestEvent
     public override bool EventComplete()
     {
         var isReported = base.EventComplete();
-        // Graphs with an explicit path have no quest that could remove them.
+        // A quest's own graph is removed with the quest. Only graphs with an explicit path are removed here.
         if (!HasExplicitPath)
             return isReported;
         QuestManager.Instance.RemoveInstantQuestEvent(this);

@@ -16,7 +16,7 @@ public abstract class QuestEvent
 
     public static T PopQuestEvent<T>() where T : QuestEvent => ResourceManager.PopType<T>();
 
-    /// <summary>Returns the <see cref="QuestEvent"/> objects of a quest, or null if it needs none.</summary>
+    /// <summary>Takes <see cref="QuestEvent"/> objects for a quest from the pools, and initializes them. Null if the quest needs none.</summary>
     public static List<QuestEvent>? PopQuestEvent(Quest quest)
     {
         QuestEvent? graph = string.IsNullOrEmpty(quest.questData.behaviour) ? null : PopQuestEvent<BehaviourQuestEvent>();
@@ -74,7 +74,7 @@ public abstract class QuestEvent
         OnExit();
     }
 
-    /// <summary>Completes the quest step if all of its <see cref="QuestEvent"/> objects are completed. Otherwise returns false.</summary>
+    /// <summary>Calls <see cref="OnExcute"/> for all <see cref="QuestEvent"/> objects of the quest if all are completed. Otherwise returns false.</summary>
     public virtual bool EventComplete() => _quest is not null && QuestManager.Instance.ExcuteEvent(_quest);
 
     public virtual void OnInit() { }

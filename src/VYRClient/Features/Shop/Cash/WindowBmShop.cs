@@ -61,7 +61,7 @@ public partial class WindowBmShop : UIWindow
         RefreshShopInfo();
     }
 
-    /// <summary>Turns off the client's purchase checks, which could block the tutorial.</summary>
+    /// <summary>Selects the first tab, and turns off the client's purchase checks, which could block the tutorial.</summary>
     public void StartTutorial()
     {
         IsTutorial = true;

@@ -155,7 +155,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
         Host.SetLabel("lbl_ownerguildmastername", isOwned ? castle.ownerGuildMasterName : "");
     }
 
-    /// <summary>Hides gold from the blind bidding until the bidding has ended.</summary>
+    /// <summary>Shows the bids. Includes gold from the blind bidding only after the bidding has ended.</summary>
     void ShowRanking(Castle castle, SiegeBidInfo bids)
     {
         var isOpenBidding = Sieges.TimeInfo.TimeState == SiegeTimeInfo.eSiegeTimeState.WaitingTime;

@@ -104,7 +104,7 @@ public abstract class SiegeTaxTab : SiegeTab
         Host.SetLabel($"lbl_tGold{Keys.Sums}", $"{GetTotalTax(isGold: true):N0}");
     }
 
-    /// <summary>Always returns false, so that a check can end with <c>return Refuse(...)</c>.</summary>
+    /// <summary>May show a message. Always returns false, so that a check can end with <c>return Refuse(...)</c>.</summary>
     protected static bool Refuse(bool showMessage, string key)
     {
         if (showMessage)

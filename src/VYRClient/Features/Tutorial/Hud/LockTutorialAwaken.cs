@@ -18,7 +18,7 @@ public class LockTutorialAwaken : TutorialUiBase
         HideMarkerUntilReady(scene: 1);
         WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker =>
         {
-            // Prevents the walk that the next click on a quest would start.
+            // Opens the quest tab, stops the automatic quest, and blocks the walk at the next quest click.
             tracker.SetTutorialQuestStart();
             // Attaches the marker to the awakening quest, which is an event quest.
             AttachMarkerWhenFound(scene: 1, FastPollSeconds, () => ObjectOf(tracker.FindQuestCards().FirstOrDefault(card => card.curQuest?.questData is EventQuestData)));

@@ -17,7 +17,7 @@ public class LockTutorialQuest : TutorialUiBase
                 HideMarkerUntilReady(scene: 1);
                 WhenPresent<WidgetHudQuest>(FastPollSeconds, tracker =>
                 {
-                    // Prevents the walk that the next click on a quest would start.
+                    // Opens the quest tab, stops the automatic quest, and blocks the walk at the next quest click.
                     tracker.SetTutorialQuestStart();
                     AttachMarkerWhenFound(scene: 1, FastPollSeconds, () => ObjectOf(tracker.FindFirstQuestCard()));
                 });

@@ -28,7 +28,7 @@ public class LockTutorialCraft : TutorialUiBase
         switch (NumberOf(scene))
         {
             case 3 when UIManager.Find<WindowCraft>() is { } window:
-                // Scrolls to the item's recipe.
+                // Selects the item's recipe, and scrolls to it.
                 window.SetTutorialProductionDrawing(_targetItemID);
                 AttachMarkerWhenFound(scene: 3, FastPollSeconds, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
                 break;

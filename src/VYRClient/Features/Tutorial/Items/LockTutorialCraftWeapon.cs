@@ -49,7 +49,7 @@ public class LockTutorialCraftWeapon : TutorialUiBase
                 AttachMarkerWhenFound(scene: 3, FastPollSeconds, () => ObjectOf(window.GetTargetSubtypeCardItemTutorialCraft()));
                 break;
             case 4 when _craftRecipeTable is not null && UIManager.Find<WindowCraft>() is { } window:
-                // Scrolls to the item's recipe.
+                // Selects the item's recipe, and scrolls to it.
                 window.SetTutorialProductionDrawing(_craftRecipeTable.craftItem);
                 AttachMarkerWhenFound(scene: 4, FastPollSeconds, () => ObjectOf(window.GetTargetCardItemTutorialCraft()));
                 break;

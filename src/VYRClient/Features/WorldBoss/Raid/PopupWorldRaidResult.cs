@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The result of the world raid. After a countdown, the player leaves the raid.</summary>
+/// <summary>The result of the world raid. The player leaves the raid by confirming, or after a countdown.</summary>
 public class PopupWorldRaidResult : UIPopup1
 {
     const int MostRows = 50, UsualSeconds = 30;
