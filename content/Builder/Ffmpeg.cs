@@ -9,7 +9,7 @@ static class Ffmpeg
         .Any(folder => File.Exists(Path.Combine(folder, OperatingSystem.IsWindows() ? "ffmpeg.exe" : "ffmpeg")));
 
     /// <summary>Writes a file. On one machine, the same sources and ffmpeg version give the same bytes.</summary>
-    /// <exception cref="FfmpegException">ffmpeg is not installed or has failed. Incomplete files are deleted.</exception>
+    /// <exception cref="FfmpegException">ffmpeg is not installed or has failed. A failure also deletes an existing file.</exception>
     public static void Make(string file, params string[] arguments) => Make([], (file, arguments));
 
     /// <summary>Runs ffmpeg once to write several files.</summary>

@@ -5,7 +5,7 @@ using Engine;
 
 namespace Builder.Bundles;
 
-/// <summary>Finds templates with an element or a sprite that does not exist.</summary>
+/// <summary>Throws if a template has an element or a sprite that does not exist.</summary>
 static partial class TemplateCheck
 {
     public static void Run(string root, IReadOnlySet<string> sprites)

@@ -1,6 +1,6 @@
 namespace Builder.Films;
 
-/// <summary>Makes films of landscapes with music. If ffmpeg is missing or fails, the build continues without films.</summary>
+/// <summary>Makes films of landscapes with music. If ffmpeg is missing or fails, the build continues, but films may be missing.</summary>
 sealed class FilmStep(string root)
 {
     const int PictureSeconds = 3, FadeSeconds = 1;

@@ -41,7 +41,7 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
             Play(bgmId, priority);
     }
 
-    /// <summary>Plays a piece of music, and then a playlist.</summary>
+    /// <summary>Plays a piece of music if its priority allows, and sets the playlist of that priority.</summary>
     public void PlayBGM(int mainId, IReadOnlyList<int>? trackList, BGMPriority priority, bool playForce, BGMPlayOrder playOrder)
     {
         PlayBGM(mainId, priority, playForce);

@@ -45,7 +45,7 @@ public class CameraFader : Component, IGuiPass
         }
     }
 
-    /// <summary>Fader for revivals and teleports within a zone. Also locks the player's controls.</summary>
+    /// <summary>Fader for revivals and teleports within a zone. Also locks the player's controls until the fade begins.</summary>
     public static CameraFader teleportFader
     {
         get

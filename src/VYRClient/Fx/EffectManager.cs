@@ -93,10 +93,11 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
         return Make(row, Vector3.Zero, Quaternion.Identity, sceneObject, property: default, NullEffectKey) as UIEffect;
     }
 
+    /// <summary>Stops an effect. Looping link and material effects may restart instead.</summary>
     /// <returns>id of the stopped effect, or 0 if it had already ended</returns>
     public static int StopEffect(uint key) => End(key, static effect => effect.Stop());
 
-    /// <summary>Deletes an effect at once, without fading out.</summary>
+    /// <summary>Deletes an effect at once. The child effects of a link effect may still fade out.</summary>
     /// <returns>id of the deleted effect, or 0 if it had already ended</returns>
     public static int DeleteEffect2(uint key) => End(key, static effect => effect.Delete());
 

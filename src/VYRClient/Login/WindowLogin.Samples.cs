@@ -54,7 +54,7 @@ public partial class WindowLogin
         int BandLength() => randomline ? random.Next(3, 9) : maxline;
     }
 
-    /// <summary>Compares server names by the order of their prefixes in <see cref="_liveServerOrder"/>, then alphabetically.</summary>
+    /// <summary>Compares server names by the order of their prefixes in <see cref="_liveServerOrder"/>, then alphabetically. May add a prefix.</summary>
     [PublicAPI]
     public int SortOrder(string a, string b)
     {

@@ -115,7 +115,7 @@ public abstract partial class ModelBase : Component
         StopAllCoroutines();
     }
 
-    /// <summary>Returns the model to the pool.</summary>
+    /// <summary>Returns the model to its pool, or destroys a model without a pool.</summary>
     public virtual void DeleteModel()
     {
         mEffect?.DeleteEffect();

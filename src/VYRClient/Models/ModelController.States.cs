@@ -154,7 +154,7 @@ public partial class ModelController
             effects.SpawnProjectile(info.projEffectId, info.target, info.applyTime[i] / info.speed, damage: true, ammunitionEffectId);
     }
 
-    /// <summary>Returns the number of projectiles: usually one for each hit.</summary>
+    /// <summary>Returns the number of projectiles: one for each hit, but only one for skills without <c>applyTimeEffect</c>.</summary>
     static int CountShots(AniStateInfo info, bool isNormal)
     {
         var hits = info.applyTime.Count;

@@ -20,7 +20,7 @@ public class EnginePacketBuilder : iPacketBuilder
     /// <summary>Number of request types that are locked, usually until a reply arrives.</summary>
     public static int LockPacketCount => lockPacketCount;
 
-    /// <summary>Encodes a message. Returns null if an earlier request still locks this message type.</summary>
+    /// <summary>Encodes a message and sets its PacketLock, if any. Returns null if that lock is already set.</summary>
     public Packet? Build<T>(ushort i_type, T item) where T : IPacket
     {
         var locks = item.PacketLock;

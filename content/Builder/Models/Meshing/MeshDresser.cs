@@ -122,7 +122,7 @@ public sealed class MeshDresser(SdfModel sdfModel, Skeleton? skeleton, float ste
         var best = Enumerable.Range(0, weights.Length).OrderByDescending(i => weights[i]).Take(4).Where(i => weights[i] > 0).ToArray();
         var sum = best.Sum(i => weights[i]);
         uint bones = 0, packed = 0;
-        // The strongest bone comes last and gets the rest, so the weights add up to 255.
+        // The strongest bone is calculated last and gets the rest, so the weights add up to 255.
         var left = 255;
         for (var i = best.Length - 1; i >= 0; i--)
         {

@@ -46,7 +46,7 @@ public sealed partial class Person
         return this;
     }
 
-    /// <summary>Adds a scarf with two ends on the back. Their heights are in metres.</summary>
+    /// <summary>Adds a scarf with two ends (heights in metres), and lays the weapons on the back over it.</summary>
     public Person Scarf(PartMaterial cloth, float left, float right)
     {
         _body.Add(Ring(V(0, 1.355f, -0.004f), 0.082f, 0.040f).Turn(V(0, 1.355f, 0), 8, 0, 0), cloth, "Chest", melt: 0.02f);

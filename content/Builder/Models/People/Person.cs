@@ -218,7 +218,7 @@ public sealed partial class Person
     /// <param name="wide">Radius at the hem in metres.</param>
     /// <param name="torn">Height of the tears above the hem, in metres; 0 for none.</param>
     /// <param name="onlyRight">Whether the cape covers only the right half of the back.</param>
-    /// <param name="border">Colour of the border at the hem; null for a darker shade of the cloth.</param>
+    /// <param name="border">Colour of the border at the hem; null for a darker shade of the cloth. Torn capes have none.</param>
     public Person Cape(PartMaterial cloth, float hem = 0.30f, float wide = 0.335f, float torn = 0, bool onlyRight = false, PartMaterial? border = null)
     {
         // The folds become deeper from the shoulders down.

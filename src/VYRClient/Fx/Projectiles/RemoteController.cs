@@ -83,7 +83,7 @@ public partial class RemoteController : Component
         }
     }
 
-    /// <summary>Ends the effect at its current position.</summary>
+    /// <summary>Ends the effect at its current position, and plays its impact effects.</summary>
     public void Finish() => mEffect?.Stop();
 
     [PublicAPI] public void Stop() => Finish();

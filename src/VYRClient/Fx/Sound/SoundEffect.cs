@@ -46,7 +46,7 @@ public class SoundEffect : EffectObject
         BGMSoundEffect = null;
     }
 
-    /// <summary>Stops the sound at once, without a fade. A sound with <c>loop</c> restarts instead.</summary>
+    /// <summary>Stops the sound at once, without a fade. Does not end a sound with <c>loop</c>.</summary>
     /// <param name="fadeTime">seconds until the effect is deleted</param>
     [PublicAPI]
     public void Stop(float fadeTime)

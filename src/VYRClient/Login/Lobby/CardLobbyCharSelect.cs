@@ -114,7 +114,7 @@ public class CardLobbyCharSelect : UICard
             var text = RemainText((int)span.TotalSeconds);
             SetLabel("obj_deleting_deleteTime", text);
             SetLabel("obj_deleting_deleteTime2", text);
-            // Continues only after the countdown, because the server does not delete the character earlier.
+            // Leaves the loop only after the countdown, because the server does not delete the character earlier.
             if (span <= TimeSpan.Zero)
                 break;
             yield return Waiters.Seconds(1);

@@ -147,7 +147,7 @@ public partial class LobbyManager : Component, IEachFrame
         yield return TellOfLostConnection();
     }
 
-    /// <summary>Shows a message if there is no connection to the server.</summary>
+    /// <summary>Shows a message if there is no connection to the server. Confirming it restarts the game.</summary>
     internal static IEnumerator TellOfLostConnection()
     {
         yield return Waiters.Seconds(1);

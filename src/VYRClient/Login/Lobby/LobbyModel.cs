@@ -119,7 +119,7 @@ public class LobbyModel : Component
         InitWeapon(armorKey switch { 0 => row.weaponModel_R00, 1 => row.weaponModel_R01, _ => row.weaponModel_R02 }, left: false);
     }
 
-    /// <summary>Replaces the weapon in one hand. Does nothing before OnWake.</summary>
+    /// <summary>Replaces the weapon in one hand. Does nothing before OnWake, or if the new weapon is missing.</summary>
     public void InitWeapon(string? weaponName, bool left)
     {
         var hand = left ? _weaponAttachBoneL : _weaponAttachBoneR;

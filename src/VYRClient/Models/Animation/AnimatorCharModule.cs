@@ -98,7 +98,7 @@ public class AnimatorCharModule : AnimatorModule
     public override AniStateDelegate? GetCurrentAnimatorStateDelegate(int layerIndex) => curAniStateDelegate;
     public override AniStateDelegate? GetAniStateBehaviours(eAniTrigger ani) => mAniStateBehavious.GetValueOrDefault(ani);
 
-    /// <summary>Registers the listeners on the animator's states.</summary>
+    /// <summary>Replaces the listeners on the animator's states, and clears the data of attacks and skills.</summary>
     public override void BuildAniStateBehaviours(AniStateEventListener? enter, AniStateEventListener? update, AniStateEventListener? exit)
     {
         mAniStateBehavious.Clear();

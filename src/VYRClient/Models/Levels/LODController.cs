@@ -42,7 +42,7 @@ public class LODController : Component
 
     protected override void OnDestroyed() => controllerList.Remove(Object.InstanceId);
 
-    /// <summary>Forces the level of detail that fits <see cref="lodQuality"/>, but never the coarsest. Needs at least <see cref="ModelBase.MAX_LODS"/> levels.</summary>
+    /// <summary>Forces the level that fits <see cref="lodQuality"/>, or lets the distance select it. Needs at least <see cref="ModelBase.MAX_LODS"/> levels.</summary>
     void ApplyQuality()
     {
         if (lod != null && count >= ModelBase.MAX_LODS)
