@@ -27,7 +27,7 @@ sealed class PictureStep(string root)
         Stamp.Renew(views, root, code, () => LargePictures.WriteAll(views));
     }
 
-    /// <summary>Draws atlases and icons again if their sources have changed. Returns all atlases by name.</summary>
+    /// <summary>Redraws changed atlases and icons, and deletes unused icon folders. Returns all atlases by name.</summary>
     public Dictionary<string, SpriteAtlas> RenewAtlases()
     {
         var handmade = HandmadeFile.PicturesIn(ListFolder);
@@ -70,7 +70,7 @@ sealed class PictureStep(string root)
         return Directory.GetFiles(_code, "*.cs", SearchOption.AllDirectories).Where(file => file.StartsWith(scenery) == inScenery);
     }
 
-    /// <summary>Writes one picture with all sprites and icons.</summary>
+    /// <summary>Renews the atlases and icons, then writes one picture that shows them all.</summary>
     public void WriteSheet(string path) => ArtSheet.Write(AtlasFolder, IconFolder, RenewAtlases(), Theme.Load(ThemeFile), path);
 
     void DrawAtlases(Theme theme, List<SpriteEntry> entries, string[] handmade)

@@ -14,7 +14,7 @@ sealed class Recipes(Palette colors)
     readonly Cards _cards = new(colors);
     readonly ItemRecipes _items = new(colors);
 
-    /// <summary>Gives a picture the name of its entry, and makes it gray if the entry has "gray=1".</summary>
+    /// <summary>Gives a picture the name of its entry, and makes it gray if the entry has the option "gray".</summary>
     public static Picture Finish(SpriteEntry entry, Picture picture)
     {
         var named = picture with { Name = entry.Name };

@@ -5,7 +5,7 @@ using Engine;
 
 namespace Builder.Bundles;
 
-/// <summary>Packs the content into bundles for the patch server. Keeps unchanged bundles.</summary>
+/// <summary>Packs the content into bundles for the patch server. Keeps unchanged bundles and deletes obsolete ones.</summary>
 sealed partial class BundleStep(string root, string output)
 {
     /// <summary>Name of the folder with the bundles that all platforms share.</summary>

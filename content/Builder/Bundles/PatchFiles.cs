@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Builder.Bundles;
 
-/// <summary>Writes the version files and the movies for the patch server.</summary>
+/// <summary>Writes the version files and the movies for the patch server, and deletes old movies.</summary>
 sealed class PatchFiles(string root, string output)
 {
     const int ClientRevision = 1;

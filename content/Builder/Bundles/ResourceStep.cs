@@ -1,6 +1,6 @@
 namespace Builder.Bundles;
 
-/// <summary>Collects the files that ship with the program. Some are needed before the first bundle is downloaded.</summary>
+/// <summary>Collects files that ship with the program, some needed before any download. Deletes others in the output folder.</summary>
 sealed class ResourceStep(string root, string output)
 {
     const string TextFile = "Localization.csv";

@@ -1,6 +1,6 @@
 namespace Builder.Bundles;
 
-/// <summary>Copies tables and navmeshes to the folder that the servers read.</summary>
+/// <summary>Copies tables and navmeshes to the folder that the servers read. Deletes copies of deleted files.</summary>
 sealed class ServerFiles(string root, string output)
 {
     public void Write()

@@ -12,7 +12,7 @@ public partial class ZoneCharacterControl
 
     string LocalizedName => (charAi.IsUser() ? charAi.GetName() : Localization.Get(charAi.characterStatData!.Base!.name)) ?? "";
 
-    /// <summary>Logs in Korean that the character starts an action.</summary>
+    /// <summary>Describes the start of an action in Korean, but ChatManager discards the line.</summary>
     public void PrintBattleLog(ServerAction action)
     {
         if (!ShowsBattleLog)
@@ -34,7 +34,7 @@ public partial class ZoneCharacterControl
         }
     }
 
-    /// <summary>Logs in Korean that a status effect begins or ends.</summary>
+    /// <summary>Describes the start or end of a status effect in Korean, but ChatManager discards the line.</summary>
     public void PrintBattleLog(CharStatusEffect effect)
     {
         if (!ShowsBattleLog || effect.statusEffect is not { } row)
@@ -52,7 +52,7 @@ public partial class ZoneCharacterControl
         WriteBattleLog(debugBattleMsg.ToString());
     }
 
-    /// <summary>Logs in Korean the result of an action on this character.</summary>
+    /// <summary>Describes the result of an action in Korean, but ChatManager discards the line.</summary>
     public void PrintBattleLog(ActionResult result, ZoneCharacterControl? attacker)
     {
         if (!ShowsBattleLog || !IsValidZcc(attacker))

@@ -44,7 +44,7 @@ public partial class ZoneCharacterControl
         _ => eCharType.__MAX__,
     };
 
-    /// <summary>Adds a controller, unless it cannot be combined with the current one.</summary>
+    /// <summary>Adds a controller and starts to load its model, unless the current controller prevents it.</summary>
     public void CreateController(eCharType charType)
     {
         var controller = CreateInstance(charType);

@@ -29,7 +29,7 @@ public partial class ZoneCharacterControl
     public void EquipNobleTitle(int titleId, bool refresh)
     {
         equipedNobleTitle = Tables.loaderAlliance.GetNobleTitleData(titleId);
-        // Keeps the previous title in charInfo if the tables lack the new one.
+        // Replaces the title in charInfo only if the tables contain the new one.
         if (equipedNobleTitle is not null)
             charInfo.nobleTitle = (eNobleTitleType)equipedNobleTitle.id;
         if (refresh)

@@ -67,7 +67,7 @@ public partial class ZoneCharacterControl
         return Math.Min(remain, least + extra);
     }
 
-    /// <summary>Shows a single hit immediately.</summary>
+    /// <summary>Shows a single hit immediately. May also stop the character and update the player's aggro.</summary>
     /// <param name="shockTime">tenths of a second for which the hit stops the character</param>
     /// <param name="combo">index of the hit in its attack</param>
     public void ProcessActionResult(eActionResultType type, int amount, bool isCri, byte shockTime, int combo, ZoneCharacterControl? attacker, int skillUnitId)

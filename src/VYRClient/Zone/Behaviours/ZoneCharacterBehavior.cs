@@ -159,7 +159,7 @@ public partial class ZoneCharacterBehavior : Component
     public void SetBehaviroDeleteModel() => _behavior?.OnDeleteModel();
     public void OnCreateUIBillBoard() => _behavior?.OnCreateUIBillBoard();
 
-    /// <summary>Sets or clears the quest that uses this character.</summary>
+    /// <summary>Sets or clears the quest that uses this character. Clearing it may open the NPC's own window.</summary>
     public void SetQuestCharacter(int questID, bool active)
     {
         var previous = this.questID;

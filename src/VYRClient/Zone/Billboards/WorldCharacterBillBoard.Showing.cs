@@ -168,7 +168,7 @@ public partial class WorldCharacterBillBoard
         else
         {
             CloseParts();
-            // Keeps the remaining flags while only the distance hides the billboard.
+            // Clears the remaining flags, unless only the distance hides the billboard.
             if (!updateDistance)
                 billboardActive = eBillBoard.none;
         }
@@ -190,7 +190,7 @@ public partial class WorldCharacterBillBoard
     {
         if (Character is not { IsMyPC: false } zcc)
             return;
-        // Hides a disabled billboard, which this method may have shown.
+        // Hides a disabled billboard, but the lines below may show it again.
         if (!enable)
             ActiveBillboardInner(active: false, updateDistance: false);
         var isClose = IsCloseDistanceToShow(zcc);

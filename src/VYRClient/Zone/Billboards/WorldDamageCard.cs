@@ -106,7 +106,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         cardAnimation = Child<Transform>("obj_offset").GetComponent<ClipPlayer>();
     }
 
-    // Delays the return to the pool, which fails while the parent is being disabled.
+    // Ends the card at its next update: returning to the pool fails while the parent is being disabled.
     protected override void OnDisabled() => _age = lifeTime;
 
     static bool IsOfInterest(ZoneCharacterControl who) => (myDamageOnly && who.IsMyPC) || (showPartyDamage && PartyManager.Instance.IsPartyMember(who.charAi.charGuId));

@@ -40,7 +40,7 @@ public abstract class CharacterController : iCharacterControl
         return this;
     }
 
-    /// <summary>Removes this controller from the actor. Does nothing if this is the actor's first controller.</summary>
+    /// <summary>Removes this controller and its model from the actor. Does nothing for the actor's first controller.</summary>
     /// <returns>the controller before this one; the first controller returns itself</returns>
     public virtual CharacterController RemoveController()
     {
@@ -55,7 +55,7 @@ public abstract class CharacterController : iCharacterControl
     /// <summary>Marks the controller as in use, before it is added to its actor.</summary>
     public virtual void Pop() => State = eStateType.Install;
 
-    /// <summary>Resets the controller after it was removed from its actor.</summary>
+    /// <summary>Uninstalls the controller, which deletes its model, and then resets it.</summary>
     public virtual void Push()
     {
         OnUninstall();

@@ -151,7 +151,7 @@ public abstract class cBaseController : CharacterController
             }
         }
         OnModelLoad();
-        // Skips OnProcess if a listener has removed the character during OnModelLoad.
+        // Calls OnProcess, unless a listener has removed the character during OnModelLoad.
         if (State != eStateType.None)
             OnProcess();
     }

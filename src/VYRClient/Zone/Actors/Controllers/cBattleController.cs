@@ -77,7 +77,7 @@ public abstract class cBattleController : cBaseController
 
     protected virtual void OnAniExit(AniStateDelegate asd, AnimatorStateInfo state)
     {
-        // Keeps the next skill's id, which BeginSkill may already have stored.
+        // Resets the info, unless BeginSkill has already stored the next skill's id.
         if (asd is SkillAniStateBehaviour && _animationInfo._nameHash == state.FullNameHash)
             _animationInfo.Reset();
     }
