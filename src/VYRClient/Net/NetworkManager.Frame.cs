@@ -51,7 +51,7 @@ public partial class NetworkManager
         _timeoutCallback = null;
     }
 
-    /// <summary>Sends a ping if it is due.</summary>
+    /// <summary>Sends a ping if it is due, unless an earlier ping has timed out.</summary>
     public void SendPing()
     {
         var isDue = AdvancePingTimer(ZonePingSeconds);

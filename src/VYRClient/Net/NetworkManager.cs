@@ -49,7 +49,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
         lastPingReceiveTick = 0;
     }
 
-    /// <summary>Begins to connect. False if no attempt was started.</summary>
+    /// <summary>Begins to connect. If a previous session still exists, only closes it and returns false.</summary>
     /// <param name="ip">null for the session's game server</param>
     public bool ConnectServer(Action<bool>? connected, Action? closed, Action<string>? error, string? ip = null, int port = 0)
     {
@@ -136,7 +136,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
         SendPacket(ipk);
     }
 
-    /// <summary>Sends a request, and runs the action if replies do not arrive within the time limit.</summary>
+    /// <summary>Sends a request, and sets the action that runs when the reply to any request times out.</summary>
     [PublicAPI]
     public void SendPacket(IPacket ipk, Action timeoutAction)
     {

@@ -47,7 +47,7 @@ public class DayChanger : Component, IEachFrame
             animator.SetFloat(BGTimeHash, BGTime);
     }
 
-    /// <summary>Stops the cycle of day and night, and sets the animator to a fixed time.</summary>
+    /// <summary>Sets the animator to a fixed time, and stops all updates of fog and ambient light.</summary>
     /// <param name="val">position in the cycle, from 0 up to 1</param>
     [PublicAPI]
     public void SetBGTime(float val)

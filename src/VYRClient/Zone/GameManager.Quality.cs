@@ -96,7 +96,7 @@ public partial class GameManager
         ShadowController.UpdateQuality(quality);
     }
 
-    /// <summary>Sets the size of the shadow maps; 0 keeps it.</summary>
+    /// <summary>Sets whether lights cast shadows, and the size of the shadow maps; 0 keeps the size.</summary>
     public void ApplyLightShadowResolution(int mapSize, bool castsShadows)
     {
         if (mapSize > 0)

@@ -91,7 +91,7 @@ public static partial class ZoneUtil
         lockSendZoneLeave = false;
     }
 
-    /// <summary>Requests a teleport for a quest, unless the player may not teleport now.</summary>
+    /// <summary>Requests a teleport for a quest and locks the controls, unless the player may not teleport now.</summary>
     public static void SendQuestTeleport(int questId, bool isCheat)
     {
         if (questId == 0 || !ZonePlayer.Instance.CanTeleport())

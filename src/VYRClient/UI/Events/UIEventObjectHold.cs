@@ -4,14 +4,14 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A UI element that notifies its window every half second while held down.</summary>
+/// <summary>A UI element that notifies its window every half second while held down, until a drag begins.</summary>
 public class UIEventObjectHold : UIEventObject, ITouchable
 {
     const float TickSeconds = 0.5f;
 
     Coroutine? ticking;
 
-    /// <summary>Seconds since the press, in steps of half a second.</summary>
+    /// <summary>Seconds since the press, in steps of half a second; 0 after a release or drag.</summary>
     public float HoldTime { get; private set; }
 
     public void StartHold()

@@ -33,7 +33,7 @@ public abstract partial class UIBase
         return ID;
     }
 
-    /// <summary>Returns the child with a key. If there is none, logs an error and sets <see cref="IsLock"/>.</summary>
+    /// <summary>Returns the child with a key. If there is none, shows an error and sets <see cref="IsLock"/>.</summary>
     public UIEventObject? GetUIEventObject(string key)
     {
         if (mEventObjects.TryGetValue(key, out var child) && child != null)
@@ -48,7 +48,7 @@ public abstract partial class UIBase
         return null;
     }
 
-    /// <summary>Returns a component of a child; null if the child lacks it.</summary>
+    /// <summary>Returns a component of a child, or null. An unknown key also shows an error.</summary>
     public T? GetUIEventObject<T>(string key) where T : Component
     {
         var child = GetUIEventObject(key);

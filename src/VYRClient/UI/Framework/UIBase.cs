@@ -51,7 +51,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     public bool IsShiftUI => bShift;
     public bool IsCanBackBtn { set => isCanBackBtn = value; }
 
-    /// <summary>Whether <see cref="Show()"/> runs again when the back key closes the popup above.</summary>
+    /// <summary>Whether <see cref="Show()"/> runs again when the back key closes the popup above. It always runs if the window is hidden.</summary>
     public bool isCallShowForNextUIWhenProcessBackBtn { get; set; }
 
     [PublicAPI] public void SetLock(bool isLock) => bLock = isLock;
@@ -105,7 +105,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     /// <summary>Adds the window to <see cref="UIPopupQueue"/>, which shows it in its turn.</summary>
     public virtual void Show(int popupQueueType) => UIPopupQueue.Instance.Push((UIPopupQueue.ePopupQueueType)popupQueueType, this);
 
-    /// <summary>Shows the window, and hides it after <paramref name="seconds"/>; 0 for no limit.</summary>
+    /// <summary>Shows the window, and hides it after <paramref name="seconds"/>; 0 for no limit. A running timer is kept.</summary>
     public virtual void Show(float seconds)
     {
         Show();
@@ -172,7 +172,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         coAutoClose = null;
     }
 
-    /// <summary>Sets whether hiding the window moves it out of view instead of deactivating it.</summary>
+    /// <summary>Sets whether hiding the window moves it out of view instead of deactivating it. Switching this off also runs Show or Hide.</summary>
     public virtual void SetShift(bool isShift)
     {
         if (bShift == isShift)

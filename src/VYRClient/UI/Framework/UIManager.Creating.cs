@@ -75,7 +75,7 @@ public partial class UIManager
             instance.Transform.Rotation = Quaternion.Identity;
         }
         var ui = instance.GetComponent<UIBase>();
-        // Ignores className if the template contains the component that is named after it.
+        // Ignores className if the template already contains a component with the template's name.
         if (ui == null || ui.GetType().Name != name)
             ui = (UIBase)instance.AddComponent((UIBase)uiClass.Create());
         // The templates already use the font for Korean.
@@ -141,7 +141,7 @@ public partial class UIManager
         return true;
     }
 
-    /// <summary>Deletes all windows and the HUD. Called before a scene is unloaded.</summary>
+    /// <summary>Deletes all windows and the HUD before a scene is unloaded. New windows need InitUI first.</summary>
     public void DeleteUIAll()
     {
         foreach (var id in mUIList.Keys.ToArray())

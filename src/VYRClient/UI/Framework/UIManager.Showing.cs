@@ -105,7 +105,7 @@ public partial class UIManager
         return ui.ID;
     }
 
-    /// <summary>Hides all windows of a type, except message boxes that require an answer.</summary>
+    /// <summary>Hides all windows of a type, except message boxes that require an answer. Some only become transparent.</summary>
     /// <param name="fromUI">window that stays shown, usually because it is opening</param>
     /// <param name="exceptTypes">classes of further windows that stay shown</param>
     public void AllHide(UIType type, UIBase? fromUI, params Type[]? exceptTypes)

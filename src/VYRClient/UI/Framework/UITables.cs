@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Table data for the UI. Values are null, 0 or empty before the tables are loaded.</summary>
+/// <summary>Table data for the UI. Before the tables are loaded, values are null, 0 or empty, and chat is not filtered.</summary>
 public static class UITables
 {
     static DataManager? Tables => DataManager.IsInstall ? DataManager.Instance : null;

@@ -40,7 +40,7 @@ public class PopUpInputBox : UIPopup3
         {
             // A CharacterLimit of 0 means no limit.
             uiInputMsg.CharacterLimit = Math.Max(maxBytes, 0);
-            // Keeps the typed text if the same edit is opened again.
+            // Keeps the typed text if the same edit is opened again after the box was only hidden.
             var isSameEdit = _lastEdit == (title, msg ?? "", _subjectId);
             if (!isSameEdit)
                 uiInputMsg.Value = msg ?? "";

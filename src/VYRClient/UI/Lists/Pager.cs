@@ -39,7 +39,7 @@ public sealed class Pager : Component, IEachFrame
         };
     }
 
-    /// <summary>Finishes a scroll that was interrupted when the window closed.</summary>
+    /// <summary>Centres the current page again, because closing the window may have interrupted a scroll.</summary>
     protected override void OnEnabled()
     {
         if (_centre.CenteredObject != null)

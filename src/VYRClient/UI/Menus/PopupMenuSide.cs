@@ -102,7 +102,7 @@ public class PopupMenuSide : UIPopup1
         selectedIndex = SwitchUI(uiNameList, selectedIndex, tab);
     }
 
-    /// <summary>Hides the window of the old tab, and shows the window of the new tab.</summary>
+    /// <summary>Hides the window of the old tab, and shows the window of the new tab. Does nothing if the tab is unchanged.</summary>
     internal static int SwitchUI(List<string> uiNames, int from, int to)
     {
         // The old tab's index may come from an earlier, longer list.

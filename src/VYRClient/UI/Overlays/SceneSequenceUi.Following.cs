@@ -27,7 +27,7 @@ public abstract partial class SceneSequenceUi
 
     const float AttachCheckSeconds = 0.1f;
 
-    /// <summary>Attaches an element to another window as soon as that window is shown.</summary>
+    /// <summary>Makes an element follow another window's element as soon as that window is shown.</summary>
     public void ReserveTrySetAttachTo(string ownKey, string targetPath, string targetKey, Action? onAttached = null) =>
         _delayActionProcess.AddGeneralDelayAction(() =>
         {

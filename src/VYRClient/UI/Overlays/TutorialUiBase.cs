@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>A tutorial overlay, which can require a click on a button in the window below.</summary>
+/// <summary>A tutorial overlay, which can require clicks. By default, it hides other windows when it opens and closes.</summary>
 public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
 {
     /// <summary>Numbers of the scenes that require a click on their target.</summary>

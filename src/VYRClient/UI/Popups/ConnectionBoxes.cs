@@ -15,7 +15,7 @@ static class ConnectionBoxes
         NetworkManager.onGameClosing += ClearScreen;
     }
 
-    /// <summary>Asks a question about the connection in the shared message box. Replaces an earlier question.</summary>
+    /// <summary>Closes all tutorials, and asks about the connection in the shared message box. Replaces an earlier question.</summary>
     static void Ask(ConnectionQuestion question)
     {
         // A tutorial would cover the box.

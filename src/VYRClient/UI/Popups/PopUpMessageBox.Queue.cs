@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace VYRClient;
 
-/// <summary>A queue of messages, each shown after the previous one has closed.</summary>
+/// <summary>A queue of messages. <see cref="DequeueMsg"/> shows the first; each later one follows when the previous one closes.</summary>
 public partial class PopUpMessageBox
 {
     public readonly record struct PopupMsgQueue(string title, string msg, ePopupType popupType);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A message box with one or two buttons. Most calls share one box, and replace its content.</summary>
+/// <summary>A message box with one or two buttons. Most calls share one box: a new message usually answers the previous one with Cancel.</summary>
 public partial class PopUpMessageBox : UIPopup3, IEachFrame
 {
     public enum ePopupType { Ok, OkCancel }
@@ -277,7 +277,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     void Fill(string? title, string? msg, ePopupType type, ResultDelegate? resultCallBack, string labelOk, string labelCancel,
         int seconds, object? callerObject, long goldPrice, bool showsDungeonCountdown, string timerMsgFormat)
     {
-        // Hides an open box first, so that Show puts it in front of windows that were opened later.
+        // Answers an open question, usually with Cancel, and lets Show put the box in front of later windows.
         Hide();
         Show();
         Reset();

@@ -18,7 +18,7 @@ public static class ConfirmDialog
             act();
     };
 
-    /// <summary>Prevents the player from closing a message box without an answer.</summary>
+    /// <summary>Prevents the player from closing a message box without an answer. The back key answers Ok.</summary>
     public static void RequireAnswer(PopUpMessageBox? box)
     {
         if (box != null)

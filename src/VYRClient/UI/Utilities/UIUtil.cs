@@ -26,7 +26,7 @@ public static partial class UIUtil
         UIManager.Instance.AllHide(UIType.Popup, popup, exceptPopups);
     }
 
-    /// <summary>Shows a result when the zone has loaded, or drops it after <paramref name="seconds"/>.</summary>
+    /// <summary>Shows a result after loading and tutorials. Drops it after <paramref name="seconds"/>, or if the zone or character changes.</summary>
     /// <param name="show">receives the seconds that are left</param>
     public static void ShowResult(float seconds, Action<float> show)
     {

@@ -6,7 +6,7 @@ public static partial class VYRExtensions
 {
     const float CardSpringStrength = 100;
 
-    /// <summary>Scrolls the list that contains this card until the card is in view.</summary>
+    /// <summary>Scrolls the list that contains this card, to move the card towards the edge given by <see cref="ScrollView.ContentPivot"/>.</summary>
     public static void RestrictWithinScrollViewBounds(this UICard card)
     {
         var panel = card.GetInParents<Panel>();

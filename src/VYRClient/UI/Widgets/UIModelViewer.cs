@@ -118,7 +118,7 @@ public class UIModelViewer : Component
         UpdateModelGeometry();
     }
 
-    /// <summary>Shows the loaded model, unless it is no longer needed.</summary>
+    /// <summary>Shows the loaded model, unless the viewer was destroyed or has requested another model.</summary>
     void OnLoaded(uint key, SceneObject? loaded)
     {
         if (loaded == null)

@@ -150,7 +150,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
         return isToTheSide;
     }
 
-    /// <summary>Sets the camera's distance, limited to the allowed range.</summary>
+    /// <summary>Sets the camera's distance within the allowed range. Also saves it in the options, except in giant fights.</summary>
     public float CalcDistance(float value)
     {
         distance = Math.Clamp(value, distanceMin, distanceMax + optionalMax);

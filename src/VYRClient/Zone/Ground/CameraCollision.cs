@@ -20,7 +20,7 @@ public class CameraCollision : Component
             SetUp(model.Object);
     }
 
-    /// <summary>Makes a tall model stop the camera. Trees and thin models fade instead.</summary>
+    /// <summary>Makes a tall model stop the camera. Trees and thin models fade instead, and trees lose detail earlier.</summary>
     public static void SetUp(SceneObject model)
     {
         var renderers = model.AllInChildren<MeshRenderer>();

@@ -24,7 +24,7 @@ public class ZoneHeightData : Component
 
     [PublicAPI] public float GetWorldheight(Vector3 position) => GetInterpolatedHeight((position.X - minX) / (maxX - minX), (position.Z - minZ) / (maxZ - minZ)) + minY;
 
-    /// <summary>Interpolates the height at <paramref name="u"/> and <paramref name="v"/>, which are from 0 to 1.</summary>
+    /// <summary>Returns the height above <see cref="minY"/> at <paramref name="u"/> and <paramref name="v"/>, which are from 0 to 1.</summary>
     public float GetInterpolatedHeight(float u, float v)
     {
         var x = (resolution - 1) * u;

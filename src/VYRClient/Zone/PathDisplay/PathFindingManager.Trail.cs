@@ -28,7 +28,7 @@ public partial class PathFindingManager
     /// <summary>Index in <see cref="pathPoints"/> of the point nearest to the character.</summary>
     int startPoint;
 
-    /// <summary>Fills <see cref="pathPoints"/> with a point every <see cref="stepDist"/> metres. False if there is no path.</summary>
+    /// <summary>Removes all markers, and fills <see cref="pathPoints"/> with a point every <see cref="stepDist"/> metres. False if there is no path.</summary>
     public bool CreatePathPoint()
     {
         ClearAllEffects();
@@ -102,7 +102,7 @@ public partial class PathFindingManager
     }
 
     /// <summary>Moves <see cref="startPoint"/> along with the character, or calculates a new path.</summary>
-    /// <returns>number of points by which <see cref="startPoint"/> has moved; 0 if the character has left the path</returns>
+    /// <returns>number of points by which <see cref="startPoint"/> has moved; 0 also if the character has left the path</returns>
     public int MoveNextStep()
     {
         if (startPoint < 0 || startPoint >= pathPoints.Count || targetLocomotion == null)

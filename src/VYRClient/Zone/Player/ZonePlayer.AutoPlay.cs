@@ -65,7 +65,7 @@ public partial class ZonePlayer
         EventManager.AutoPlayEvent(type);
     }
 
-    /// <summary>Changes the kind of auto play without dropping the current enemy.</summary>
+    /// <summary>Stops the character and changes the kind of auto play, but keeps the current enemy.</summary>
     /// <param name="interactionId">kind of monster to fight, as a charId; 0 for any</param>
     /// <param name="isCountInteraction">is stored, but auto play does not use it</param>
     [PublicAPI]

@@ -121,7 +121,7 @@ public partial class ZonePlayer
             ShowOwnHit(ZoneManager.Instance.FindCharacterByZid(targetZid), result);
         else if (ret == eActionResult.SkillFail && currentState == eState.UseSkill)
         {
-            // After a manual skill, the next command stays in the queue.
+            // A failed automatic skill also drops the next command in the queue.
             if (cmdCur.auto)
                 ResetCommand();
             else

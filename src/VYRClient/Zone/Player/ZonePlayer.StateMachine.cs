@@ -76,7 +76,7 @@ public partial class ZonePlayer
         cmdCur.Clear();
     }
 
-    /// <summary>Whether the character may continue to walk to the command's target.</summary>
+    /// <summary>Whether the character may continue to walk to the command's target. Also records unreachable targets.</summary>
     bool CanChase(PlayerCommand cmd)
     {
         var target = cmd.GetTarget();
