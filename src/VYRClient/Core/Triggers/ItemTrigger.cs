@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Raises events when the player gets, buys, uses or enchants items. Gold counts too. Sales are not reported, so <see cref="onSell"/> is never raised.</summary>
+/// <summary>Raises events when the player gets, buys, uses or enchants items, including gold. Sales are not reported, so <see cref="onSell"/> is never raised.</summary>
 public class ItemTrigger : LastingTrigger
 {
     public delegate void ItemDelegate(int itemId, long count);

@@ -114,7 +114,7 @@ public partial class SiegeManager
         RefreshInfoChangedUserFlag(); // updates name labels, passable gates and the crown's effect
     }
 
-    /// <summary>Sets which team attacks when the crown changes hands. Discards the guild master's choice of friends and enemies.</summary>
+    /// <summary>Sets which team attacks after the crown has changed hands. Discards the guild master's choice of friends and enemies.</summary>
     public void SetEnterGuildTeam(int castleId, eSiegeTeamType aSide, eSiegeTeamType bSide)
     {
         if (GetAttendGuildDic(castleId) is not { } guilds)

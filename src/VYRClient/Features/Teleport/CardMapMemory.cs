@@ -39,7 +39,7 @@ public class CardMapMemory : UICard
             RefreshTeleportSlotData();
     }
 
-    /// <summary>Fills the list with the saved positions, favourites first. Also moves the map to the selected one.</summary>
+    /// <summary>Fills the list with the saved positions, favourites first. Also moves the map to the selected position.</summary>
     public void RefreshTeleportSlotData()
     {
         var kept = Chosen?.slotId;

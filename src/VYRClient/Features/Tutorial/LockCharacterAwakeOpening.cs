@@ -23,7 +23,7 @@ public class LockCharacterAwakeOpening : UILock, ITutorialOverlay, IEachFrame
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         base.OnStackBackBtn(ref isPopStack);
-        // Replaces the normal closing: the back key skips through the phases, and closes the letter in the last.
+        // Prevents the normal closing: the back key skips to the letter's next phase, and closes it only in the last.
         isPopStack = false;
         if (_phase == Phase.MailOut)
             Close();

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A message box with one or two buttons. Most calls share one box: a new message usually answers the previous one with Cancel.</summary>
+/// <summary>A message box with one or two buttons. Most calls share one box: a new message usually cancels the previous one.</summary>
 public partial class PopUpMessageBox : UIPopup3, IEachFrame
 {
     public enum ePopupType { Ok, OkCancel }

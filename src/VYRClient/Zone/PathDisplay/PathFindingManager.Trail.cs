@@ -102,7 +102,7 @@ public partial class PathFindingManager
     }
 
     /// <summary>Moves <see cref="startPoint"/> along with the character, or calculates a new path.</summary>
-    /// <returns>number of points by which <see cref="startPoint"/> has moved; 0 also if the character has left the path</returns>
+    /// <returns>number of points by which <see cref="startPoint"/> has moved; also 0 if the character has left the path</returns>
     public int MoveNextStep()
     {
         if (startPoint < 0 || startPoint >= pathPoints.Count || targetLocomotion == null)

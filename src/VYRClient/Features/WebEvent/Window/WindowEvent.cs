@@ -21,7 +21,7 @@ public partial class WindowEvent : UIWindow
 
     static WebEventManager Events => WebEventManager.instance;
 
-    /// <summary>Updates the tabs from the received list of events. Then opens one, which can request its rewards.</summary>
+    /// <summary>Updates the tabs from the received list of events. Then opens a tab, which can request its rewards.</summary>
     public void RefreshEventUI()
     {
         SetTopBar();
