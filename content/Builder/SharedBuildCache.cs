@@ -5,7 +5,7 @@ static class SharedBuildCache
 {
     static readonly TimeSpan KeptFor = TimeSpan.FromDays(2);
 
-    /// <summary>Copies the files from the cache, or builds and caches them.</summary>
+    /// <summary>Copies the files from the cache, or builds and caches them. Outside of a linked worktree, only builds.</summary>
     /// <param name="stamp">hash of everything on which the files depend</param>
     /// <param name="make">writes the files below <paramref name="root"/> and returns their paths</param>
     public static void Make(string root, string stamp, Func<string[]> make)

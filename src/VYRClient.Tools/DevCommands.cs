@@ -36,7 +36,7 @@ public sealed class DevCommands
     [PublicAPI] public void EveryName() => InZone(static _ => WorldCharacterBillBoard.SetNamecardProfile());
     [PublicAPI] public void NoName() => InZone(static _ => WorldCharacterBillBoard.SetNamecardDisableDebug());
 
-    /// <summary>Makes the hero walk to a point straight ahead, <see cref="ScenarioPasses"/> times from the same position.</summary>
+    /// <summary>Makes the hero walk straight ahead <see cref="ScenarioPasses"/> times. Teleports it to the start before each walk.</summary>
     [PublicAPI] public void RunScenario() => InZone(static own => TestRunner.Run(ScenarioPasses, own.Transform.Position, own.Transform.Position + own.GetLocomotion().Forward * ScenarioDistance));
 
     [PublicAPI]

@@ -3,7 +3,7 @@ using static Builder.Series.SeriesSection;
 
 namespace Builder.Series;
 
-/// <summary>Writes the table rows of equipment for items, the auction house and the smithy's shop.</summary>
+/// <summary>Writes the texts of equipment, and its table rows for items, the auction house and the smithy's shop.</summary>
 static class EquipmentSeries
 {
     /// <summary><c>ShopMargin</c>: price in the smithy's shop, as a multiple of what merchants pay.</summary>

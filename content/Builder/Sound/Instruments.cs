@@ -5,7 +5,7 @@ static class Instruments
 {
     /// <summary>Renders a note as samples.</summary>
     /// <param name="frequency">in hertz</param>
-    /// <param name="seconds">how long the note is held before it fades out</param>
+    /// <param name="seconds">how long the note is held before it fades out; plucked, struck and shaken instruments ignore it</param>
     /// <param name="strength">how hard the note is played, 0 to 1</param>
     /// <param name="seed">for random variation</param>
     public delegate float[] Instrument(double frequency, double seconds, double strength, int seed);

@@ -46,7 +46,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
         return placement.IsSoft ? SettleSoft(placement) : SettleSolid(placement, solid);
     }
 
-    /// <summary>Returns null if a scattered model does not fit. Flat models keep their height.</summary>
+    /// <summary>Lowers a model onto the ground unless it is flat. Returns null if a scattered model does not fit.</summary>
     Placement? SettleSoft(Placement placement)
     {
         var mesh = models.Load(placement.Model);

@@ -35,7 +35,7 @@ sealed class Soil(ZoneElement? recipe)
     /// <summary>Brightness of the glow if the zone has molten rock in place of water; 0 for water.</summary>
     public float Glow { get; } = recipe?.Number("glow", 0) ?? 0;
 
-    /// <summary>Darkens a colour, because sun and sky together brighten level ground.</summary>
+    /// <summary>Converts a colour to linear light and darkens it, because sun and sky together brighten level ground.</summary>
     public static Vector3 Lit(PartMaterial colour) => colour.Linear * 0.8f;
 
     static Vector3 Ground(ZoneElement? recipe, string name, int usual) => Lit(Tone(recipe, name, usual));

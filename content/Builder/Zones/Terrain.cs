@@ -59,7 +59,7 @@ sealed partial class Terrain
         foreach (var element in recipe.Children)
             Shape(element);
         Each((x, z) => climb[x, z] = Slope(x, z));
-        // "top", the maximum height of walkable ground, also turns off ledges in the walls of halls.
+        // "top", the maximum height of walkable ground, also turns off ledges in the whole zone.
         if (!recipe.Has("top"))
             Change(BreakIntoLedges);
         Paint(seed);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace Builder.Zones;
 
-/// <summary>Divides the walkable ground of a zone into convex pieces for the navmesh.</summary>
+/// <summary>Divides the walkable ground and the rivers of a zone into convex pieces for the navmesh.</summary>
 sealed class WalkableGround
 {
     /// <summary>Slope from which the ground is not walkable; 1 is 45 degrees.</summary>

@@ -2,7 +2,7 @@ using Builder.Models;
 
 namespace Builder.Zones;
 
-/// <summary>Builds the game's files for each zone in content/zones whose sources have changed.</summary>
+/// <summary>Builds the game's files for each changed zone in content/zones, and deletes those of removed zones.</summary>
 sealed class ZoneStep(string root)
 {
     /// <summary>Source files and folders that affect the zone files.</summary>
@@ -46,7 +46,7 @@ sealed class ZoneStep(string root)
         }
     }
 
-    /// <summary>Deletes the files of zones that no longer exist.</summary>
+    /// <summary>Deletes all scene folders, navmesh files and charts that belong to no current zone.</summary>
     void DeleteOthers(string[] names)
     {
         Array.ForEach([scenes, grounds, charts], folder => Directory.CreateDirectory(folder));

@@ -37,7 +37,7 @@ public static partial class Debug
 
     public static void WatchInstance(object? instance, string? alias = null) => watchItemList.Add(MWatchItem.CreateInstance(instance, alias));
 
-    /// <summary>Shows a member's current value in the watch list: one member per object.</summary>
+    /// <summary>Shows a member's current value in the watch list. Ignores further members of the same object.</summary>
     public static void WatchContinue(string fieldName, object? instance, string? alias = null)
     {
         if (!watchItemList.Exists(item => item.watchType == MWatchItem.WatchType.CONTINUE && ReferenceEquals(item.instance, instance)))
@@ -60,7 +60,7 @@ public static partial class Debug
 
     public static void Reset() => loadSetting();
 
-    /// <summary>Replaces the loggers by those of the settings, and subscribes to the engine's log.</summary>
+    /// <summary>Closes all loggers, and opens those of the settings, if readable. Subscribes to the engine's log.</summary>
     public static void loadSetting()
     {
         CloseLoggers();
@@ -92,7 +92,7 @@ public static partial class Debug
         };
     }
 
-    /// <summary>Turns the toolkit off, and closes its log files.</summary>
+    /// <summary>Turns the toolkit off, closes its log files, and removes all watches and commands.</summary>
     public static void Shutdown()
     {
         CloseLoggers();

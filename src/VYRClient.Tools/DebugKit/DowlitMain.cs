@@ -4,7 +4,7 @@ using VYRClient;
 
 namespace Dowlit;
 
-/// <summary>Keeps the log viewer when the scene changes.</summary>
+/// <summary>Keeps the log viewer when the scene changes. Shuts the toolkit down when destroyed.</summary>
 public class DowlitMain : Component
 {
     static readonly Lock syncRoot = new();

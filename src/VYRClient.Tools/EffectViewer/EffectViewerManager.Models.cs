@@ -95,7 +95,7 @@ public partial class EffectViewerManager
             LoadModel(_loadedModelId);
     }
 
-    /// <summary>Replaces both target models. False if the model does not exist.</summary>
+    /// <summary>Replaces both target models, and hides the new ones. False if the model does not exist.</summary>
     public bool LoadTargetModel(int modelId)
     {
         if (Array.Find(modelDatas, row => row.modelId == modelId) is not { } row || TemplateOf(row) is not { } template)

@@ -97,7 +97,7 @@ public partial class AutoQuestTest
         }
     }
 
-    /// <summary>Switches auto battle on for a while if the hero is stuck during an auto quest.</summary>
+    /// <summary>Stops the auto quest if the hero is stuck, and switches auto battle on for a while.</summary>
     void FightWhenStuck(WidgetHudQuest tracker)
     {
         ref var check = ref _autoPlayInteractionCheckInfo;

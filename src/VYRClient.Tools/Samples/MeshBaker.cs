@@ -18,7 +18,7 @@ public class MeshBaker : Component
 
     [PublicAPI] public void Save(string path) { }
 
-    /// <summary>Removes the merged mesh. Merged objects that are not children stay hidden.</summary>
+    /// <summary>Removes the merged mesh, and activates all children with a renderer. Other merged objects stay hidden.</summary>
     public void Clear()
     {
         SetMesh(null);

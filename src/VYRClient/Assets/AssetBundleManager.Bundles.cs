@@ -37,7 +37,7 @@ public partial class AssetBundleManager
 
     public static bool IsLoadedAssetBundle(string assetBundleName) => m_LoadedAssetBundles.ContainsKey(assetBundleName);
 
-    /// <summary>Returns the bundle, or null until it and its dependencies are open.</summary>
+    /// <summary>Returns the bundle, or null if it or a dependency is not open or has failed.</summary>
     public static LoadedAssetBundle? GetLoadedAssetBundle(string assetBundleName, out string? error)
     {
         if (m_DownloadingErrors.TryGetValue(assetBundleName, out error) || !m_LoadedAssetBundles.TryGetValue(assetBundleName, out var bundle))
@@ -130,7 +130,7 @@ public partial class AssetBundleManager
         UnloadDependencies(assetBundleName, unloadAllLoadedObjects);
     }
 
-    /// <summary>Cancels all operations and closes all bundles. Assets that were loaded from them stay usable.</summary>
+    /// <summary>Cancels all operations, closes all bundles, and clears the address and manifest. Loaded assets stay usable.</summary>
     public static void InitAssetBundleManager()
     {
         foreach (var operation in m_InProgressOperations)
@@ -234,7 +234,7 @@ public partial class AssetBundleManager
         UpdateDownloadProgress(name, 1);
         if (m_LoadedAssetBundles.TryAdd(name, bundle))
             return;
-        // Closes the downloaded copy, because the patch process has already opened the bundle.
+        // The patch process has already opened the bundle: adds a reference to it, and closes the downloaded copy.
         m_LoadedAssetBundles[name].m_ReferencedCount++;
         bundle.m_AssetBundle.Unload(assetsToo: false);
     }

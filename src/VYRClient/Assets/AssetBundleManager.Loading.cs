@@ -151,7 +151,7 @@ public partial class AssetBundleManager
     public static Coroutine? LoadSceneAsync(string sceneName, string streamSceneName, Action<string, bool, SceneOperation?>? callBack, bool loadLevelAdditive) =>
         Instance.scenesLoader.LoadScene(MapFolder + sceneName.ToLowerInvariant(), streamSceneName, loadLevelAdditive, callBack);
 
-    /// <summary>Opens the given bundles. Null opens all bundles of the manifest.</summary>
+    /// <summary>Opens the given bundles, or all if null. <paramref name="callBack"/> gets true even if some failed.</summary>
     public static Coroutine? LoadPreAssetBundle(string[]? assetBundleNames, Action<bool>? callBack) =>
         Instance.preAssetBundleLoader.Load(assetBundleNames, callBack);
 

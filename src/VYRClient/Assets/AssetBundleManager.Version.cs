@@ -16,7 +16,7 @@ public partial class AssetBundleManager
 
     public static void SetPatchDataRevision(int revision) => PatchDataRevision = revision;
 
-    /// <summary>Sets the bundles' address from the version file. Returns false and sets <paramref name="defaultURL"/> if the file is invalid.</summary>
+    /// <summary>Sets the bundles' address and the patch revision. If the file is invalid, uses <paramref name="defaultURL"/> and returns false.</summary>
     public static bool SetVersionInfo(WebRequest request, string defaultURL)
     {
         versionInfo.Init();
@@ -30,7 +30,7 @@ public partial class AssetBundleManager
         return true;
     }
 
-    /// <summary>Sets <see cref="BaseDownloadingURL"/> from the version file, unless it is already set.</summary>
+    /// <summary>Sets <see cref="BaseDownloadingURL"/> from the version file, unless already set. Uses the packaged address if the file is missing or invalid.</summary>
     /// <param name="callBack">receives an error text, or "" after success; runs just before the address is set</param>
     public static IEnumerator CoSetVersionInfo(Action<string> callBack)
     {

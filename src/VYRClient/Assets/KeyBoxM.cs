@@ -14,7 +14,7 @@ public class KeyBoxM
         activeKey = 0;
     }
 
-    /// <summary>Returns the next key. After the greatest possible key, starts again at 1.</summary>
+    /// <summary>Returns the next key. After the greatest possible key, starts again at 1, even while keys are in use.</summary>
     public uint PopKey()
     {
         if (count == uint.MaxValue)

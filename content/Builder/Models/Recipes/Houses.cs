@@ -20,7 +20,7 @@ public static class Houses
         new("hall", 0.09f, 1100, () => Figure.Of(Hall)) { KeepsFlatFaces = true },
     ];
 
-    /// <summary>Adds a storey with plastered walls and timber posts.</summary>
+    /// <summary>Adds a storey with plastered walls, timber posts, and windows in its sides and back.</summary>
     /// <param name="fields">number of panels into which the posts divide the front</param>
     /// <param name="windows">indices of the front panels that have a window</param>
     static void Storey(SdfModel to, float low, float halfX, float halfZ, PartMaterial plaster, int fields, params int[] windows)

@@ -326,7 +326,7 @@ public static class Vaults
         to.Add(SharpBox(V(0, 8.2f, -4.8f), V(3.8f, 0.09f, 1.7f)).Turn(V(0, 8.2f, -4.8f), 12, 0, 0), 0xB5443C);
     }
 
-    /// <summary>Spectators for the benches of <see cref="Stands"/>. They consist only of heads and coats.</summary>
+    /// <summary>Spectators for the benches of <see cref="Stands"/>. They have no legs, and most have no arms.</summary>
     static void Spectators(SdfModel to)
     {
         PartMaterial[] coats = [0xB5443C, 0x4A78B8, 0xD9AE54, 0x5C8446, 0x7A5C8A, 0xC9B994], skins = [0xF0C3A0, 0xD8A27A, 0x9A6A4A], hair = [0x3B302E, 0x8A5A30, 0xE0BC6A, 0xC8C4BC];

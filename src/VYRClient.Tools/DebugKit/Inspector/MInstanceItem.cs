@@ -85,7 +85,7 @@ public class MInstanceItem
         _ => ObjectType.OBJECT,
     };
 
-    /// <summary>Reads the current value again if the item refers to a member or element of an object.</summary>
+    /// <summary>Reads the current value of a member or element again. Does nothing once a value was null or destroyed.</summary>
     public void UpdateInstance()
     {
         if (isDestroyed)

@@ -60,7 +60,7 @@ public class MRoutine : IMRoutine
 
     public virtual void Reset() { }
 
-    /// <summary>Advances a running routine by one step. False if the routine is over.</summary>
+    /// <summary>Advances a running routine by one step. False if it has finished; true if it was stopped.</summary>
     public virtual bool Step()
     {
         if (_state != ROUTINE_STATE.PROCESSING)

@@ -41,7 +41,7 @@ public class MXMLProperty
         _ => throw new InvalidOperationException($"A store of type {type} has no file"),
     } + category + XMLPropertyExtension;
 
-    /// <summary>Returns a category's store. Ignores <paramref name="isCrypto"/> if the store is already loaded.</summary>
+    /// <summary>Returns a category's store, and creates its file if missing. Ignores <paramref name="isCrypto"/> if already loaded.</summary>
     [PublicAPI]
     public static MXMLProperty Get(string category, TYPE type, bool isCrypto = false)
     {

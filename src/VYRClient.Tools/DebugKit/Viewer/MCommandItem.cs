@@ -4,7 +4,7 @@ using static Dowlit.DowlitSkinManager;
 
 namespace Dowlit;
 
-/// <summary>A method without arguments, found by its name, and the button that calls it.</summary>
+/// <summary>The method with a given name and the fewest parameters, and the button that calls it without arguments.</summary>
 public class MCommandItem
 {
     readonly string _methodName;

@@ -40,7 +40,7 @@ public class MSpreadsheetWriteItem
             var endTime = Clock.RealTime + TimeoutDelay;
             while (!request.IsDone && Clock.RealTime < endTime)
                 yield return null;
-            // Retries after a timeout, or if the error's text contains the spreadsheet's id.
+            // Retries only after a timeout, or if the error's text contains the spreadsheet's id.
             var isSheetError = id.Length > 0 && request.Error?.Contains(id) == true;
             if (!isSheetError && !MLogSpreadsheetWriter.HasTimedOut(request))
                 yield break;

@@ -89,7 +89,7 @@ public partial class LoadingManager
 
     public static void ChangeFont(SceneObject target) => UIManager.ChangeFont(target);
 
-    /// <summary>Loads the texts that ship with the program, which are needed until the bundles are open.</summary>
+    /// <summary>Loads the texts that are needed until the bundles are open, and selects the stored language.</summary>
     public static void LoadFirstTexts()
     {
         // Loading again would replace the texts of the bundles.
