@@ -54,7 +54,7 @@ public sealed partial class GameServer
         var wasOnline = _players.Remove(player.Id);
         if (!wasOnline)
             return;
-        // Two seconds back: clients cannot show a future time, and their clocks lag.
+        // Subtracts two seconds, because client clocks lag and clients cannot show a future time.
         character.Info.lastLogout = Clock.LocalNow.AddSeconds(-2);
         WentOffline?.Invoke(player);
     }

@@ -76,7 +76,7 @@ static class Achievements
         {
             held[held.IndexOf(step)] = next;
             Subscribe(player, next);
-            // The client must receive the next step with this reply before its completion.
+            // Completes the next step after the reply, because clients must receive the step first.
             if (next.IsCompleteCondition())
                 player.Server.AfterReply(next.SetCompleted);
         }

@@ -53,7 +53,7 @@ public static class AuctionBots
 
     static void AddListings(GameServer server, int serverGroupId, int itemId, int count)
     {
-        // Two sales between dealers give the item a market price.
+        // Records two sales between dealers, to give the item a market price.
         server.Market.MarkSold(Offer(markUp: 0.9), buyerId: 0);
         server.Market.MarkSold(Offer(markUp: 1.1), buyerId: 0);
         for (var i = 0; i < count; i++)
@@ -75,10 +75,10 @@ public static class AuctionBots
     static Item MakePiece(Random random, int itemId)
     {
         var piece = ItemStacks.Of(itemId);
-        // Cheap items need larger stacks to reach the auction house's minimum price.
+        // Calculates the smallest stack that reaches the auction house's minimum price.
         var countForMinPrice = (int)Math.Max(1, Math.Ceiling(Market.Rules.sellMinCash / GemPrice.Of(piece.Row)));
         piece.count = Math.Min(piece.Row.MostInStack, random.Next(1, 6) * countForMinPrice);
-        // Items below this enchant level stay unreforged, because buyers cannot filter them by reforging.
+        // Skips reforging below this enchant level, because buyers cannot filter such items by reforging.
         if (!piece.Row.isReforge || piece.Row.enchantNum < Market.Rules.fillterEnableEnchantNum)
             return piece;
         var reforgeRank = random.Next(4);

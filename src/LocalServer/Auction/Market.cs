@@ -57,11 +57,11 @@ public sealed class Market(GameServer server)
         listing.Sold = Now;
         listing.Commission = (int)((long)listing.Price * (Rules.sellCommissionRate + taxRate) / 100);
         var sale = new Sale { Listing = listing, BuyerId = buyerId };
-        // The sale is written at the end of the server tick, with the Average that is set below.
+        // Writes the sale at the end of the server tick, with the Average that is set below.
         _sales.Save(sale);
-        // Set after Save, so that Prices includes this sale.
+        // Sets Average after Save, so that Prices includes this sale.
         sale.Average = Prices(listing.ServerGroupId, listing.ItemForSale.itemId).avgPrice;
-        // Dealers, who have seller id 0, collect no gems.
+        // Removes listings of dealers (seller id 0) at once, because dealers collect no gems.
         if (listing.SellerId == 0)
         {
             Remove(listing);

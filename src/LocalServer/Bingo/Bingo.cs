@@ -68,7 +68,7 @@ static class Bingo
         var result = request.isRandomDice ? Goods.Take(player, Dice.exchangeItemID, Dice.eventValue) : CheckChoice(board, cell);
         if (result != eCommonResult.Success)
             return new() { result = result };
-        // Choosing a cell costs points. Dice can earn a point.
+        // Takes points for a chosen cell, or adds a point if the dice hit an already picked cell.
         if (!request.isRandomDice)
             board.Points -= PointsForChoice;
         else if (board.IsPicked(cell))

@@ -92,7 +92,7 @@ public sealed class BotPlayers
 
     internal void Step()
     {
-        // An action that is added in this loop runs in the next step.
+        // Runs only the actions queued so far. Actions that they add wait for the next step.
         for (var left = _actionsOfNextStep.Count; left > 0; left--)
         {
             var act = _actionsOfNextStep.Dequeue();

@@ -24,8 +24,8 @@ static class BotChat
 
     static string ChooseAnswer(SC_Chat line, bool isRefusing)
     {
-        // Guesses the speaker's language from the line.
         var heard = line.chat!;
+        // Guesses the speaker's language from the characters in the chat line.
         var isKorean = heard.AsSpan().ContainsAnyInRange('가', '힣');
         var isChinese = heard.AsSpan().ContainsAnyInRange('一', '鿿');
         var (refusal, greeting, support) = isKorean ? ("지금은 바빠요.", $"반가워요, {line.charName}님!", "같이 갈게요!")
@@ -50,9 +50,9 @@ static class BotChat
     /// <summary>Marks the speaker as greeted in this channel. False if the bot should not greet him.</summary>
     static bool TryClaimGreeting(Player self, Player speaker, SC_Chat line)
     {
-        // Bots do not greet anonymous speakers, who have a targetName in normal chat.
+        // Greets only in party, guild and normal chat. Anonymous speakers, whose normal lines have a targetName, get no greeting.
         var isMeant = line.type is eChatType.Party or eChatType.Guild || (line.type == eChatType.Normal && line.targetName is null);
-        // Bots answer a gesture with a gesture.
+        // If the line is a gesture, the bot must be able to answer with a gesture.
         var canAnswer = !Gestures.IsGesture(line.chat!) || Gestures.CanShow(self.Actor);
         var now = self.Server.Clock.Seconds;
         var wasGreeted = speaker.GreetedAt.TryGetValue(line.type, out var then) && now - then < GreetsAgainAfter;

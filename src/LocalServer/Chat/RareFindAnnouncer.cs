@@ -21,7 +21,7 @@ public static class RareFindAnnouncer
                 Announce(playerEvent.Player, IsLimited(playerEvent.Id) ? eChatSubType.ItemCraftLimit : eChatSubType.ItemCraft, $"{playerEvent.Id}");
         });
         server.PlayerEvents.On(PlayerEventKind.Enchanted, playerEvent => AnnounceEnchantmentLater(playerEvent.Player, playerEvent.Id));
-        // Waits until the client has shown the find, which an earlier announcement would reveal.
+        // Announces a rare find after the client has shown it. Otherwise, the announcement would reveal it.
         server.On<CS_ContentComplete>((player, request) =>
         {
             var hasFind = player.UnannouncedFinds.Remove(request.type, out var find);

@@ -12,7 +12,7 @@ public static class CollectionBook
         server.InZone<CS_CollectionInfo, SC_CollectionInfo>((player, _) => new() { collectionList = Entries(player) });
         server.InZone<CS_CollectionReward, SC_CollectionReward>(Claim);
         server.Selecting += (player, reply) => reply.collectionsList = Entries(player);
-        // Clients count no progress in a zone before they receive this message.
+        // Sends an empty message, because clients count no collection progress in a zone before it.
         server.World.Spawned += player => player.Send(new SC_CollectionNotify());
         server.Fight.CalculatingStat += AddBonuses;
         server.PlayerEvents.On(PlayerEventKind.Killed, playerEvent => Count(playerEvent.Player, eCollectionCompleteType.KillMonster, playerEvent.Id, playerEvent.Count));
@@ -36,7 +36,7 @@ public static class CollectionBook
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Collected, entry.collectionId);
         }
         player.Save();
-        // Each message scrolls the client's book to the top, so progress is not sent.
+        // Sends only completed entries, because each message scrolls the client's book to the top.
         var completed = changed.FindAll(entry => entry.IsComplete());
         if (player.IsInZone && completed.Count > 0)
             player.Send(new SC_CollectionNotify { collections = completed });

@@ -100,7 +100,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         var seconds = isWon ? ResultSeconds : FailSeconds;
         _resultEndsAt = Zone.Now + seconds;
         Fighters.ForEach(SendResult);
-        // Players who return before the result closes get the prize without a mail.
+        // Mails the prize when the result closes, except to players who have returned by then.
         MailRewardsToDisconnected(fighter => _givenPrizes.ContainsKey(fighter.Record.charGuId) ? [] : RewardOf(fighter, PrizeGroupId), seconds);
         // Seconds until the zone closes.
         return seconds + GraceSeconds;

@@ -67,7 +67,7 @@ static class Costumes
         var isSuccess = player.Server.Random.Next(100) < percent;
         if (isSuccess)
         {
-            // A costume's next enchant level has the next item id.
+            // Raises the enchant level by one: a costume's next level has the next item id.
             Gear.Alter(player, () => target.itemId++);
             RareFindAnnouncer.AnnounceEnchantmentLater(player, target.itemId);
             Collect(player, target.itemId);
@@ -98,7 +98,7 @@ static class Costumes
         const int AwakenedShift = 4, BaseClasses = 15;
         var table = ServerTables.All.loaderCostumeMixData;
         var classes = (int)player.Actor.Row.GetEquipClassType();
-        // An awakened class gets the rewards of its base class.
+        // Maps awakened classes to their base classes, because both get the same rewards.
         var baseClass = (classes | classes >> AwakenedShift) & BaseClasses;
         return table.GetCostumeRewardGroupDataList(grade, baseClass) ?? table.GetCostumeRewardGroupDataList(grade, (int)eEquipClassType.All);
     }

@@ -61,10 +61,10 @@ sealed class Crafting(GameServer server)
     {
         if (request.craftCount < 1 || request.craftCount > ServerTables.Constants.CraftMaxTryCount)
             return eCommonResult.InvalidCraftCount;
-        // A request may exceed craftsLeft: Craft then makes fewer items.
+        // Rejects only if no craft is left. If craftCount exceeds craftsLeft, Craft makes fewer items.
         if (craftsLeft < 1)
             return eCommonResult.CraftLimitCountOver;
-        // GetRecipeList returns fewer materials if a requested replacement is not allowed.
+        // Rejects forbidden replacements, for which GetRecipeList returns fewer materials.
         if (recipe.GetRecipeList(craftCount: 1, request.replaceGroupIndexList).Count < recipe.listRecipe!.Count)
             return eCommonResult.NotEnoughRecipeItem;
         var result = Goods.Check(player, Price(recipe, request.craftCount, request));
@@ -83,7 +83,7 @@ sealed class Crafting(GameServer server)
             return;
         if (ServerTables.All.loaderCraft.GetRandomGreatRewardData(recipe.greatRewardGroup) is not { } bonus)
             return;
-        // The key is only a running number.
+        // Adds the bonus item with a running number as its key.
         reply.greatRewardItems.Add(reply.greatRewardItems.Count, new(bonus.itemId, bonus.itemCount));
         if (bonus.IsContentNotice())
             RareFindAnnouncer.Announce(player, eChatSubType.ItemCraftGreatReward, $"{recipe.craftItem}");

@@ -65,7 +65,7 @@ public static class DungeonTime
         var time = Of(player, group.timeGroupId);
         if (time.processTime >= time.totalTime)
             return eCommonResult.CanNotEnterByTimeLimit;
-        // The server checks allowedGuestAccount only for zones with a time limit.
+        // Rejects guests if allowedGuestAccount is false, which counts only in zones with a time limit.
         return player.Session!.IsGuest && !zone.allowedGuestAccount ? eCommonResult.NotAllowedMapGuestAccount : eCommonResult.Success;
     }
 
@@ -95,11 +95,11 @@ public static class DungeonTime
     {
         if (Zones.GetTimeLimitDungeonGroupDataByGroupId(dungeonGroupId) is not { } group)
             return eCommonResult.InvalidTimeGroupData;
-        // Members of the guild that owns the manor go directly inside, not to the NPC. Others are rejected.
+        // Moves members of the owning guild directly into the manor, and rejects other players.
         if (Zones.GetManorDataByZoneId(group.zoneId) is { } manor)
             return player.Server.Manors.EnterAsOwner(player, manor);
-        // Guest accounts may travel to the NPC, because the tutorial on dungeons leads there.
         var result = DungeonEntry.Check(player, Zones.GetZoneSettingData(group.zoneId)!);
+        // Lets guest accounts travel to the NPC, because the tutorial on dungeons leads there.
         if (result is not (eCommonResult.Success or eCommonResult.NotAllowedMapGuestAccount))
             return result;
         if (group.cost > 0)

@@ -17,7 +17,7 @@ sealed class GuildRaidRun : BossRun
         var passed = (Server.Clock.LocalNow - guild.Record.raidOpenDate).TotalSeconds;
         SetTimeLimit(Math.Clamp(length - passed, 0, length));
         var bossSpawner = copy.Spawners.First(spawner => spawner.Row.spawnTargetKey is [var characterId] && copy.Row.IsTarget(characterId));
-        // The raid spawns the boss itself, to set its level.
+        // Stops the spawner, because Summon spawns the boss with the raid's level.
         bossSpawner.Stop();
         Summon(bossSpawner, (short)Row.monsterLevel, LifePerLevel);
     }

@@ -85,7 +85,7 @@ public abstract class Instance
         server.World.Closed += copy => copy.Instance?.End(isWon: false);
         server.WentOffline += player =>
         {
-            // Destination is the zone to which a disconnected player can return.
+            // Stores the time of a disconnect from the run, to which Destination lets the player return.
             if (player.IsCutOff && player.Session!.Destination?.Copy?.Instance?._visitors.GetValueOrDefault(player.Id) is { } visitor)
                 visitor.CutOffAt = server.Clock.Seconds;
         };
@@ -208,7 +208,7 @@ public abstract class Instance
             Server.Travel.SendOut(player);
             return;
         }
-        // The run was won while this player was away.
+        // Grants the victory to a player who was disconnected when the run was won.
         if (Server.Clock.Seconds < _resultEndsAt && player.Character.WonWhileAway.Contains(Zone.Id))
         {
             player.Character.WonWhileAway.Remove(Zone.Id);
@@ -234,7 +234,7 @@ public abstract class Instance
         OnPlayerEntered(player);
     }
 
-    /// <param name="actor">the player's actor from his last entry; each entry creates a new one</param>
+    /// <param name="actor">the actor that was created when the player last entered the run</param>
     sealed class Visitor(Actor actor)
     {
         public Actor Actor => actor;

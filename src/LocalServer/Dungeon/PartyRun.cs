@@ -96,7 +96,7 @@ sealed class PartyRun : WaveRun
     {
         if (request.matchCancelFlag)
             player.Matchmaking = null;
-        // With a zoneId of 0, the request only cancels the matchmaking.
+        // Opens no dungeon if zoneId is 0, because the request then only cancels the matchmaking.
         if (request is { matchCancelFlag: true, zoneId: 0 })
             return eCommonResult.Success;
         if (player.Server.Parties.Of(player) is not { } party)

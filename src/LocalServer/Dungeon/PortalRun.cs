@@ -39,7 +39,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         if (Zone.Row.IsRaidDungeon())
             Zone.Send(new SC_ZonePhase { phase = eZoneState.RaidClear });
         SendVictory();
-        // Portal dungeons other than Latium stay open until the time limit.
+        // Returns the seconds until the zone closes. Only Latium dungeons close before the time limit.
         return Zone.Row.IsLatiumDungeon() ? ResultSeconds + GraceSeconds : Math.Max(SecondsLeft, GraceSeconds);
     }
 
@@ -48,7 +48,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
     {
         var zones = (portal.Ai.GetLatiumEnterZoneIds() ?? []).Select(zoneId => ServerTables.All.GetZoneSettingData(zoneId)!).ToList();
         var level = player.Character.Info.level;
-        // If no zone fits the level, DungeonEntry.Check rejects the first one.
+        // Falls back to the first zone if none fits the level. DungeonEntry.Check then rejects it.
         var zone = zones.Find(zone => level >= zone.minLevel && level <= zone.maxLevel) ?? zones.FirstOrDefault();
         if (zone is null)
             return eCommonResult.InvalidDungeon;
@@ -59,7 +59,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         if (result != eCommonResult.Success || action != eObjectActionType.Complete)
             return result;
         var run = new PortalRun(player.Server.World.OpenInstancedZone(player.ServerGroupId, zone.zoneId));
-        // Clients do not change the zone by themselves after using a portal.
+        // Starts the zone change, because clients do not start it themselves after using a portal.
         player.Server.Travel.To(player, run.Entrance);
         return DungeonEntry.Grant(player, run);
     }

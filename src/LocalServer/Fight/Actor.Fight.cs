@@ -34,7 +34,7 @@ public sealed partial class Actor
         }
     }
 
-    /// <param name="withMargin">whether to add a margin, because the client may see the target at another position</param>
+    /// <param name="withMargin">true to add a margin for a client's request, because the client may see the target elsewhere</param>
     public bool HasInRange(Actor target, float range, bool withMargin = false) =>
         target == this || PositionedAi.IsTargetInRange(target.PositionedAi, withMargin ? range + 1 : range, withMargin);
 }

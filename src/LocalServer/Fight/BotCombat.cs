@@ -16,7 +16,7 @@ static class BotCombat
         };
         fight.Struck += (attacker, victim, _) =>
         {
-            // The attacker replaces a monster that has no target.
+            // Makes the bot fight its attacker if it has no foe, or only a monster without a target.
             if (victim.Player?.BotPlayer is { Foe: null or { Mind.Target: null } } botPlayer)
                 botPlayer.Foe = attacker;
         };

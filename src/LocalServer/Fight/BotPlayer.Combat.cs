@@ -35,7 +35,7 @@ public sealed partial class BotPlayer
             LookForPrey(self);
         if (Foe is null)
             return;
-        // The bot strolls again only some time after the fight.
+        // Delays the bot's next stroll until some time after the fight.
         _pauseLeft = MaxPause;
         if (self.HasInRange(Foe, self.Ai.AttackRange))
         {

@@ -23,7 +23,7 @@ public sealed partial class Fight
         victim.Stop();
         victim.LieDead();
         StatusEffects.EndAtDeath(victim);
-        // Show sends the death after the rewards, for which clients need the victim's actor.
+        // Queues the death message until after the rewards, for which clients need the victim's actor.
         victim.Zone.Show(victim, new BattleAction
         {
             type = eActionType.Dead, zId1 = victim.Id, zId2 = killer?.Id ?? 0, pos1 = victim.Spot, skillId = isThrown ? KnockBackDeath : NormalDeath,
@@ -41,7 +41,7 @@ public sealed partial class Fight
     {
         if (victim.Row.Reward?.dropType == eMonsterDropType.ContributionRate)
             return victim.Mind?.TopThreat ?? killer;
-        // A bot's last blow does not take the kill from a real player.
+        // Gives a bot's kill to the real player who has done most damage, if there is one.
         if (killer?.Player?.BotPlayer is not null)
             return victim.Mind?.TopRealPlayer ?? killer;
         return killer;
@@ -55,7 +55,7 @@ public sealed partial class Fight
         SharingRewards?.Invoke(kill);
         foreach (var killReward in kill.Rewards)
         {
-            // Clients count kills for quests only if they have loaded the victim.
+            // Makes the client load the victim. Otherwise, the kill would not count for quests.
             victim.Zone.Introduce(victim, killReward.Player);
             killReward.HandOut(victim);
             _server.PlayerEvents.Report(killReward.Player, PlayerEventKind.Killed, victim.Record.characterId, target: victim);

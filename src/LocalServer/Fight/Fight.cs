@@ -129,7 +129,7 @@ public sealed partial class Fight
             var actor = zone.Actors[i];
             if (actor.IsSpawned && actor.Ai.HaveStatusEffect())
                 StatusEffects.Step(actor);
-            // The status effects may have killed the actor.
+            // Skips dead actors, because the status effects may just have killed the actor.
             if (!actor.IsSpawned || actor.IsDead)
                 continue;
             if (actor.Player is null)

@@ -17,7 +17,7 @@ static class GreatHunt
             if (running.Row.eventType == eEventType.HuntEvent)
                 server.Players.ToList().ForEach(Notify);
         };
-        // Waits until the loading screen has closed.
+        // Notifies the player after the loading screen has closed.
         server.World.Spawned += player => server.Schedule.After(LoadingSeconds, () => Notify(player));
         server.Schedule.Ended += running =>
         {

@@ -53,7 +53,7 @@ public static class Levels
         var loss = Math.Min(table.GetExp((short)(info.level + 1)) * percent / 100, info.exp - table.GetExpAcc(info.level));
         if (loss <= 0)
             return;
-        // PVP is arbitrary, but Monster would make clients look for a killed monster.
+        // Uses the type PVP, because Monster would make clients look for a killed monster.
         Goods.Give(player, SC_ItemObtain.eObtainType.PVP, ServerTables.Constants.expItemId, -loss);
         LostItems.KeepExperience(player, loss);
     }

@@ -102,7 +102,7 @@ public sealed partial class MonsterMind(Actor self)
             StepFight();
         else if (self.State == eCharacterState.Battle)
         {
-            // The monster drew its weapon after damage without an attacker.
+            // Ends a fight that began with damage without an attacker.
             EndFight();
         }
         else if (Now >= _nextLookAt)
@@ -130,9 +130,9 @@ public sealed partial class MonsterMind(Actor self)
         var sight = self.Row.Sight;
         if (self.DistanceTo(other) > sight || !self.Server.Fight.MayAttack(self, other))
             return false;
-        // Players in safe areas go unnoticed, except in field layers, where scenarios may place monsters in such areas.
+        // Ignores players in safe areas, except in field layers, where scenarios may place monsters there.
         var isProtected = other.IsInSafeArea && !FieldLayers.IsLayer(self.Zone);
-        // Unlike DistanceTo, HasInRange also checks for obstacles between the two.
+        // Uses HasInRange instead of DistanceTo, because it also checks for obstacles.
         return !isProtected && self.HasInRange(other, sight);
     }
 
@@ -141,7 +141,7 @@ public sealed partial class MonsterMind(Actor self)
         var isActing = Now < self.BusyUntil || TryContinueSkill();
         if (isActing)
         {
-            // Time that the monster spends attacking or staggered must not count towards MaxSecondsWithoutPath.
+            // Restarts MaxSecondsWithoutPath, because time spent attacking or staggered must not count.
             _lastReachableAt = Now;
             return;
         }
@@ -178,7 +178,7 @@ public sealed partial class MonsterMind(Actor self)
         var fight = self.Server.Fight;
         Actor? topThreat = null;
         var mostDamage = -1L;
-        // A dictionary allows removals while it is enumerated.
+        // Removes lost foes within the loop, which a Dictionary allows.
         foreach (var (foe, damage) in _threats)
         {
             if (!foe.IsFitToFight || foe.DistanceTo(self) > 2 * TraceDistance)
@@ -220,7 +220,7 @@ public sealed partial class MonsterMind(Actor self)
     {
         _phase = Phase.Returning;
         Target = null;
-        // Saved now, because KeepsWounds can change before the monster is home.
+        // Stores KeepsWounds, because it can change before the monster is home.
         _keptWoundsWhenGivingUp = KeepsWounds;
         _threats.Clear();
         self.Stop();

@@ -18,7 +18,7 @@ static class NormalAttacks
         var isReady = attacker.IsFitToFight && ai.seDisableAttack == 0 && ai.IsValidNormalAttack(command.type) && attacker.Zone.Now >= attacker.BusyUntil - EarlySeconds;
         if (!isReady || attacker.Zone.Find(command.targetZid) is not { } victim || !attacker.Server.Fight.MayAttack(attacker, victim))
             return Fail(command);
-        // The range is measured from the position that the client reports.
+        // Moves the attacker to the position that the client reports, for the range check below.
         var isPositionValid = Moves.TryMoveTo(attacker, command.pos2);
         if (!isPositionValid || !attacker.HasInRange(victim, ai.AttackRange, withMargin: true))
             return Fail(command);

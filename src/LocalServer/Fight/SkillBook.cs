@@ -43,14 +43,14 @@ public static class SkillBook
             character.SkillSlots.Remove(before.skillSlot);
         if (!player.IsInZone)
             return;
-        // Removing the old effect first could lower max HP, and so cut HP.
+        // Applies the new effect before removing the old one. Otherwise, lower max HP could cut HP.
         player.Actor.Ai.ApplyPassiveStatusEffect(PassiveOf(Find(character, skillId)));
         player.Actor.Ai.RemovePassiveStatusEffect(PassiveOf(before));
         ShowSlots(player);
     }
 
     /// <summary>Teaches the skills that come with class and level. Returns the new and improved skills.</summary>
-    /// <param name="fillsSlots">whether to put new skills into empty slots; false if the client does so itself</param>
+    /// <param name="fillsSlots">true to put new skills into empty slots, false if the client does so itself</param>
     internal static List<SkillLevelUp> LearnByLevel(Player player, bool fillsSlots)
     {
         var character = player.Character;

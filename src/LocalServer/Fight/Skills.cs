@@ -25,7 +25,7 @@ static class Skills
         if (SkillBook.Find(character, command.skillId) is not { units.Count: > 0 } skill || character.SkillSlots.GetValueOrDefault(skill.skillSlot) != skill.id)
             return false;
         var isReady = now >= character.SkillSlotCooldowns.GetValueOrDefault(skill.skillSlot) - MaxLagSeconds;
-        // During its cooldown, a skill can only continue with its next SkillUnit.
+        // Allows only the next SkillUnit of the same skill during the cooldown.
         var isNextUnit = !isReady && user.Cast.Skill == skill && now < user.BusyUntil + NextUnitSeconds;
         var index = isNextUnit ? user.Cast.NextUnit : 0;
         if (!isReady && !isNextUnit)
@@ -96,7 +96,7 @@ static class Skills
                 case eSkillFuncType.Attack:
                     var result = Damage.RollSkill(user, target, unit);
                     user.Server.Fight.ApplyHit(user, target, result);
-                    // An attack that misses applies no status effect.
+                    // Skips the status effects below if the attack misses.
                     if (result.type == eActionResultType.Miss)
                         continue;
                     break;

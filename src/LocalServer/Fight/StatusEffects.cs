@@ -47,7 +47,7 @@ public static class StatusEffects
             actor.Shift(actor.Zone.Ground.WalkStraight(actor.Position, actor.Ai.position));
             copy.afterPos = actor.Spot;
         }
-        // Otherwise, clients that load the actor later would move it back to this position.
+        // Clears afterPos. Otherwise, clients that load the actor later would move it back there.
         effect.afterPos = null;
         actor.PendingUpdate.listStatusEffect.Add(copy);
         SaveIfLasting(actor, row);
@@ -99,7 +99,7 @@ public static class StatusEffects
             var clockMargin = isOver ? 50 : 0;
             if (effect.statusEffect!.hasDOT && NowInMilliseconds(actor) + clockMargin >= effect.tDotApplyNext)
                 Tick(actor, effect);
-            // The tick may have removed the effect.
+            // Skips the effect if Tick has removed it.
             if (effect.IsDeleted())
                 continue;
             if (isOver)
@@ -124,7 +124,7 @@ public static class StatusEffects
     {
         foreach (var (id, seconds) in player.Character.StatusEffects.ToArray())
         {
-            // With 0 seconds left, Apply would start the effect again for its full duration.
+            // Skips effects with 0 seconds left, which Apply would restart for their full duration.
             if (seconds != 0 && ServerTables.All.GetStatusEffect(id) is not null)
                 Apply(player.Actor, id, seconds: seconds);
         }
@@ -144,7 +144,7 @@ public static class StatusEffects
     /// <summary>Removes one record of an expired effect. An effect can have a record for each attacker.</summary>
     static void Expire(Actor actor, CharStatusEffect effect)
     {
-        // Remove deletes the newest record, so an older one takes over the newest one's end time.
+        // Copies the newest record's end time to this record, because Remove deletes the newest.
         effect.absoluteTime = actor.Ai.GetCharStatusEffect(effect.statusEffectId)!.absoluteTime;
         Remove(actor, effect.statusEffectId);
     }
@@ -152,7 +152,7 @@ public static class StatusEffects
     /// <summary>Adds the actor's SelfBuff effects to its next update, because the spawn message does not contain them.</summary>
     static void AddHidden(Actor actor)
     {
-        // The spawn message contains all effects except those that are added again below.
+        // Clears the update, because the spawn message contains all effects except those added below.
         actor.PendingUpdate.listStatusEffect.Clear();
         foreach (var effect in actor.Ai.GetStatusEffectList())
         {

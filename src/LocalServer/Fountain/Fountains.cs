@@ -166,7 +166,7 @@ public sealed class Fountains
         reply.rewardEventId = grade.buffEventId;
         var length = LengthOf(grade.buffEventId);
         var end = _server.Clock.LocalNow + length;
-        // A fountain saves only the buff that ends last.
+        // Saves the new buff only if it ends later than the fountain's saved buff.
         if (end > EndOfLastBuff(fountain))
         {
             fountain.BuffEventId = grade.buffEventId;
@@ -184,7 +184,7 @@ public sealed class Fountains
     /// <summary>Resumes saved world buffs that are not running, such as after a server restart.</summary>
     void ResumeBuffs()
     {
-        // The latest end comes first, because two fountains can have the same buff.
+        // Starts with the buff that ends last, because two fountains can have the same buff.
         foreach (var fountain in _fountains.All.OrderByDescending(fountain => fountain.BuffEnd))
         {
             var left = EndOfLastBuff(fountain) - _server.Clock.LocalNow;

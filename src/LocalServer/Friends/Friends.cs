@@ -98,7 +98,7 @@ static class Friends
     {
         if (other.Blocked.Contains(player.Id))
             return eCommonResult.NoFriendEntity;
-        // The asking player's list has the status Request, the other player's list Requested.
+        // In the player's list, Request means that he asked, Requested that the other player asked.
         var refusal = player.Character.Friends.GetValueOrDefault(other.Info.id) switch
         {
             eFriendStatus.WeAreFriend => eCommonResult.WeAreAlreadyFriends,
@@ -135,7 +135,7 @@ static class Friends
             return refusal;
         var status = request.accept ? eFriendStatus.WeAreFriend : eFriendStatus.Deleted;
         SetStatus(player, other, status, status);
-        // Does no harm if the player declined, because quests keep the highest count.
+        // Reports the count even if the player declined, which is harmless because quests keep the highest count.
         ReportFriendCount(player);
         if (request.accept)
             SendFriendList(player);

@@ -77,7 +77,7 @@ static class Cheats
         if (level <= info.level || level > ServerTables.Constants.maxLevel)
             return false;
         var missingExp = ServerTables.All.loaderExpHp.GetExpAcc((short)level) - info.exp;
-        // At least 1, because only a gain of experience raises the level.
+        // Gives at least 1 experience, because only a gain raises the level.
         Goods.Give(player, ObtainType, ServerTables.Constants.expItemId, Math.Max(1, missingExp));
         return true;
     }
@@ -103,7 +103,7 @@ static class Cheats
         if (ServerTables.All.loaderItem.FindItemData(itemId) is not { IsCurrency: false } || !Goods.Fits(player, [new ItemIdCountPair(itemId, count)]))
             return false;
         var notice = new SC_ItemObtain { obtainType = ObtainType };
-        // Give fills the notice's item lists, which SC_GMCommand shares.
+        // Shares the notice's item lists with SC_GMCommand, so that Give fills both.
         Goods.Give(player, notice, [ItemStacks.Of(itemId, count)], new SC_GMCommand { command = eGMCmdType.MakeItem, items = notice.items, gainItems = notice.gainItems });
         return true;
     }

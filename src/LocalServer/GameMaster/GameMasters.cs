@@ -65,7 +65,7 @@ static class GameMasters
                                            where zone.Ground.Nearest(new Vector3(x + 0.5f, 0, z + 0.5f) * SectionSize, SectionSize / 2f) is not null
                                            select (x, z)];
         return [.. land.Where(cell => !land.IsSupersetOf([(cell.X - 1, cell.Z), (cell.X + 1, cell.Z), (cell.X, cell.Z - 1), (cell.X, cell.Z + 1)]))
-            // Clients show only sections whose nodeIndex is not 0.
+            // Sets nodeIndex to 1, because clients skip sections whose nodeIndex is 0.
             .Select(cell => new VYRVector { X = cell.X, Z = cell.Z, nodeIndex = 1 })];
     }
 }

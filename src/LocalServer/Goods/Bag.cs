@@ -23,7 +23,7 @@ public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, i
 
     /// <summary>Adds the piece to the bag. Returns the count that found no room.</summary>
     /// <param name="gains">receives the count added to each stack</param>
-    /// <param name="mayOverflow">whether to exceed the bag's capacity</param>
+    /// <param name="mayOverflow">true to add the whole piece even if the bag is full</param>
     internal long Put(Item piece, OrderedDictionary<Item, long> gains, bool mayOverflow = false)
     {
         var maxStack = piece.Row.MostInStack;
@@ -32,7 +32,7 @@ public sealed class Bag(Player player, List<Item> stacks, eInventoryType type, i
         {
             foreach (var stack in stacks)
             {
-                // Restored items stay apart, because they cannot be traded.
+                // Skips stacks of restored items, which stay apart because they cannot be traded.
                 if (left > 0 && stack.itemId == piece.itemId && stack.count < maxStack && !stack.IsRestoration())
                     Fill(stack);
             }

@@ -60,7 +60,7 @@ public static partial class Goods
     }
 
     /// <summary>Takes pieces from a stack and returns them. Unequips worn items. Throws if the stack has fewer.</summary>
-    /// <param name="notify">false if another message, such as the reply, removes the pieces on the client</param>
+    /// <param name="notify">true to notify the client, false if another message, such as the reply, removes the pieces from the client</param>
     public static Item TakeFrom(Player player, Item stack, long count, bool notify = true, eCommonResult why = eCommonResult.Success)
     {
         if (count < 1 || count > stack.count || player.FindItem(stack.mId) != stack)

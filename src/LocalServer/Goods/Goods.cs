@@ -17,7 +17,7 @@ public static partial class Goods
 
     /// <summary>Gives items to the player, by mail if the backpack has no room.</summary>
     /// <param name="news">sent to the client instead of <paramref name="notice"/>, which then only collects the gains</param>
-    /// <param name="mayOverflow">whether to exceed the backpack's capacity, for items that must not wait in the mail</param>
+    /// <param name="mayOverflow">true to exceed the backpack's capacity, false to mail items that find no room</param>
     public static void Give(Player player, SC_ItemObtain notice, IEnumerable<Item> pieces, IPacket? news = null, bool mayOverflow = false)
     {
         List<Item> all = [.. pieces.Where(piece => piece.count != 0)];
@@ -49,7 +49,7 @@ public static partial class Goods
         player.SendInventoryUpdate(news ?? notice);
         foreach (var piece in all.Where(piece => piece.Row.IsCurrency && piece.count > 0))
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Gained, piece.itemId, piece.count);
-        // gainItems lacks mailed items, which count when players take them from the mail.
+        // Reports all gains except mailed items, which count when players take them from the mail.
         foreach (var gain in notice.gainItems)
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Gained, gain.itemId, gain.count);
 

@@ -21,7 +21,7 @@ public static class ItemStacks
         {
             var piece = stack.Clone();
             piece.count = count;
-            // Only the original stack remembers how often a bonus package was opened.
+            // Clears itemExp in a partial copy: only the original stack counts openings of a bonus package.
             if (count < stack.count)
                 piece.itemExp = 0;
             return piece;

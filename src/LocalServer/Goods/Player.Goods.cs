@@ -17,7 +17,7 @@ public sealed partial class Player
     /// <summary>Sends a message about items or currencies once the player is in a zone.</summary>
     internal void SendInventoryUpdate(IPacket news)
     {
-        // Between two zones, the client would ignore the message.
+        // Sends the message only within a zone, because clients ignore it between two zones.
         if (IsInZone && Actor.IsSpawned)
             Send(news);
         else

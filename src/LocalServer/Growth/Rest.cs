@@ -14,7 +14,7 @@ static class Rest
         var minutesAway = (int)(player.Server.Clock.LocalNow - character.Info.lastLogout).TotalMinutes;
         if (table.GetRestExpData(table.GetVitalityRank(minutesAway)) is not { restEffect: not 0 } rest)
             return;
-        // The table lists the bonuses from weak to strong.
+        // Takes the last match, because the table lists the bonuses from weak to strong.
         var strongest = table._restExpDataDict!.Values.Last(row => row == rest || character.StatusEffects.ContainsKey(row.restEffect));
         // Starts the new bonus, or restarts a stronger active one that would block it.
         character.StatusEffects[strongest.restEffect] = ServerTables.All.GetStatusEffect(strongest.restEffect)!.duration * 0.001f;
