@@ -73,13 +73,13 @@ public sealed class LocalServers : IDisposable
 
     public void Dispose()
     {
-        // Saving a player uses game rules of VYRShareLib, which need the scope.
+        // Opens a rule scope, because saving a player uses game rules of VYRShareLib.
         using (new RuleScope(this))
         {
             foreach (var player in Game.Players.Where(player => player.IsInZone))
                 player.Save();
         }
-        // The store can close before the ports, because only Step handles messages.
+        // Closes the store before the ports, which is safe because only Step handles messages.
         Store.Dispose();
         Login.Port.Dispose();
         Game.Port.Dispose();

@@ -15,7 +15,7 @@ static class RuneWords
         var body = table.GetRandomRuneWord(eRuneWordType.Body)!;
         var drawn = table.GetRuneWordData(prefix.ID, body.ID)!;
         StatusEffects.ApplyOnly(use.Player.Actor, drawn.skillStatusEffectId, table._runeWordDataDic!.Values.Select(static word => word.skillStatusEffectId));
-        // Describes the effect in the chat, because open windows hide its icon.
+        // Shows the effect's description in the chat, because open windows hide the effect's icon.
         var power = ServerTables.All.GetStatusEffect(drawn.skillStatusEffectId)!;
         foreach (var text in (string?[])[power.desc, power.effectDesc])
             use.Player.Send(new SC_ContentsMessage { msgByItem = $"{text}|{use.Player.Name}|{use.Row.itemId}" });

@@ -126,13 +126,13 @@ public static class BotGuilds
     {
         var level = Charters[index].Level;
         var points = ServerTables.All.loaderGuild.GetAccumContribute(level) + level * level * (200 + index * 11);
-        // The first of n members gets n shares of the points, the last 1.
+        // Adds up the members' shares of the points: the first of n members gets n shares, the last 1.
         var shares = guild.Roster.Count * (guild.Roster.Count + 1) / 2;
-        // Members joined three days apart, the first of them 90 days ago.
         foreach (var (seat, member) in guild.Roster.Index())
         {
             server.Guilds.Contribute(guild, member, points * (guild.Roster.Count - seat) / shares);
             member.weekContribute = member.accumContribute % 7 * 100;
+            // Sets the join dates three days apart, beginning 90 days ago.
             member.joinDate = member.joinDate.AddDays(seat * 3 - 90);
             member.regDate = member.joinDate;
         }
@@ -149,7 +149,7 @@ public static class BotGuilds
         var account = accounts.Open($"{AccountStore.BotPrefix}{serverGroupId}:{name}");
         if (account is null)
             return null;
-        // Derives level and looks from the number, so that they are always the same.
+        // Derives the bot's level and looks from its number, so that they are always the same.
         var level = (short)Math.Max(3, 12 + Charters[index].Level * 4 - seat * 2 - number % 3);
         var hairStyle = 1 + number % 3;
         var hairColour = 1 + number % 5;

@@ -53,7 +53,7 @@ static class GuildAffairs
             return eCommonResult.GuildHasMember;
         if (order.Guild.AllyIds.Any())
             return eCommonResult.CannotGuildRelationGuildDissolution;
-        // Castles.Leave adds the castle's tax to castleTaxGold and castleTaxCash.
+        // Gives up the guild's castle. This adds the castle's tax to castleTaxGold and castleTaxCash.
         order.Player.Server.Castles.Leave(order.Guild);
         var record = order.Guild.Record;
         if (record.castleTaxGold > 0 || record.castleTaxCash > 0)
@@ -71,7 +71,7 @@ static class GuildAffairs
         if (heir.Info.level < ServerTables.All.GetGuildCreateLimitData().guildCreateLevel)
             return eCommonResult.NotEnoughGuildMasterLevel;
         order.Member.memberRank = (int)eGuildMemberPosition.ViceMaster;
-        // Enrol also changes the rank of a character who is already a member.
+        // Makes the heir the guild master, because Enrol also changes the rank of existing members.
         order.Guilds.Enrol(order.Guild, heir, eGuildMemberPosition.Master, eGuildCommand.MasterDelegate, except: order.Player);
         return eCommonResult.Success;
     }

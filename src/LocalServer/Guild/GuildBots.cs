@@ -51,7 +51,7 @@ public sealed class GuildBots
         botPlayer.SignIn();
         _server.Schedule.After(AwakeSeconds, () =>
         {
-            // Keeps busy bots online, such as those in a battle or a party.
+            // Signs out the bot unless it is busy, such as in a battle or a party.
             if (botPlayer is { Strolls: true, Player.IsInZone: true })
                 botPlayer.SignOut();
         });
@@ -173,7 +173,7 @@ public sealed class GuildBots
     {
         foreach (var quest in ServerTables.All.loaderGuild.GetGuildQuestDataList().Where(quest => quest.questType != (int)eQuestType.GuildAttendance))
         {
-            // Rounds at random, so that quests with small targets advance too.
+            // Rounds the progress up or down at random, so that quests with small targets advance too.
             var rounding = _server.Random.Next(StepsPerQuest);
             GuildQuests.Advance(Guilds, guild, quest, ((long)quest.questCompleteValue * bots + rounding) / StepsPerQuest);
         }

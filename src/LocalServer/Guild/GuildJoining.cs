@@ -146,7 +146,7 @@ static class GuildJoining
         if (guest is not { IsInWorld: true } || guest.Character.Blocked.Contains(player.Id))
             return eCommonResult.CannotFindUser;
         var refusal = CheckFree(guest);
-        // Replaces AlreadyJoinedGuild, which would tell the inviter that he himself is in a guild.
+        // Returns the error, but never AlreadyJoinedGuild, which would tell the inviter that he himself is in a guild.
         if (refusal != eCommonResult.Success)
             return refusal == eCommonResult.AlreadyJoinedGuild ? eCommonResult.InvalidTargetGuildMember : refusal;
         if (guild.IsFull)

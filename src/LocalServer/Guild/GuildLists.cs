@@ -108,7 +108,7 @@ static class GuildLists
         return new() { guild = guilds.Describe(guild), memberList = guilds.DescribeRoster(guild), relationList = guilds.DescribeRelations(guild) };
     }
 
-    /// <summary>Clears the notice, which only members may read. <paramref name="guild"/> must be a copy.</summary>
+    /// <summary>Clears the notice, which only members may read. Pass a copy, because the method changes <paramref name="guild"/>.</summary>
     public static Guild ForStrangers(Guild guild)
     {
         guild.notice = "";

@@ -52,7 +52,7 @@ public sealed class GuildRelations
             if (guild.Record.masterGuildId == leaver.Id)
                 guild.Record.masterGuildId = rest[0].Id;
         }
-        // UpdateGuilds also resets masterGuildId of each guild that has no allies left.
+        // Updates the guilds, and resets masterGuildId of each guild that has no allies left.
         UpdateGuilds([leaver, .. rest]);
     }
 
@@ -90,7 +90,7 @@ public sealed class GuildRelations
         var refusal = CheckAlliance(order.Guild, other);
         if (refusal != eCommonResult.Success)
             return refusal;
-        // If the master is a bot, signs it in to get the offer.
+        // Signs in the other guild's master if it is a bot, so that it gets the offer.
         _server.GuildBots.Wake(other.Record.masterCharGuId);
         if (Guilds.FindInPlay(other.Record.masterCharGuId) is not { } master)
             return eCommonResult.TargetGuildMasterDisconnectd;
@@ -111,7 +111,7 @@ public sealed class GuildRelations
             Ally(asker, order.Guild);
             return result;
         }
-        // The offer was declined, or the alliance is no longer possible.
+        // Notifies the asking guild's master that the offer was declined, or that the alliance is no longer possible.
         var rejection = Guilds.Describe(new GuildRelation { myGuildId = asker.Id, targetGuildId = order.Guild.Id, relationType = (short)eGuildRelationType.Reject });
         Guilds.FindInPlay(asker.Record.masterCharGuId)?.Send(new SC_GuildAllinceAck { ackMasterName = order.Player.Name, ackGuildRelation = rejection });
         return result;

@@ -10,7 +10,7 @@ public sealed partial class Guilds
     /// <summary>Callbacks that can forbid a guild command. Any result other than Success forbids it.</summary>
     public List<Func<GuildCommand, eCommonResult>> Objections { get; } = [];
 
-    /// <param name="right">returns the permission of the sender's rank, 0 if forbidden; null allows every member</param>
+    /// <param name="right">returns 0 if the sender's rank may not use the command; null to allow every member</param>
     public void OnCommand(eGuildCommand command, Func<GuildMemberData, int>? right, Func<GuildCommand, eCommonResult> answer) => _commands.Add(command, (right, answer));
 
     SC_GuildCommand HandleCommand(Player player, CS_GuildCommand request)

@@ -47,7 +47,7 @@ public sealed partial class Guilds
         if (isNewMember)
             entry.joinDate = now;
         Save(guild);
-        // The master of a new guild gets the guild's data with the reply.
+        // Notifies the members, except in a new guild, whose master gets the guild's data with the reply.
         if (wasMember || guild.Roster.Count > 1)
             Tell(guild, DescribeChange(guild, entry, position, why), except);
         if (!isNewMember)
@@ -56,9 +56,9 @@ public sealed partial class Guilds
         Joined?.Invoke(guild, info.id);
     }
 
-    /// <summary>Removes a roster entry, and notifies the guild and the removed player. Former members cannot join a guild for a day.</summary>
+    /// <summary>Removes a roster entry, and notifies the guild and the player. Former members cannot join a guild for a day.</summary>
     /// <param name="lastPosition">the reason for the removal, such as Secession or Banished</param>
-    /// <param name="command">the guild command that clients get as the cause, or None</param>
+    /// <param name="command">the guild command to send to clients as the cause; None if no command caused the removal</param>
     /// <param name="except">a player who is not notified, because he made the request</param>
     public void RemoveMember(SavedGuild guild, GuildMember entry, eGuildMemberPosition lastPosition, eGuildCommand command, Player? except = null)
     {
@@ -73,7 +73,7 @@ public sealed partial class Guilds
             removed.Send(change);
         if (entry.IsWaitingMember())
             return;
-        // FindCharacter returns null if the account cannot be read.
+        // Saves the time at which the character left the guild, unless the account cannot be read.
         if (_server.Servers.Accounts.FindCharacter(entry.charGuId) is var (account, character))
         {
             character.LeftGuild = _server.Clock.LocalNow;
@@ -94,13 +94,13 @@ public sealed partial class Guilds
         RemoveMember(guild, entry, lastPosition, eGuildCommand.None);
         if (!wasMaster)
             return;
-        // Skips members whose account cannot be read.
+        // Chooses the member with the highest rank, but skips members whose account cannot be read.
         var heir = guild.Members.OrderBy(member => member.memberRank)
             .Select(member => _server.Servers.Accounts.FindCharacter(member.charGuId)?.Character)
             .FirstOrDefault(character => character is not null);
         if (heir is not null)
         {
-            // Enrol also changes the rank of a character who is already a member.
+            // Makes the heir the guild master, because Enrol also changes the rank of existing members.
             Enrol(guild, heir, eGuildMemberPosition.Master, eGuildCommand.MasterDelegate);
             return;
         }
@@ -116,7 +116,7 @@ public sealed partial class Guilds
         member.weekContribute += points;
         member.accumContribute += points;
         record.contributePoint += points;
-        // Save only marks the guild, so the level below is saved too.
+        // Marks the guild to be saved later, so that the new level below is saved too.
         Save(guild);
         var level = Tables.GetGuildLevelDatas().Values.Where(row => row.accumContribute <= record.contributePoint).Max(row => row.guildLevel);
         if (level <= record.level)
@@ -146,7 +146,7 @@ public sealed partial class Guilds
     }
 
     /// <summary>Rejects an application, or cancels an invitation.</summary>
-    /// <param name="by">the player who requested this, or null; he gets no notification, because the reply contains the change</param>
+    /// <param name="by">the player who made the request and gets the change with the reply; null to notify all</param>
     internal void TurnAway(SavedGuild guild, GuildMember waiting, Player? by = null)
     {
         var why = waiting.memberRank == (int)eGuildMemberPosition.Invited ? eGuildCommand.InviteCancel : eGuildCommand.RejectJoin;

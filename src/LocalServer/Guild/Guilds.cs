@@ -200,7 +200,7 @@ public sealed partial class Guilds
         info.guildId = guild.Id;
         info.guildName = guild.Name;
         info.emblemId = guild.Record.emblemId;
-        // approvalMove is 0 if other members may teleport to this member.
+        // Shows whether guild members may teleport to this member. They may if approvalMove is 0.
         info.isApprovalMove = guild.Member(shown.Info.id)!.approvalMove == 0;
         // Despite its name, lastGuildMoveDateTime is when the viewer can next teleport to a member.
         reply.lastGuildMoveDateTime = GuildAffairs.NextVisit(viewer);
@@ -213,7 +213,7 @@ public sealed partial class Guilds
         var today = _server.Schedule.Today;
         if (guild.Day == today)
             return guild;
-        // Bots count as yesterday's attendees even if the servers did not run.
+        // Counts the guild's bots, which are yesterday's attendees even if the servers did not run.
         var bots = guild.Members.Count(member => GuildBots.IsBot(_server, member.charGuId));
         var attendeesYesterday = guild.Day.AddDays(1) >= today ? record.attendCount : 0;
         record.lastAttendCount = Math.Max(bots, attendeesYesterday);

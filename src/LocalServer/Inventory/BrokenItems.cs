@@ -25,7 +25,7 @@ public static class BrokenItems
             broken.RemoveAt(0);
         broken.Add(piece);
         player.Save();
-        // The HUD does not request the updated list after each broken item.
+        // Sends the updated list, because the HUD does not request it after each broken item.
         if (WebEvents.Runs(player, eEventType.ItemRestoreEvent) && OpenRestoration(player) is not null)
             player.Send(List(player));
     }
@@ -50,7 +50,7 @@ public static class BrokenItems
     static SC_WebEventItemRestoreReward Restore(Player player, CS_WebEventItemRestoreReward request)
     {
         var character = player.Character;
-        // The event's actionValue is the number of items that each character can restore.
+        // Returns an error if no event is open, or if the character has already restored actionValue items.
         if (OpenRestoration(player) is not { } run || Restores(player, run) >= run.Row.actionValue)
             return new() { result = eCommonResult.CanNotRestoreItem };
         if (character.BrokenItems.Find(broken => broken.mId == request.mId) is not { } item)
@@ -60,7 +60,7 @@ public static class BrokenItems
         character.BrokenItems.Remove(item);
         // Marks the item as restored, so that it can no longer be traded.
         item.SetRestoration(true);
-        // A notice about a full backpack must come after the reply.
+        // Gives the item after the reply, because a notice about a full backpack must follow the reply.
         player.Server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.Event, [item]));
         return new() { restoreItem = item };
     }

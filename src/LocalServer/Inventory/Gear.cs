@@ -65,7 +65,7 @@ public static class Gear
         }
         var item = player.FindItem(request.item_mId);
         var result = player.Actor.IsDead ? eCommonResult.AlreadyDead : Check(player, item, slot);
-        // Wear sends the reply itself, so only an error is sent here.
+        // Equips the item or sends the error. Wear sends the reply for an equipped item.
         if (result == eCommonResult.Success)
             Wear(player, item!, SlotFor(player, item!, slot));
         else

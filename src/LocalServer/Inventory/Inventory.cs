@@ -83,7 +83,7 @@ static class Inventory
         var reply = new SC_ItemCombine();
         var requestedIds = request.mapCombineItem.Values.SelectMany(ids => ids ?? []).ToHashSet();
         var kinds = player.Character.Backpack.Where(stack => requestedIds.Contains(stack.mId) && stack.IsMergeable(player.Server)).ToLookup(stack => stack.itemId);
-        // Stacks in quick slots come first, so that they are filled first.
+        // Merges the stacks of each item, and fills stacks in quick slots first.
         foreach (var stacks in kinds)
             MergeStacks(player, [.. stacks.OrderByDescending(player.Character.IsInQuickSlot).ThenBy(stack => stack.mId)], reply);
         if (kinds.Count > 0)
@@ -99,7 +99,7 @@ static class Inventory
         var reserved = stacks.Count(player.Character.IsInQuickSlot);
         foreach (var stack in stacks)
         {
-            // reserved becomes the number of quick-slot stacks after this one. Each of them must keep one piece.
+            // Reserves one piece for each later stack in a quick slot, because such stacks must not become empty.
             reserved = Math.Max(0, reserved - 1);
             // If a stack already exceeds MostInStack, its current count is its limit.
             var count = Math.Min(left - reserved, Math.Max(stack.count, stack.Row.MostInStack));

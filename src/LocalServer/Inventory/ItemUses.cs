@@ -25,7 +25,7 @@ public sealed class ItemUses
 
     /// <summary>Registers the effect of an item type.</summary>
     /// <param name="decide">checks the request. Returns an error, or calls <see cref="ItemUse.Accept"/> with the item's effect and returns Success.</param>
-    /// <param name="allowsMany">whether one request can use several pieces. Items with a cooldown never allow it.</param>
+    /// <param name="allowsMany">true to let one request use several pieces, false for one piece. Items with a cooldown never allow several.</param>
     public void On(eItemType type, Func<ItemUse, eCommonResult> decide, bool allowsMany = false) => _uses.Add(type, (decide, allowsMany));
 
     void Use(Player player, CS_ItemUse request)

@@ -103,12 +103,12 @@ public static class LostItems
     static SC_ItemRestore BuyBack(Player player, CS_ItemRestore request)
     {
         var ids = request.itemList.Select(entry => entry.item_mId).ToHashSet();
-        // IsWaiting is true as long as the item can still be bought back.
+        // Selects the requested items that can still be bought back.
         var items = player.Character.LostItems.FindAll(item => ids.Contains(item.mId) && item.IsWaiting(player.Server));
         var result = CheckBuyBack(player, request, items);
         if (result != eCommonResult.Success)
             return new() { result = result };
-        // expRestoreCount is the number of free experience restorations left today.
+        // Selects the lost experience that is restored for free, at most expRestoreCount times today.
         var free = items.Where(item => item.Row.IsExp()).Take(player.Character.Tickets.expRestoreCount).ToList();
         var isCash = request.currencyType == eCurrencyType.Cash;
         var price = items.Except(free).Sum(item => ServerTables.All.GetLostRestorePrice(item.Row, item.count, item.Row.IsExp(), isCash));

@@ -23,7 +23,7 @@ static class Selling
         }
         player.Send(new SC_ItemSell { itemList = request.itemList });
         var constants = ServerTables.Constants;
-        // Passes both currencies, because Give skips amounts of 0.
+        // Gives gold and cash in one call, unless both are 0. Give skips a single amount of 0.
         if (gold + cash > 0)
             Goods.Give(player, SC_ItemObtain.eObtainType.Sell, [ItemStacks.Of(constants.goldItemId, gold), ItemStacks.Of(constants.cashItemId, cash)]);
     }

@@ -14,7 +14,7 @@ static class SetEffects
             earned.Add(EffectOf([.. pieces], table.GetSetGroupItemListByGroupId(pieces.Key) ?? []));
 
         int[] effects = [.. table.setItemStatusEffectList!, .. table.shardSetStatusEffectList!];
-        // Removes old effects first, because they would block weaker new ones.
+        // Removes set effects that are no longer earned, because they would block weaker new ones.
         foreach (var id in effects.Where(id => !earned.Contains(id)))
             StatusEffects.Remove(player.Actor, id);
         foreach (var id in effects.Where(earned.Contains))
@@ -29,7 +29,7 @@ static class SetEffects
     {
         if (!pieces[0].IsShard())
             return steps.Where(step => step.count <= pieces.Count).MaxBy(step => step.count)?.statusEffectId ?? 0;
-        // An empty shard slot counts as enchant level 0.
+        // Finds the lowest enchant level of the shards. An empty shard slot counts as level 0.
         var lowestLevel = steps.Min(step => pieces.Find(shard => (int)shard.equipSlot == step.equipValue)?.enchantNum ?? 0);
         if (lowestLevel == 0)
             return 0;

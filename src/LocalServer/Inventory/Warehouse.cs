@@ -36,7 +36,7 @@ static class Warehouse
             return new() { result = refusal };
         var reply = new SC_ItemMoveSlot { slotType = to.Type, items = request.itemList };
         var gains = new OrderedDictionary<Item, long>();
-        // The last item id before the move. Stacks with higher ids are new.
+        // Remembers the last item id before the move, because stacks with higher ids are new.
         var lastOldId = player.Account.LastItemId;
         foreach (var entry in request.itemList)
         {
@@ -52,7 +52,7 @@ static class Warehouse
         var movedCount = reply.updateItems.Count;
         Goods.Pay(player, eCurrencyType.Gold, fee * movedCount).MustSucceed();
         reply.newItems.AddRange(gains.Keys.Where(stack => stack.mId > lastOldId));
-        // The collection book counts only withdrawn items that form a new stack, as clients do.
+        // Counts withdrawn items for the collection book, but only those that form a new stack, as clients do.
         if (!isDeposit)
         {
             foreach (var stack in reply.newItems)

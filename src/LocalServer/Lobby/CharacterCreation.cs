@@ -9,7 +9,7 @@ static class CharacterCreation
 
     static SC_Character_Create Create(Player player, CS_Characrer_Create request)
     {
-        // If the client missed the reply and repeats its request, the character already exists.
+        // Looks for an already created character, because a client that missed the reply repeats its request.
         var created = player.Account.CharactersOn(player.ServerGroupId).FirstOrDefault(own =>
             own.LastPlayed == default && own.Info.name == request.name && own.Info.characterId == request.characterId);
         if (created is not null)

@@ -17,6 +17,6 @@ static class CharacterNames
     /// <summary>Whether a bot or another character of the server group has the name, ignoring case.</summary>
     public static bool IsTaken(Player player, int serverGroupId, string name, SavedCharacter? except = null) =>
         BotRoster.Has(name) || player.Servers.Accounts.All.SelectMany(account => account.CharactersOn(serverGroupId))
-            // A character that must be renamed is stored as "NAME-", but keeps NAME taken.
+            // Ignores the "-" at the end of "NAME-", because a character that must be renamed keeps NAME taken.
             .Any(c => c != except && string.Equals(c.Info.name!.TrimEnd('-'), name, StringComparison.OrdinalIgnoreCase));
 }

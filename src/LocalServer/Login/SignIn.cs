@@ -13,7 +13,7 @@ static class SignIn
     {
         server.On<CS_Login, SC_Login>(Login, beforeLogin: true);
         server.On<CS_AccountRestore, SC_AccountRestore>(Restore, beforeLogin: true);
-        // Clients wait for the connection to close before they join the game server.
+        // Closes the connection, because clients wait for this before they join the game server.
         server.On<CS_CHANNEL_LOGOUT>((client, _) => client.Close(), beforeLogin: true);
     }
 
@@ -60,7 +60,7 @@ static class SignIn
             lastServerGroupId = ServerGroups.Find(servers, account.LastServerGroupId) is null ? 0 : account.LastServerGroupId,
             serverGroupList = ServerGroups.List(servers, account),
         };
-        // Changed only now, because the reply contains the time of the previous login.
+        // Updates the login time after creating the reply, because the reply contains the time of the previous login.
         account.LastLogin = servers.Clock.LocalNow;
         servers.Accounts.Save(account);
         client.Account = account;

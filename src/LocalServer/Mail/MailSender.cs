@@ -46,7 +46,7 @@ public static class MailSender
 
     public static void Send(GameServer server, SavedCharacter to, MailSystemData kind, IEnumerable<Item> pieces, params object[] details)
     {
-        // Without items, DefaultIfEmpty returns one null, so that a mail is still sent.
+        // Sends a mail for each item. Without items, DefaultIfEmpty returns one null, so that a mail is still sent.
         foreach (var piece in pieces.SelectMany(SplitByLetter).DefaultIfEmpty())
         {
             Deliver(server, to, new Letter

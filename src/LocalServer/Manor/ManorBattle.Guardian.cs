@@ -39,7 +39,7 @@ public sealed partial class ManorBattle
     {
         if (!IsUnderWay)
             return;
-        // Save only marks the manor, so the changes below are saved too.
+        // Marks the manor to be saved later, so that the changes below are saved too.
         Save();
         if (victim == Guardian)
         {
@@ -72,7 +72,7 @@ public sealed partial class ManorBattle
             return;
         killerScore.killCount++;
         Zone.Send(Score());
-        // The killer is a player, because only players have a score.
+        // Advances the killer's quests. The killer is a player, because only players have a score.
         killer!.Player!.QuestEvents.OnManorScrambleKill();
     }
 
@@ -100,7 +100,7 @@ public sealed partial class ManorBattle
         _saved.GuardianDamage = 0;
         if (takers is not null)
             _saved.TakerId = takers.Guild.Id;
-        // Despite its name, ManorGuardianSpawn also announces the guardian's death.
+        // Announces the guardian's death with ManorGuardianSpawn, despite that name.
         Zone.Send(EventNotice(eZoneEventNotify.ManorGuardianSpawn, fallen));
         if (takers is not null)
             Zone.Send(EventNotice(eZoneEventNotify.ManorGuardianOccupation, fallen, takers));

@@ -8,7 +8,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     const int SyncTicks = 5;
     public static readonly TimeSpan Length = TimeSpan.FromMinutes(20), Aftermath = TimeSpan.FromMinutes(1);
 
-    // The manor keeps the same object, so saving the manor saves the battle.
+    // Shares one object with the manor, so that saving the manor also saves the battle.
     readonly SavedManorBattle _saved = manor.UndecidedBattle = SavedBattle.ResumeOrBegin(phase, manor.UndecidedBattle);
     int _ticks;
 
@@ -60,7 +60,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
 
     internal void Tick()
     {
-        // While TimeLeft exceeds Length, the teams can enter, but the fight has not begun.
+        // Does nothing after the fight, or before it, when the teams can already enter.
         if (IsDecided || TimeLeft > Length)
             return;
         if (TimeLeft <= TimeSpan.Zero)
@@ -133,7 +133,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
         var score = new SC_ZoneScore { zoneScoreType = eZoneScoreType.ManorScramble };
         foreach (var team in teams)
         {
-            // The red team uses the column of Coral, whose emblem is red.
+            // Shows the red team in the column of Coral, whose emblem is red.
             var column = team.IsRed ? eAllianceType.Coral : eAllianceType.Jade;
             score.scoreArray[(int)column] = ScoresOf(team).Sum(fighter => fighter.killCount);
         }

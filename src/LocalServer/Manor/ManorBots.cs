@@ -43,7 +43,7 @@ public sealed class ManorBots
             if (_server.Manors.ApplicationPhase is not null && _server.Clock.Seconds >= _nextDeliveryAt.GetValueOrDefault(manor))
                 ApplyOrDeliverGoods(manor);
         }
-        // Ignores ActAlone, because a script may have sent the bots to the battle.
+        // Controls the bots even if ActAlone is false, because a script may have sent them to the battle.
         if (manor.Battle is not { Zone.IsRunning: true, IsUnderWay: true } battle || !_fighters.TryGetValue(battle, out var fighters))
             return;
         foreach (var fighter in fighters.Where(fighter => fighter.Player is { IsInWorld: true, Actor.IsFitToFight: true } && fighter.Player.Zone == battle.Zone))

@@ -49,7 +49,7 @@ public sealed partial class Manors
     {
         if (victim.Zone.Row.GetManorData() is null)
             return null;
-        // Players cannot be attacked after the fight, because they are reading the result.
+        // Forbids attacks on players after the fight, because they are reading the result.
         if (victim is { Player: not null, Zone.ManorBattle.IsDecided: true })
             return false;
         var isVictimOfBattle = victim.Player is not null || victim.Ai.IsManorGuardianNpc();
@@ -95,7 +95,7 @@ public sealed partial class Manors
     /// <summary>Removes a manor's old applications and undecided battle when a new application phase begins.</summary>
     void OpenRound(SavedManor manor, RunningEvent phase)
     {
-        // Applications remain if the previous battle never took place.
+        // Removes old applications, which remain if the previous battle never took place.
         DropApplications(manor);
         manor.RoundStart = phase.Start;
         manor.UndecidedBattle = null;
@@ -108,12 +108,12 @@ public sealed partial class Manors
         var teams = TeamsOf(manor);
         if (teams.Count == 0)
             return;
-        // Players first see the message that the battle begins.
+        // Sends the players out of the manor after they get the message that the battle begins.
         _server.Schedule.After(seconds: 0, () => SendOutAll(manor));
         var battle = new ManorBattle(_server, manor, phase, teams);
         manor.Battle = battle;
         battle.Zone.ManorBattle = battle;
-        // Players who are still loading the zone are sent out when they spawn.
+        // Remembers players who are still loading the zone, to send them out when they spawn.
         battle.EnteredEarly.UnionWith(battle.Zone.Players.Where(player => !player.IsInWorld).Select(player => player.Id));
         Save(manor);
     }

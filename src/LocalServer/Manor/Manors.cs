@@ -78,7 +78,7 @@ public sealed partial class Manors
             zoneId = manor.Row.zoneId,
             accumGold = manor.Gold,
             taxRate = manor.TaxRate,
-            // BlindState makes clients hide how many goods the guilds have delivered.
+            // Sends BlindState to make clients hide how many goods the guilds have delivered.
             battleState = IsBlind ? BlindState : default,
             isWar = manor.Battle is not null,
             guildId = owner?.id ?? 0,
@@ -116,9 +116,9 @@ public sealed partial class Manors
         var refusal = Travel.Check(player, battle.Zone.Id);
         if (refusal != eCommonResult.Success)
             return refusal;
-        // Players enter the battle without a party, but can form one inside.
+        // Removes the player from his party. He can form a new party in the battle.
         _server.Parties.Remove(player);
-        // Lets the player stay. Players in EnteredEarly are sent out when they spawn.
+        // Lets the player stay in the battle, because players in EnteredEarly are sent out when they spawn.
         battle.EnteredEarly.Remove(player.Id);
         Travel.SetDestination(player, battle.PostOf(player.Actor));
         return eCommonResult.Success;

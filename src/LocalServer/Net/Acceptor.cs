@@ -43,7 +43,7 @@ static class Acceptor
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // The listener was closed or has failed, so it accepts no more connections.
+            // Stops accepting connections, because the listener was closed or has failed.
         }
 
         async Task Serve(Socket socket)

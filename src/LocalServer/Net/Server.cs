@@ -87,7 +87,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
         }
         catch (Exception error)
         {
-            // An error with one client must not stop the server for the others.
+            // Only logs the error, because an error with one client must not stop the server for the others.
             servers.Log.Error($"A disconnect could not be handled: {error}");
         }
     }

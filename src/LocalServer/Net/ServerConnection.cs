@@ -70,7 +70,7 @@ public abstract class ServerConnection(ServerPort port)
             }
             if (_waitingLength - start < length)
                 break;
-            // The new packet copies its bytes, so _waiting can be reused.
+            // Queues a copy of the packet's bytes, so that _waiting can be reused.
             port.Enqueue(this, new Packet(_waiting, start, length));
             start += length;
         }

@@ -32,7 +32,7 @@ sealed class TcpConnection(ServerPort port, Socket socket) : ServerConnection(po
         }
         catch (Exception error) when (error is SocketException or OperationCanceledException)
         {
-            // The client has disconnected, or was too slow.
+            // Stops reading, because the client has disconnected or was too slow.
         }
         End();
         _outgoing.Writer.TryComplete();

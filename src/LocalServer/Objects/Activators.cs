@@ -15,7 +15,7 @@ static class Activators
         var result = FieldObjects.Hold(player.Actor, activator, action, HoldSeconds);
         if (result != eCommonResult.Success || action != eObjectActionType.Complete)
             return result;
-        // For a player without an alliance, the activator switches to the other alliance.
+        // Finds the opposite alliance, to which the activator switches if the player has no alliance.
         var other = activator.Record.allianceId == (byte)eAllianceType.Coral ? eAllianceType.Jade : eAllianceType.Coral;
         var own = player.Actor.Record.allianceId;
         activator.Ai.SetAllianceId(own > 0 ? own : (byte)other);

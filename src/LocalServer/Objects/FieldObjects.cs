@@ -74,7 +74,7 @@ public sealed class FieldObjects
         var actor = player.Actor;
         if (request.objectType != eObjectType.Object)
             return eCommonResult.InvalidObject;
-        // Deactive succeeds even if the object was removed.
+        // Handles Deactive before looking for the object, because it succeeds even if the object was removed.
         if (request.actionType == eObjectActionType.Deactive)
         {
             if (actor.Hold?.Target.Id == request.objectId)
@@ -104,7 +104,7 @@ public sealed class FieldObjects
             var player = zone.Players[i];
             if (player.Actor.Hold is not { } hold || hold.Lasts(player.Actor))
                 continue;
-            // The client must see the object disappear before its use ends.
+            // Keeps a removed object in use for one more tick, so that the client first sees it disappear.
             if (!hold.Target.IsSpawned && !hold.IsLost)
             {
                 player.Actor.Hold = hold with { IsLost = true };

@@ -27,7 +27,7 @@ static class Gathering
             actor.Hold = actor.Hold! with { State = actor.State };
             return eCommonResult.Success;
         }
-        // The player has finished gathering, and gets the object's items.
+        // Gives the object's items to the player, who has finished gathering.
         player.Server.AfterReply(() => Goods.Give(player, SC_ItemObtain.eObtainType.QuestItemDrop, Goods.Drops(actor, target)));
         player.Server.PlayerEvents.Report(player, PlayerEventKind.Gathered, target.Record.characterId, target: target);
         actor.Zone.Remove(target);

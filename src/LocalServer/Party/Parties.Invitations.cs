@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// An open invitation reserves a slot in the party.
+// Handles party invitations. An open invitation reserves a slot in the party.
 public sealed partial class Parties
 {
     // Clients have the same AnswerSeconds.
@@ -26,7 +26,7 @@ public sealed partial class Parties
         if (invitee is not { IsInWorld: true } || invitee == player || invitee.Character.Blocked.Contains(player.Id))
             return new() { result = eCommonResult.CannotFindUser };
         var own = Of(invitee);
-        // Players who are alone in their parties must be able to join each other.
+        // Lets an invitee leave a party in which he is alone, so that two such players can join each other.
         var mayLeaveOwn = own is null or { Seats.Count: 1, DungeonZoneId: 0 };
         if (!mayLeaveOwn || _invitations.Exists(open => open.Party == own))
             return new() { result = eCommonResult.HaveParty };
@@ -42,7 +42,7 @@ public sealed partial class Parties
         if (_invitations.Exists(other => other.Invitee == invitee))
             return new() { result = eCommonResult.OtherPartyJoinWating };
 
-        // Clients show invitations only to players without a party.
+        // Removes the invitee from his own party, because clients show invitations only to players without a party.
         Remove(invitee);
         var invitation = new Invitation(party, player, invitee, invitee.Name, Due: _server.Clock.Seconds + AnswerSeconds, RuleOfLeftParty: own?.Rule);
         _invitations.Add(invitation);
@@ -92,7 +92,7 @@ public sealed partial class Parties
             RestorePartyLeftForInvitation(invitation);
             return;
         }
-        // The party still has a free slot, because the invitation reserved it.
+        // Adds the player to the party, which still has the slot that the invitation reserved.
         Add(invitation.Party, player);
     }
 

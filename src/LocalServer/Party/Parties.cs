@@ -74,7 +74,7 @@ public sealed partial class Parties
     public void Add(PlayerParty party, Player player, ePartyJoinType how = ePartyJoinType.Invited)
     {
         var seat = new PartySeat(player);
-        // Comes before TakeSeat, so that the new member does not get the notice.
+        // Announces the new member before TakeSeat, so that he does not get the notice himself.
         party.Announce(ePartyInfoType.NewMemberJoined, seat);
         TakeSeat(party, seat);
         player.Send(new SC_PartyResult { type = how, party = party.Describe() });
@@ -93,7 +93,7 @@ public sealed partial class Parties
     /// <summary>Removes a member. If he was the leader, another member becomes the leader.</summary>
     void Remove(PlayerParty party, PartySeat seat, ePartyInfoType why = ePartyInfoType.MemberLeave)
     {
-        // After the removal, the client would mistake its sent invitations for received ones.
+        // Withdraws the member's invitations before the removal. Otherwise, his client would mistake them for received ones.
         WithdrawAll(invitation => invitation.Inviter == seat.Player);
         party.Announce(why, seat);
         party.Remove(seat);
@@ -137,7 +137,7 @@ public sealed partial class Parties
             return;
         player.Actor.Ai.SetPartyId(partyId);
         player.Actor.MarkChanged(eDirtyFlag.Party);
-        // The client expects the party's id in the equipment slot Party.
+        // Sends the party's id in the equipment slot Party, where the client expects it.
         if (player.IsInWorld)
             player.Send(new SC_ChangeEquip { equipType = eEquipSlot.Party, equipId = partyId });
     }
@@ -154,7 +154,7 @@ public sealed partial class Parties
 
     SC_PartyLeave Leave(Player player, CS_PartyLeave request)
     {
-        // Clients also send CS_PartyLeave without a party, when the player leaves a dungeon.
+        // Removes the player from his party, if any. Clients also send CS_PartyLeave when he leaves a dungeon without a party.
         Remove(player);
         return new() { leaverName = player.Session?.Character?.Info.name };
     }

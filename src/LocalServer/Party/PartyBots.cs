@@ -69,7 +69,7 @@ static class PartyBots
     /// <summary>Runs once a second for each party.</summary>
     internal static void Tick(PlayerParty party, bool hasInvited)
     {
-        // Bots follow only real players, preferably the leader.
+        // Chooses the real player whom the bots follow, preferably the leader.
         var guide = party.LeaderSeat.IsBot ? party.Seats.FirstOrDefault(member => !member.IsBot) : party.LeaderSeat;
         for (var seat = party.Seats.Count - 1; seat >= 0; seat--)
         {
