@@ -11,7 +11,7 @@ public sealed class ServerClock(DateTime utcStart)
     public DateTime LocalNow => DateTime.SpecifyKind(UtcNow + LocalTimeSpan, DateTimeKind.Unspecified);
 
     /// <summary>Returns a saved local time, or default if it is too far ahead.</summary>
-    /// <param name="longest">maximum expected time from now; one more day is tolerated</param>
+    /// <param name="longest">how far ahead a valid time can be, 0 for past times; one more day is tolerated</param>
     public DateTime CheckSavedTime(DateTime saved, TimeSpan longest = default) => saved - LocalNow > longest + TimeSpan.FromDays(1) ? default : saved;
 
     /// <summary>Seconds since the servers started, for durations that need not survive a restart.</summary>

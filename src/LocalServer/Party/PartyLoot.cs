@@ -7,7 +7,7 @@ public static class PartyLoot
 {
     public static void Share(Kill kill)
     {
-        // A kill has a single reward, for its owner, until PartyLoot divides it.
+        // Skips players without a party, and kills whose reward is already divided.
         if (kill.Owner.Server.Parties.Of(kill.Owner) is not { } party || kill.Rewards is not [var whole])
             return;
         // Includes the kill's owner, even if he is dead or far away.

@@ -12,10 +12,10 @@ sealed class PatchFolder(string root)
         var parts = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length == 0 || parts.Any(part => part is "." or ".." || part.AsSpan().ContainsAny('\\', ':', '\0')))
             return null;
-        // The path of a bundle is bundles/REVISION/PLATFORM/NAME.
+        // In bundles/REVISION/PLATFORM/NAME, replaces a platform that has no folder with AnyPlatform.
         if (parts is [Bundles, var revision, var platform, ..] && !Directory.Exists(Path.Combine(root, Bundles, revision, platform)))
         {
-            // The bundle that contains the manifest has the same name as its platform folder.
+            // Also renames the bundle that contains the manifest, because it has the same name as its platform folder.
             if (parts.Length == 4 && parts[3] == platform)
                 parts[3] = AnyPlatform;
             parts[2] = AnyPlatform;

@@ -63,7 +63,7 @@ public static class Pets
     /// <summary>Summons a pet in place of the current one.</summary>
     static void ReplacePet(Player player, Pet pet)
     {
-        // Comes first, because clients remove the visible pet when any pet's effect ends.
+        // Removes the old pet first, because clients remove the visible pet when any pet's effect ends.
         if (ServerTables.All.GetPetData(player.Actor.Ai.GetStatusPetId()) is { } old)
             StatusEffects.Remove(player.Actor, old.summonStatusEffect);
         StatusEffects.Apply(player.Actor, ServerTables.All.GetPetData(pet.petId)!.summonStatusEffect);

@@ -19,7 +19,7 @@ static class InstanceQuests
     {
         var session = player.Session!;
         var isTutorial = player.Zone.Row.isTutorial;
-        // A reconnect creates a new Player, but the session keeps this zone's quests.
+        // Detects a reconnect: the Player is new, but the session still has this zone's quests.
         var hasReconnected = session.InstanceVisitor != player && session.InstanceSteps.Exists(step => ZoneIdOf(step.questData) == player.Zone.Id);
         if (!isTutorial)
             player.Character.TutorialSteps.Clear();

@@ -56,8 +56,8 @@ static class QuestCounting
 
     static void OnDungeonCleared(CharacterAi.QuestEvents events, PlayerEvent playerEvent)
     {
-        // Clients do not count arenas, guild raids and world boss raids as cleared dungeons.
         var zone = ZoneOf(playerEvent);
+        // Skips arenas, guild raids and world boss raids, which clients do not count as cleared dungeons.
         if (zone.zoneType != ZoneSettingData.eZoneType.InstanceColosseum && !zone.IsGuildRaidDungeon() && !zone.IsWorldBossRaidDungeon())
             events.OnDungeonClear((int)zone.GetDungeonType());
     }
@@ -67,7 +67,7 @@ static class QuestCounting
         var victim = playerEvent.Target!;
         if (victim.Player is not null)
         {
-            // 0 as in the client, which does not count kills of chaotic players separately.
+            // Passes 0 like the client, which does not count kills of chaotic players separately.
             events.OnPlayerKill(targetChaoticId: 0);
             return;
         }

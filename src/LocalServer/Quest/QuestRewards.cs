@@ -96,7 +96,7 @@ static class QuestRewards
                 break;
             case eQuestCategory.Zone:
                 Quests.Drop(player, row.questId);
-                // The next wanted quest is NotRunning until the player accepts it at the notice board.
+                // Adds the next wanted quest as NotRunning, until the player accepts it at the notice board.
                 if (next is not null)
                     Quests.AddRecord(player, next[0], eQuestRunState.NotRunning);
                 WantedQuests.RemoveGuideQuest(player, (ZoneQuestData)row);

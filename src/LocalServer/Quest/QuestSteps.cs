@@ -11,8 +11,8 @@ static class QuestSteps
 
     public static void Register(GameServer server) => server.On<CS_QuestComplete>((player, request) =>
     {
-        // Tutorials and scenes completed during a zone change would otherwise start again.
         var isOnTheWay = player.Session?.Destination is not null;
+        // Also completes tutorials and scenes during a zone change, because they would otherwise start again.
         if (player.IsInZone || (isOnTheWay && ServerTables.All.GetQuestData(request.questId) is EpicQuestData { questType: eQuestType.ClientQuest }))
             Complete(player, request);
     });
@@ -32,7 +32,7 @@ static class QuestSteps
 
     static void Complete(Player player, CS_QuestComplete request)
     {
-        // InstanceQuests completes these quests itself. The client only needs a reply.
+        // Only sends the reply for a ClientQuest of this instance, because InstanceQuests completes it itself.
         if (ServerTables.All.GetQuestData(request.questId) is InstanceQuestData { questType: eQuestType.ClientQuest } step
             && InstanceQuests.ZoneIdOf(step) == player.Zone.Id)
         {

@@ -17,11 +17,11 @@ static class QuestTeleports
         var goalZone = ServerTables.All.GetZoneSettingData(area.zoneId)!;
         if (!IsOpen(player, goalZone))
             return new() { result = eCommonResult.InvalidTeleportQuest };
-        // Players may flee, because monsters can still attack after a hunting quest.
+        // Allows the teleport during a fight, because monsters can still attack after a hunting quest.
         var result = Travel.Check(player, area.zoneId, mayFlee: true);
         if (result != eCommonResult.Success)
             return new() { result = result };
-        // Players without time left would pay, and be sent out on arrival.
+        // Rejects players without dungeon time left, who would pay and be sent out on arrival.
         if (DungeonTime.Check(player, goalZone) == eCommonResult.CanNotEnterByTimeLimit)
             return new() { result = eCommonResult.CanNotEnterByTimeLimit };
         result = Goods.Pay(player, eCurrencyType.Gold, area.cost);
@@ -56,7 +56,7 @@ static class QuestTeleports
     /// <summary>Returns a random position near the centre of the quest's area.</summary>
     static Place Beside(QuestData goal, AreaTriggerData area, Ground ground, Random random)
     {
-        // The player would hide the quest's target from the camera if he faced it directly.
+        // Turns the player slightly sideways. Otherwise, he would hide the quest's target from the camera.
         const int SidewaysDegrees = 20;
         var distance = float.Lerp(area.teleportMinRadius, area.teleportRadius, random.NextSingle());
         var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);

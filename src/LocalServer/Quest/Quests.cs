@@ -14,7 +14,7 @@ public sealed class Quests
         server.Selecting += (player, reply) => reply.questList = [.. SyncWithTables(player), .. InstanceQuests.ToResume(player)];
         // Stops the quests, which could otherwise count the next character's events.
         server.WentOffline += static player => player.QuestEvents = new();
-        // Quests must also count rewards that the player receives between Entering and Spawned.
+        // Subscribes the quests before Spawned, because they must also count rewards received on entering.
         server.World.Entering += (player, _) => SubscribeAll(player);
         server.World.Spawned += BeginCounting;
         server.Schedule.DayTurned += player => Renew(player, eQuestCategory.Daily);
@@ -232,7 +232,7 @@ public sealed class Quests
     {
         if (player.BotPlayer is not null)
             return;
-        // Outside of a zone, the quests may lack their table rows and subscriptions.
+        // Prepares the quests outside of a zone, where they may lack their table rows and subscriptions.
         if (!player.IsInZone)
         {
             LinkTables(player);

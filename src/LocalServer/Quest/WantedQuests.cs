@@ -40,7 +40,7 @@ static class WantedQuests
         var held = player.Character.Quests.FindAll(quest => quest.GetQuestCategory() == eQuestCategory.Zone);
         if (held.Exists(quest => quest.IsRunning()))
             return eCommonResult.AlreadyGainZoneQuest;
-        // Quests contains the next quest of a begun chain. New chains start with defaultId.
+        // Finds the next quest of a begun chain. New chains start with defaultId.
         var next = held.Find(quest => ((ZoneQuestData)quest.questData).defaultId == row.defaultId)?.questId ?? row.defaultId;
         return next == row.questId ? eCommonResult.Success : eCommonResult.InvalidQuest;
     }

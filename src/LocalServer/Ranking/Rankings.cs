@@ -11,7 +11,7 @@ public sealed class Rankings
     readonly Dictionary<(int Group, eRankingType Type), List<RankedEntry>> _boards = [];
     readonly Documents<SavedBoard> _saved;
 
-    /// <param name="Id">of a character or a guild</param>
+    /// <param name="Id">id of a character or a guild</param>
     /// <param name="LastRank">the rank at the previous update; 0 if there was none</param>
     sealed record RankedEntry(long Id, long Score, int Rank, int LastRank);
 
@@ -118,7 +118,7 @@ public sealed class Rankings
         // Creates the ranking if no periodic update has done so yet.
         if (!_boards.ContainsKey((group, type)))
             Recount(group, type);
-        // Players expect current ranks here, because clients show no update interval.
+        // Updates these rankings at each request, because clients show no update interval for them.
         var isCountedNow = row.rankingCategory is eRankingCategory.Pvp or eRankingCategory.Class;
         var board = isCountedNow ? CreateBoard(group, type) : _boards[(group, type)];
         var ownId = type == eRankingType.GuildExp ? _server.Guilds.Of(player)?.Id : player.Id;
@@ -204,7 +204,7 @@ public sealed class Rankings
     void SendGifts(Player player)
     {
         var character = player.Character;
-        // The first weekly reset comes at the first login, and brings no rewards.
+        // Skips the first weekly reset, which comes at the first login and brings no rewards.
         var isFirstWeek = !character.HasMetAWeek;
         character.HasMetAWeek = true;
         if (isFirstWeek || player.BotPlayer is not null)

@@ -24,7 +24,7 @@ static class FightRecords
         if (death is not { Player: var victim, Target.Player: { } killer } || killer == victim)
             return;
         var id = (int)victim.Server.Servers.Store.NextId("fight");
-        // An item lost in this death expires exactly TimeToBuyBack from now.
+        // Finds the item lost in this death, which expires exactly TimeToBuyBack from now.
         var drop = victim.Character.LostItems.FindLast(lost => lost.expireDate == victim.Server.Clock.LocalNow + LostItems.TimeToBuyBack);
         // In zones with plunder, the killer gets the dropped item if it is tradable.
         if (drop is { Row.isTrade: true } && victim.Zone.Row.pkItemPlunder)
@@ -111,7 +111,7 @@ static class FightRecords
         var manorCheck = player.Server.Manors.Check(player, killer.Zone);
         if (manorCheck != eCommonResult.Success)
             return manorCheck;
-        // Teleports must not bypass castle gates or the confirmation for zones with plunder.
+        // Rejects teleports that would bypass castle gates or the confirmation for zones with plunder.
         if (killer.Zone.Siege?.IsInBailey(killer.Actor) == true || killer.Zone.Row.pkItemPlunder)
             return eCommonResult.InvalidMapTeleportInfo;
         // Despite its name, CanNotRevengeByColosseum has a text that also covers safe areas.

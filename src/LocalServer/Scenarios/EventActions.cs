@@ -15,7 +15,7 @@ static class EventActions
     {
         var source = witness.Zone.Actors.Find(actor => actor is { IsSpawned: true, IsDead: false, Player: null }
             && actor.Ai.charId == row.sourceId && actor.DistanceTo(witness) <= SourceReach);
-        // The triggerId of an HP event is the HP in percent.
+        // Waits until the source has at most triggerId percent of its HP.
         if (source is null || source.Record.currentHP * 100L > (long)source.Record.maxHP * row.triggerId)
             return false;
         return DoOnce(source, row);
@@ -56,7 +56,7 @@ static class EventActions
     {
         var zone = source.Zone;
         var monster = zone.Spawn(characterId, zone.Ground.Around(source.Position, SpawnRadius), source.Angle);
-        // In an instanced zone, the monster has no time limit.
+        // Keeps the monster without a time limit in instanced zones.
         if (zone.IsInstanced)
             return;
         zone.After(StaySeconds, () =>

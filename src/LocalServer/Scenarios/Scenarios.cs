@@ -135,7 +135,7 @@ public static class Scenarios
         if (graphOwner is not null)
             return EventActions.DoOnce(graphOwner, row);
 
-        // A quest's graph restarts in every zone, so its one-time steps are saved.
+        // Loads the one-time steps that are already done, because a quest's graph restarts in every zone.
         var done = player.Character.ScenarioSteps.GetValueOrDefault(graph) ?? [];
         if (done.Contains(task.id))
             return true;

@@ -19,7 +19,7 @@ public sealed partial class Schedule
     public RunningEvent? FindRunning(eEventType type) => _running.Find(running => running.Row.eventType == type);
 
     /// <summary>Registers an event type whose start and end are sent to players.</summary>
-    /// <param name="fill">adds the feature's own data to the message or to its <see cref="ZoneEventInfo"/></param>
+    /// <param name="fill">adds the feature's own data to the message or to its <see cref="ZoneEventInfo"/>; null to add none</param>
     public void Announce(eEventType type, Action<Player, ZoneEventInfo, SC_ZoneEventList>? fill = null) => _announcedTypes[type] = _announcedTypes.GetValueOrDefault(type) + fill;
 
     /// <summary>Starts or restarts an event now, regardless of the calendar.</summary>
@@ -41,12 +41,12 @@ public sealed partial class Schedule
     {
         var before = _lastCheck;
         var now = _server.Clock.LocalNow;
-        // Events must not start twice when daylight saving time ends. A larger step back is a change of time zone.
+        // Keeps _lastCheck when daylight saving time ends, to start no event twice. Larger steps back are changes of time zone.
         if (now > before || before - now > TimeSpan.FromHours(1))
             _lastCheck = now;
         for (var i = _running.Count - 1; i >= 0; i--)
         {
-            // Handlers of Ended may end further events, which shortens the list.
+            // Checks the index again, because handlers of Ended may end further events.
             if (i < _running.Count && _running[i].End <= now)
                 Finish(_running[i]);
         }
@@ -58,9 +58,9 @@ public sealed partial class Schedule
                 continue;
             var start = row.GetLastServerEventStartTime(now);
             var end = row.GetLastServerEventEndTime(now);
-            // Events without a length may start late, but not in the first check.
             var hasLength = end > start;
             var isFirstCheck = before == default;
+            // Skips events that are over. Events without a length may still start late, except in the first check.
             var isMissed = end <= now && (hasLength || isFirstCheck);
             if (start > before && start >= row.startDateTime && !isMissed && !IsRunning(row))
                 Begin(new RunningEvent(row, start, end));
@@ -75,7 +75,7 @@ public sealed partial class Schedule
         Started?.Invoke(running);
         foreach (var player in _server.Players)
             SendEvent(player, running, isStart: true);
-        // An event without a length ends at once.
+        // Ends an event without a length at once.
         if (running.End <= _server.Clock.LocalNow)
             Finish(running);
     }
@@ -105,7 +105,7 @@ public sealed partial class Schedule
     {
         if (!player.IsInZone || !player.Actor.IsSpawned || !_announcedTypes.TryGetValue(running.Row.eventType, out var fill))
             return;
-        // In the tutorial, the notice of a starting event would replace the hints.
+        // Skips notices of starting events in the tutorial, where they would replace the hints.
         if (isStart && player.Zone.Row.isTutorial && running.Row.notifyEventDataKey != 0)
             return;
         var entry = new ZoneEventInfo

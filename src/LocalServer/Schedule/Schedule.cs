@@ -40,7 +40,7 @@ public sealed partial class Schedule
     internal void Step()
     {
         _timers.Step();
-        // The calendar stands still while neither players nor bots are online.
+        // Checks the calendar once a second, but only while players or bots are online.
         if (_server.Players.Count == 0 || _server.Clock.UtcNow < _nextCheckUtc)
             return;
         _nextCheckUtc = _server.Clock.UtcNow.AddSeconds(1);

@@ -14,7 +14,7 @@ sealed class Timers(LocalServers servers)
 
     public void Step()
     {
-        // Prevents an endless loop if actions keep adding timers.
+        // Runs only timers added before this step. Otherwise, actions that keep adding timers would loop endlessly.
         var before = _count;
         while (_waiting.TryPeek(out var act, out var time) && time.Due <= servers.Clock.Seconds && time.Order < before)
         {

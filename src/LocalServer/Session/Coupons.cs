@@ -22,7 +22,7 @@ static class Coupons
             var outcome = Redeem(player, request.couponNum);
             return new() { result = ResultOf(outcome), errorCode = RegionalCodes[(int)outcome] };
         });
-        // These servers have no offer wall to verify rewards with.
+        // Rejects offer wall rewards, because these servers have no offer wall to verify them with.
         server.InZone<CS_OfferwallVerify, SC_OfferwallVerify>((_, _) => new() { result = eCommonResult.NotImplemented });
     }
 

@@ -67,7 +67,7 @@ static class GameLogin
         if (player.Session!.Character is null)
             return new();
         var characterData = CharacterSelection.Describe(player);
-        // If characterData also contained the quests, the client would claim a pending reward twice.
+        // Moves the quests from characterData to the reply. If both had them, the client would claim a pending reward twice.
         var quests = characterData.questList;
         characterData.questList = [];
         player.Server.AfterReply(() => player.Send(characterData));
@@ -85,7 +85,7 @@ static class GameLogin
             player.Servers.Log.Info($"{loginId} has no valid session key");
             return false;
         }
-        // A client can sign in again without signing out.
+        // Ends the previous login, because a client can sign in again without signing out.
         Leave(player);
         // Disconnects the account's other clients.
         foreach (var other in player.Server.Clients)

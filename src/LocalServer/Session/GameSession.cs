@@ -31,8 +31,8 @@ public sealed partial class GameSession(string key, Account account, ServerGroup
     /// <summary>Selects the character, which may continue where it lost its connection.</summary>
     internal void Choose(SavedCharacter character)
     {
-        // A character on an unfinished paid journey loses its reconnect state, because it may get a refund.
         var wasOnTheWay = character.PaidZoneId != 0;
+        // Deletes the reconnect state if its place is closed, or if a paid journey may be refunded.
         if (wasOnTheWay || (character.ReconnectState is { } visit && !Travel.IsOpen(visit.Place, character)))
             character.ReconnectState = null;
         Character = character;

@@ -7,9 +7,9 @@ static class Pings
 {
     public static void Register(GameServer server)
     {
-        // After a reconnect, a ping may arrive before the login.
+        // Accepts pings before the login, because they may arrive first after a reconnect.
         server.On<CS_Ping, SC_Ping>((_, request) => new SC_Ping { sendTime = request.sendTime }, beforeLogin: true);
-        // The client expects no reply. Without a handler, lobby pings would be rejected.
+        // Accepts lobby pings without a reply. Without a handler, they would be rejected.
         server.On<CS_LobbyPing>((_, _) => { }, beforeLogin: true);
         server.On<CS_AutoLogout, SC_AutoLogout>((_, _) => new SC_AutoLogout { isPossible = true });
     }

@@ -40,7 +40,7 @@ static class NpcShops
             return new() { result = lack };
         player.Server.Taxes.Collect(player.ServerGroupId, currency, tax);
         Goods.Give(player, SC_ItemObtain.eObtainType.Shop, wares.Values);
-        // Needs no Save, because Goods.Give has already requested one.
+        // Counts the purchases without a Save, because Goods.Give has already requested one.
         foreach (var (offer, count) in lines)
         {
             if (offer.dailyCount >= 0)

@@ -91,14 +91,14 @@ static class Relocation
         var character = player.Character;
         var arrival = Place.AtSpawner(Rules.migrationZoneId, Rules.migrationSpawnerId);
         player.Server.Travel.Leave(player, eZoneChangeType.GoLobby);
-        // The player could not withdraw his guild application from the new server group.
+        // Withdraws the guild application, because the player could not do so from the new server group.
         if (player.Server.Guilds.FindByRosterEntry(player.Id) is { } guild)
             GuildJoining.Withdraw(player, guild).MustSucceed();
         player.Account.LastServerGroupId = request.selectServerGroupId;
         character.ServerGroupId = request.selectServerGroupId;
         character.Info.name = request.charName;
         character.HasRelocated = true;
-        // Set only after Leave, because Leave saves the old position.
+        // Sets the new position only after Leave, because Leave saves the old position.
         character.Info.lastZoneId = (short)arrival.ZoneId;
         character.Info.lastPositionX = arrival.Position.X;
         character.Info.lastPositionZ = arrival.Position.Z;

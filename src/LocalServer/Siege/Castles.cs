@@ -72,7 +72,7 @@ public sealed class Castles
             return;
         var record = castle.Record;
         var own = guild.Record;
-        // The guild master gets this tax by mail when he dissolves the guild.
+        // Moves the castle's tax to the guild, whose master gets it by mail when he dissolves the guild.
         own.castleTaxGold += record.accumGold;
         own.castleTaxCash += record.accumCash;
         record.accumGold = 0;

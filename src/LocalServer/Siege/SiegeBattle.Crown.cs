@@ -67,8 +67,8 @@ public sealed partial class SiegeBattle
 
     internal void OnReturn(Player player)
     {
-        // A player who was away during ChangeSides may have to leave the bailey.
         var wasHere = _leftAt.Remove(player.Id, out var leftAt);
+        // Sends players who were away during ChangeSides out of the bailey, unless they defend now.
         if (wasHere && leftAt < _sidesChangedAt && IsInBailey(player.Actor))
             SendOutUnlessDefender(player);
         // Notifies only the player who lost the crown by leaving the zone.
@@ -83,7 +83,7 @@ public sealed partial class SiegeBattle
     {
         Crowned = heir is { Player: not null, IsSpawned: true, IsDead: false } ? TeamOf(heir.Ai.guildId) : null;
         Holder = Crowned is null ? null : heir;
-        // No tower stands now. ChangeSides spawns a new one if nobody holds the crown.
+        // Clears the tower, which no longer stands. ChangeSides spawns a new one if nobody holds the crown.
         Tower = null;
         _winsAt = null;
         _hasWarned = false;

@@ -17,7 +17,7 @@ public sealed partial class Sieges
         _server.Fight.Struck += (_, victim, _) => victim.Zone.Siege?.OnStruck(victim);
         _server.Fight.Died += (victim, killer) => victim.Zone.Siege?.OnDeath(victim, killer);
         _server.World.Leaving += player => player.Zone.Siege?.OnLeaving(player);
-        // OnReturn may teleport the player, so all other handlers of the spawn run first.
+        // Runs OnReturn after all other handlers of the spawn, because it may teleport the player.
         _server.World.Spawned += player => _server.Schedule.After(seconds: 0, () =>
         {
             if (player.IsInWorld)
@@ -44,7 +44,7 @@ public sealed partial class Sieges
         foreach (var battle in Castles.On(player.ServerGroupId).Select(castle => castle.Battle).OfType<SiegeBattle>())
         {
             reply.siegeEnterGuildListDic[battle.Castle.Id] = [.. battle.Teams.Select(team => team.Describe())];
-            // With several battles, the last one counts. Clients do not read this field.
+            // Overwrites the crown owner of the previous battle, which is harmless because clients do not read this field.
             reply.crownOwnerCharId = battle.Holder?.Record.charGuId ?? 0;
         }
         return reply;
@@ -112,7 +112,7 @@ public sealed partial class Sieges
         var isUsed = Goods.UseUp(player, scroll.mId, eItemType.teleportScroll);
         if (!isUsed)
             return eCommonResult.NoFreeTeleportItem;
-        // The player gets the scroll back if he is disconnected on the way.
+        // Records the paid journey: the player gets the scroll back if he is disconnected on the way.
         player.Character.PaidZoneId = castle.Row.zoneId;
         player.Character.PaidItemId = scroll.itemId;
         return eCommonResult.Success;

@@ -115,7 +115,7 @@ public sealed partial class Sieges
     /// <summary>Refunds and deletes the bids for a battle that never took place.</summary>
     void ReturnBids(SavedCastle castle)
     {
-        // CloseBids has already refunded the guilds that may not attack.
+        // Skips the guilds that may not attack, because CloseBids has already refunded them.
         Refund(castle.Bids.Where(bid => castle.Challengers is null || castle.Challengers.Contains(bid.guildId)));
         castle.Bids = [];
         castle.Challengers = null;

@@ -50,7 +50,7 @@ public sealed partial class Sieges
         var owner = Castles.OwnerOf(castle);
         var leads = (castle.Challengers ?? []).Select(_server.Guilds.Find).Prepend(owner).OfType<SavedGuild>().Distinct().Take(2).ToList();
         List<SiegeTeam> teams = [];
-        // An ally of both leading guilds must join only one team.
+        // Collects the guilds that have a team, because an ally of both leading guilds must join only one.
         HashSet<SavedGuild> entered = [.. leads];
         foreach (var lead in leads)
         {
@@ -101,7 +101,7 @@ public sealed partial class Sieges
                 Castles.Tell(castle, notice);
             castle.Battle?.Open();
         }
-        // Tick repeats itself while an event runs.
+        // Starts Tick only if it is not running yet, because Tick repeats itself while an event runs.
         if (!_hasRunningEvent)
             Tick();
     }
@@ -134,7 +134,7 @@ public sealed partial class Sieges
                 Castles.Tell(castle, TeamsNotice(castle));
             }
         }
-        // If the computer has slept through the battle, the bids must be refunded.
+        // Settles battles that the computer has slept through, because their bids must be refunded.
         SettleOverdue();
     }
 
@@ -145,7 +145,7 @@ public sealed partial class Sieges
         if (!_hasRunningEvent)
             return;
         _server.Schedule.After(seconds: 1, Tick);
-        // The last minutes of the bidding are blind: new bids are hidden.
+        // Whether the blind phase of the bidding, which hides new bids, begins now.
         var turnsBlind = IsBlind && _announcedBlindBidding != Bidding;
         if (turnsBlind)
             _announcedBlindBidding = Bidding;
@@ -164,7 +164,7 @@ public sealed partial class Sieges
             return;
         foreach (var phase in _server.Schedule.Running.Where(IsOfSiege))
         {
-            // The notice is the same for all castles.
+            // Sends only one castle's notice, because it is the same for all castles.
             var notice = Castles.On(player.ServerGroupId).Select(castle => NoticeOf(castle, phase)).FirstOrDefault(notice => notice is not null);
             if (notice is not null)
                 player.Send(notice);

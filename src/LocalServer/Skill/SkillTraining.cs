@@ -29,7 +29,7 @@ static class SkillTraining
 
     static eCommonResult Read(ItemUse use)
     {
-        // In the rows of skills from books, sPoint is the book's item id.
+        // Finds the skill that the book teaches: sPoint contains the book's item id.
         var row = SkillBook.RowsOf(use.Player.Character).Find(row => row.skillUnlockType == eSkillUnlockType.Item && row.sPoint == use.Row.itemId);
         if (row is null)
             return eCommonResult.CantLearnSkill;
@@ -73,7 +73,7 @@ static class SkillTraining
             var isKept = first.skillUnlockType is eSkillUnlockType.Default or eSkillUnlockType.Item;
             SkillBook.SetLevel(player, first.skillId, (short)(isKept ? 1 : 0));
         }
-        // After SC_SkillInit, the client also needs its points, skills and slots.
+        // Resets the client's skills. The next messages restore the points, skills and slots.
         player.Send(new SC_SkillInit());
         player.Send(new SC_SP_Update { gainSP = character.Info.totalSP - character.Info.sp, totalSP = character.Info.totalSP });
         character.Info.sp = character.Info.totalSP;

@@ -25,7 +25,7 @@ public sealed class Store : IDisposable
         _log = log;
         _database = StoreFile.Open(folder, log, out var rescue);
         Rescue = rescue;
-        // Each start reports the replaced database file, until a commit deletes the rescue document.
+        // Deletes the rescue document at the next commit. Until then, each start reports the replaced database file.
         if (rescue is not null)
             Change(RescueKind, rescue.KeptAs, write: null);
         _counters = Read(CounterKind).ToDictionary(row => row.Key, row => long.Parse(row.Json));
