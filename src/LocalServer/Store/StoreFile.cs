@@ -20,7 +20,7 @@ static class StoreFile
     static readonly string[] Suffixes = ["", "-wal", "-shm"];
 
     /// <summary>Opens or creates the save database in a folder. First replaces a damaged or missing file by its backup, or by an empty database.</summary>
-    /// <param name="rescue">how a damaged or missing file was replaced, again at each start until a change is saved; null if none was</param>
+    /// <param name="rescue">how a damaged or missing file was replaced, at each start until a change is saved; otherwise null</param>
     /// <exception cref="StoreException">The user has to solve a problem first, such as a full disk.</exception>
     public static SqliteConnection Open(string folder, ServerLog log, out StoreRescue? rescue)
     {
@@ -69,7 +69,7 @@ static class StoreFile
                 // Makes commits fast, but a power failure may lose the last ones.
                 Execute(database, "PRAGMA journal_mode = WAL");
                 Execute(database, "PRAGMA synchronous = NORMAL");
-                // Written at each start, so that a read-only file is noticed before anybody plays.
+                // Writes the version at each start, so that a read-only file causes an error before anybody plays.
                 Execute(database, $"PRAGMA user_version = {Version}");
                 Execute(database, "CREATE TABLE IF NOT EXISTS documents (kind TEXT NOT NULL, key TEXT NOT NULL, json TEXT NOT NULL, PRIMARY KEY (kind, key))");
                 return database;
@@ -89,16 +89,16 @@ static class StoreFile
     static void Replace(string path, string copy)
     {
         var next = NextOf(path);
-        // An interrupted replacement may have left a new file.
+        // Checks whether an interrupted replacement has left a new file.
         var mayBePrepared = !File.Exists(path) && File.Exists(next);
-        // StoreRescue is written last, so a file that contains it is complete.
+        // Uses the new file only if it contains a StoreRescue, which is written last.
         var rescue = mayBePrepared ? ReadRescue(next) : null;
         rescue ??= Prepare(next, path, copy);
         MoveAside(path, rescue.KeptAs);
         // Keeps an unusable backup copy, because its data may still be recovered by hand.
         if (rescue.CopyFrom is null)
             MoveAside(copy, File.Exists(rescue.KeptAs) ? rescue.KeptAs + ".copy" : rescue.KeptAs);
-        // Comes last, so that the next start can complete an interrupted replacement.
+        // Moves the new file last, so that the next start can complete an interrupted replacement.
         File.Move(next, path);
     }
 
@@ -170,7 +170,7 @@ static class StoreFile
         catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
         {
             log.Info($"{copy} keeps the previous backup, as a new one failed: {error.Message}");
-            // The save database needs the space of the incomplete copy.
+            // Deletes the incomplete copy if the disk is full, because the save database needs the space.
             if (IsDiskFull(error))
                 File.Delete(next);
         }
@@ -190,7 +190,7 @@ static class StoreFile
     static bool IsTruncated(string path) => new FileInfo(path) is { Exists: true, Length: < HeaderLength };
 
     /// <summary>Runs an SQL statement and returns its first value.</summary>
-    /// <param name="sql">A single statement: errors of a second one would be lost.</param>
+    /// <param name="sql">a single statement, because errors of further statements would be lost</param>
     static object? Execute(SqliteConnection database, string sql, params string[] values)
     {
         using var command = database.CreateCommand();

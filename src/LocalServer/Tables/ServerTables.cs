@@ -53,7 +53,7 @@ public static class ServerTables
         Tables.InitLoaderInstance();
         Tables.ReadDatas(TableFiles.Folder, eServerType.None);
         Tables.ConnectDatasCommon();
-        // LoaderSpawn would load all navmeshes, and LoaderSkillSequence would log errors.
+        // Skips LoaderSpawn, which would load all navmeshes, and LoaderSkillSequence, which would log errors.
         foreach (var loader in Tables.enumLoaders.Values.Where(loader => loader is not (LoaderSpawn or LoaderSkillSequence)))
             loader.ConnectServer();
         Paths.InitDataPath(TableFiles.Root);

@@ -22,7 +22,7 @@ static class TradeBots
                 Approach(player);
         });
         server.BotPlayers.On<SC_ItemTrade_Req>(Consider);
-        // SC_ItemTrade_Over reports an offer, not the end of the trade.
+        // Handles offers. Despite its name, SC_ItemTrade_Over does not report the end of the trade.
         server.BotPlayers.On<SC_ItemTrade_Over>(OnOffer);
         server.BotPlayers.On<SC_ItemTrade_Lock>((botPlayer, news) =>
         {
@@ -84,7 +84,7 @@ static class TradeBots
         if (news.charGuId == player.Id || player.Deal is not { Seller: not null } deal)
             return;
         var isSeller = deal.Seller == player;
-        // As the buyer, the bot first waits for the partner's item.
+        // Makes an offer, but as the buyer only after the partner has offered an item.
         if (isSeller || deal.Offer is not null)
             botPlayer.SendRequest(CreateOffer(player, deal), ReplyDelay);
     }

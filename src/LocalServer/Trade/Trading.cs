@@ -104,7 +104,7 @@ static class Trading
             deal.End();
         player.Send(new SC_ItemTrade_Ack { result = result, reqName = other.Name, charGuId = other.Id, bAck = deal.IsOpen });
         other.Send(new SC_ItemTrade_Ack { result = result, reqName = player.Name, charGuId = player.Id, bAck = deal.IsOpen });
-        // Success sends no further reply, because both players already have the result.
+        // Returns Success to send no further reply, because both players already have the result.
         return eCommonResult.Success;
     }
 
@@ -115,7 +115,7 @@ static class Trading
             return eCommonResult.NotTradeState;
         if (side is not (eItemTradeType.Seller or eItemTradeType.Buyer))
             return eCommonResult.InvalidItemTradeType;
-        // The first offer has decided who is the seller.
+        // Rejects the wrong side, because the first offer has decided who is the seller.
         if (deal.Seller is not null && deal.RoleOf(player) != side)
             return eCommonResult.InvalidItemTradeType;
         return deal.Locked.Contains(player) ? eCommonResult.CannotTradeItemLock : eCommonResult.Success;

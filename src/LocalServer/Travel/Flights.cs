@@ -16,7 +16,7 @@ static class Flights
     {
         server.InZone<CS_BuyFlightTicket>((player, request) =>
         {
-            // With skipPacket, the message reports the landing instead of buying a ticket.
+            // Lands the player if skipPacket is set, because the message then reports the landing.
             if (request.skipPacket)
                 Land(player.Actor);
             else
@@ -81,7 +81,7 @@ static class Flights
             var isStillFlying = actor.Fly(seconds);
             if (isStillFlying)
                 continue;
-            // Bots have no client that could report their landing.
+            // Lands bots here, because they have no client that could report the landing.
             if (player.BotPlayer is not null)
                 Land(actor);
             else if (actor.Path.processingTime > route.totalTime + LandingMargin)

@@ -15,7 +15,7 @@ static class Revival
             return;
         if (!actor.IsDead)
         {
-            // The spawn message closes the client's popup for dead players.
+            // Sends a spawn message to the living player, because it closes the client's popup for dead players.
             travel.To(player, Place.Of(actor), eSpawnType.UserSpotSpawn);
             return;
         }

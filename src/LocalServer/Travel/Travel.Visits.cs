@@ -40,7 +40,7 @@ public sealed partial class Travel
         if (player.Actor.IsSpawned)
             return;
         player.Zone.Add(player.Actor);
-        // Not cleared earlier: the connection could be lost again during loading.
+        // Clears ReconnectState only after loading, because the connection could be lost again during loading.
         player.Character.ReconnectState = null;
         player.Actor.EmptyPendingUpdate();
         SendSpawn(player, eSpawnType.Spawn);
@@ -58,7 +58,7 @@ public sealed partial class Travel
         }
         else if (session.Destination is { } place && place.ZoneId == session.ZoneId)
         {
-            // A dead character must still revive where its connection was lost.
+            // Stores the place of a dead character, because it must still revive where its connection was lost.
             if (session.Character is { } own)
                 own.ReconnectState = own.Info.curHP == 0 ? new(place, session.InstanceSteps, session.LastDeath) : null;
             session.Destination = null;
@@ -99,8 +99,8 @@ public sealed partial class Travel
         if (row.exitZoneType == eExitZoneType.CannotLastZone)
             return;
         SetLastZone(row.GetExitZoneId(previousZoneId, out var spawnerId));
-        // For a dead character, saves the position at which it will revive.
         var position = row.exitZoneType != eExitZoneType.Normal ? Place.AtSpawner(info.lastZoneId, spawnerId).Position
+            // Saves the position at which a dead character will revive.
             : actor.IsDead ? Place.CampOf(actor).Position
             : actor.Position;
         info.lastPositionX = position.X;
@@ -109,7 +109,7 @@ public sealed partial class Travel
         void SetLastZone(int zoneId)
         {
             info.lastZoneId = zoneId;
-            // Scrolls can teleport the character back to the previous zone.
+            // Stores the previous zone, because scrolls can teleport the character back there.
             if (zoneId != previousZoneId)
                 actor.Player.Character.LeftZoneId = previousZoneId;
         }

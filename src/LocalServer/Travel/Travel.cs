@@ -16,7 +16,7 @@ public sealed partial class Travel(GameServer server)
     public List<Func<Actor, Place?>> RespawnRules { get; } = [];
 
     /// <summary>Checks whether a player may travel to a zone now.</summary>
-    /// <param name="mayFlee">whether the player may leave during a fight</param>
+    /// <param name="mayFlee">true to allow travel during a fight, false to reject it</param>
     public static eCommonResult Check(Player player, int zoneId, bool mayFlee = false)
     {
         if (ServerTables.All.GetZoneSettingData(zoneId) is not { } zone)
@@ -55,8 +55,8 @@ public sealed partial class Travel(GameServer server)
     }
 
     /// <summary>Teleports a player without checks, after the current reply. Also revives a dead player.</summary>
-    /// <param name="spawnType">sent to the client if the player stays in its zone</param>
-    /// <param name="changeType">sent to the client if it must change the zone</param>
+    /// <param name="spawnType">type of the spawn message; unused if the player must change the zone</param>
+    /// <param name="changeType">type of the zone change message; unused if the player stays in its zone</param>
     public void To(Player player, Place place, eSpawnType spawnType = eSpawnType.Teleport, eZoneChangeType changeType = eZoneChangeType.None) =>
         server.AfterReply(() =>
         {

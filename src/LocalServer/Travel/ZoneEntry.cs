@@ -57,7 +57,7 @@ static class ZoneEntry
         var version = player.Zone.Ground.Version;
         var result = request.navmeshVersion == version ? eCommonResult.Success : eCommonResult.NotMatchNavmeshVersion;
         player.Send(new SC_ZoneLoadingFinish { result = result, value = version });
-        // Also runs for a wrong navmesh version: otherwise loading would never end.
+        // Spawns the player even if the navmesh version is wrong. Otherwise, loading would never end.
         player.Server.Travel.Spawn(player);
     }
 
@@ -75,7 +75,7 @@ static class ZoneEntry
         {
             if (player is not { IsInZone: true, BotPlayer: null })
                 continue;
-            // Saved regularly, because a crashed game cannot save its logout time.
+            // Updates the logout time regularly, because a crashed game cannot save it.
             player.Character.Info.lastLogout = server.Clock.LocalNow;
             player.Save();
         }

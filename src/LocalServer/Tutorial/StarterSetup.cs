@@ -25,7 +25,7 @@ static class StarterSetup
         player.Character.HasOutfit = true;
         List<int> outfit = [.. ItemsOf(player.Character.Info.characterId, eProvideItemType.TutorialComplete)];
         Goods.Give(player, SC_ItemObtain.eObtainType.Tutorial, outfit.Select(itemId => ItemStacks.Of(itemId, 1)));
-        // Leaves the weapon for the player to equip in the tutorial.
+        // Equips the outfit except for the weapon, which the player equips in the tutorial.
         foreach (var item in player.Character.Backpack.FindAll(item => outfit.Contains(item.itemId) && !item.Row.IsWeapon()))
         {
             if (Gear.WornIn(player, item.Row.equipSlot) is null)

@@ -53,7 +53,7 @@ static class Enchanting
             return wrongScroll;
         if (item.IsLock() || scroll.IsLock())
             return eCommonResult.LockedItem;
-        // A cursed scroll lowers the enchant level, so it needs an enchanted item.
+        // Rejects a cursed scroll for an item at level 0, because the scroll lowers the enchant level.
         if (scroll.Row.IsCursedEnchantScroll() && row.enchantNum == 0)
             return wrongScroll;
         // At the top level, rejects even cursed scrolls, which lower the level.

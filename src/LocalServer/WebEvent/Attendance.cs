@@ -25,7 +25,7 @@ static class Attendance
         if (days.Last == today || !player.Server.Servers.Options.HasLiveEvents)
             return days;
         var state = StateOn(today, days);
-        // The total starts again after the last reward or a long absence.
+        // Restarts the total after the last reward or a long absence.
         if (days.Total >= Length(TotalTrack(days)) || state == eUserAttendanceState.Comeback)
         {
             EndTrack(player, TotalTrack(days));

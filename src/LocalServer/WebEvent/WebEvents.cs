@@ -12,7 +12,7 @@ static class WebEvents
         server.InZone<CS_WebEventInfo, SC_WebEventInfo>((player, _) => Calendar(player));
         // Sends no reply, because clients have no handler for one.
         server.InZone<CS_WebEventKillCountList>((_, _) => { });
-        // Sends the calendar again, because it lists ItemRestoreEvent only during the event.
+        // Sends the calendar when ItemRestoreEvent starts, because it lists this event only while it runs.
         server.Schedule.Started += running =>
         {
             if (running.Row.eventType != eEventType.ItemRestoreEvent)
@@ -69,7 +69,7 @@ static class WebEvents
         {
             if (row.eventType == eEventType.Attendance7daysEvent && Attendance.IsFirstWeekOver(player))
                 continue;
-            // These events have no end, but the client needs a date.
+            // Sends an end date a year ahead, because the client needs one, but these events have no end.
             reply.webEventInfoList.Add(new() { eventType = row.eventType, reserveStartTime = row.startDateTime, reserveEndTime = player.Server.Schedule.Today.AddYears(1) });
             // Despite its name, webEndUserEventList holds the player's progress in running events.
             if (ProgressIn(player, row.eventType) is { } progress)

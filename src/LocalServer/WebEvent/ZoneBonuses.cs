@@ -45,7 +45,7 @@ static class ZoneBonuses
     {
         if (!LevelBands.ContainsKey(row.eventType))
             return Types.Contains(row.eventType);
-        // Relies on the ascending order of LevelBands.
+        // Finds the player's level band. This relies on the ascending order of LevelBands.
         return LevelBands.FirstOrDefault(band => player.Character.Info.level <= band.Value).Key == row.eventType;
     }
 
@@ -66,7 +66,7 @@ static class ZoneBonuses
             message.zoneBuffMaxLevelDic = LevelBands;
         if (!entry.isStart)
             return;
-        // bonus.value is the stat, and bonus.amount its increase.
+        // Lists the event's bonuses: bonus.value is the stat, and bonus.amount its increase.
         foreach (var bonus in Bonuses(ServerTables.All.GetServerEventData(entry.Id)!))
             message.serverEventRewardDataList.Add(new() { parentsEventId = entry.Id, eventRewardType = bonus.value, eventRewardValue = bonus.amount });
     }

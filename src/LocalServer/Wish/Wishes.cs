@@ -53,11 +53,11 @@ static class Wishes
         if (result != eCommonResult.Success)
             return new() { result = result, wishId = wish.id };
 
-        // Checks the materials before each try, because clients also count locked ones.
         var failures = 0;
         var hasWon = false;
         while (!hasWon && failures < request.craftCount)
         {
+            // Checks the materials before each try, because clients also count locked materials.
             var hasMaterials = Goods.Check(player, Materials(wish, failures + 1)) == eCommonResult.Success;
             if (!hasMaterials)
                 break;

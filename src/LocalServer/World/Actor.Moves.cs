@@ -100,13 +100,13 @@ public sealed partial class Actor
     /// <summary>Applies a move that the client has reported, after <see cref="Moves.TryMoveTo"/> has checked it.</summary>
     internal void ApplyReportedMove(VYRVector spot, eMoveType type)
     {
-        // A stop in the same server tick must not replace a jump.
+        // Checks for an unsent jump, because a stop in the same server tick must not replace it.
         var hasJumpToShow = HasMoveToShow && Path.IsJump();
         _pathPoints.Clear();
         Position = ((Vector3)spot).Flat();
         Angle = spot.angle;
         _hasNewReport = true;
-        // Normal moves are sent later by Step, at a limited rate.
+        // Sends all but normal moves at once. Step sends normal moves later, at a limited rate.
         if (type != eMoveType.Move && !(hasJumpToShow && type == eMoveType.Stop))
             ShowMove(type, Position);
         _reportedType = type == eMoveType.Stop ? eMoveType.Stop : eMoveType.Move;

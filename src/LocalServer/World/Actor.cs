@@ -94,7 +94,7 @@ public sealed partial class Actor
     {
         Ai.characterStatHandler = MarkChanged;
         BaseSpeed = Player is null ? (Row.Ai?.fieldSpeed ?? 0) * SpeedUnit : Ai.modelData.runSpeed;
-        // Needed for actors to which OnCreating adds no stats.
+        // Marks these stats as changed for actors to which OnCreating adds no stats.
         MarkChanged(eDirtyFlag.MaxHP | eDirtyFlag.AttackSpeed);
         Zone.World.OnCreating(this);
         var hp = Record.maxHP;
@@ -102,7 +102,7 @@ public sealed partial class Actor
         if (Player?.Character.Info is { curHP: > 0, lastZoneId: > 0 } saved && !Zone.Row.isTutorial)
             hp = Math.Min(saved.curHP, hp);
         Ai.SetCurrentHP(hp);
-        // Called before IsNew is set, because it resets IsNew.
+        // Resets the changes before IsNew is set, because ResetChanges also resets IsNew.
         ResetChanges();
         IsNew = true;
     }

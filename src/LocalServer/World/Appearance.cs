@@ -13,7 +13,7 @@ public static class Appearance
         var actor = player.Actor;
         var record = actor.Record;
         var look = Describe(player.Character, actor.Id);
-        // Also sends id 0, which means the default clothes or weapon.
+        // Shows changed equipment, even if the id is 0, which means the default clothes or weapon.
         if (look.equipLookId != record.equipLookId)
             Show(actor, SlotOf(look.equipLookId) == eEquipSlot.Costume ? eEquipSlot.Costume : eEquipSlot.Armor, look.equipLookId);
         if (look.weaponMainId != record.weaponMainId)

@@ -84,11 +84,11 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary>Returns a nearby position that keeps <paramref name="room"/> metres from obstacles, if possible.</summary>
     Vector3 AwayFromWalls(Vector3 place, float room)
     {
-        // Several probes hit the same wall. Without this divisor, their pushes would add up.
+        // Divisor for the sum of all pushes, because several probes hit the same wall.
         const float ProbesPerWall = 2.4f;
         const int Probes = 8, MaxSteps = 4;
         var negligiblePush = room * 0.1f;
-        // One push may not lead out of a corner.
+        // Pushes the position several times, because one push may not lead out of a corner.
         for (var step = 0; step < MaxSteps; step++)
         {
             var push = Vector3.Zero;
@@ -145,7 +145,7 @@ public sealed class Ground(int zoneId, Random random)
             var end = path[^1];
             var lastPart = end.clampedPosition - path[^2].clampedPosition;
             var length = lastPart.Length();
-            // The node may be wrong, but callers use only the position.
+            // Shortens the last part of the path. Its node may then be wrong, but callers use only the position.
             if (length > metres)
                 path[^1] = new NNInfo(end.node, end.clampedPosition - lastPart * (metres / length));
             else

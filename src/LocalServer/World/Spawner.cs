@@ -37,9 +37,9 @@ public sealed class Spawner(Zone zone, SpawnData row)
     public void Stop()
     {
         IsOn = false;
-        // Pending spawns compare this count, and do nothing once it has changed.
+        // Cancels pending spawns, because they do nothing once this count has changed.
         _stopCount++;
-        // Each removal calls OnRemoved, which shortens the list.
+        // Removes all actors. Each removal calls OnRemoved, which shortens the list.
         while (_actors.Count > 0)
             zone.Remove(_actors[^1]);
     }

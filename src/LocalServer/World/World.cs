@@ -70,7 +70,7 @@ public sealed class World(GameServer server)
             {
                 Run(zone, seconds);
             }
-            // Also needed without clients, because it resets the actors' changes.
+            // Calls SendSectionEvents even without clients, because it also resets the actors' changes.
             zone.SendSectionEvents();
         }
     }

@@ -10,7 +10,7 @@ public sealed partial class Zone
     const int MaxTries = 12;
 
     /// <summary>Returns a random position near the centre, if possible away from other characters.</summary>
-    /// <param name="walker">the walking actor, whose straight path should be free, or null</param>
+    /// <param name="walker">an actor that needs a free straight path to the position, or null</param>
     public Vector3 RoomAround(Vector3 centre, float radius, Actor? walker = null)
     {
         var place = Ground.RandomRestingPlace(centre, radius);

@@ -64,7 +64,7 @@ public sealed partial class Zone
             actor.PreparePendingUpdate();
         foreach (var view in _views)
         {
-            // Arriving actors come first, so that the player also sees their actions.
+            // Adds arriving actors before the actions, because the player only gets actions of actors in view.
             foreach (var actor in _actors)
                 view.AddUpdates(actor, _event);
             foreach (var (actor, action) in _actions)
@@ -78,7 +78,7 @@ public sealed partial class Zone
                 if (drop.ownerCharzId != view.Player.Actor?.Id && view.Sees(dropper))
                     _event.dropItemInfoList.Add(drop);
             }
-            // Leaving actors come last, so that the player also sees their actions.
+            // Removes leaving actors last, so that the player still sees their actions.
             view.DropLeavers(_event);
             SendAndEmpty(view.Player);
         }

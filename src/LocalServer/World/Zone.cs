@@ -76,7 +76,7 @@ public sealed partial class Zone
     }
 
     /// <summary>Removes an actor. Its spawner, if any, may create another later.</summary>
-    /// <param name="hasDied">whether clients leave the body lying for a while</param>
+    /// <param name="hasDied">true if clients leave the body lying for a while, false if they remove it at once</param>
     public void Remove(Actor actor, bool hasDied = false)
     {
         if (!actor.IsSpawned)

@@ -36,7 +36,7 @@ sealed class WorldRaidRun : BossRun
 
     protected override double Finish(bool isWon)
     {
-        // Called before the rewards are given, because they depend on the ranks.
+        // Ranks the players before GiveRewards, because the rewards depend on the ranks.
         var ranked = Rank();
         GiveRewards(fighter => RaidRewardOf(fighter, isWon));
         _result = new SC_WorldBossRaidResult { isClear = isWon, resultList = ranked };

@@ -108,7 +108,7 @@ public partial class AssetBundleManager
             if (parts[0] != baseName)
                 continue;
             var rank = parts.Length > 1 ? Array.IndexOf(ActiveVariants, parts[1]) : -1;
-            // An inactive variant is only selected if no variant is active.
+            // Ranks inactive variants last, so that they are only selected if no variant is active.
             if (rank < 0)
                 rank = InactiveVariantRank;
             if (rank < bestRank)
@@ -206,7 +206,7 @@ public partial class AssetBundleManager
     {
         if (!m_Dependencies.Remove(assetBundleName, out var dependencies))
             return;
-        // The patch process holds references of its own, so its bundles stay open.
+        // Releases the dependencies. Bundles of the patch process stay open, because it holds its own references.
         foreach (var dependency in dependencies)
             UnloadAssetBundleInternal(dependency, unloadAllLoadedObjects);
     }

@@ -127,7 +127,7 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
                 i++;
                 continue;
             }
-            // False if the operation's callback has cancelled all operations.
+            // Removes the finished operation. False if its callback has cancelled all operations.
             var wasQueued = m_InProgressOperations.Remove(operation);
             if (wasQueued && download is not null)
                 ProcessFinishedDownload(download);

@@ -9,7 +9,7 @@ public class KeyBox
     int count;
 
     /// <param name="reserveSize">number of keys that the constructor creates</param>
-    /// <param name="bufferSize">batch size; a new batch follows when at most this many keys are left</param>
+    /// <param name="bufferSize">number of keys to add whenever no more than this number are left</param>
     /// <param name="limitSize">upper limit: all keys are smaller</param>
     public KeyBox(uint reserveSize, uint bufferSize, int limitSize)
     {

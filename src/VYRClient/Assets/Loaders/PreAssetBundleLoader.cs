@@ -15,9 +15,9 @@ public class PreAssetBundleLoader : BaseLoader
 
     public IEnumerator PreLoadAssetBundle(string[]? assetBundleNames, Action<bool>? callBack)
     {
-        // DownloadAssetBundle never runs callBack, so this method runs it after the loop.
         foreach (var name in assetBundleNames ?? AssetBundleManager.GetAllAssetBundleNames())
             yield return AssetBundleManager.DownloadAssetBundle(name, callBack);
+        // Runs callBack here, because DownloadAssetBundle never runs it.
         callBack?.Invoke(true);
         yield return null;
     }

@@ -60,7 +60,7 @@ public class CIManager : Component
         yield return CoLogo(_daxor, fade, hold);
         yield return CoLogo(_tx9, fade, hold);
         if (!IsAppstore())
-            // Despite their names, the "age12" marks belong to the age rating of 15.
+            // Shows the age rating. Despite their names, the "age12" marks belong to the age rating of 15.
             yield return IsAge15() ? CoMarks(_simi1_age12, _simi2_age12, fade) : CoMarks(_simi1, _simi2, fade);
         OpenLoadingScene();
     }

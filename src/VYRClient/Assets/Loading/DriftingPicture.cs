@@ -32,8 +32,8 @@ public sealed class DriftingPicture : Component, IEachFrame
         // Limits the time step: a long frame would skip the fade.
         _fade = Math.Min(1, _fade + Math.Min(Clock.RealDelta, 0.05f) / FadeSeconds);
         picture.Alpha = _fade * _fade * (3 - 2 * _fade);
-        // While the loading screen fades out, removing a layer would suddenly show the new scene.
         var isScreenFadingOut = picture.FinalAlpha < picture.Alpha;
+        // Keeps all layers while the loading screen fades out. Otherwise, the new scene would suddenly show.
         if (!isScreenFadingOut)
         {
             if (_fade == 1 && Before != null)

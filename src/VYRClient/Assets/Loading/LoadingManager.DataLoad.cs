@@ -36,7 +36,7 @@ public partial class LoadingManager
         DataLoaded?.Invoke();
         SetProgress(eLoadingProcessType.DataLoad, 1);
         SetTipText(Text(TextId.AlmostDone));
-        // CoDots shows this text within a second.
+        // Sets the text that CoDots shows within a second.
         progressText = Text(TextId.AlmostDone);
         yield return null;
     }
@@ -49,7 +49,7 @@ public partial class LoadingManager
     IEnumerator CoLoadLocalizationCSV()
     {
         var tables = AssetBundleManager.LoadAssetAllSync<TextAsset>(LocalizationPath) ?? [];
-        // An open bundle without texts is damaged. A restart downloads it again.
+        // Requires a restart if the open bundle has no texts, because it is damaged and must be downloaded again.
         if (tables.Length == 0 && AssetBundleManager.IsLoadedAssetBundle(LocalizationPath.ToLowerInvariant()))
             yield return ShowRestartBox(TextId.Notice, MakeNoticeText_DownloadFailed(1), TextId.Restart);
         SetProgress(eLoadingProcessType.DataLoad, 0.03f);

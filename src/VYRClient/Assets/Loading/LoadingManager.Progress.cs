@@ -41,7 +41,7 @@ public partial class LoadingManager
         var sum = 0f;
         foreach (var (type, progress) in typeProgress)
             sum += typeProgressRate is null ? progress : progress * typeProgressRate.GetValueOrDefault(type);
-        // Without weights, the total is the average of all steps.
+        // Averages all steps if they have no weights.
         if (typeProgressRate is null && sum != 0)
             sum /= totalProcessCount;
         totalProgress = sum;

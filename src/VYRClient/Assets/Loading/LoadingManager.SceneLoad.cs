@@ -56,7 +56,7 @@ public partial class LoadingManager
         sceneName = "";
         sceneOperation = null;
         var loader = SceneLoader.Instance;
-        // CbSceneOperation sets sceneOperation as soon as the scene's bundle is loaded.
+        // Loads the scene's bundle. CbSceneOperation then sets sceneOperation.
         yield return loader.CoLoadScene(CbSceneOperation);
         while (sceneOperation is null)
         {
