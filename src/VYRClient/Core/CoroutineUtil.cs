@@ -19,7 +19,7 @@ public static class CoroutineUtil
         for (; tick >= 1; tick--)
             yield return null;
         routine?.Invoke();
-        // Coroutines that wait for this one continue a frame after the action.
+        // Ends this coroutine one frame after the action.
         yield return null;
     }
 

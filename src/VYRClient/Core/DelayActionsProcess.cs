@@ -50,7 +50,7 @@ public class DelayActionsProcess
         _tickDelayActions.Add(new TickDelayAction { delayTick = delayTick, action = action });
 
     /// <summary>Calls the action every <paramref name="secondTermOfAction"/> seconds until it returns true.</summary>
-    /// <param name="secondTermOfAction">if 0, the action never runs</param>
+    /// <param name="secondTermOfAction">the interval in seconds; if 0, the action never runs</param>
     public void AddGeneralDelayAction(Func<bool>? action, float secondTermOfAction) =>
         _generalDelayActions.Add(new GeneralDelayAction { action = action, secondTermOfAction = secondTermOfAction });
 

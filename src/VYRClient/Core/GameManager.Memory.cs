@@ -47,7 +47,7 @@ public partial class GameManager
             // Skips a soft flush if the last flush was less than flushMinDeltaTime ago.
             if (soft && now - lastFlushTickSoft < flushMinDeltaTime)
                 return null;
-            // Sets the times first, or FlushIfDue would retry in every frame.
+            // Sets the flush times even if nothing is flushed below. Otherwise, FlushIfDue would retry in every frame.
             lastFlushTickSoft = now;
             if (!soft)
                 lastFlushTickHard = now;
@@ -57,7 +57,7 @@ public partial class GameManager
                 ResourceManager.Instance.FlushResource();
             flushing = true;
             var work = self.StartCoroutine(CoCollectMemory());
-            // There is nothing to wait for after a soft flush.
+            // Returns null after a soft flush, so that callers do not wait for it.
             return soft ? null : work;
         }
 

@@ -108,7 +108,7 @@ public partial class GameManager
             yield break;
         yield return null;
         GameLog.SaveLog();
-        // This time can be later than the one in the file's name.
+        // Shows the current time, which can be later than the time in the file's name.
         Toast.Say("UIsystemMsgScreenShotSuccess", Stamp());
     }
 

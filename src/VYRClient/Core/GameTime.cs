@@ -21,7 +21,7 @@ public static class GameTime
     /// <summary>Returns the seconds since <see cref="Initialize"/>. The value does not change within a frame.</summary>
     public static float GetRealtime()
     {
-        // No start time is set yet, so time is measured from this call.
+        // Starts to measure the time at this call if startTime is not set yet.
         if (startTime == DateTime.MinValue)
         {
             floatTime = 0;

@@ -82,7 +82,7 @@ public partial class LoadingManager
         sceneName = name;
         sceneOperation = operation;
         HoldSceneIfLoadingFailed();
-        // operation is null while the scene's bundle is loading.
+        // Shows 0% while the scene's bundle is loading, because operation is still null then.
         if (operation is null)
             ShowSceneProgress(name, 0);
     }
@@ -106,7 +106,7 @@ public partial class LoadingManager
                 yield return null;
                 break;
             case eSceneType.Zone:
-                // The factors exceed 1 in total. CoSceneLoad corrects the progress at the end.
+                // Lists the steps and their fractions of the progress. The total exceeds 1, which CoSceneLoad corrects at the end.
                 (Action SetUp, float Factor)[] parts =
                 [
                     (loader.ZoneUILoad, 0.1f), (loader.UIManagerInit, 0.2f), (loader.PathFindManagerInit, 0.3f),

@@ -68,7 +68,7 @@ public partial class LoadingManager
     /// <summary>Starts or stops the moving dots. Only the first loading step can start them.</summary>
     public void SetLoadingProgress(bool showsDots)
     {
-        // While the first step begins, coLoadingProcess is still null: StartLoadingProcess sets it afterwards.
+        // Detects the first loading step: StartLoadingProcess sets coLoadingProcess only after this step has begun.
         var isFirstStep = coLoadingProcess is null;
         if (!showsDots)
         {
@@ -92,7 +92,7 @@ public partial class LoadingManager
     /// <summary>Loads the texts that are needed until the bundles are open, and selects the stored language.</summary>
     public static void LoadFirstTexts()
     {
-        // Loading again would replace the texts of the bundles.
+        // Skips loading if texts are already loaded. Otherwise, the texts from the bundles would be replaced.
         if (Localization.Has(Key(TextId.LoadingGameData)))
             return;
         var texts = Engine.Assets.Load<TextAsset>("Localization");

@@ -29,7 +29,7 @@ public partial class LoadingManager : Component, IEachFrame
     public void StartLoadingProcess()
     {
         coLoadingProcess?.Stop();
-        // The first step starts the moving dots only if coLoadingProcess is null.
+        // Resets coLoadingProcess, because the first step starts the moving dots only if it is null.
         coLoadingProcess = null;
         totalProcessCount = processQueue.Count;
         coLoadingProcess = StartCoroutine(CoLoadingProcess());

@@ -25,7 +25,7 @@ public class MonoMessageBox : Component, IEachFrame
     public void ShowMessageBox(string title, string message, string ok, string cancel, OnButtonCallback? onOK, OnButtonCallback? onCancle, OnCheckAutoClose? onCheckAutoClose)
     {
         this.onOK = onOK;
-        // Must be set before Show, which reads it.
+        // Sets onCheckAutoClose before the call of Show, which reads it.
         this.onCheckAutoClose = onCheckAutoClose;
         Show(title, message, onCancle, onConfirm: null);
         SetButtons(ok, cancel, confirm: ""); // hides the confirm button
@@ -36,7 +36,7 @@ public class MonoMessageBox : Component, IEachFrame
     /// <summary>Shows a message with one button. <paramref name="onCheckAutoClose"/> is ignored.</summary>
     public void ShowMessageBox(string title, string message, string confirm, OnButtonCallback? onConfirm, OnCheckAutoClose? onCheckAutoClose)
     {
-        // The previous question's onCheckAutoClose stays set, and can close this message too.
+        // Keeps the previous question's onCheckAutoClose, which can close this message too.
         Show(title, message, onCancle: null, onConfirm);
         SetButtons("", "", confirm);
         backButtonHandler = onConfirm;

@@ -21,8 +21,8 @@ public class AssetBundleLoadLevelOperation(string assetBundleName, string levelN
             m_Operation = Scenes.LoadAsync(m_LevelName, m_IsAdditive);
             _isRefused = m_Operation is null;
         }
-        // While the bundle is loading, callBack runs in each frame with hasStarted false.
         var hasStarted = m_Operation is not null;
+        // Runs callBack in each frame, with hasStarted false while the bundle is still loading.
         callBack?.Invoke(m_LevelName, hasStarted, m_Operation);
         return !hasStarted && !_isRefused && m_DownloadingError is null;
     }

@@ -53,7 +53,7 @@ public partial class LoadingManager
                 return;
             }
             progressMsgHandler.OnDownloading(displayFilename, www!.Progress);
-            // All checks must run in each frame, because two of them measure time.
+            // Runs all three checks in each frame, because two of them measure time.
             var reachable = CheckInternetReachability();
             var error = CheckError();
             var stalled = CheckTimeout();

@@ -36,7 +36,7 @@ public partial class LoadingManager
     /// <summary>Returns the bundles and their dependencies, <see cref="FirstBundles"/> first. A bundle may be listed twice.</summary>
     public static List<string> OrderForDownload(IEnumerable<string> assetBundleNames)
     {
-        // A bundle may precede its dependencies: it is not used until they are open.
+        // Lists the bundles to download. A bundle may precede its dependencies, because it is not used until they are open.
         var names = new List<string>();
         foreach (var name in assetBundleNames)
         {
@@ -61,7 +61,7 @@ public partial class LoadingManager
         var kept = hashList.Values.SelectMany(hashes => hashes).ToHashSet();
         foreach (var file in Directory.GetFiles(folder))
         {
-            // The name of each file is the bundle's hash.
+            // Compares the file name with the hashes, because each file is named after its bundle's hash.
             if (!kept.Contains(Path.GetFileName(file)))
                 DeleteFile(file);
         }

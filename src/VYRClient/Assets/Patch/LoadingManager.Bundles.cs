@@ -33,7 +33,7 @@ public partial class LoadingManager
             if (!CompleteAssetBundles.ContainsKey(name) && !AssetBundleManager.IsLoadedAssetBundle(name))
                 OnDownloadingError(name, "it does not open");
         }
-        // The result is true even after errors, which are in downloadingErrorList.
+        // Passes true even after errors, because PatchStep_CheckDownloadErrorList handles them later.
         OnDownloadDone(result: true);
         downloadProgressData.Clear();
         // Resets the flag that OnDownloadDone has set, for the next download.
@@ -59,7 +59,7 @@ public partial class LoadingManager
     IEnumerator PatchStep_DownloadAssetBundle_FromCache()
     {
         ShowStep(TextId.OpeningBundles);
-        // After this number of bundles, an unread file ends the frame.
+        // Sets how many bundles can open in a frame before an unread file ends the frame.
         var batchcount_max = Math.Max(FewestOpensPerFrame, BundleInCacheList.Count / 3);
         var batchcount = 0;
         foreach (var name in BundleInCacheList)

@@ -74,13 +74,13 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
         {
             if (!DownloadTasks.TryDequeue(out var next))
                 return;
-            // A task without an address is dropped, and the coroutine that requested it waits forever.
+            // Starts the task. Without an address, the task is dropped, and the coroutine that requested it waits forever.
             var hasBegun = next.BeginTask();
             if (hasBegun)
                 CurrentTask = next;
         }
         CurrentTask.UpdateTask();
-        // A failed task stays the current one until a retry succeeds.
+        // Clears CurrentTask only after success, so that a failed task can be retried.
         if (CurrentTask.IsDoneSuccess())
             CurrentTask = null;
     }

@@ -50,7 +50,7 @@ public partial class LoadingManager
         }
         foreach (var (name, md5) in files)
         {
-            // After this loop, local contains only files that are not in the server's list.
+            // Removes the file from local, which then keeps only files that are not in the server's list.
             local.Remove(name, out var ownMd5);
             if (ownMd5 != md5)
                 listDownload.Add(name);

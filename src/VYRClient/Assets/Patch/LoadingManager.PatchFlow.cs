@@ -129,7 +129,7 @@ public partial class LoadingManager
         var parts = name.Split('/');
         var shown = parts.Length > 2 ? $"{parts[0]}/.../{parts[^1]}" : name;
         var percent = (int)MathF.Round(progress * 100);
-        // CoDots shows this text within a second.
+        // Stores the text for CoDots, which shows it within a second.
         progressText = Text(percent != 0 ? TextId.DownloadingFile : TextId.CheckingNextFile);
         SetProcessText(detail: percent != 0 ? $"{shown} ({percent}%)" : Localization.Format(Key(TextId.CheckingFile), shown));
     }

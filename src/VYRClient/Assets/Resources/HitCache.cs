@@ -129,7 +129,7 @@ public partial class ResourceManager
         /// <summary>Ends loading. Stores the asset, or null if there is none, and runs the waiting callbacks.</summary>
         public void SetObject(EngineObject? resource)
         {
-            // The entry already holds this asset and has run its callbacks.
+            // Skips an asset that the entry already holds, because the callbacks have already run.
             if (resource != null && cache == resource)
                 return;
             cache = resource;
@@ -138,7 +138,7 @@ public partial class ResourceManager
             isPooling = false;
             var waiting = callBack;
             callBack = null;
-            // An exception must not stop the other listeners, or their loaders never finish.
+            // Runs each listener separately. Otherwise, an exception would stop the others, and their loaders would never finish.
             foreach (var listener in Delegate.EnumerateInvocationList(waiting))
             {
                 try { listener(resource); }

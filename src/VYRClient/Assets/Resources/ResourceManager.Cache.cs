@@ -35,8 +35,8 @@ public partial class ResourceManager
     }
 
     /// <summary>Returns the asset, and loads it immediately if it is not cached.</summary>
-    /// <param name="resourceData">whether the asset ships with the program, instead of in a bundle</param>
-    /// <param name="dynamicCache">whether the cache may remove the asset later</param>
+    /// <param name="resourceData">true for an asset that ships with the program, false for an asset in a bundle</param>
+    /// <param name="dynamicCache">true to let the cache remove the asset later, false to keep it</param>
     public T? GetCache<T>(string? path, bool resourceData = false, bool dynamicCache = true) where T : Asset
     {
         if (string.IsNullOrEmpty(path))
@@ -53,8 +53,8 @@ public partial class ResourceManager
         TryGetCache(path, typeof(T), callBack is null ? null : resource => callBack(resource as T), resourceData, dynamicCache);
 
     /// <summary>Passes an asset to the callback, and loads it first if it is not in the cache.</summary>
-    /// <param name="resourceData">whether the asset ships with the program, instead of in a bundle</param>
-    /// <param name="dynamicCache">whether the cache may remove the asset later</param>
+    /// <param name="resourceData">true for an asset that ships with the program, false for an asset in a bundle</param>
+    /// <param name="dynamicCache">true to let the cache remove the asset later, false to keep it</param>
     public void TryGetCache(string? path, Type type, ResourceEvent? callBack, bool resourceData = false, bool dynamicCache = true)
     {
         if (string.IsNullOrEmpty(path))
@@ -85,7 +85,7 @@ public partial class ResourceManager
         while (!isAnswered)
             yield return null;
         callBack(found);
-        // The coroutine ends one frame after the callback.
+        // Ends this coroutine one frame after the callback.
         yield return null;
 
         void OnLoaded(T? asset)

@@ -30,7 +30,7 @@ public partial class ResourceManager
     /// <summary>Returns an instance to its pool. Destroys an object that is not from a pool.</summary>
     public static void PushGameobject(SceneObject? instance)
     {
-        // Without a resource manager, there are no pools, so the object is destroyed.
+        // Uses the pool only if there is a resource manager. Otherwise, the object is destroyed.
         if (IsInstall)
             Instance.PushHitObject(instance);
         else
@@ -150,7 +150,7 @@ public partial class ResourceManager
     {
         foreach (var instance in mActiveObjectDic.Keys.ToArray())
             PushHitObject(instance);
-        // Without force, a pool would stay if one of its instances was destroyed.
+        // Forces the deletion, because destroyed instances still count as in use and would keep their pool.
         DeleteAll(force: true);
         mActiveObjectDic.Clear();
     }

@@ -28,7 +28,7 @@ public partial class ResourceManager
     /// <summary>Clears the object pool of a class.</summary>
     public static void ClearTypePool(Type type)
     {
-        // Instance would create a new resource manager if the old one was already destroyed.
+        // Checks IsInstall first, because Instance would create a new resource manager if the old one was destroyed.
         if (IsInstall)
             Instance.mTypePool.GetValueOrDefault(type)?.ClearPool();
     }

@@ -66,7 +66,7 @@ public partial class ConfigData
         var text = new StringBuilder();
         foreach (var (key, value) in data)
         {
-            // A colon at the end would merge with the separator, which consists of colons.
+            // Checks whether colons in the value could be mistaken for the separator, which consists of colons.
             var runsIntoSeparator = value.Contains(Separator) || value.EndsWith(':');
             text.Append(key).Append(Separator).Append(runsIntoSeparator ? value.Replace(':', HiddenColon) : value).Append(Separator);
         }
@@ -83,7 +83,7 @@ public partial class ConfigData
             return target;
         foreach (var (key, value) in data)
             T.Fields.Find(key)?.SetText(target, value);
-        // A target that is a ConfigData itself keeps its own saved values.
+        // Stores the saved values in target if it is a ConfigData, otherwise in this object.
         var owner = target as ConfigData ?? this;
         owner.lastSaved[target] = data;
         return target;
@@ -146,7 +146,7 @@ public partial class ConfigData
     /// <summary>Returns the path of a settings file. Replaces a name that is too long by its hash.</summary>
     protected static string PathOf(string fileName)
     {
-        // Windows limits the characters of a file name, other systems its bytes.
+        // Measures the name in characters on Windows and in bytes on other systems, because their limits differ.
         var length = OperatingSystem.IsWindows() ? fileName.Length : Encoding.UTF8.GetByteCount(fileName);
         return UserConfigFolder + (length <= LongestFileName ? fileName : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(fileName))));
     }
@@ -157,7 +157,7 @@ public partial class ConfigData
         var safe = new StringBuilder(name.Length);
         foreach (var c in name)
         {
-            // Keeps dots: the result is only a part of a file name.
+            // Escapes characters that file names forbid. Keeps dots, because the result is only a part of a file name.
             if (char.IsControl(c) || "/\\:*?\"<>|".Contains(c))
                 safe.Append('%').Append(((int)c).ToString("X2"));
             else

@@ -10,7 +10,7 @@ public static partial class VYRExtensions
     [PublicAPI]
     public static Color Complementary(this Color color)
     {
-        // A channel and its complement add up to this sum.
+        // Computes the sum of a channel and its complement, which is equal for all channels.
         var sum = MathF.Max(color.R, MathF.Max(color.G, color.B)) + MathF.Min(color.R, MathF.Min(color.G, color.B));
         return new Color(sum - color.R, sum - color.G, sum - color.B);
     }

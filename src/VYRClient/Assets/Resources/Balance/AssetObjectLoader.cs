@@ -25,8 +25,8 @@ public class AssetObjectLoader : BalanceLoader
         this.priority = priority;
         this.resourceData = resourceData;
         this.dynamicCache = dynamicCache;
-        // Without a path, the load counts as started and ended.
         var isEmpty = this.path.Length == 0;
+        // Marks the load as started and ended if the path is empty, because there is nothing to load.
         isLoading = isEmpty;
         isDone = isEmpty;
         if (isEmpty)
@@ -73,7 +73,7 @@ public class AssetObjectLoader : BalanceLoader
 
     void OnLoaded(EngineObject? asset)
     {
-        // The count is already 0 if the ResourceManager was destroyed during this load.
+        // Keeps the count at 0 if the ResourceManager was destroyed during this load.
         if (assetLoaderCount > 0)
             assetLoaderCount--;
         isDone = true;

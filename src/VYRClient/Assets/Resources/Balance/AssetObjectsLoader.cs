@@ -68,7 +68,7 @@ public class AssetObjectsLoader : BalanceLoader
     {
         this.key = key;
         callBacks = callBack;
-        // Without requests, the loader counts as started, so that isDone is true.
+        // Marks the loader as started if there are no requests, so that isDone is true.
         isLoading = count == 0;
         excuteCount = 0;
         for (var i = 0; i < count; i++)
@@ -86,7 +86,7 @@ public class AssetObjectsLoader : BalanceLoader
         foreach (var entity in entityList)
         {
             var isRequested = Request(entity);
-            // An entry without a path or template counts as a completed request.
+            // Counts an entry without a path or template as a completed request.
             if (!isRequested)
                 excuteCount++;
         }
@@ -108,7 +108,7 @@ public class AssetObjectsLoader : BalanceLoader
         if (entity is not null)
             entity.go = instance;
         else
-            // The loader was reset, so no entry waits for the instance.
+            // Returns the instance to its pool, because the loader was reset and no entry waits for the instance.
             ResourceManager.PushGameobject(instance);
     }
 

@@ -14,7 +14,7 @@ public class ObjectLoader : BalanceLoader
         this.key = key;
         this.callBack = callBack;
         this.template = template;
-        // Without a template, there is nothing to create, so the callback runs immediately.
+        // Runs the callback immediately if there is no template, because nothing can be created.
         if (template == null)
             Answer(instance: null);
     }
