@@ -75,7 +75,7 @@ public partial class SceneLoader : IGuiPass
 
     void IGuiPass.DrawGui()
     {
-        // Despite its name, showCampanyInfo switches the whole overlay.
+        // Hides the whole overlay, not only the company information that showCampanyInfo is named after.
         if (!showCampanyInfo)
             return;
         var system = GameConfig.System;
@@ -100,7 +100,7 @@ public partial class SceneLoader : IGuiPass
             Write(Screen.Width - Width(product), bottom, product, Good);
         }
 
-        // Approximate: all letters count as equally wide.
+        // Estimates the width of a text, as if all letters were equally wide.
         float Width(string text) => text.Length * size * LetterWidth;
         void Center(float y, string text, Color color) => Write((Screen.Width - Width(text)) / 2, y, text, color);
         void Write(float x, float y, string text, Color color) => Gui.Label(new Rect(x, y, Width(text), size), text, color, size);

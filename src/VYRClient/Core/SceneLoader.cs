@@ -92,7 +92,7 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
         // Moves the managers out of the loading scene, which will be unloaded.
         if (mSceneType == eSceneType.Zone && before.Name == cstrLoadingSceneName)
             iSingletonComponent.MoveAll(before, now);
-        // Drops actions that are only for zones.
+        // Drops the actions that wait for a zone, because the lobby was loaded instead.
         if (now.Name == cstrLobbySceneName)
             onUnloadLoadingSceneWhenNotLobby = null;
     }

@@ -42,7 +42,7 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
         if (applicationIsQuitting || Exists(_instance))
             return false;
         lockInstance = false;
-        // Reading Instance finds or creates the manager.
+        // Reads Instance, which finds or creates the manager.
         return Exists(Instance);
     }
 
@@ -50,7 +50,7 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
     {
         if (applicationIsQuitting || !Exists(_instance))
             return false;
-        // Instance creates no new manager until Install succeeds or ReleaseLock is called.
+        // Keeps Instance from creating a new manager until Install succeeds or ReleaseLock is called.
         lockInstance = true;
         _instance.Leave();
         return true;
@@ -63,7 +63,7 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
         if (applicationIsQuitting)
             return false;
         Uninstall();
-        // Fails if a manager was just destroyed: it exists until the end of the frame.
+        // Returns false if Uninstall destroyed a manager: it exists until the frame ends.
         return Install();
     }
 

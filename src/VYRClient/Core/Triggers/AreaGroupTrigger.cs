@@ -17,7 +17,7 @@ public class AreaGroupTrigger : TriggerObject
 
     public override void StartTrigger()
     {
-        // The player counts as outside until a box's trigger reports a change.
+        // Counts the player as outside until the trigger of a box reports a change.
         condition = eAreaTriggerType.Out;
         areaTriggerList = Array.ConvertAll(boxs, Manager.GetAreaTrigger);
         foreach (var area in areaTriggerList)

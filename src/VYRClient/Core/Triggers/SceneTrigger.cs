@@ -27,7 +27,7 @@ public class SceneTrigger : LastingTrigger
             this.sceneType = sceneType;
             zoneId = zoneID;
         }
-        // An unload is reported with the scene type and zone of the last load.
+        // Reports an unload with the scene type and zone of the last load.
         onScene?.Invoke(this.sceneType, type, zoneId);
     }
 }

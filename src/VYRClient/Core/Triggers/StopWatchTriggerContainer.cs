@@ -29,10 +29,10 @@ sealed class StopWatchTriggerContainer
     {
         foreach (var due in stopWatchSetKeys)
         {
-            // The keys are in ascending order, so later stopwatches are not due.
+            // Stops at the first stopwatch that is not due, because the keys are in ascending order.
             if (Clock.Time <= due)
                 break;
-            // If the stopwatch has already fired, it has no listeners, so OnTime does nothing.
+            // Fires the stopwatch. A stopwatch that has already fired has no listeners, so OnTime does nothing.
             if (TryGetValue(due, out var stopwatch))
                 stopwatch.OnTime();
         }

@@ -84,7 +84,7 @@ public partial class TriggerManager
 
     public AreaTrigger GetAreaTrigger(AreaBox box) => Shared(areaTriggerList, box, static (trigger, box) => trigger.box = box);
 
-    /// <param name="boxs">identifies the group by reference: another array with equal boxes gives another trigger</param>
+    /// <param name="boxs">boxes of the group; pass the same array again to get the same trigger</param>
     public AreaGroupTrigger GetAreaGroupTrigger(AreaBox[] boxs) => Shared(areaGroupTriggerList, boxs, static (trigger, boxs) => trigger.boxs = boxs);
 
     public TimerTrigger GetTimerTrigger(float tick) => Shared(timerTriggerList, tick, static (trigger, tick) => trigger.tick = tick);
@@ -111,7 +111,7 @@ public partial class TriggerManager
         trigger.StopTrigger();
         if (!triggerList.Remove(trigger.key))
             return false;
-        // New listeners must not get the stopped trigger from its lookup.
+        // Removes the stopped trigger from its lookup, so that new listeners cannot get it.
         switch (trigger)
         {
             case AreaTrigger area:

@@ -50,7 +50,7 @@ public partial class GraphManager
     public void SendGraphPacket(string eventName, int eventId, eSyncEventOwnerType ownerType, int ownerId, int ownerZid)
     {
         NetworkManager.Instance.SendPacket(new CS_SyncEvent { eventName = eventName, eventId = eventId, ownerType = ownerType, ownerId = ownerId, ownerZid = ownerZid });
-        // SendLayerEvent has set argCSSyncEvent if this request enters or leaves a field layer.
+        // Stores that the player enters a field layer. SendLayerEvent has set argCSSyncEvent for this request.
         if (argCSSyncEvent.eventType == ArgCSSyncEvent.EventType.LayerEnter)
             isInLayer = true;
         argCSSyncEvent = default;

@@ -22,7 +22,7 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
     public GraphOwner? AddGraphBehaviour(string? behaviourPath, bool isOwnerDestroyWhenRemove, Action? callBack) =>
         LoadGraph(behaviourPath) is { } graph ? AddGraphBehaviour(new SceneObject(graph.Name, Object), graph, isOwnerDestroyWhenRemove, callBack) : null;
 
-    /// <param name="behaviourPath">empty for the graph in the character's table row</param>
+    /// <param name="behaviourPath">path of the graph; empty to use the graph from the character's table row</param>
     public GraphOwner? AddGraphBehaviour(ZoneCharacterControl zcc, string behaviourPath, bool isOwnerDestroyWhenRemove, Action? callBack)
     {
         var path = behaviourPath.Length > 0 ? behaviourPath : zcc.GetCharacterAi().GetCharacterStatData()?.Interaction?.behaviour;
@@ -41,7 +41,7 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
 
     public bool RemoveGraphBehaviour(GraphOwner? owner)
     {
-        // A destroyed owner equals null, but must still be removed from the list.
+        // Compares the reference, because a destroyed owner equals null but must still be removed.
         if (ReferenceEquals(owner, null))
             return false;
         // Remove the graph first, so that nested calls for it do nothing.

@@ -110,7 +110,7 @@ public class AchievementManager : iContents
     public void ProcessPacket_Reward(SC_AchievementReward recv)
     {
         var next = recv.nextAchievement;
-        // The last step of a chain stays unchanged until the next SC_AchievementInfo.
+        // Advances to the next step. The last step of a chain stays unchanged until the next SC_AchievementInfo.
         if (next is not null && GetAchievement(recv.achievementId) is { } held)
         {
             if (DataManager.Instance.GetAchievementData(next.achievementId) is { } row)
@@ -120,7 +120,7 @@ public class AchievementManager : iContents
             }
             else
             {
-                // The client cannot show a step that has no table row.
+                // Removes the achievement, because the client cannot show a step that has no table row.
                 Drop(held);
                 next = null;
             }

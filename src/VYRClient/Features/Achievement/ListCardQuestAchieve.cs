@@ -44,7 +44,7 @@ public class ListCardQuestAchieve : UICard
 
     public override void Refresh()
     {
-        // Each ProgressState has a title, a count and a goal label of its own.
+        // Clears the title, count and goal labels, which exist once for each ProgressState.
         foreach (var prefix in (ReadOnlySpan<string>)[Title, Count, Goal])
             SetLabelForEachProgress(prefix, "");
         SetLabel("lbl_desc", "");
@@ -59,7 +59,7 @@ public class ListCardQuestAchieve : UICard
             var suffix = record.IsGetReward() ? $" ({Localization.Get("UI_Quest_Weekly_End")})" : "";
             SetLabelForEachProgress(Title, Localization.Get(row.questName) + suffix);
         }
-        // NoDisplayAll hides the description and the progress even after the achievement is completed.
+        // Shows the description and the progress, which NoDisplayAll hides even after the achievement is completed.
         if (!isSecret && row.displayType != eDisplayType.NoDisplayAll)
         {
             SetLabel("lbl_desc", Localization.Get(row.questDesc));

@@ -14,14 +14,14 @@ public partial class WindowQuest
         OnQuestUpdate(achievement.achievementId, eQuestTrigger.Create, reset: false);
     }
 
-    /// <param name="next">next step of the chain; null, or with an id of 0, at the chain's end</param>
+    /// <param name="next">next step of the chain; null or a step with id 0 if the claimed step was the last</param>
     public void OnAchievementReward(int achievementId, Achievement? next)
     {
         var tab = GetTabView<WindowQuest_AchievementTabView>();
         if (next is { achievementId: not 0 })
             tab?.RefreshSlot(achievementId, next);
         else
-            // The claimed achievement was the last of its chain. Fill the whole list again.
+            // Fills the whole list again, because the claimed achievement was the last of its chain.
             tab?.ChangeTab();
         UpdateQuestsForce();
     }

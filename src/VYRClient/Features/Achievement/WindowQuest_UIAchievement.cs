@@ -44,7 +44,7 @@ public class WindowQuest_UIAchievement : Component
         foreach (var card in achievementCards.Values)
         {
             if (card.achievement is { } shown)
-                // Setting the achievement also redraws the card.
+                // Redraws the card through the setter of achievement.
                 card.achievement = AchievementManager.instance.GetAchievement(shown.achievementId);
         }
         RefreshActivityInfo();
@@ -73,7 +73,7 @@ public class WindowQuest_UIAchievement : Component
     public void RequestGainActivityReward()
     {
         if (IsCanTakeActivityReward(out var message))
-            // GetRank returns the rank of the last claimed reward.
+            // Requests the reward after the last claimed one, whose rank GetRank returns.
             ZonePacketHandler.SendAchievementActivityReward(achievementActivity!.GetRank() + 1);
         else
             Toast.Show(message);

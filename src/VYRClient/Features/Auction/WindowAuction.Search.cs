@@ -81,7 +81,7 @@ public partial class WindowAuction
     }
 
     /// <summary>Requests the items of the selected sub-category, or the enchant levels of the selected item.</summary>
-    /// <param name="isTimeCheck">true for the refresh button, whose requests <see cref="RefreshThrottle"/> limits</param>
+    /// <param name="isTimeCheck">true to limit requests with <see cref="RefreshThrottle"/>, as for the refresh button; false for no limit</param>
     void OnBtnRefresh_Search(bool isTimeCheck)
     {
         var requestedId = summaryType == eAuctionSummaryType.detail ? ItemOrSubType : selected_subType;

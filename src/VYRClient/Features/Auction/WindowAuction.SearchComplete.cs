@@ -29,7 +29,7 @@ public partial class WindowAuction
     {
         searchItemId = itemId;
         searchEnchantGroup = enchantGroup;
-        // This also requests the first page, even if the order was the same.
+        // Sorts by ascending price and requests the first page, even if the order was the same.
         sortCard.ChangeSort(eAuctionSortType.Increase);
     }
 
@@ -44,7 +44,7 @@ public partial class WindowAuction
     }
 
     /// <summary>Requests page <see cref="requestDetailPageIndex"/> of the listings.</summary>
-    /// <param name="isTimeCheck">true for the refresh button, whose requests <see cref="RefreshThrottle"/> limits</param>
+    /// <param name="isTimeCheck">true to limit requests with <see cref="RefreshThrottle"/>, as for the refresh button; false for no limit</param>
     public void OnBtnRefresh_SearchComplete(bool isTimeCheck)
     {
         var mayRequest = selected_subType != 0 && (!isTimeCheck || refreshTime_SearchComplete.TryBegin());

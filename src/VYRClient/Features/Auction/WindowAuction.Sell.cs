@@ -32,13 +32,13 @@ public partial class WindowAuction
         {
             case "btn_sell_regist2": OnBtnSellRegist_Sell(); break;
             case "btn_sell_refresh2": OnBtnRefresh_Sell(isTimeCheck: true); break;
-            // A click on the disabled button shows a message that nothing has been sold.
+            // Handles the disabled button too: a click shows a message that nothing has been sold.
             case "btn_calculateall" or "btn_calculateall_disable": OnBtnCalculateAll(); break;
         }
     }
 
     /// <summary>Requests the player's listings.</summary>
-    /// <param name="isTimeCheck">true for the refresh button, whose requests <see cref="RefreshThrottle"/> limits</param>
+    /// <param name="isTimeCheck">true to limit requests with <see cref="RefreshThrottle"/>, as for the refresh button; false for no limit</param>
     void OnBtnRefresh_Sell(bool isTimeCheck)
     {
         var mayRequest = !isTimeCheck || refreshTime_Sell.TryBegin();

@@ -56,7 +56,7 @@ public partial class WindowAuction
 
     void OnInit_SellRegist()
     {
-        // Names with a 5, such as itemCard5, belong to the form for selling.
+        // Creates the item card of the form for selling, whose members have a 5 in their names.
         itemCard5 = CardItem.CreateItemCard(GetUIEventObject("obj_itemcard_regist")!.Object)!;
         for (var kind = eItemKind.Weapon; kind < eItemKind._MAX; kind++)
         {
@@ -161,7 +161,7 @@ public partial class WindowAuction
         RefreshPriceInfo_SellRegist();
         // Opens the item's market prices, or closes them if item is null.
         ShowMarketInfo5(isShow: true);
-        // The grid has no cards until the tab is first shown.
+        // Updates the grid's cards, which do not exist until the tab is first shown.
         if (GetUIEventObjectMust<UIReuseGrid>("obj_grid_Sell_regist") is { MaxCellList: > 0 } grid)
             grid.UpdateAllCellData();
     }
@@ -179,7 +179,7 @@ public partial class WindowAuction
     {
         SetLabel("lbl_sellcount5", Localization.Format("UIAuctioncount", sellCount.ToStringCurrency()));
         SetLabel("lbl_sellprice5", sellPrice.ToStringCurrency());
-        // The division is safe even if sellCount is 0, because SetPrice limits infinite prices.
+        // Shows the price per piece. sellCount can be 0, because SetPrice limits infinite prices.
         this.SetPrice("lbl_sellprice_one5", (double)sellPrice / sellCount, hasDecimals: SelectedItem_SellRegist.HasFractionalUnitPrice());
         this.SetReady("btn_sell_regist5", IsCanSellRegist(out _));
         SetButtonEnable("btn_search5", SelectedItem_SellRegist is not null);
@@ -196,7 +196,7 @@ public partial class WindowAuction
 
     void ResultSellPriceInput(long price)
     {
-        // The number pad returns 0 if the player has entered nothing.
+        // Ignores a price of 0, which the number pad returns if the player has entered nothing.
         if (price < 1 || SelectedItem_SellRegist is null)
             return;
         sellPrice = Math.Clamp(price, AuctionManager.SELL_MIN_PRICE, AuctionManager.SELL_MAX_PRICE);
@@ -210,14 +210,14 @@ public partial class WindowAuction
         foreach (var (index, days) in Periods.Index())
         {
             SetVisible($"toggle_sellday5_{index + 1}_on", days == sellDay);
-            // Each button has two labels: "_nc" for normal, "_c" for selected.
+            // Sets both labels of the button: "_nc" for normal, "_c" for selected.
             SetLabel($"lbl_sellDay_{days}_nc", Localization.Format("UIAuctionday", days));
             SetLabel($"lbl_sellDay_{days}_c", Localization.Format("UIAuctionday", days));
         }
     }
 
     /// <summary>Opens the market prices of the item that is selected for sale.</summary>
-    /// <param name="isShow">false to only close them</param>
+    /// <param name="isShow">true to open the prices, false to close them</param>
     void ShowMarketInfo5(bool isShow)
     {
         if (!isShow || SelectedItem_SellRegist is not { } item)

@@ -30,7 +30,7 @@ public partial class WindowAuction : UIWindow
 
     public void OnTabMenuSide(int index)
     {
-        // A click on the open tab must not clear the selected categories.
+        // Ignores a click on the open tab, which would clear the selected categories.
         if ((eAuctionTab)index == curTab)
             return;
         ClearCategories();

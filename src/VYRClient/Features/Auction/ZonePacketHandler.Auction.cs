@@ -42,7 +42,7 @@ public partial class ZonePacketHandler
         if (!AuctionSucceeded(packet))
             return;
         house.ClearDetailList();
-        // house.value is an item id for detail, otherwise a sub-category id.
+        // Stores the list under house.value: an item id for detail, otherwise a sub-category id.
         if (recv.summaryType == eAuctionSummaryType.detail)
             house.SetSummaryDetailList(house.value, recv.summaryList);
         else
@@ -78,7 +78,7 @@ public partial class ZonePacketHandler
     public void Process_SC_AUCTION_ITEM_BUY(IPacket packet)
     {
         var recv = (SC_AuctionItemBuy)packet;
-        // CheckRefundCashPolicyBySelf concerns the player, not the listing, which may still be on sale.
+        // Excludes CheckRefundCashPolicyBySelf, which concerns the player: the listing may still be on sale.
         var isRefused = recv.result is not (eCommonResult.Success or eCommonResult.CheckRefundCashPolicyBySelf);
         // Request the listings again, because the shown ones may be outdated.
         if (isRefused && UIManager.Find<WindowAuction>() is { } window)

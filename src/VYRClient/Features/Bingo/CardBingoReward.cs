@@ -47,7 +47,7 @@ public class CardBingoReward : UICard
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // Holding the reward shows its item's tooltip.
+        // Shows the item's tooltip when the player presses and holds the reward.
         if (type == UIEventType.Hold && _rewardItemCard != null)
             _rewardItemCard.OnUIEvent(CardItem.RectItemUIEventKey, type, uiEvent);
         if (type != UIEventType.Click)

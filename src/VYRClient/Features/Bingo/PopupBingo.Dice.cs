@@ -35,7 +35,7 @@ public partial class PopupBingo
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         base.OnStackBackBtn(ref isPopStack);
-        // The back key closes the popup only in Mode.Default.
+        // Lets the back key close the popup only in Mode.Default.
         isPopStack &= _mode == Mode.Default;
         if (_mode == Mode.DecisionSelect)
             EndDecisionSelect();

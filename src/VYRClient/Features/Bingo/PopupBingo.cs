@@ -216,7 +216,7 @@ public partial class PopupBingo : UIPopup2
     {
         _allNumberPicked = _cardBingoNumberList.TrueForAll(card => card.IsPicked());
         _cardBingoNumberList.ForEach(card => card.SetLine(CardBingoNumber.LineType.None));
-        // Each line has one reward card, with the same index.
+        // Marks the cells of completed lines. Each line has the same index as its reward card.
         foreach (var line in Enumerable.Range(0, _cardBingoRewardList.Count).Where(IsBingoFromRewardCard))
         {
             foreach (var cell in _cardRewardAndCardNumberIndexListDic[line])

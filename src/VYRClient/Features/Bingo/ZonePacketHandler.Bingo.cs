@@ -36,7 +36,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_WebEventBingoCastDice recv))
             return;
-        // Points that pay for decision dice, with which the player selects the number.
+        // Stores the points that pay for decision dice, with which the player selects the number.
         Bingo.decisionPoint = recv.decordingPoint;
         Bingo.rewardConditionCompleteBitFlags = recv.rewardCanOpenValue;
         if (UIManager.Find<PopupBingo>() is not { } popup)

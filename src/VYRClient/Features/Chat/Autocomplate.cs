@@ -21,7 +21,7 @@ public class Autocomplate
         for (var start = 0; start < keyword.Length; start++)
             Insert(SplitSyllables(keyword, start), entry);
         var consonants = ConsonantsVowels.GetConsonants(keyword);
-        // The loop above has already added a keyword that GetConsonants does not change.
+        // Skips a keyword that GetConsonants does not change, because the loop above has already added it.
         if (consonants == keyword)
             return;
         for (var start = 0; start < consonants.Length; start++)

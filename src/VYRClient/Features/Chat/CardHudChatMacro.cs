@@ -43,7 +43,7 @@ public class CardHudChatMacro : UICard
 
     void OnEdited(string text, PopUpInputBoxOkCancel.ePopupResult result)
     {
-        // The card may have been destroyed while the player was typing.
+        // Drops the text if the player cancelled, or if the card was destroyed during typing.
         if (result != PopUpInputBoxOkCancel.ePopupResult.Ok || this == null)
             return;
         var isDone = TryStore(text);
@@ -57,7 +57,7 @@ public class CardHudChatMacro : UICard
         // Tell the player that the macro is unchanged. Storing it again does no harm.
         if (text == macroString)
             Toast.Say("UIMacroChatMsgNoChange");
-        // The popup returns the hint NoMessage if its field is empty.
+        // Replaces the hint NoMessage, which the popup returns if the text field is empty.
         if (text == NoMessage)
             text = "";
         if (DataManager.Instance.loaderInsultsFilter.HasChatInsults(text))

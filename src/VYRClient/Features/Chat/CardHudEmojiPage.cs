@@ -76,7 +76,7 @@ public class CardHudEmojiPage : UICard
         foreach (var (index, row) in ChatManager.Instance.GetEmojiDatas(page).Take(xCount * yCount).Index())
         {
             var card = PopCardChat(UIName.CARD_HUD_CHAT_EMOJI)!;
-            // The list begins at the upper left, while rows count from the bottom.
+            // Counts the rows from the bottom, although the list begins at the upper left.
             card.SetPosVector(index % xCount + 1, yCount - index / xCount);
             card.ShowIn(Cells, row);
             listCardBtnChatIcon.Add(card);

@@ -27,11 +27,11 @@ public static partial class ChatLineSplitter
         {
             // Also fills startSymbolList with the tags that are open at the cut.
             var cut = FindCut(text, skip, startSymbolList, advanceOf, width);
-            // A single full stop gets no line of its own.
+            // Checks whether only a full stop remains, which gets no line of its own.
             var isRestFullStop = IsExceptString(text.AsSpan(cut));
             if (cut == text.Length || isRestFullStop)
                 break;
-            // An underline can stay open, because opening it again has no effect.
+            // Closes all open tags except underlines, because opening an underline again has no effect.
             var closers = startSymbolList.Where(tag => tag != SymbolBeginU).Select(CloserOf);
             lines.Add(text[skip..cut] + string.Concat(closers.Reverse()));
             // Repeat the open tags at the start of the next line.

@@ -21,7 +21,7 @@ public class CheckCharacterHP : ConditionTask
         _beforeCheckResult = _isCheckHPPercent
             ? checkType.Holds((int)(character.GetHPRate() * 100), _checkHPPercent)
             : checkType.Holds(character.GetCharacterAi().GetCurrentHP(), checkHP.Value);
-        // Without _isRepeat, only the first of consecutive matches returns true.
+        // Returns true for every match if _isRepeat is true, otherwise only for the first in a row.
         return _beforeCheckResult && (_isRepeat || !before);
     }
 }

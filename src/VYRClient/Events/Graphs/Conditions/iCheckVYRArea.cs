@@ -19,7 +19,7 @@ public abstract class iCheckVYRArea : ConditionTask
     {
         var watched = target.Value;
         var isInside = watched != null && IsInside(watched.Transform.Position);
-        // Here, condition still holds the result of the last check.
+        // Reads the result of the last check from condition, before the new result replaces it.
         var wasInside = condition is eAreaTriggerType.In or eAreaTriggerType.InStay;
         var wasOutside = condition is eAreaTriggerType.Out or eAreaTriggerType.OutStay;
         if (isInside)

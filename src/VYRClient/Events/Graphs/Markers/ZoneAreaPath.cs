@@ -25,7 +25,7 @@ public class ZoneAreaPath : ZoneArea
             CreatePathPoint(i);
     }
 
-    /// <param name="index">the point whose object was moved to <paramref name="pos"/>, or -1 to move all objects to their points</param>
+    /// <param name="index">index of the point to set to <paramref name="pos"/>, or -1 to move the objects of all points into place</param>
     /// <param name="pos">the new position; ignored if <paramref name="index"/> is -1</param>
     public void UpdatePathPoint(int index, Vector3 pos = default)
     {

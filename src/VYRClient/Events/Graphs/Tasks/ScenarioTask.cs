@@ -43,7 +43,7 @@ public abstract class ScenarioTask : ActionTask
 
     protected static ZoneCharacterControl? CharacterOf(SceneObject? sceneObject) => sceneObject != null ? sceneObject.GetComponent<ZoneCharacterControl>() : null;
 
-    /// <param name="orders">number of the graph's starts and stops so far; a change cancels the restart</param>
+    /// <param name="orders">current value of <see cref="GraphOwner.Orders"/>; a later change cancels the restart</param>
     static IEnumerator StartLater(GraphOwner owner, int orders)
     {
         yield return new WaitSeconds(RestartDelay);

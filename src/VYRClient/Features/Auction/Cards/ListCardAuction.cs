@@ -47,7 +47,7 @@ public abstract class ListCardAuction : UIReuseCard
     protected void ShowRemainTime(DateTime end, Action? onExpired = null)
     {
         SetVisible("lbl_remaintime", true);
-        // ShowItem has already stopped the countdown of the card's previous listing.
+        // Starts the countdown. ShowItem has already stopped the countdown of the card's previous listing.
         if (IsActiveAndEnabled)
             coRefreshRemainTime = StartCoroutine(CoRefreshRemainTime());
 

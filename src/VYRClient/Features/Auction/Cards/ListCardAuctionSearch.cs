@@ -16,7 +16,7 @@ public class ListCardAuctionSearch : ListCardAuction
         auctionSummaryInfo = summary;
         ShowItem(summary.GetItem());
         SetLabel("lbl_selllistcount", CountText(summary.count));
-        // The price per piece can have decimals only if the item stacks.
+        // Shows the lowest price per piece, with decimals only if the item stacks.
         this.SetPrice("lbl_sellprice_min", summary.minPrice, hasDecimals: summary.count > 0 && item.Stacks());
         if (summary.count < 1)
             SetLabel("lbl_sellprice_min", "-");

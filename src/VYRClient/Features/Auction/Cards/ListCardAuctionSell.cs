@@ -81,7 +81,7 @@ public class ListCardAuctionSell : ListCardAuction
         // Keep the listing: the card may show another before the player confirms.
         var listing = auction_Item!;
         if (isAllowed)
-            // ConfirmDialog translates the title's key, but expects a translated text.
+            // Translates only the text, because ConfirmDialog translates the title's key itself.
             ConfirmDialog.Ask(titleKey, Localization.Get(textKey), () => send(listing));
         else
             Toast.Show(refusal);

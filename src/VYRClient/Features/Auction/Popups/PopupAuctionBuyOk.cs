@@ -80,7 +80,7 @@ public class PopupAuctionBuyOk : UIPopup1
     {
         this.SetItemSheet(suffix: "", itemCard, item, listing.count);
         SetLabel("lbl_buycount", Localization.Format("UIAuctioncount", listing.count.ToStringCurrency()));
-        // The total has decimals only to match the price per piece.
+        // Shows the total with decimals if the item stacks, to match the price per piece.
         this.SetPrice("lbl_buyprice", listing.price, hasDecimals: item.Stacks());
         this.SetPrice("lbl_buyprice_one", listing.GetItemPricePer(), hasDecimals: item.Stacks());
         // Repeats the price on the page with the market prices, for comparison.

@@ -82,7 +82,7 @@ public class PopupAuctionSearchOption : UIPopup1
     void ToggleRank(int index)
     {
         rank = index == rank ? None : index;
-        // Rank 0 is "Not reforged", which has no reforge steps.
+        // Clears the reforge step, because rank 0 is "Not reforged", which has none.
         if (rank == 0)
             step = None;
     }
@@ -90,7 +90,7 @@ public class PopupAuctionSearchOption : UIPopup1
     void ToggleStep(int index)
     {
         step = index == step ? None : index;
-        // Rank 0 is "Not reforged", which has no reforge steps.
+        // Clears rank 0, which is "Not reforged" and has no reforge steps.
         if (rank == 0 && step != None)
             rank = None;
     }

@@ -64,7 +64,7 @@ public class PopupAuctionSellOk : UIPopup1
             return;
         switch (key)
         {
-            // A click on the disabled button shows why the item cannot be sold.
+            // Handles the disabled button too: a click shows why the item cannot be sold.
             case "btn_ok" or "btn_ok_disable": OnBtnSellRegist(); break;
             case "btn_cancel" or "btn_close": Hide(); break;
             case "tex_desc_skill": this.ShowMythSkill(item); break;

@@ -12,7 +12,7 @@ public class SetCharacters : ScenarioTask
     {
         var found = ZoneManager.Instance.FindAllCharacterByCharId(charId);
         var list = values.Value ??= [];
-        // If none are found, also removes characters that other tasks have added.
+        // Clears the list if no character was found, including characters that other tasks have added.
         if (found.Length == 0)
             list.Clear();
         list.AddRange(found.Select(character => character.Object));

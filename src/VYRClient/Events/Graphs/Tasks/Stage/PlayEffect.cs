@@ -25,7 +25,7 @@ public class PlayEffect : ScenarioTask
 
     protected override void OnExecute()
     {
-        // Does not play the effect yet: OnUpdate plays it after delayTime.
+        // Only looks up the effect, because OnUpdate plays it after delayTime.
         effectData = EffectManager.GetEffectData(effectID.Value);
         effectKey = 0;
         if (effectData is null)
@@ -44,7 +44,7 @@ public class PlayEffect : ScenarioTask
         if (ElapsedTime <= delayTime.Value)
             return;
         effectKey = Play(effectID.Value);
-        // effectData is not null here: otherwise OnExecute has already ended the task.
+        // Sets the time at which the task ends. OnExecute has already ended the task if effectData is null.
         effectLifeTime = ElapsedTime + (waitEffectFinish ? effectData!.lifeTime : lifeTime);
         var endsAtOnce = !waitEffectFinish && lifeTime == 0;
         if (effectKey == 0 || endsAtOnce)

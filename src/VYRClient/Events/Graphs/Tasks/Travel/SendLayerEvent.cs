@@ -30,7 +30,7 @@ public class SendLayerEvent : DelayedTask
 
     protected override void Act()
     {
-        // If CanSend is false, argCSSyncEvent would apply to a later request.
+        // Sets argCSSyncEvent only if the request is sent. Otherwise, the value would apply to a later request.
         if (layerType != eLayerType.Event && CanSend)
         {
             GraphManager.Instance.argCSSyncEvent = new(layerType == eLayerType.Enter

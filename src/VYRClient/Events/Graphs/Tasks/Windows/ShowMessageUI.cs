@@ -33,7 +33,7 @@ public class ShowMessageUI : HidingTask
         if (!uiShow)
             ShowMessage();
         uiShow = true;
-        // lifeTime counts from the start of the task, like ElapsedTime.
+        // Ends the task when the message's time is over, or at once if waitForShowTime is false.
         if (!waitForShowTime || ElapsedTime >= lifeTime)
             ShowCharactersAndEnd();
     }
