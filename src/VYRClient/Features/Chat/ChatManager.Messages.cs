@@ -113,7 +113,7 @@ public partial class ChatManager
     void ShowBannerAndLine(string text) => ShowBannerAndLine(_ => text);
 
     /// <summary>Shows a banner, and adds a line to the chat.</summary>
-    /// <param name="text">returns the text; its argument is whether to escape brackets, which only the chat line needs</param>
+    /// <param name="text">returns the text; receives true for the chat line, which needs escaped brackets, and false for the banner</param>
     void ShowBannerAndLine(Func<bool, string> text)
     {
         AddPopupHudMessageGetItem(text(false), defaultTime, delayTime: 0);

@@ -51,7 +51,7 @@ public partial class ChatManager
         if (subType == eChatSubType.GuildRaid)
             Toast.Show(text);
         else if (subType == eChatSubType.ManorGuardian && parts.Length >= 2 && ManorManager.instance.IsBattleEnterTimeCurrentZone())
-            // The parts are the guardian's durability in percent and its characterId.
+            // Show the guardian's durability in percent, which is parts[0]. parts[1] is the guardian's characterId.
             AddPopupHudMessageBoxBoss(Localization.Get("UI_GuildBattle_AttackNofi"), $"{Localization.Get("UI_GuildBattle_Durability")}{parts[0]}%");
     }
 
@@ -152,7 +152,7 @@ public partial class ChatManager
             : IsFountainRewardMessage_Item(key) ? MakeFountainRewardMessage_Item(name, ItemOf(value)!, type)
             : IsFountainRewardMessage_Buff(key) ? MakeFountainRewardMessage_Buff(name, Number(value) ?? 0, type)
             : null;
-        // Both chat lines are empty if the reward is unknown.
+        // Add two chat lines, which are empty if the reward is unknown.
         AddLine(prize is null ? "" : Localization.Format(key, name));
         AddLine(prize is null ? "" : Localization.Format(key + "3", name, prize));
     }

@@ -27,7 +27,7 @@ public partial class ChatManager
     static string roughBuild(SC_Chat message) => message.type switch
     {
         eChatType.Whisper => IsMe(message.targetName) ? $"<From {message.charName}> : " : $"<To {message.targetName}> : ",
-        // In a siege, targetName is the speaker's disguised name.
+        // Show the speaker's disguised name, which targetName holds in a siege.
         eChatType.Normal when !string.IsNullOrEmpty(message.targetName) => $"<{message.targetName}> : ",
         _ => $"{RankMark(message.characterRank)}<{message.charName}> : ",
     };
@@ -38,7 +38,7 @@ public partial class ChatManager
         if (speaker == null)
             return;
 
-        // Show no bubble for disguised speakers in channels such as Party, which show real names.
+        // Show the bubble, unless another player is disguised and the channel shows real names, such as Party.
         if (speaker == ZonePlayer.OwnCharacter || message.type is (eChatType.Normal or eChatType.Whisper) || speaker.GetCustomName() == message.charName)
             speaker.ChatMsg(text, message.type);
     }
@@ -52,7 +52,7 @@ public partial class ChatManager
         var plain = TextParser.EscapeTags(clean);
         var text = TextParser.ParsingItemLink(plain, message.itemList);
         var isEmoji = IsEmoji(clean);
-        // Lines with an item link are not filtered, and get no speech bubble.
+        // Look for item links, because lines that contain them are not filtered and get no speech bubble.
         var hasItemLink = text.Contains("[url=", StringComparison.Ordinal);
         if (!hasItemLink)
         {
@@ -68,10 +68,10 @@ public partial class ChatManager
             SetWhisperList(partner ?? "");
         }
 
-        // Split leaves room for head, but returns the lines without it.
         var head = roughBuild(message);
         if (message.type == eChatType.Whisper && IsMe(message.targetName) && UIManager.Shown<WidgetHudChat>() is { } strip)
             strip.OnChatMsg(head + text);
+        // Pass head to Split, which leaves room for it but returns the lines without it.
         BuildAndInputTexts(message, Split(head + text, head));
     }
 
@@ -82,7 +82,7 @@ public partial class ChatManager
         {
             Store(new ChatMsgData(message.type, line, headColor: "", name, message.charGuId, message.targetName ?? "",
                 message.charId, message.characterRank, message.isGM));
-            // Only the first line shows the name.
+            // Clear the name, because only the first line shows it.
             name = "";
         }
     }

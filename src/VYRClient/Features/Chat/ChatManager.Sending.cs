@@ -41,7 +41,7 @@ public partial class ChatManager
     public void SendChat(string text, eChatType type, string targetName, List<TargetItem>? items, Action? takeBack = null)
     {
         _takeBack = takeBack;
-        // Neutral players in a siege send their disguised name as targetName.
+        // Send the disguised name of a neutral player in a siege as targetName, except in whispers.
         if (type != eChatType.Whisper && SiegeManager.instance.IsSiegeNeutralUser && ZonePlayer.OwnCharacter is { } hero)
             targetName = hero.GetCustomName();
         NetworkManager.Instance.SendPacket(new CS_Chat { chat = text, type = type, targetName = targetName.Length > 0 ? targetName : null, itemList = items ?? [] });
@@ -95,7 +95,7 @@ public partial class ChatManager
     {
         var macros = GetMacroData();
         var isInList = slot >= 0 && slot < macros.Count;
-        // Slots above MacroSlots cannot be edited, even if the list has them.
+        // Reject slots above MacroSlots, even if the list has them.
         if (!isInList || slot > MacroSlots)
             return false;
         if (text.Contains(MacroSeparator))
@@ -149,7 +149,7 @@ public partial class ChatManager
                 if (step >= ItemUtil.MaxItemEnchantStep(first))
                     break;
                 step++;
-                // The enchant levels of an item have consecutive ids.
+                // Get the item's next enchant level by its id, because the levels have consecutive ids.
                 row = tables.GetItemData(first.itemId + step);
             }
         }

@@ -203,8 +203,8 @@ public partial class ChatManager : iContents
             return;
         listCurrentChatData.Add(line);
 
-        // Removing old lines would move the list while the player has scrolled up.
         var isScrolledUp = !END_SCROLL;
+        // Keep more old lines while the player has scrolled up, because removing them would move the list.
         KeepLast(listCurrentChatData, isScrolledUp ? ScrolledLines : ViewLines);
         if (panel != null)
             panel.RefreshChat();

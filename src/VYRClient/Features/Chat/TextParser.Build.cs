@@ -81,7 +81,7 @@ public static partial class TextParser
     {
         var shown = new TargetItem(item);
         var row = item.GetItemData()!;
-        // The lists need no separator: only the item's id is read from this link.
+        // Join the two lists without a separator, because only the item's id is read from this link.
         var address = Address(eParserType.Item, BuildIntArray(ReforgeValues(shown)) + BuildIntArray(MythValues(shown)), item.itemId);
         return ItemUtil.InGradeColor(row, BuildURL(address, ChatManager.NameOf(row)));
     }
@@ -107,7 +107,7 @@ public static partial class TextParser
         {
             var name = piece.Split(cSplitMacroData)[0];
             var parts = GetMacroSubData(piece) ?? [];
-            // fieldCount is the number of parts that belong to the token.
+            // Create the token's link. fieldCount is the number of parts that belong to the token.
             var (fieldCount, link) = (name, parts) switch
             {
                 ("social", [{ Length: > 0 } action, ..]) => (1, ToSocialURL(ETCUtils.ParseEnum<eSocialActionType>(action))),

@@ -27,10 +27,10 @@ public static partial class TextParser
     {
         if (string.IsNullOrEmpty(text))
             return "";
-        // "[ff[u]0000]" leaves the colour tag "[ff0000]" behind. In players' messages, EscapeTags disables it later.
+        // Remove colour tags. "[ff[u]0000]" still becomes "[ff0000]" below, which EscapeTags disables in players' messages.
         text = ColorTags().Replace(text, "");
         text = UnderlineTags().Replace(text, "");
-        // In each line, also removes the text between the first link tag and the last closing bracket.
+        // Remove link tags, and in each line also the text between the first link tag and the last closing bracket.
         return LinkTags().Replace(text, "");
     }
 
@@ -48,7 +48,7 @@ public static partial class TextParser
         return text;
     }
 
-    /// <param name="border">whether to return a colour tag, rather than only its six digits</param>
+    /// <param name="border">true to return a colour tag such as "[ffffff]", false to return only the digits</param>
     public static string GetColoredTypeString(eChatType type, bool border, int rank = 0, bool isGm = false)
     {
         if (type is not ((>= eChatType.Normal and <= eChatType.System) or eChatType.Trade or eChatType.Alliance))
@@ -65,7 +65,7 @@ public static partial class TextParser
         var digits = (hex ?? "").Replace("0x", "", StringComparison.Ordinal).Replace("#", "", StringComparison.Ordinal);
         if (digits.Length < 6)
             return Color.Black;
-        // The last two of eight digits are alpha.
+        // Keep all eight digits, because the last two are alpha. Otherwise, keep the first six.
         var code = digits.Length == 8 ? digits : digits[..6];
         return Color.TryParse(code, out var color) ? color : Color.Black;
     }

@@ -130,7 +130,7 @@ public partial class WidgetHudChatExpand
         chatInput.Submitted.Add(OnSubmitInput);
         chatInput.Changed.Add(OnChangeInput);
 
-        // Without a recipient, a click shows an error instead of selecting the message field.
+        // Show an error instead of selecting the message field if the whisper has no recipient.
         chatInput_wh_contents.OnEventCondition = IsEmptyCurrentWhisper;
         chatInput_wh_contents.OnEventSelect = ShowErrorWhisper;
         chatInput_wh_contents.OnEventSelect2 = CloseListUI;
@@ -209,11 +209,11 @@ public partial class WidgetHudChatExpand
         length = word.Length;
         if (lastLinkItem.TryGetValue(word, out var linked))
             return linked;
-        // An empty keyword would match any item.
+        // Check for an empty keyword, because it would match any item.
         var hasKeyword = Autocomplate.GetKeyword(word).Length > 0;
         if (hasKeyword && Chat.ChatLink.SearchWords(word, _found, maxCount: 1))
             return new TargetItem { itemId = _found[0].itemId };
-        // The word may be an inserted link with more letters typed directly after it.
+        // Find the longest inserted link at the start of the word, because letters may follow the link directly.
         var inserted = lastLinkItem.Keys.Where(key => word.StartsWith(key, StringComparison.Ordinal)).MaxBy(key => key.Length) ?? "";
         length = inserted.Length;
         return lastLinkItem.GetValueOrDefault(inserted);
@@ -227,10 +227,10 @@ public partial class WidgetHudChatExpand
     void ShowPreview(string typed)
     {
         Chat.Drafts = (chatInput.Value, chatInput_wh_contents.Value);
-        // The lists of channels and whisper partners would cover the typed line.
+        // Close the lists of channels and whisper partners, because they would cover the typed line.
         CloseListUI();
         var (text, items) = ParsePreviewMSG(typed);
-        // A rejected line can return to its field while the panel is closed.
+        // Show no preview while the panel is closed, because a rejected line can return to the input field then.
         if (items.Count == 0 || !IsShow)
             HidePreview();
         else if (UIManager.Open<PopupInputPreview>() is { } preview)
@@ -284,7 +284,7 @@ public partial class WidgetHudChatExpand
             return true;
         if (type is (eChatType.Party or eChatType.Guild or eChatType.Alliance) && Refusal(type) is not null)
         {
-            // Do not switch to the normal channel: everybody nearby would read the next line.
+            // Show an error, but stay in the channel: in the normal channel, everybody nearby would read the player's next line.
             Toast.Say("UIChatNoManToSend2");
             RefreshBtnState();
             return false;
@@ -294,7 +294,7 @@ public partial class WidgetHudChatExpand
             Toast.Say("UIChatNoWhisperMyself1");
             return false;
         }
-        // Without a connection, the line would be lost.
+        // Send nothing without a connection, because the line would be lost.
         if (!NetworkManager.Instance.IsConnected)
             return false;
         Chat.END_SCROLL = true;

@@ -53,7 +53,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        // Setting the first field's text overwrites both drafts, so read them first.
+        // Read both drafts first, because setting chatInput.Value overwrites them.
         var (line, whisper) = Chat.Drafts;
         chatInput.Value = line;
         chatInput_wh_contents.Value = whisper;
@@ -90,7 +90,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     public void SetTradeMode()
     {
         GetUIEventObjectMust<Panel>("obj_chatPanel").Depth = TradeDepth;
-        // The back key must close the trade window, not the chat.
+        // Remove the chat from the back key's stack, because the key must close the trade window.
         UIManager.Instance.RemoveStack(ID);
         IsCanBackBtn = false;
         foreach (var key in (ReadOnlySpan<string>)["btn_close", "btn_emoji", "btn_macro", "obj_channel"])

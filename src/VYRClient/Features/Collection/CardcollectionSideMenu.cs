@@ -7,8 +7,8 @@ public class CardcollectionSideMenu : UICard
     bool _selected;
     int _sub, _grade;
 
-    /// <param name="sub">area of the monsters; 0 for a button of the item tabs</param>
-    /// <param name="grade">grade of the items; 0 for a button of the monster tab</param>
+    /// <param name="sub">monster area that the button shows; 0 for a button of an item tab</param>
+    /// <param name="grade">item grade that the button shows; 0 for a button of the monster tab</param>
     public void SetData(string? name, int index, int sub, int grade)
     {
         TitleName = name;
@@ -27,7 +27,7 @@ public class CardcollectionSideMenu : UICard
     public void SetBadge(eCollectionCategory category)
     {
         var claimable = CollectionManager.instance.GetClaimableRows(category).Where(row => row.subType == _sub);
-        // Rows without an item are monsters, which have no grade.
+        // Show the badge for claimable items of this grade, and for all claimable monsters, because they have no grade.
         ShowBadge("btn_menu", claimable.Any(row => row.TargetItem is not { } item || item.itemRank == _grade));
     }
 

@@ -179,7 +179,7 @@ public partial class CollectionManager : iContents
     {
         if (!collection.IsComplete() || collection.GetCollectionData() is not { } row)
             return;
-        // GetCollectionCategory would treat an item without a table row as a monster.
+        // Check for an item without a table row, because GetCollectionCategory would treat it as a monster.
         var isUnknownItem = row is { collectionType: eCollectionType.Item, TargetItem: null };
         if (isUnknownItem || !_dicComplitedCollection.TryGetValue(GetCollectionCategory(row.TargetItem), out var entries))
             return;

@@ -52,7 +52,7 @@ public abstract class UICollection : UISubPanel
             groupId = row.TargetItem?.enchantGroup ?? 0;
             current = collection?.progressValue ?? 0;
             complited = collection?.IsCompleteState() == true;
-            // A stat bonus needs no claim, so it counts as claimed.
+            // Treat the stat bonus of a completed collection as claimed, because it needs no claim.
             rewardComplited = collection?.IsGetRewardCompleteState() == true || (complited && hasStat);
         }
     }

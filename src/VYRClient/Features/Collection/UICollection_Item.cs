@@ -37,7 +37,7 @@ public class UICollection_Item : UICollection
     public override void SetCategory(int category, int position)
     {
         _category = (eCollectionCategory)category;
-        // The side menu has one button for each item grade in this tab.
+        // Get the item grades of this tab, because the side menu has one button for each grade.
         _categorySortingOrder = CollectionManager.instance.GetGrades(_category);
         _grade = (eItemGrade)KeyAt(position);
         UpdateCollectionList(resetScroll: true);
@@ -108,7 +108,7 @@ public class UICollection_Item : UICollection
     void OnChangedFold(ListCardCollectionItem main)
     {
         SortMainCards();
-        // OnClickCardMain has already hidden all sub cards, so a folded card needs nothing more.
+        // Skip a folded card, because OnClickCardMain has already hidden all sub cards.
         if (main is not { _foldState: ListCardCollectionItem.FoldState.FoldOut, _itemData: { } family })
             return;
         var members = _collectionList.Where(entry => entry.groupId == family.enchantGroup && entry.Data.TargetItem!.enchantNum <= ItemUtil.MaxItemEnchantStep(family));
@@ -167,7 +167,7 @@ public class UICollection_Item : UICollection
     {
         ResourceManager.CreateTypePool(PoolSize, static () => UIBase.CreateNew<ListCardCollectionItem>()!,
             onPush: static card => card.PushCard(), onDelete: static card => card.Delete());
-        // The cards stay hidden until they get another parent, because _deactivedSubCards is inactive.
+        // Create the sub cards in _deactivedSubCards, which is inactive and keeps them hidden.
         for (var i = 0; i < MaxSubCards; i++)
             _subCardList.Add(CardGrid.Show<ListCardCollectionItemSub>(_deactivedSubCards));
     }

@@ -72,7 +72,7 @@ public partial class ColosseumManager : iContents
     public void OnRecieveSoloInstanceDungeonInfo(SC_ZoneoloInstDungeonInfo reply) => PopupSoloDungeonEnter.Show(reply.enterZoneId, reply.result);
 
     public void EnterToColosseum() => ZoneUtil.SendZoneMove(eZoneMoveType.NpcInZone, npcZid);
-    // The NPC in the request determines the destination.
+    // Sends the same request as EnterToColosseum, because the NPC in the request determines the destination.
     public void EnterToSoloDungeon() => EnterToColosseum();
 
     public void ShowColosseumEnteranceMessage(ZoneEventInfo opening)

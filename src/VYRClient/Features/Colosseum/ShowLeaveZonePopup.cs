@@ -12,7 +12,7 @@ public class ShowLeaveZonePopup : ScenarioTask
     protected override void OnExecute()
     {
         SetLock(true);
-        // WhileRunning ignores an answer that comes after the task has ended.
+        // Wrap both answers in WhileRunning, which ignores them after the task has ended.
         var leave = WhileRunning(() => Answer(leaves: true));
         var stay = WhileRunning(() => Answer(leaves: false));
         var isColosseum = leaveType == LeaveZoneType.FromColosseum;

@@ -64,7 +64,7 @@ public class PopupCostumeResult : UIPopup3
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // These buttons raise only clicks and double clicks, so the type needs no check.
+        // Show the result without checking the event type, because these buttons raise only clicks and double clicks.
         if (key is ("btn_confirm" or "btn_confirm_touch") && _phase == Phase.Confirm)
         {
             ShowPhase(ResultPhase);

@@ -60,7 +60,7 @@ public partial class WindowCostumeFactory
                 SetTab(TabID.All);
                 SelectItem(selectTargetItem, silentMode: true);
             }
-            // The item stays selected, even if the previous tab does not list it.
+            // Show the previous tab again. The item stays selected, even if this tab does not list it.
             SetTab(shown);
         }
 

@@ -90,7 +90,7 @@ public partial class WindowCostumeFactory
             _parent.SetVisible(_effectUIKey, true);
             _effect = _parent.StartCoroutine(CoroutineUtil.DelayRoutine(EffectSeconds, () =>
             {
-                // EndEffect would otherwise stop the coroutine that runs this code.
+                // Clear _effect first, because EndEffect would otherwise stop the coroutine that runs this code.
                 _effect = null;
                 EndEffect();
                 NetworkManager.Instance.SendPacket(request);
@@ -118,7 +118,7 @@ public partial class WindowCostumeFactory
         {
             if (_effect is not null)
                 return;
-            // The main costume decides which materials fit, so both slots are cleared.
+            // Clear both slots with the main costume, because it decides which materials fit.
             if (slot == SlotID.Main)
                 _itemSlotMng.Reset();
             else

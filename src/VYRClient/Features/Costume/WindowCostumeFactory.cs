@@ -34,7 +34,7 @@ public partial class WindowCostumeFactory : UIWindow
 
     public static bool CheckPossibleComposition(Item item, bool isShowFeedbackMsgUI)
     {
-        // Null allows the composition. An empty reason forbids it without a message.
+        // Get the reason against the composition: null allows it, an empty text forbids it without a message.
         var reason = ReasonNotToCompose(item);
         if (isShowFeedbackMsgUI && !string.IsNullOrEmpty(reason))
             Toast.Say(reason);
@@ -75,7 +75,7 @@ public partial class WindowCostumeFactory : UIWindow
         if (side == null)
             return;
         side.SetTab([Localization.Get("CostumeMix_MainTab_1")!, Localization.Get("CostumeMix_MainTab_2")!], uiNames: null, tab => OnOpenView((ViewID)tab));
-        // Selecting a tab in the side menu runs OnOpenView.
+        // Open a view by selecting the tab in the side menu, which runs OnOpenView.
         _actionOpenView = view => side.ChangeToggle((int)view);
         ChangeView(ViewID.Composition);
     }

@@ -24,10 +24,10 @@ public class ItemCraftManager : iContents
     [PublicAPI] public CraftCategoryType? GetCraftType(int craftTypeId) => Array.FindLast(DataManager.Instance.GetCraftType(), category => category.type == craftTypeId);
 
     /// <summary>Finds an item's first recipe for which the player has the materials. Ignores the fee.</summary>
-    /// <param name="replaceStuffItemInfoDic">receives the replacement materials, by the index of the material in the recipe</param>
+    /// <param name="replaceStuffItemInfoDic">receives the replacement materials; each key is the index of the replaced material in the recipe</param>
     public bool GetCanCraftByItemID(int itemID, out CraftRecipeTable? craftRecipeTable, Dictionary<int, ReplaceStuffItemInfo> replaceStuffItemInfoDic)
     {
-        // HasMaterials clears the dictionary before each recipe.
+        // Find the first recipe with all materials. HasMaterials clears the dictionary before each recipe.
         craftRecipeTable = listAllCraft.Find(recipe => recipe.craftItem == itemID && HasMaterials(recipe, replaceStuffItemInfoDic));
         if (craftRecipeTable is null)
             replaceStuffItemInfoDic.Clear();
@@ -35,7 +35,7 @@ public class ItemCraftManager : iContents
     }
 
     /// <summary>Whether the player has each material or a replacement for it.</summary>
-    /// <param name="replacements">receives the replacements, by the index of the material in the recipe</param>
+    /// <param name="replacements">receives the replacements; each key is the index of the replaced material in the recipe</param>
     public static bool HasMaterials(CraftRecipeTable recipe, Dictionary<int, ReplaceStuffItemInfo> replacements)
     {
         replacements.Clear();

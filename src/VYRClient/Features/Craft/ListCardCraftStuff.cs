@@ -15,7 +15,7 @@ public class ListCardCraftStuff : UICard
     public bool isLack { get; private set; } = true;
     public int recipeReplaceGroupID { get; private set; }
 
-    /// <param name="count">number that one craft needs</param>
+    /// <param name="count">number of this material that one craft needs</param>
     public void Reset(int position, ItemData material, long count, int replaceGroup)
     {
         index = position;

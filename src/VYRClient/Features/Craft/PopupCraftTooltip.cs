@@ -27,7 +27,7 @@ public partial class PopupCraftTooltip : UIPopup3
         tooltip.StartAdjustPosition(Input.Pointer, marginX, marginY, closesOnTouch: true, option);
     }
 
-    /// <param name="isUseBoxCol">whether a click anywhere closes the tooltip; otherwise clicks pass through it, and the caller hides it</param>
+    /// <param name="isUseBoxCol">true to close the tooltip at any click, false to let clicks pass through until the caller hides it</param>
     public static void ShowInfo(Item? item1, Item? item2, Item? item3, Vector2 mousePos, int marginX, int marginY, bool isUseBoxCol, FixedPositionTootip option)
     {
         var tooltip = Open();
@@ -90,7 +90,7 @@ public partial class PopupCraftTooltip : UIPopup3
         }
         if (!row.IsDurationTimeSet())
             return "";
-        // An item without an mId has no owner, so its time has not begun.
+        // Show the full duration of an item without an mId: it has no owner, so its time has not begun.
         var seconds = item.mId == 0 ? row.durationTime : item.GetRemainDurationTime();
         return PopupDetailInfoItem.LifetimeText(row, TimeSpan.FromSeconds(seconds));
     }
@@ -115,7 +115,7 @@ public partial class PopupCraftTooltip : UIPopup3
     {
         SetVisible("obj_body1", true);
         SetNameGetInfo(Localization.Get("UIsystemMsgGetLocation"));
-        // The header's two colours are swapped in the lines below it.
+        // Colour the header green and red, although the lines below it are red and green.
         var header = $"[C8FF8C]{Localization.Get("UI_Get_info_Mon")}{new string(' ', 24)}[FF2525]{Localization.Get("UI_Get_info_position")}";
         var sources = DataManager.Instance.GetItemGetInfoDatas(row.itemGetInfoGroup).OfType<ItemGetInfoData>()
             .Select(source => $"[FF2525]{Localization.Get(source.getMonsterInfo)} / [C8FF8C]{Localization.Get(source.getPositionInfo)}");

@@ -78,7 +78,7 @@ public partial class WindowCraft
             CancelCraft();
         else if (ReasonNotToCraft(recipe) is { } reason)
             ShowNotice(reason);
-        // The count is 0, or the reason for the disabled button has ended, such as too little money.
+        // Ask for the count if it is 0, or if the button is still disabled for a past reason.
         else if (selectCraftCount == 0 || !isButtonEnabled)
             Toast.Say("UICraftInputAmount1");
         else if (recipe.isContainEquip && isReforgeEquipItem(recipe.listRecipe!, selectCraftCount))
@@ -99,7 +99,7 @@ public partial class WindowCraft
         run = eRun.Filling;
         ShowRun(isRunning: true);
         coCraft = StartCoroutine(CoCrafting(currentCraftTable!, selectCraftCount));
-        // The button now cancels the craft: ignore the second click of a double click.
+        // Ignore the second click of a double click, because the button now cancels the craft.
         UIEvents.BlockInput(GetUIEventObject(BtnCraftUIEventKey)!.Object);
     }
 

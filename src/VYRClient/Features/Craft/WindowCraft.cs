@@ -168,7 +168,7 @@ public partial class WindowCraft : UIWindow
         if (!_openSubTypes.Remove(subType))
         {
             _openSubTypes.Add(subType);
-            // Without directShow, select the sub-type's first recipe.
+            // Select the recipe at uiPosition if directShow is true. Otherwise, select the sub-type's first recipe.
             var listNumber = directShow ? uiPosition.listNumber : 1;
             if (DataManager.Instance.GetCraftRecipe(uiPosition.type, subType, listNumber) is { } recipe)
                 SetCurrentRecipe(recipe, materialReplacements);
