@@ -179,10 +179,10 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
     void End()
     {
         _isPlay = false;
-        // A destroyed or disabled cutscene ends at once, without a fade.
+        // Stop at once, without a fade, if the cutscene is destroyed or disabled.
         if (_cutscene == null || !_cutscene.IsActiveAndEnabled)
         {
-            // Outside a zone, Stop must not change the streaming target.
+            // Outside a zone, clear this flag, so that Stop does not change the streaming target.
             if (!ZoneManager.IsInstall)
                 _isSettedCameraForStreaming = false;
             Stop();

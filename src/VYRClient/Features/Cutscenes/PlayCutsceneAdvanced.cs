@@ -62,7 +62,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
             return;
         }
         cutsceneInstance = played;
-        // ReplaceActors replaces the actors. AddToCast keeps them, and makes character models follow them.
+        // Set the new actor of each group in Replacements. AddToCast, below, does not replace actors.
         ReplaceActors(played);
         HashSet<ZoneCharacterControl> cast = [.. Replacements.Select(entry => CharacterOf(entry.newActor.Value)).OfType<ZoneCharacterControl>()];
         foreach (var entry in _replacementCutsceneChars)
@@ -180,7 +180,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         if (!_isHideUI || !UIManager.IsInstall)
             return;
         UIManager.Instance.HidePanelsForScene(isHide);
-        // Outside a zone, Open would create a radar, so look for it first.
+        // Hide the radar, or show it only if it exists. Outside a zone, Open would create a radar.
         if (isHide)
             UIManager.Hide<WidgetHudRadar>();
         else if (UIManager.Find<WidgetHudRadar>() != null)

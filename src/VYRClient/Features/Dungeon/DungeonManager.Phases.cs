@@ -56,7 +56,7 @@ public partial class DungeonManager
             ZonePlayer.Instance.ClearAutoPlay(clearPause: true);
     }
 
-    /// <param name="timeAttack">seconds; only used in party dungeons, where the time left is the sum of both parameters</param>
+    /// <param name="timeAttack">seconds to add to <paramref name="remainSec"/> in party dungeons; not used in other dungeons</param>
     void OnStart(int timeAttack, double remainSec)
     {
         RestoreAutoPlay();

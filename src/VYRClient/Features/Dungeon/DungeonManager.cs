@@ -35,7 +35,7 @@ public partial class DungeonManager : iContents
     }
 
     /// <summary>Whether to enter a zone at once. Otherwise, a dialog may run one of the actions.</summary>
-    /// <param name="enterDungeun">enters the zone; null to return false without a dialog</param>
+    /// <param name="enterDungeun">runs when the player accepts the dialog; null to return false without a dialog</param>
     public static bool CheckEnterAbout15AgeAccountAllow(int zoneID, Action? enterDungeun, Action? cancelAction = null)
     {
         if (enterDungeun is null || DataManager.Instance.GetZoneSettingData(zoneID) is not { } zone)

@@ -118,7 +118,7 @@ public partial class PopupTreviFountain : UIPopup2
         UIManager.Instance.AllHide(UIType.Window, this, exceptTypes: null);
         UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
         base.OnEnableUI();
-        // A click that was meant for the game world could throw a coin.
+        // Block clicks for a second, because a click meant for the game world could throw a coin.
         UIEvents.BlockInput(Object, seconds: 1);
         canClick = true;
         EventManager.Trigger.GetUnitTrigger().onDeleteUnit += OnDeleteUnit;
@@ -151,7 +151,7 @@ public partial class PopupTreviFountain : UIPopup2
         CreateCardPool();
         SetEffectObjects();
         IsCanBackBtn = true;
-        // The popup keeps its content when the back key closes another popup above it.
+        // Keep the popup's content when the back key closes another popup above it.
         isCallShowForNextUIWhenProcessBackBtn = false;
         _onCheckDistForClose = HasClosedByDistance;
     }

@@ -44,7 +44,7 @@ public partial class CommunityManager
 
     /// <summary>Returns nearby players to add to a list, or to invite to a party.</summary>
     /// <param name="limitCount">maximum number of players; -1 for all</param>
-    /// <param name="party">whether to return players to invite to a party: all except friends</param>
+    /// <param name="party">true for players to invite to a party (all except friends), false for players to add to a list</param>
     /// <param name="eType">list whose players are left out; ignored if <paramref name="party"/> is true</param>
     public List<ZoneCharacterControl> GetAroundList(int limitCount, bool party, eFriendType eType)
     {

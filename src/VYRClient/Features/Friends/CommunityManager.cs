@@ -56,7 +56,7 @@ public partial class CommunityManager : iContents
     public void UpdateCommunityList(List<Friend> list, eFriendType type, eFriendStatus status)
     {
         ClearFriendList(type, status);
-        // type can be None, so use the type of each friend.
+        // Add each friend with the friend's own type, because the parameter type can be None.
         foreach (var friend in list)
             AddFriend((eFriendType)friend.friendType, friend);
         if (status == eFriendStatus.WeAreFriend)

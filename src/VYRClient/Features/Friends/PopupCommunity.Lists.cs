@@ -165,7 +165,7 @@ public partial class PopupCommunity
     {
         SetVisible("obj_bottomInfo_request", true);
         SetVisible("obj_bottomInfo_send", true);
-        // Request means sent by the player, Requested means received.
+        // Show the numbers of friend requests that the player has sent (Request) and received (Requested).
         ShowCount("_request", Community.GetCountFriendStatus(eFriendStatus.Request), MostRequests);
         ShowCount("_receive", Community.GetCountFriendStatus(eFriendStatus.Requested), MostRequests);
     }

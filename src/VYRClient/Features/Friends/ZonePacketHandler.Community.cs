@@ -67,7 +67,7 @@ public partial class ZonePacketHandler
             return;
         Toast.Say(recv.accept ? "UISocialFriendMsgRequestAccepted" : "UISocialFriendMsgRequestRejected");
         Community.DeleteFriendinDic(recv.targetCharGuId); // removes the request, not the friend
-        // With this flag, the community window requests the lists again when it refreshes.
+        // Set the flag that makes the community window request the lists again when it refreshes.
         AnnounceManager.Instance.AddUpdateFlag(eZoneContentsNotifyType.Friend);
         Community.RefreshFriendUI(recv.friendType);
     }
@@ -100,7 +100,7 @@ public partial class ZonePacketHandler
         }
         Community.AddSearchFriend(recv.charSimpleList, recv.totalPage, recv.totalRow);
         Community.RefreshFriendUI(eFriendType.Friend);
-        // A single page of results has the number 1, but SendFriendSearch has set 0.
+        // Set currentPage to 1 for a single page of results, because SendFriendSearch has set it to 0.
         if (recv.totalPage == 1)
             Community.currentPage = 1;
     }

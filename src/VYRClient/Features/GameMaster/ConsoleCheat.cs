@@ -91,7 +91,7 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
             }
             if (!showLocomotionInfo)
                 continue;
-            // The radii differ slightly, so that circles at the same place all stay visible.
+            // Draw circles with slightly different radii, so that all stay visible at the same position.
             Draw(ToolColors.Magenta, locomotion.Position, locomotion.colSize);
             Draw(Color.White, locomotion.debugDest, 0.92f * locomotion.colSize);
             Draw(ToolColors.Cyan, locomotion.stepEndPos, 0.95f * locomotion.colSize);

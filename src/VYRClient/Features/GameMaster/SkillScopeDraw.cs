@@ -36,7 +36,7 @@ public class SkillScopeDraw : Component, IGuiPass
 
         void Draw(SkillUnit unit, int casterId, float seconds)
         {
-            // Without this check, a cycle of linked SkillUnits would never end.
+            // Skip SkillUnits that are already in the path, because a cycle of links would never end.
             var isNew = path.Add(unit);
             if (!isNew)
                 return;
@@ -68,12 +68,12 @@ public class SkillScopeDraw : Component, IGuiPass
 
     /// <summary>Creates the mesh of a circular sector around the origin.</summary>
     /// <param name="vDir">direction of the sector's middle</param>
-    /// <param name="angle">360 for a full circle</param>
+    /// <param name="angle">size of the sector in degrees; 360 for a full circle</param>
     public static Mesh DrawFan(Vector3 vDir, float radius, float angle)
     {
         List<Vector3> corners = [];
         var start = Heading(vDir) - angle / 2;
-        // The last slice can extend beyond the angle.
+        // Add a triangle for each slice. The last slice can extend beyond the angle.
         for (var turned = 0; turned < angle; turned += SliceDegrees)
             corners.AddRange(Towards(start + turned) * radius, Towards(start + turned + SliceDegrees) * radius, Vector3.Zero);
         return MarkerLook.MeshOf(corners);
@@ -127,7 +127,7 @@ public class SkillScopeDraw : Component, IGuiPass
     IEnumerator CountHits()
     {
         yield return null;
-        // skillApplyTime contains the pause before each hit, in milliseconds.
+        // Show the pause before each hit, in milliseconds, and wait for that time.
         for (var hit = 0; hit < skillApplyTime.Length; hit++)
         {
             strApplyTime = $"{skillInfo} t:{skillApplyTime[hit]} n:{hit}";

@@ -31,7 +31,7 @@ public class CardCharacterStatUp : UICard
         EventLongClick = _ => Change(isUp: true, isAll: true);
     }
 
-    /// <param name="isAll">whether to add or remove as many points as possible, instead of one</param>
+    /// <param name="isAll">true to add or remove as many points as possible, false for one point</param>
     void Change(bool isUp, bool isAll)
     {
         onClickStat?.Invoke(index);

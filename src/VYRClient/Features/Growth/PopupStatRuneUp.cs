@@ -68,7 +68,7 @@ public class PopupStatRuneUp : UIPopup1
         SetVisible("tex_itemicon", item is not null);
         if (item is not null)
             SetTexture("tex_itemicon", ItemUtil.GetIconPath(item));
-        // This bar is full whenever it is visible.
+        // Fill this bar if there is a table row, because the bar never shows partial progress.
         SetProgressBar("pgr_gradeup", row is null ? 0 : 1);
         // The bar shows the progress to the next full stat point.
         SetProgressBar("ptr_levelup", row?.totalStat is null ? 0 : (float)(row.totalStat.GetValueOrDefault((eStat)row.statId) % 1));
@@ -143,7 +143,7 @@ public class PopupStatRuneUp : UIPopup1
         }
         var groupId = statRuneData!.groupId;
         var nextStep = statRuneData.step + 1;
-        // The status window highlights the stat that this step raises.
+        // Let the status window highlight the stat that this step raises.
         if (UIManager.Find<PopupCharacterStatus>() is { } popupCharacterStatus)
             popupCharacterStatus.SetUpdated(groupId, nextStep);
         Block(isBlocked: true);

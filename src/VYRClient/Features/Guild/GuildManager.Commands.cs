@@ -11,7 +11,7 @@ public partial class GuildManager
         var window = UIManager.Find<WindowGuildManage>();
         if (IsJoinedGuild() && recv.guild.name == myGuild!.name)
             MyGuild = recv.guild;
-        // Only the player who has left or dissolved the guild gets this reply.
+        // Clear the player's guild, because only the player who has left or dissolved it gets this reply.
         if (recv.command is eGuildCommand.Secession or eGuildCommand.Dissolution)
             LeaveGuild();
         if (window != null)
@@ -25,7 +25,7 @@ public partial class GuildManager
     {
         var guild = recv.guild;
         var siege = SiegeManager.instance;
-        // Guild names are unique, so they identify a guild as reliably as ids.
+        // Compare names instead of ids, because guild names are unique too.
         if (myGuild is not null && myGuild.name == guild.name)
             MyGuild = guild;
         if (siege.IsSiegeOwnerGuild(guild.id))
@@ -36,7 +36,7 @@ public partial class GuildManager
         }
         if (myGuild?.id == guild.id)
             UpdateGuildRelationship(recv.relationList);
-        // A message with this flag only updates the stored data.
+        // Leave the windows as they are if the message only updates the stored data.
         if (recv.update)
             return;
         if (UIManager.IsShown<WindowGuildJoin>())

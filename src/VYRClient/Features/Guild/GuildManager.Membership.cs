@@ -17,7 +17,7 @@ public partial class GuildManager
         SetMemberMe();
         ZonePacketHandler.Send_GuildQuestList(() =>
         {
-            // Open the window first, because opening it hides earlier toasts.
+            // Open the window before the toast, because opening the window hides earlier toasts.
             UIManager.Open<WindowGuildManage>();
             Toast.Say("UIGuildMsgOrganized", recv.guild.name);
         });
@@ -42,7 +42,7 @@ public partial class GuildManager
         PopupTopbar.Close<WindowGuildManage>();
         PopupTopbar.Close<WindowGuildJoin>();
         PopupTopbar.Close<WindowGuildCreate>();
-        // WindowGuildManage stays open if it does not have the top bar.
+        // Refresh WindowGuildManage, which is still open if it does not have the top bar.
         UIManager.Refresh<WindowGuildManage>();
     }
 
@@ -219,7 +219,7 @@ public partial class GuildManager
         Toast.Say(key, myGuild?.name ?? "");
         PopupTopbar.Close<WindowGuildManage>();
         LeaveGuild();
-        // Prevent two more notices after this toast.
+        // Mark the chat notice and the toast notice as shown, so that they do not follow this toast.
         AddShowMarkToGameConfig_Chat();
         AddShowMarkToGameConfig_Toast();
     }

@@ -28,7 +28,7 @@ public partial class GuildManager
             if (names[i] == pc_name)
                 continue;
             text += names[i];
-            // The text may end with a separator, which does no harm.
+            // Add a separator, except after the last name. If pc_name is the last name, a harmless separator remains.
             if (i < names.Length - 1)
                 text += MarkSeparator;
         }

@@ -85,7 +85,7 @@ public partial class GuildRaidManager : iContents
 
     public void UpdateGuildRaidOpen()
     {
-        // weeklyRaid is the number of raids that the guild can still win this week.
+        // Close all raids if weeklyRaid, the number of raids left to win this week, is 0.
         if (MyGuild is { weeklyRaid: < 1 })
             SetGuildRaidAllClose();
         else if (MyGuild is { } mine)
@@ -94,7 +94,7 @@ public partial class GuildRaidManager : iContents
 
     public void SetGuildRaidOpen(int raidZoneId)
     {
-        // The button on the HUD is for the zone's last raid.
+        // Store the zone's last raid for the guild window and the button on the HUD.
         GuildRaidInfo? last = null;
         foreach (var info in _guildRaidInfoDic.Values.Where(info => info.raidZoneID == raidZoneId))
         {
@@ -134,7 +134,7 @@ public partial class GuildRaidManager : iContents
 
     void EnterGuildRaid(GuildRaidInfo raid, DateTime endDate)
     {
-        // After a victory, the timer already counts down to the zone's closing.
+        // Start the raid's timer, except after a victory, when it already counts down to the zone's closing.
         if (UIManager.Open<WidgetHudTime>() is { IsShow: true } timer && !isClear)
         {
             var seconds = (int)GameManager.Instance.GetRemainClientTimeSpan(endDate).TotalSeconds;
@@ -143,12 +143,12 @@ public partial class GuildRaidManager : iContents
         // Do not announce the raid again if the player revives after the victory.
         if (isClear)
             return;
-        // The action runs every second, until it returns true.
+        // Announce the raid after the loading screen. The action runs every second, until it returns true.
         UIManager.Instance.delayActionProcess.AddGeneralDelayAction(() =>
         {
             if (LoadingManager.IsShow)
                 return false;
-            // Meanwhile, the player may have left the raid or won it.
+            // Skip the announcement if the player has left or won the raid during loading.
             if (IsGuildRaidZoneCurrentZone() && !isClear)
                 PopupHudMessageBox.ShowByCreate(Localization.Format("GuildRaidEnter", raid.raidMonsterName), Toast.Seconds, delayTime: 0);
             return true;

@@ -15,10 +15,10 @@ public class WidgetHudPartyDungeon : WidgetHudRaid
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The button only raises clicks and double clicks, so the type needs no check.
+        // Check the key but not the type, because the button raises only clicks and double clicks.
         if (key != BtnEnterUIEventKey || DungeonManager.Instance.GetPartyDungeonInfo(_partyDungeonID) is not { } info)
             return;
-        // Error messages use the same dialog, so wait until it has closed.
+        // AfterTheBox delays the request until this dialog has closed, because error messages need the same dialog.
         ConfirmDialog.Ask("UIInstantParty_EnterConfirmTitle", info.Named("UIInstantParty_EnterConfirmTxt"), AfterTheBox(() =>
         {
             if (DungeonManager.CheckRequestToEnterPartyDungeon(info))

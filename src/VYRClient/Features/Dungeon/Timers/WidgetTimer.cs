@@ -23,7 +23,7 @@ public class WidgetTimer : UIVYRWidget
 
     public static bool ConditionCheck(float limit) => CurrTime < limit;
 
-    /// <param name="isReverse">whether to show the time that has passed, rather than the time left</param>
+    /// <param name="isReverse">true to show the time that has passed, false to show the time left</param>
     public void StartTimer(int limit, bool isReverse)
     {
         if (limit <= 0)

@@ -46,7 +46,7 @@ public partial class WindowDungeon
         if (selectData is null)
             return;
         SetLabel("lbl_cost", selectData.cost.ToStringCurrency());
-        // The enter button depends on the selected dungeon only in the specialization tab.
+        // Update the enter button only in the specialization tab, where it depends on the selected dungeon.
         if (!IsSpecializationDungeonType())
             return;
         var fits = !selectData.IsLackLevel(DungeonUtil.OwnLevel);
@@ -104,7 +104,7 @@ public partial class WindowDungeon
         if (selectData is not { enterZoneId: var zoneId } || zones.GetTimeLimitGroupDataByZoneID(zoneId) is not { } group)
             return false;
         var boughtCount = Manager.FindUITimeLimitZone(group.timeGroupId)?.buyCount ?? 0;
-        // A price with enterCount 0 is offered for every purchase.
+        // Get the price with enterCount 0, which is offered for every purchase.
         var unlimited = zones.GetAddEnterDungeonData(group.addEnterGroupId, enterCount: 0);
         var next = zones.GetAddEnterDungeonData(group.addEnterGroupId, boughtCount + 1);
         if (Array.Find([unlimited, next], CanPay) is { } price)

@@ -13,7 +13,7 @@ public class PopupGuildChangePosition : UIPopup1
     /// <summary>For each label, a function that returns 1 if a position has the right that the label names.</summary>
     static readonly Func<GuildMemberData, int>[] Rights =
     [
-        // row.level is 1 only for the master.
+        // Use row.level for the master's rights, because it is 1 only for the master.
         row => row.level, row => row.useNotice, row => row.useNotice, row => row.guildDissolution,
         row => row.subMasterChange | row.managerChange | row.memberChange, row => row.guildPermit, row => row.level, row => row.useChat,
         row => row.guildSecession, row => row.guildInvitation, row => row.level, row => row.level, row => row.level, row => row.guildMemberMove,

@@ -162,7 +162,7 @@ public partial class WindowGuildManage
         }
 
         /// <summary>Shows the button to open or enter the raid. Only the master can open it.</summary>
-        /// <param name="raid">if null, the button to open a raid is shown disabled</param>
+        /// <param name="raid">raid to open or enter; null to show a disabled button</param>
         void ShowAction(GuildRaidInfo? raid, bool hasClearsLeft)
         {
             var shown = ExclusiveBtnID.Open;

@@ -55,7 +55,7 @@ public partial class WindowGuildManage
         }
         SetVisible("obj_guildattend", Guilds.IsJoinedGuild());
         HudUtil.Stop(ref _coAttendGuild);
-        // Keep the daily check-in up to date.
+        // Update the daily check-in every second while the window is visible.
         if (Object.ActiveInHierarchy)
             _coAttendGuild = StartCoroutine(coGuildAttendInfo());
     }
