@@ -38,7 +38,7 @@ public abstract class WindowGuild : UIWindow
     }
 
     /// <summary>Shows the top bar, and selects a tab of the side bar.</summary>
-    /// <param name="deletesWindowOnClose">whether the top bar's close button deletes this window instead of hiding it</param>
+    /// <param name="deletesWindowOnClose">true if the top bar's close button deletes this window, false if it hides the window</param>
     protected void ShowBars(int tab, VYRShareLib.eWebGuideType guide, bool deletesWindowOnClose)
     {
         PopupTopbar.SetTopBar(Localization.Get("UIGuild")!, ID, showMenuTab: false, guide, flushMemory: !deletesWindowOnClose, deleteOwner: deletesWindowOnClose);

@@ -46,7 +46,7 @@ public partial class ZonePacketHandler
                     PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_GuildJoin);
                 break;
             case eCommonResult.GuildAcceptPending: GuildManager.instance.ProcessPacket_JoinAcceptPending(recv); break;
-            // The invitation has expired. Close its popup without an error message.
+            // Close the popup of the expired invitation, without an error message.
             case eCommonResult.GuildInvitedRequestTimeOut: GuildActionByError(recv.result); break;
             case eCommonResult.InviteCancelGuild: GuildManager.instance.OnInvitationWithdrawn(); break;
             default: GuildSucceeded(recv); break; // shows the error
@@ -165,7 +165,7 @@ public partial class ZonePacketHandler
         switch (recv.cmd)
         {
             case eGuildCommand.GuildRaidOpen:
-                // recv.guild contains the zone of the opened raid, which OnGuildRaidOpen reads.
+                // Pass recv.guild, because it contains the zone of the opened raid.
                 raids.OnGuildRaidOpen(recv.guild);
                 if (raids.GetGuildRaidInfo(recv.guild.raidZoneId) is not { } raid)
                     break;
@@ -228,11 +228,11 @@ public partial class ZonePacketHandler
         var guilds = GuildManager.instance;
         if (recv.guild.id < 1)
         {
-            // The server reports that the player has no guild, so clear the stored one.
+            // Clear the stored guild, because the server reports that the player has no guild.
             if (guilds.IsJoinedGuild())
                 guilds.LeaveGuild();
             guilds.SetGuildSecessionDate(recv.guildSecessionDate);
-            // OnZoneEntered also shows this notice, but can run before guildSecessionDate arrives.
+            // Show the notice here too, because OnZoneEntered can run before guildSecessionDate arrives.
             guilds.CheckAndShowGuildSecessionMessage_Chat();
         }
         else

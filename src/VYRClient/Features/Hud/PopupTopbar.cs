@@ -43,7 +43,7 @@ public partial class PopupTopbar : UIPopup3
         bar.uiID = ownerId;
         bar.webGuideType = WebGuide.HasURL(guideType) ? guideType : eWebGuideType.None;
         bar.isDeleteUI = deleteOwner;
-        // Hide windows first: hiding a window can also hide the tabs.
+        // Hide other windows before showing the tabs, because hiding a window can also hide the tabs.
         UIManager.Instance.AllHide(UIType.Window, UIManager.GetUI(ownerId));
         bar.RefreshInfo();
         if (showMenuTab && UIManager.Find<PopupMenuTab>() is { } tabs)
@@ -124,7 +124,7 @@ public partial class PopupTopbar : UIPopup3
         {
             UIManager.Instance.RemoveStack(uiID);
             var isDelete = isDeleteUI;
-            // Otherwise, closing the owner would already hide the bar.
+            // Clear the owner's id. Otherwise, closing the owner would already hide the bar.
             uiID = 0;
             if (isDelete)
                 UIManager.Instance.DeleteUI(owner.ID);

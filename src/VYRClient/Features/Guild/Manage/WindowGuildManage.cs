@@ -79,7 +79,7 @@ public partial class WindowGuildManage : WindowGuild
             case eGuildManageTab.GuildMission: RefreshGuildMissionInfo(); break;
             case eGuildManageTab.GuildEffect: RefreshGuildEffectInfo(); break;
             case eGuildManageTab.GuildRaid: RefreshGuildRaid(); break;
-            // The first update after the window was opened selects the default view.
+            // Select the default view in the first update after the window was opened.
             case eGuildManageTab.GuildRelationship: _guildRelationshipView.UpdateView(isForceDefaultView: _guildRelationshipView.IsOnOpenWindow); break;
             case eGuildManageTab.JoinWaiting: RefreshGuildWaitInfo(); break;
         }

@@ -49,7 +49,7 @@ public class CardGuildRelationshipSearch : CardGuildRelationship
 
     bool MayDeclareHostile(out string why) =>
         Checks.Allows(!Guilds.IsAllianceGuild(_guildID), "UI_Guild_Relation_already_Alliance_Hostility_faile_message", out why)
-        // An alliance request to this guild may still be unanswered.
+        // Forbid hostility while an alliance request to this guild may be unanswered.
         && Checks.Allows(!Guilds.IsCooltimeForAllianceRequest(_guildID), "UI_Guild_Relation_Hostility_Guild_Add_Impossible_message", out why)
         && Checks.Allows(Guilds.hostileGuildInfos.Count < GuildManager.MaxHostileGuildCount, "UI_Guild_Relation_Hostility_full_message", out why,
             GuildManager.MaxHostileGuildCount);

@@ -193,7 +193,7 @@ public partial class GuildManager
     /// <summary>Removes expired cooldowns of alliance requests. Always returns false, so that it runs again a second later.</summary>
     bool SweepCooltimes()
     {
-        // A Dictionary allows removing entries during its own loop.
+        // Loop without a copy, because a Dictionary allows removing entries during the loop.
         foreach (var (guildID, end) in _allianceRequestCooltimeDic)
         {
             if (end < Clock.Time)

@@ -58,7 +58,7 @@ public partial class WindowGuildManage
                 if (!_btnCooltime.TryStart())
                     return;
                 _currentPage = (short)page;
-                // Page buttons also search for the current text of the input field.
+                // Search for the input field's current text, also after a click on a page button.
                 ZonePacketHandler.SendGuildSearch(_input.Value, page, GuildManager.GuildSearchMode.RelationSearch);
             }
 

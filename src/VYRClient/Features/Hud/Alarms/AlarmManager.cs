@@ -33,7 +33,7 @@ public partial class AlarmManager : iContents
     {
         if (alarm.alarmType == eAlarmType.None || alarm.Id == 0)
             return;
-        // Make room by removing one alarm, no matter which. Badges then no longer count it.
+        // Remove an arbitrary alarm if the list is full. Badges then no longer count the removed alarm.
         if (alarm.popupOpen && _alarms.Count == LINE_MAX)
             _alarms.Remove(_alarms.Keys.First());
         if (_alarms.TryGetValue(alarm.GetKey(), out var stored))
@@ -77,7 +77,7 @@ public partial class AlarmManager : iContents
         (eAlarmType.FriendRequest, Friend friend) => Localization.Format("UIDashBoardFriendRequest", friend.targetName),
         (eAlarmType.FriendRecommend, string text) => Localization.Format("UIPostCount", text, alarm.count),
         (eAlarmType.PartyRequest, CharacterDisplay member) => Localization.Format("UIDashBoardPartyInvitation", member.name),
-        // Here Id is the level of the player who invites.
+        // Show the inviting player's level, which Id contains for this type.
         (eAlarmType.PartyInvite, string name) => Localization.Format("UIDashBoardPartyInvitation", Localization.Format("UILevelCount", alarm.Id) + name),
         (eAlarmType.GuildMemberJoin, GuildMember member) => Localization.Format("UIDashBoardNewMemberinGuild", member.charName),
         (eAlarmType.GuildMemberSecession, GuildMember member) => Localization.Format("UIDashBoardQuitMemberinGuild", member.charName),

@@ -25,7 +25,7 @@ public class PopupHudAlarm : UIVYRWidget
             return false;
         }
         coHidePopup = Later(DEFAULT_QUIT_WAIT_INTERVAL_TIME, OnBtnClose);
-        // The popup may open under a click that was meant for the world.
+        // Block clicks at first, because the popup may open under a click meant for the world.
         UIEvents.BlockInput(Object);
         SetVisible("obj_item", true);
         ShowItem(item, row);
@@ -68,9 +68,9 @@ public class PopupHudAlarm : UIVYRWidget
         var isBetter = ItemComparison.IsBetterThanWorn(row);
         var isUsableNow = IsUsableNow(item, row);
         _offersEquip = isBetter && isUsableNow;
-        // Above 0 for a better item, even if the player cannot equip it.
+        // Compare with the equipped item: above 0 if better, even if the player cannot equip it.
         var comparison = isBetter ? 1 : CompareWithWorn(item, row);
-        // A better item gets no arrow while the player cannot equip it.
+        // Hide the arrow of a better item while the player cannot equip the item.
         var hidesArrow = comparison > 0 && !isUsableNow;
         card.SetCompare(hidesArrow ? 0 : comparison);
         var offer = _offersEquip ? "UIEquipItem" : null;
@@ -94,12 +94,12 @@ public class PopupHudAlarm : UIVYRWidget
     /// <summary>Returns a number above 0 if an item is better than the equipped one.</summary>
     static int CompareWithWorn(Item item, ItemData row)
     {
-        // For an empty slot, worn is an empty item, and any equipment is better.
+        // Get the equipped item, or an empty item if the slot is empty.
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
         if (row.IsEquip() || row.IsShard())
         {
-            // Use only the first difference, because the list begins with the most important stat.
             InventoryManager.GetItemDiff(item, worn, out _, out var differences);
+            // Use only the first difference, because the list begins with the most important stat.
             if (differences is [var first, ..])
                 return first;
         }

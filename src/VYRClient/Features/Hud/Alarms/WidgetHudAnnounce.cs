@@ -41,7 +41,7 @@ public class WidgetHudAnnounce : UIVYRWidget
 
     public void StartShow()
     {
-        // A loop that is already running also shows new messages.
+        // Start CoScroll only if it is not running, because it also shows new messages.
         if (!roof)
             _scroll = StartCoroutine(CoScroll());
     }

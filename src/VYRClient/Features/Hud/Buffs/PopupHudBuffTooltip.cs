@@ -10,7 +10,7 @@ public class PopupHudBuffTooltip : UIPopup3
     const float TopMargin = 100, FadeSeconds = 0.18f;
 
     /// <param name="statusEffectId">the effect's id in the table</param>
-    /// <param name="ranking">whether to move the tooltip if it would leave the screen</param>
+    /// <param name="ranking">true to keep the tooltip on the screen, false to place it exactly at the touch</param>
     /// <param name="mythOptValut1">value to insert into the effect's description; 0 if there is none</param>
     public static void ShowInfo(int statusEffectId, bool ranking, int mythOptValut1)
     {

@@ -95,9 +95,9 @@ public class PopupHudRena : UIPopup3
     /// <summary>Fills a row, counted from 1. If the player has no buff, the first row says so.</summary>
     void ShowRow(int row, CharStatusEffect? effect)
     {
-        // Level 1 means that the player has no buff.
+        // Default to level 1, which means that the player has no buff.
         var grade = effect?.statusEffect?.level ?? 1;
-        // Each number of rows has its own background.
+        // Show this background only if it fits the number of rows.
         SetVisible($"btn_bg{row}", row == Math.Max(1, charStatusEffects.Count));
         SetVisible($"obj_effectStep{row}", effect is not null || row == 1);
         for (var mark = 0; mark < Grades; mark++)

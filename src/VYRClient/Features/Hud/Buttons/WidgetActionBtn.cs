@@ -13,7 +13,7 @@ public class WidgetActionBtn : UIVYRWidget
     /// <param name="npcTypeValue">required value of the NPC's own <c>npcTypeValue</c>; 0 accepts any value</param>
     public static ZoneCharacterControl? GetNPCNearZcc(eNPCType npcType, int npcTypeValue)
     {
-        // The server sends only the characters near the player.
+        // Search all characters, because the server sends only characters near the player.
         foreach (var zcc in ZoneManager.Instance.ZCCList)
         {
             var ai = zcc.GetCharacterAi();
@@ -60,8 +60,8 @@ public class WidgetActionBtn : UIVYRWidget
         if (shown == null)
             return;
         shown.Text = text.TrimEnd('\n');
-        // Remove the oldest chat lines until the label can show the rest.
         var lineEnd = shown.Text.IndexOf('\n');
+        // Remove the oldest chat lines until the label can show the rest.
         while (lineEnd >= 0 && shown.IsCut)
         {
             shown.Text = shown.Text[(lineEnd + 1)..];

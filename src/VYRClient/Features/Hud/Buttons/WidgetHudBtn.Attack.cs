@@ -126,7 +126,7 @@ public partial class WidgetHudBtn
         var own = ZonePlayer.OwnCharacter;
         if (joystickBase == null || own == null)
             return;
-        // If the direction stays zero, FindFoe returns null and the last target stays.
+        // Start with zero, for which FindFoe returns null and the last target stays.
         var direction = Vector3.Zero;
         mOffsetDelta += joystickBase.OffsetDelta.Length();
         var hasMovedEnough = mOffsetDelta > joystickSensibility;

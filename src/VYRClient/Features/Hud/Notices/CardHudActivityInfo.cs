@@ -29,7 +29,7 @@ public class CardHudActivityInfo : UICard
         const float end = FadeInSeconds + StaySeconds + FadeOutSeconds;
         for (var age = 0f; age < end; age += Clock.Delta)
         {
-            // Between the fades, the value is above 1, which Alpha limits to 1.
+            // Fade in, then out. Between the fades, Alpha limits the value to 1.
             uiWidget.Alpha = Math.Min(age / FadeInSeconds, (end - age) / FadeOutSeconds);
             yield return null;
         }

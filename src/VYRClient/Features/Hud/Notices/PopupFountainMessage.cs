@@ -28,7 +28,7 @@ public class PopupFountainMessage : UIPopup3
         popup.ShowGetDia(dia);
         popup.ShowGetItem(itemId);
         popup.ShowBuff(buff, type);
-        // The timer of an earlier message would close this message too early.
+        // Stop the timer of the previous message, because it would close this message too early.
         popup.StopAutoClose();
         popup.StartAutoClose(ShowSeconds);
         if (ZonePlayer.IsInstall && name == ZonePlayer.Instance.PCName)

@@ -20,7 +20,7 @@ public class PopupHudMessageBoxWith : UIPopup3
 
     public static PopupHudMessageBoxWith? Show(PopupHudMessageBoxWith_Notice notice) => Show(notice.title, notice.msg, notice.time, isDontClose: false);
 
-    /// <param name="isDontClose">whether the close button does nothing</param>
+    /// <param name="isDontClose">true to ignore clicks on the close button, false to close the box on a click</param>
     public static PopupHudMessageBoxWith? Show(string? title, string? message, float time, bool isDontClose)
     {
         var box = UIManager.Open<PopupHudMessageBoxWith>();
@@ -33,7 +33,6 @@ public class PopupHudMessageBoxWith : UIPopup3
     {
         SetLabel("lbl_title", title);
         SetLabel("la_msg", message);
-        // Reduce the background's height if the message is short or missing.
         var hasOnlyTitle = string.IsNullOrEmpty(message);
         var background = GetUIEventObjectMust<Sprite>("spr_ground");
         var text = GetUIEventObjectMust<Label>("la_msg");
@@ -42,6 +41,7 @@ public class PopupHudMessageBoxWith : UIPopup3
         var unusedHeight = hasOneLine ? HeightOfLine : 0;
         // Put a single line where the first of two lines would be.
         text.Transform.LocalPosition = _textPlace.Value + new Vector3(0, unusedHeight / 2, 0);
+        // Reduce the background's height if the message is short or missing.
         var height = hasOnlyTitle ? HeightOfTitle : Height - unusedHeight;
         background.SetSize(background.Width, height);
         background.Transform.LocalPosition = new(0, (Height - height) / 2, 0);
@@ -56,7 +56,7 @@ public class PopupHudMessageBoxWith : UIPopup3
     {
         coWaitClose?.Stop();
         coWaitClose = null;
-        // Otherwise, the next press of the back key would only close this box again.
+        // Remove the box from the stack. Otherwise, the next press of the back key would only close it again.
         UIManager.Instance.RemoveStack(ID);
         Object.SetActive(false);
     }

@@ -57,7 +57,7 @@ public class PopupHudZoneNotify : UIPopup1
 
     public void ShowEnd()
     {
-        // The banner may have been deleted already.
+        // Do nothing if the banner has already been deleted.
         if (this != null)
             UIManager.Instance.DeleteUI(ID);
     }
@@ -65,7 +65,7 @@ public class PopupHudZoneNotify : UIPopup1
     public override void Show()
     {
         base.Show();
-        // A timer on the banner would stop if the banner is hidden.
+        // Start the timer on UIManager, because a timer on the banner would stop when the banner is hidden.
         UIManager.Instance.Later(ShowSeconds, ShowEnd);
         StartCoroutine(HudUtil.ShowFor(Object, ShowSeconds)); // only fades the banner out
     }

@@ -189,7 +189,7 @@ public class CardHudQuickSlot : UICard
 
     void UseByClick(Item item, ItemData row)
     {
-        // A click can delay the next automatic potion, even during a cooldown.
+        // Report the click even during a cooldown, because it can delay the next automatic potion.
         if (row.IsHealingPotion() && UIManager.Find<WidgetHudQuickSlot>() is { } bar)
             bar.SetHealingPotionTryTime(item);
         if (item.IsCoolTimeEndForUI())
@@ -220,8 +220,8 @@ public class CardHudQuickSlot : UICard
         SendSlot(item, isOn: false);
         if (!row.IsRaceDmgBullet() || GetSameItemTypeOn(row.itemType) is not { } activeSlot)
             return;
-        // Confirm to the server that the active bullets stay on.
         var isRemoved = activeSlot.slotIndex == slotIndex || activeSlot.itemId == item.itemId;
+        // Confirm to the server that the active bullets stay on.
         if (!isRemoved)
             SendSlot(activeSlot, isOn: true);
     }
@@ -237,7 +237,7 @@ public class CardHudQuickSlot : UICard
             SendSlot(item, isOn: false);
             return;
         }
-        // For bullets, the slot that is currently switched on. It may be this slot.
+        // Get the slot whose bullets are switched on, which may be this slot.
         var activeSlot = row.IsRaceDmgBullet() ? GetSameItemTypeOn(row.itemType) : null;
         if (isOn)
         {

@@ -35,7 +35,7 @@ public partial class QuickSlotManager : iContents
     [PublicAPI] public Dictionary<int, QuickSlot> GetQuickSlotMap() => mapQuickSlot;
     public QuickSlot? GetQuickSlot(int slotIndex) => mapQuickSlot.GetValueOrDefault(slotIndex);
 
-    /// <param name="isCheckOn">whether the slot must be switched on</param>
+    /// <param name="isCheckOn">true to find only a slot that is switched on, false to find any slot</param>
     public QuickSlot? GetQuickSlot(eItemType itemType, bool isCheckOn) =>
         First((itemType, isCheckOn), static (slot, key) => (slot.isOn || !key.isCheckOn) && Holds(slot, key.itemType));
 
@@ -46,7 +46,7 @@ public partial class QuickSlotManager : iContents
 
     static bool Holds(QuickSlot slot, eItemType itemType) => DataManager.Instance.loaderItem.FindItemData(slot.itemId)?.itemType == itemType;
 
-    /// <param name="key">argument of <paramref name="fits"/>, which therefore needs no closure</param>
+    /// <param name="key">value to pass to <paramref name="fits"/>, which therefore needs no closure</param>
     QuickSlot? First<TKey>(TKey key, Func<QuickSlot, TKey, bool> fits)
     {
         foreach (var slot in mapQuickSlot.Values)

@@ -124,7 +124,7 @@ public partial class WidgetHudQuickSlot
                 continue;
             var effect = GetStatusEffectId(row.itemSkill);
             var category = GetCategory_BySkillId(row.itemSkill);
-            // Effects of the items used in this loop are not active yet.
+            // Skip effects of items that this loop has already used, because they are not active yet.
             if (_usedEffects.Contains(effect) || _usedCategories.Contains(category))
                 continue;
             if (effect != 0)

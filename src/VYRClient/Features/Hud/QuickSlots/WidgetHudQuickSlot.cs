@@ -76,7 +76,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     {
         if (slotIndex is >= 1 and <= SLOT_MAX)
             quickSlotList[slotIndex - 1].UseItemFromServer(item, lastUseCoolTime);
-        // Other healing potions may share the cooldown.
+        // Update the cooldowns of all other healing potions, because they may share this cooldown.
         foreach (var card in quickSlotList.Where(card => card.slotIndex != slotIndex && card.GetItem()?.itemData?.IsHealingPotion() == true))
             card.StartCoolTime();
     }
@@ -136,7 +136,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
             card.ShowKey(FIRST_KEY + (slot - 1) % PAGE_SLOTS);
             quickSlotList.Add(card);
         }
-        // tmSlot and vSlotPos have an element for each page, not for each slot.
+        // Store each page's position and transform. Despite their names, both arrays contain pages, not slots.
         for (var page = 0; page < PAGE_MAX; page++)
         {
             vSlotPos[page] = GetUIEventObject($"obj_slot_pos_{page + 1}")!.Transform.LocalPosition;
@@ -153,7 +153,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
 
     void OnBtnManage(bool isEdit)
     {
-        // PopupInventoryQuickSlot ends the edit mode when it is deleted. SetEditMode is not needed then.
+        // Delete PopupInventoryQuickSlot, which also ends the edit mode. SetEditMode is not needed then.
         var isEnded = !isEdit && UIManager.Delete<PopupInventoryQuickSlot>();
         if (!isEnded)
             SetEditMode(isEdit, isAutoUse: true); // at the end, also uses the items that were switched on
@@ -172,7 +172,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         for (var i = 0; i < PAGE_MAX; i++)
         {
             tmSlot[i].Object.SetActive(isEditMode || i + 1 == Page);
-            // Outside the edit mode, the visible page takes the first page's position.
+            // Place the visible page at the first page's position, except in the edit mode.
             tmSlot[i].LocalPosition = vSlotPos[isEditMode ? i : 0];
         }
     }

@@ -159,8 +159,8 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         SetVisible("spr_icon", IsValid);
         SetVisible("spr_ring", IsValid);
         SetVisible("spr_lock", !IsValid);
-        // A slot without a skill looks fainter than one that can be pressed.
         var button = GetComponent<Button>()!;
+        // Use fainter sprites for a slot without a skill.
         button.NormalSprite = IsValid ? "hud_skill" : "hud_skill_locked";
         button.PressedSprite = IsValid ? "hud_skill_down" : "hud_skill_locked";
         SetVisible("obj_key", _key > 0 && IsValid);

@@ -191,7 +191,7 @@ public sealed class UIWidgetCharacterStatus : Component
             nextLevelExp = DataManager.Instance.GetExp((short)(lastLevel + 1));
             curLevelAccExp = DataManager.Instance.GetExpAcc(lastLevel);
         }
-        // At the maximum level, nextLevelExp is 0 and the bar is always full.
+        // Fill the bar at the maximum level, where nextLevelExp is 0.
         var ratio = nextLevelExp > 0 ? Math.Max(0, (float)(ai.exp - curLevelAccExp) / nextLevelExp) : 1;
         progressExp.Value = ratio;
         labelExpPercent.Text = lastLevel >= SlowLevel ? $"{ratio * 100:0.####}%" : $"{ratio * 100:0.##}%";
