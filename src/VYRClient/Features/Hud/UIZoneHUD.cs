@@ -210,7 +210,7 @@ public partial class UIZoneHUD : Component
         if (UIManager.Open<WidgetHudTargetInfo>() is { } target)
             target.InitCharacter(null); // hides the frame
         UIManager.Open<WidgetHudQuickSlot>();
-        // The widgets for skills and manor battles stay hidden until they are needed.
+        // Creates the widgets for skills and manor battles, which stay hidden until they are needed.
         UI.CreateUI(UIName.WIDGET_HUD_SKILL);
         UI.CreateUI(UIName.WIDGET_HUD_MANOR);
         UIManager.Open<WidgetHudSiege>();
@@ -258,10 +258,10 @@ public partial class UIZoneHUD : Component
         var killer = inventory.GetKillerNameAndClear();
         List<Item> lost = [.. inventory.GetDropItems()];
         inventory.GetDropItems().Clear();
-        // The player may have been revived during the delay.
+        // Skips the popup if it was cancelled, or if the player was revived during the delay.
         if (!_isRestartPopupDue || (ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead()))
             yield break;
-        // Without a connection, the reconnect box needs the keyboard.
+        // Skips the popup without a connection, because the reconnect box needs the keyboard.
         if (!NetworkManager.IsInstall || !NetworkManager.Instance.IsConnected)
             yield break;
         // Hide the lock screen of a scripted event, which would block the player's clicks.
@@ -273,7 +273,7 @@ public partial class UIZoneHUD : Component
         }
         else if (UIManager.Open<PopupHudRestart>() is { } popup)
         {
-            // In a siege, neutral players are shown by an alias, which only attackerName contains.
+            // Shows attackerName in a siege, because only attackerName contains the alias of a neutral player.
             popup.SetAttacker(SiegeManager.instance.IsSiegeTimeCurrentZone ? attackerName : killer);
             popup.SetDropData(lost);
             popup.SetShowPkItemDroppedMsg(lost.Count > 0 || isPkItemDropped);

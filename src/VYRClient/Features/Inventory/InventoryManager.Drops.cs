@@ -35,7 +35,7 @@ public partial class InventoryManager
         listDropItems.Clear();
         foreach (var item in recv.dropItemList.Where(item => item.mId != 0))
         {
-            // Items without an id have no table row, which the list needs.
+            // Skips items without an id, because the list needs a table row for each item.
             if (item.itemId != 0)
             {
                 item.itemData = DataManager.Instance.GetItemData(item.itemId);
@@ -55,7 +55,7 @@ public partial class InventoryManager
             return;
         var row = held.itemData!;
         var lost = held.Clone();
-        // A count of 0 stands for the whole stack.
+        // Treats a count of 0 as the whole stack.
         lost.count = dropItem.count < 1 ? held.count : Math.Min(dropItem.count, held.count);
         lost.expireDate = dropItem.expireDate;
         var isAllGone = lost.count == held.count;
@@ -100,7 +100,7 @@ public partial class InventoryManager
         foreach (var returned in recv.invenItems.Where(item => !GetItem(item.item_mId, out _, item.slotType)))
         {
             var item = ItemUtil.CopyItemDataFromTargetItem(returned);
-            // With isNew, the item would raise the event for gained items again.
+            // Adds the item without isNew. Otherwise, the event for gained items would be raised again.
             AddItem(item, isNew: false, returned.slotType);
             AddNewItem(item.mId); // only marks the item as new
             UIReward.ItemGainAlaram(item);

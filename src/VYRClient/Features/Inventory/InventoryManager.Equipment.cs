@@ -76,7 +76,7 @@ public partial class InventoryManager
         foreach (var hand in EquipRules.DisplacedBy(item?.itemData!.equipSlot ?? eEquipSlot.None))
             TakeOff(WornIn(hand), change);
         ShowStatChange(change);
-        // The equipped weapon decides how many bullets a shot uses.
+        // Recalculates how many bullets a shot uses, because this depends on the equipped weapon.
         ZonePacketHandler.RefreshRaceDmgBullet(old, isEquip: false);
         ZonePacketHandler.RefreshRaceDmgBullet(item, isEquip: true);
     }
@@ -102,7 +102,7 @@ public partial class InventoryManager
         if (item is null)
             return;
         item.equipSlot = 0;
-        // Removing a whole stack does not change its count.
+        // Removes the whole stack, which keeps item.count unchanged for AddItem.
         RemoveItem(item.mId, item.count, eInventoryType.Equip, isUpdateInventory: false);
         AddItem(item, isNew: false, eInventoryType.Backpack);
         change.SubStat(item.GetWornStat());

@@ -86,7 +86,7 @@ public partial class InventoryManager
     }
 
     /// <summary>Returns the last revival scroll in the backpack that has this use type, or null.</summary>
-    /// <param name="effectValue">the highest effect value of all matching scrolls, not always of the returned one</param>
+    /// <param name="effectValue">the highest effect value of all matching scrolls, not always the returned scroll's value</param>
     [PublicAPI]
     public Item? GetReviveScrollItem(eItemUseType useType, out int effectValue)
     {

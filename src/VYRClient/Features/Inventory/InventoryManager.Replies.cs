@@ -10,7 +10,7 @@ public partial class InventoryManager
     {
         foreach (var gone in items ?? [])
         {
-            // The quick slot applies the removed stack's cooldown to the next stack.
+            // Reads the cooldown before the stack is removed, because the quick slot applies it to the next stack.
             var coolTimeEnd = mapBackPack.GetValueOrDefault(gone.mId)?.coolTimeEnd ?? 0;
             RemoveItem(gone.mId, gone.count, AnyBag, isUpdateInventory: true);
             QuickSlotUpdate(gone.mId, coolTimeEnd);
@@ -56,7 +56,7 @@ public partial class InventoryManager
                 item.count = update.count;
             }
         }
-        // recv.items contains all requested stacks, each with its own result.
+        // Checks all requested stacks, because each stack in recv.items has its own result.
         var wasItemRejected = recv.items.Exists(item => item.result != eCommonResult.Success);
         if (wasItemRejected && recv.slotType is (eInventoryType.Warehouse or eInventoryType.Backpack))
             Toast.Say(recv.slotType == eInventoryType.Warehouse ? "UIWarehouseSpaceLack1" : "UIInventoryLack1");

@@ -29,7 +29,7 @@ public partial class InventoryManager
         tempItemStatusList.Clear();
         foreach (var type in Stat.GetAllValues())
         {
-            // The row for Dmg includes DmgMin and DmgMax. The others are hidden stats.
+            // Skips hidden stats, and also DmgMin and DmgMax, because the row for Dmg includes them.
             if (type is eStat.DmgMin or eStat.DmgMax or eStat.hDef or eStat.hDodRate or > eStat.PotionRegenPer)
                 continue;
             var first = Shown(stat1, type);

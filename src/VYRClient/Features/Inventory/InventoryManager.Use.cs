@@ -45,7 +45,7 @@ public partial class InventoryManager
                 var canTeleport = UseRetreatStone(item); // does not use the stone yet
                 if (!canTeleport)
                     break;
-                // A wrong click could end a dungeon run that the player has paid for.
+                // Asks before leaving a dungeon, because a wrong click could end a run that the player has paid for.
                 if (SceneLoader.Instance.GetZoneData()?.IsInstanceDungeon() == true)
                     ConfirmDialog.Confirm(Localization.Get("UIInstantQuitConfirmScenario"), () => SendUseItem(item, target_zId, count: 1, is_auto_use: false));
                 else
@@ -126,7 +126,7 @@ public partial class InventoryManager
             Toast.Say("UIInventoryInsufficient");
             return;
         }
-        // Opening a package through PopupItemDevide briefly locks all packages.
+        // Checks the short lock on all packages, which opening a package through PopupItemDevide sets.
         var isUnlocked = PopupItemDevide.CheckWindowOpenLock();
         if (!isUnlocked)
             return;
@@ -224,7 +224,7 @@ public partial class InventoryManager
             SendUseItem(item, target_zId: 0, count: 1, is_auto_use);
             return;
         }
-        // A blessing's level is 1 higher than the level that players see.
+        // Reads the active blessing's level, which is 1 higher than the level that players see.
         var level = running.GetCategoryLevel();
         var secondsLeft = running.absoluteTime - Clock.RealTime;
         var addedSeconds = effect.duration * 0.001;

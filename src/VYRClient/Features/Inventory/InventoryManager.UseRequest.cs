@@ -45,7 +45,7 @@ public partial class InventoryManager
     /// <summary>Unlocks the stacks that were locked more than <see cref="UseLockSeconds"/> ago.</summary>
     public void RemoveOverTimeLockInfos()
     {
-        // A dictionary allows removals while it is enumerated.
+        // Removes entries within the loop, which a dictionary allows.
         foreach (var (mid, since) in LockInfos)
         {
             if (Clock.RealTime - since > UseLockSeconds)
@@ -73,7 +73,7 @@ public partial class InventoryManager
         PopupItemDevide.ReleaseWindowOpenLock();
         if (item.itemData.itemType == eItemType.petSummonBead)
             ChatManager.Instance.Announce(Localization.Format("UI_MsgGet", Localization.Get(DataManager.Instance.GetPetData(item.itemData.petId)?.name)));
-        // After GiveUpName, the lobby asks for a new name.
+        // Gives up the character's name, so that the lobby asks for a new name.
         if (item.itemData.IsNameTicket())
             AccountInfo.Instance.GetCurrentCharaceter()?.GiveUpName();
     }

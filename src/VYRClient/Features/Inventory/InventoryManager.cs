@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>The client's copy of backpack, equipment, warehouse and lost items, updated by the server's messages.</summary>
 public partial class InventoryManager : iContents
 {
-    // GetItem and RemoveItem interpret __MAX__ differently.
+    // Defines two names for __MAX__, because GetItem and RemoveItem interpret it differently.
     /// <summary>Lets <see cref="GetItem(int, out Item, eInventoryType)"/> search the backpack and the equipment.</summary>
     public const eInventoryType BackpackOrEquipment = eInventoryType.__MAX__;
     /// <summary>Lets <see cref="RemoveItem"/> search all bags.</summary>
@@ -71,7 +71,7 @@ public partial class InventoryManager : iContents
         }
         else if (slotType is eInventoryType.Warehouse or eInventoryType.Equip)
         {
-            // Warehouse and equipment treat item.count as an addition, other bags as the new total.
+            // Adds item.count for warehouse and equipment. For other bags, item.count is the new total.
             stored.count += item.count;
         }
         else
@@ -194,7 +194,7 @@ public partial class InventoryManager : iContents
     /// <summary>Replaces the items of a bag.</summary>
     void Reset(eInventoryType bag, List<Item>? items)
     {
-        // The server may have removed items while the connection was lost.
+        // Removes the alarms of items that the server has removed while the connection was lost.
         foreach (var item_mId in GetInventory(bag).Keys.Where(id => items?.Exists(item => item.mId == id) != true))
             RemoveAlarm(item_mId);
         // Keep the cooldowns, because the server does not send them.

@@ -23,7 +23,7 @@ public static class ItemComparison
             worn = new Item();
         if (!InventoryManager.instance.IsCanEquip(row.itemId) || InventoryManager.IsForHigherLevels(row))
             return false;
-        // CompareItem returns 1 in both orders for accessories of the same grade.
+        // Compares in both orders, because CompareItem always returns 1 for accessories of the same grade.
         return ItemUtil.CompareItem(row, worn.itemData) > 0 && ItemUtil.CompareItem(worn.itemData, row) <= 0;
     }
 

@@ -19,7 +19,7 @@ public static partial class ItemUtil
     }
 
     /// <summary>Returns the coloured name. The text can begin or end with a space.</summary>
-    /// <param name="reforgeEnchant">below 0 for an item that was never reforged</param>
+    /// <param name="reforgeEnchant">reforge level to show after the name; below 0 for an item that was never reforged</param>
     public static string GetItemName(ItemData? itemdata, int reforgeEnchant = -1)
     {
         if (itemdata is null)

@@ -22,8 +22,8 @@ public class PopupItemDevide : UIPopup2, IEachFrame
     /// <summary>Whether the next typed digit is appended to the count. If false, it replaces the count.</summary>
     bool _isTyped;
 
-    /// <param name="maxCount">-1 for the whole stack</param>
-    /// <param name="isMax">whether the count starts at its maximum instead of 1</param>
+    /// <param name="maxCount">highest count that the player can select; -1 for the whole stack</param>
+    /// <param name="isMax">true to start with the highest count, false to start with 1</param>
     public static PopupItemDevide? Show(string? title, Item? item, ResultDelegate? resultCallBack, string? labelOk, string? labelCancel, int maxCount = -1, bool isMax = false)
     {
         var popup = item is null ? null : UIManager.Open<PopupItemDevide>();
@@ -41,7 +41,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
         popup._isTyped = false;
         DigitKeyFocus.Reader = popup;
         popup.uiCountSlider.Set(isMax ? 1 : 0, notify: false);
-        // Closing the popup without an answer counts as Cancel. Callers then ignore the item.
+        // Reports Cancel if the popup closes without an answer. Callers then ignore the item.
         popup.question.Ask(ifUnanswered: () => resultCallBack?.Invoke(ePopupResult.Cancel, new Item { mId = item.mId, itemId = item.itemId, count = 1 }));
         return popup;
     }

@@ -35,7 +35,7 @@ public class WidgetScreenMask : UIVYRWidget
             _tweenRunning = false;
             FadeOut();
         }
-        // With _forceTween, the blinking starts again at each change of the HP.
+        // Starts blinking when the HP rate becomes low, or at each change of the HP if _forceTween is true.
         else if (becomesLow || _forceTween)
         {
             _tweenRunning = true;

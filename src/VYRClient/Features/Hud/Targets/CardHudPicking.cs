@@ -35,12 +35,12 @@ public class CardHudPicking : UICard
     [PublicAPI] public bool CheckZcc() => ZoneCharacterControl.IsValidAlive(Zcc);
 
     /// <param name="zcc">character to show; null or a dead character empties the card</param>
-    /// <param name="glows">whether to call <see cref="PlayCandidateEffect"/></param>
+    /// <param name="glows">true to also make the character glow with <see cref="PlayCandidateEffect"/></param>
     public void SetZcc(ZoneCharacterControl? zcc, bool glows)
     {
         if (!ZoneCharacterControl.IsValidAlive(zcc))
             zcc = null;
-        // After a character is destroyed, the card still shows its name.
+        // Also updates the card of a destroyed character, because the card still shows the name.
         var isOutdated = _isFilled != (zcc != null);
         if (zcc != Zcc || isOutdated)
             Bind(zcc);
@@ -48,7 +48,7 @@ public class CardHudPicking : UICard
             PlayCandidateEffect();
     }
 
-    /// <param name="picksTarget">whether the player also targets the character, and interacts with it if possible</param>
+    /// <param name="picksTarget">true to also target the character and interact with it if possible, false to only mark the card</param>
     public void SetSelect(bool isSelect, bool picksTarget)
     {
         isSelect &= ZoneCharacterControl.IsValidAlive(Zcc);

@@ -39,7 +39,7 @@ public class WidgetHudPicking : UIVYRWidget
             SetSelectedCard(null, picksTarget: false);
             return;
         }
-        // While the list is folded, currentTargetWhereFolded is the only visible card.
+        // Finds the character's card. While the list is folded, only currentTargetWhereFolded is visible.
         var card = IsOpen ? Array.Find(pickCards, row => row.Zcc == zcc) : currentTargetWhereFolded;
         if (card != null && card.Zcc == zcc)
             SetSelectedCard(card, picksTarget: false);
@@ -61,8 +61,8 @@ public class WidgetHudPicking : UIVYRWidget
             }
             else
             {
-                // Skip the selected character, which is shown in its own row.
                 var isSelected = selected != null && Candidate(rank) == selected;
+                // Skip the selected character, which is shown in its own row.
                 if (isSelected)
                     rank++;
                 targetList[row].Set(Candidate(rank));
@@ -190,7 +190,7 @@ public class WidgetHudPicking : UIVYRWidget
 
     void OnSelectCard(UICard card) => SetSelectedCard(card is CardHudPicking row && ZoneCharacterControl.IsValidAlive(row.Zcc) ? row : null, picksTarget: true);
 
-    /// <param name="picksTarget">whether the player also targets the card's character, and interacts with it if possible</param>
+    /// <param name="picksTarget">true to also target the card's character and interact with it if possible, false to only mark the card</param>
     void SetSelectedCard(CardHudPicking? card, bool picksTarget)
     {
         if (_selectedCard != null && _selectedCard != card)
@@ -215,7 +215,7 @@ public class WidgetHudPicking : UIVYRWidget
         while (true)
         {
             RefreshRemainTime();
-            // The list is updated every AutoPickTime + 1 seconds, because the countdown includes 0.
+            // Counts down past 0, so the list is updated every AutoPickTime + 1 seconds.
             refreshTime--;
             if (refreshTime < 0)
             {

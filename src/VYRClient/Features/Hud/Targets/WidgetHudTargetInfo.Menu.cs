@@ -19,7 +19,7 @@ public partial class WidgetHudTargetInfo
     }
 
     /// <summary>Opens the menu, or closes it if it is open.</summary>
-    /// <param name="forceInVisible">whether to close the menu in any case</param>
+    /// <param name="forceInVisible">true to close the menu in any case, false to open or close it</param>
     public void ShowTargetExpandMenu(bool forceInVisible)
     {
         if (zccRef.Get() is not { } target || !target.GetCharacterAi().IsUser())
@@ -43,7 +43,7 @@ public partial class WidgetHudTargetInfo
 
     public void ExpandAction(eExpandAction action, string name, string displayName, long charGuId, int charLevel)
     {
-        // IsContentsOn is false in a siege, which allows only party invitations.
+        // Allows only party invitations in a siege, where IsContentsOn is false.
         if (action != eExpandAction.PartyInvite && !IsContentsOn(bShowMsg: true))
             return;
         switch (action)
@@ -70,7 +70,7 @@ public partial class WidgetHudTargetInfo
             case "btn_whisper": OnBtnExpandAction(eExpandAction.Whisper); break;
             case "btn_partyinvite": OnBtnExpandAction(eExpandAction.PartyInvite); break;
             case "btn_friendinvite": OnBtnExpandAction(eExpandAction.FriendInvite); break;
-            // The edition with the lower age rating has no trade.
+            // Rejects trades in the edition for age 15.
             case "btn_trade" when GameConfig.IsAge15: Toast.Say("UIInvalidOption"); break;
             case "btn_trade": OnBtnExpandAction(eExpandAction.Trade); break;
             case "btn_black": OnBtnExpandAction(eExpandAction.Block); break;

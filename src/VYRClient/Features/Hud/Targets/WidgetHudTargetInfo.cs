@@ -47,7 +47,7 @@ public partial class WidgetHudTargetInfo : UIVYRWidget
         if (ai.IsMonster())
         {
             var grade = (eMonsterGrade)ai.GetMobGrade();
-            // The grade of an event monster is its normal grade plus 10.
+            // Converts an event monster's grade to the normal grade, which is 10 lower.
             if (grade is >= eMonsterGrade.EventBossStart and <= eMonsterGrade.EventBossEnd)
                 grade -= 10;
             return grade switch

@@ -30,7 +30,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
         switch (type)
         {
             case InstanceSettingData.eDungeonType.WeekDungeon:
-                // week is the number of a mission, not of a calendar week.
+                // Selects the text by week, which is the number of a mission, not of a calendar week.
                 var mission = week switch
                 {
                     1 or 2 => "UIInstanceOffenceInProgress",
@@ -53,7 +53,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
         SetVisibleCancel(false);
         if (zoneData is null)
             return;
-        // Missions 1 and 2 are attacks, 3 and 4 defences, 5 is survival.
+        // Stores the mission number: 1 and 2 are attacks, 3 and 4 defences, 5 is survival.
         week = zoneData.GetWeek();
         if (week is >= 1 and <= 4)
         {

@@ -211,7 +211,7 @@ public class WidgetHudProgress : UIVYRWidget
 
     IEnumerator CoTimerForProgress()
     {
-        // The first frame shows an empty bar.
+        // Waits one frame, so that the bar is empty at first.
         yield return null;
         var start = Clock.Time;
         while (true)
@@ -226,7 +226,7 @@ public class WidgetHudProgress : UIVYRWidget
                 UIManager.Instance.DeleteUI(ID);
                 yield break;
             }
-            // A full bar retries, in case the server has refused the request.
+            // Waits for the next step. A full bar repeats the request, in case the server has refused it.
             yield return Waiters.Seconds(isOver ? RetrySeconds : StepSeconds);
         }
     }

@@ -142,7 +142,7 @@ public partial class PopupInventory
         if (SelectedItem is null || !IsEquipCoolTimeEnd() || IsOwnCharacterDead)
             return;
         sendRequest(SelectedItem);
-        // Otherwise, a double click could undo the change.
+        // Starts a short cooldown. Otherwise, a double click could undo the change.
         SetEquipCoolTime();
     }
 

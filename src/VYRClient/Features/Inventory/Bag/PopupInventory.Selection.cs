@@ -58,7 +58,7 @@ public partial class PopupInventory
         SelectedItem = item;
         SelectedItem_mId = item.mId;
         var position = UICamera.Current == null ? Input.Pointer : UICamera.Current.WorldToScreenPoint(card.Transform.Position);
-        // With is2Touch, a second click on an item also equips, unequips or uses it.
+        // Equips, unequips or uses the item on a second click, if is2Touch is true.
         var hasActed = isSecondTap && is2Touch && ActOn(item);
         if (hasActed || !item.itemData!.IsEquip())
             HideTooltips();
@@ -71,11 +71,11 @@ public partial class PopupInventory
     /// <summary>Shows an item's tooltip beside the tooltip of the equipped item.</summary>
     public void ShowItemDetailTooltip(Item item, Vector2 position)
     {
-        // For rings, equipSlot is always Ring_L, so this returns the left ring.
+        // Finds the equipped item. For rings, this is the left ring, because equipSlot is always Ring_L.
         Inventory.GetEquipedItem_ByRelatedSlot(item.itemData!.equipSlot, out var worn);
         Inventory.GetEquipedItem_BySlot(eEquipSlot.Ring_R, out var rightRing);
         var hasOtherWorn = worn.equipSlot != 0 && worn.mId != item.mId;
-        // Also true if the right slot is empty. The tooltip skips an empty item.
+        // Also true if the right ring slot is empty, because the tooltip skips an empty item.
         var showsRightRing = item.itemData.itemType == eItemType.ring && rightRing.mId != item.mId;
         if (hasOtherWorn)
             Show(worn, item, showsRightRing ? rightRing : null, PopupCraftTooltip.FixedPositionTootip.FixedInventoryLeft);
@@ -88,7 +88,7 @@ public partial class PopupInventory
             PopupCraftTooltip.ShowInfo(left, middle, right, position, marginX: 0, TooltipMarginY, isUseTooltipBoxCol, place);
     }
 
-    /// <param name="item">null closes the popup</param>
+    /// <param name="item">item to show; null closes the popup</param>
     public void ShowItemDetailPopup(Item? item)
     {
         if (popDetailInfoItem == null)

@@ -21,7 +21,7 @@ public partial class PopupInventory
     /// <summary>Adds an item to the inventory popups whose tab lists it.</summary>
     public static void AddItem(Item item)
     {
-        // Popups for trade and salvage select their own items.
+        // Skips the popups for trade and salvage, because they select their own items.
         foreach (var popup in Existing.Where(popup => popup is not (PopupInventoryTrade or PopupInventorySalvage)))
             popup._AddItem(item);
     }
@@ -43,7 +43,7 @@ public partial class PopupInventory
     {
         foreach (var popup in Existing)
         {
-            // Set again for each popup, because Refresh resets it.
+            // Sets updateFlag for each popup, because Refresh resets it.
             updateFlag = rereadBags;
             popup.Refresh();
         }
@@ -113,7 +113,7 @@ public partial class PopupInventory
     void Redraw()
     {
         _hasChanged = false;
-        // A hidden bag reads its items again when it opens.
+        // Skips a hidden bag, because it reads its items again when it opens.
         if (!Object.ActiveInHierarchy)
             return;
         RefreshReUseScrollView();

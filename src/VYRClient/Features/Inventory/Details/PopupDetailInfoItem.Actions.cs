@@ -53,7 +53,7 @@ public partial class PopupDetailInfoItem
                 OnBtnToChat(row);
                 break;
             case "btn_itemlink":
-                // Closing the popup clears the item, so read it first.
+                // Reads the item before OnBtnClose clears it.
                 var linked = item ?? new Item { itemId = row.itemId, itemData = row };
                 OnBtnClose();
                 WidgetHudChatExpand.OpenWithItemLink(linked);
@@ -84,7 +84,7 @@ public partial class PopupDetailInfoItem
 
     static void OnBtnReforge(Item owned, ItemData row)
     {
-        // IsCanReforge sets errMsg before PassesOrToasts reads it.
+        // Stops if the equipment can't be reforged. IsCanReforge sets errMsg before PassesOrToasts reads it.
         if (row.IsEquip() && !PassesOrToasts(Inventory.IsCanReforge(owned.mId, out var errMsg), errMsg))
             return;
         // Hiding WindowReforge clears its slots, so hide it before setting the new item.
@@ -149,7 +149,7 @@ public partial class PopupDetailInfoItem
 
     void OnBtnShardEnchant(Item owned, ItemData row)
     {
-        // IsCanEnchant sets errMsg before PassesOrToasts reads it.
+        // Stops if the shard can't be enchanted. IsCanEnchant sets errMsg before PassesOrToasts reads it.
         if (row.IsShard() && !PassesOrToasts(ShardManager.instance.IsCanEnchant(owned, out var errMsg), errMsg))
             return;
         // Hiding WindowShardEnchant clears its slots, so hide it before setting the new shard.
@@ -163,7 +163,7 @@ public partial class PopupDetailInfoItem
 
     void OnBtnItemEnchant(Item owned, ItemData row)
     {
-        // For an enchant scroll, the player selects the item to enchant later.
+        // Skips the check for an enchant scroll, because the player selects the item to enchant later.
         if (!row.IsItemEnchantScroll() && !PassesOrToasts(Inventory.IsCanEnchant(owned.itemId, owned.mId, out var errMsg), errMsg))
             return;
         if (row.IsCostume())
@@ -180,7 +180,7 @@ public partial class PopupDetailInfoItem
             WindowEnchant.DefaultSelectItem = owned.Clone();
         if (UIManager.Shown<WindowEnchant>() is { } window)
         {
-            // On a narrow screen, PopupCharacterStatus would cover the item.
+            // Hides PopupCharacterStatus, because it would cover the item on a narrow screen.
             UIManager.Hide<PopupCharacterStatus>();
             window.RefreshEnchant();
         }

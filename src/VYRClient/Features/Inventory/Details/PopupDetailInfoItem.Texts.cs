@@ -56,7 +56,7 @@ public partial class PopupDetailInfoItem
             Line(Localization.Get("UIInventory_ItemInfomationUI_SmeltingType"), row.isReforge),
         ];
 
-        // Properties that the item lacks are struck out, not omitted.
+        // Returns a property's text, struck out if the item lacks the property.
         static string Line(string? text, bool isActive)
         {
             if (string.IsNullOrEmpty(text))
@@ -125,7 +125,7 @@ public partial class PopupDetailInfoItem
             return;
         Inventory.RefreshSetItemEffects();
         Inventory.GetDescTextForInfoPanel(row.setItemGroup, out var pieces, out var equippedCount, out var requiredCount);
-        // The player can equip more items than the highest set effect requires.
+        // Limits the shown count, because the player can equip more items than the highest set effect requires.
         SetColumn(number: 3, [Localization.Format("UI_Set_Effect_Title", Math.Min(equippedCount, requiredCount), requiredCount), pieces]);
         var effectId = Inventory.GetAppliedStatusEffectID(row.setItemGroup);
         var effect = effectId == 0 ? null : DataManager.Instance.GetStatusEffect(effectId);

@@ -27,13 +27,13 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
     static InventoryManager Inventory => InventoryManager.instance;
 
     /// <summary>Sets an owned item, but does not open the popup. Null closes it.</summary>
-    /// <param name="character">the card is marked in red if the class of this character cannot use the item</param>
+    /// <param name="character">character to check: the card is marked in red if the character's class cannot use the item</param>
     public void SetItem(Item? item, Item? compare, CharacterAi? character)
     {
         this.item = item;
         compareItem = compare;
         characterAi = character;
-        // An empty row clears the previous item's texts.
+        // Uses an empty row if the item has none, to clear the previous item's texts.
         itemdata = item is null ? null : item.GetItemData() ?? new ItemData();
         if (item is null)
             OnBtnClose();
@@ -91,7 +91,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
         itemdata = null;
         if (FrameLoop.IsQuitting || !ContentsManager.IsInstall)
             return;
-        // The popup's salvage button may have selected an item.
+        // Clears the item that the popup's salvage button may have selected.
         Inventory.ClearSalvageItem();
         PopupInventorySalvage.RefreshShown();
     }

@@ -51,7 +51,7 @@ public partial class ZonePacketHandler
     public static void SendShardEnchant(int targetShard_mId, int scrollItem_mId) =>
         NetworkManager.Instance.SendPacket(new CS_Shard_Enchant { targetShard_mId = targetShard_mId, scrollItem_mId = scrollItem_mId });
 
-    /// <param name="oneProductMaterialItemIDAndCounts">materials of one product, to show the unused ones if the server crafts fewer times than requested</param>
+    /// <param name="oneProductMaterialItemIDAndCounts">materials of one product, to show unused materials if the server crafts fewer times than requested</param>
     public static void SendItemCraft(int craftId, long craftCount, Dictionary<int, int>? replaceGroupIndexDic, Dictionary<int, long>? oneProductMaterialItemIDAndCounts)
     {
         var request = new CS_ItemCraft { craftId = craftId, craftCount = (int)craftCount, replaceGroupIndexList = replaceGroupIndexDic ?? [] };

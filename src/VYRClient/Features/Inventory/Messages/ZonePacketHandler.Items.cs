@@ -35,7 +35,7 @@ public partial class ZonePacketHandler
         var recv = (SC_ItemDelete)packet;
         if (recv.result == eCommonResult.ExpiredTimeLimitItem)
             Inventory.ProcessPacket_ExpiredMessage(recv.updateItems);
-        // The result code is the reason for the deletion, not an error.
+        // Deletes the items for any result code, because the code is the reason for the deletion, not an error.
         Inventory.ProcessPacket_Delete(recv.updateItems);
     }
 
@@ -172,7 +172,7 @@ public partial class ZonePacketHandler
             return;
         var enchant = row.IsEquip() && row.enchantNum > 0 ? $"+{row.enchantNum} " : "";
         var name = enchant + Localization.Get(row.itemName);
-        // The first field of an item link is never read.
+        // Writes 0 as the first field of the item link, because this field is never read.
         var link = ItemUtil.InGradeColor(row, $"[u][url=Item:0,{itemId}]{ItemUtil.WithoutTags(name)}[/url][/u]");
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Format(key, Markup.Escape(who), link), eChatType.System);
     }

@@ -53,7 +53,7 @@ public partial class ZonePacketHandler
     {
         // Compares the new totals with the bag, so it must run before AddItem.
         RewardUtil.GetNewItem(resultItems, out var gained);
-        // Use the counts that the server has sent. The items in gained are clones.
+        // Use the counts that the server has sent. This changes only the clones in gained, not the bag.
         if (gained.Count == gainItems?.Count)
         {
             foreach (var (item, reported) in gained.Zip(gainItems).Where(pair => pair.First.itemId == pair.Second.itemId))
@@ -158,7 +158,7 @@ public partial class ZonePacketHandler
             if (UIManager.Find<WidgetHudBtn>() is { } buttons)
                 buttons.RefreshAttackBtn();
         }
-        // Needs isForce, because the class has changed, not the helmet setting.
+        // Updates the model with isForce, because the class has changed, not the helmet setting.
         own.SetShowHelmetModel(own.IsCheckedShowHelmet(), isForce: true);
     }
 }
