@@ -116,7 +116,7 @@ public class PopupItemDevide : UIPopup2, IEachFrame
     void SetCountAndSlider(int count)
     {
         SetCount(count);
-        // The slider's event could change the count by rounding.
+        // Moves the slider without raising its event, which could change the count by rounding.
         uiCountSlider.Set((float)itemCount / maxCount, notify: false);
     }
 
@@ -126,10 +126,10 @@ public class PopupItemDevide : UIPopup2, IEachFrame
         var mustClose = true;
         if (itemCard.item is { } item)
         {
-            // If the player cancels, callers ignore the item, so it needs no table row.
+            // Looks up the table row only for Ok, because callers ignore the item after a cancel.
             var row = result == ePopupResult.Ok ? item.GetItemData() : null;
             var selected = new Item { mId = item.mId, itemId = item.itemId, count = itemCount, itemData = row };
-            // False if the caller has opened this popup again, for its next question.
+            // Keeps the popup open if the callback has opened it again for another question.
             mustClose = question.Answer(() => OnResult?.Invoke(result, selected));
         }
         if (mustClose)

@@ -46,7 +46,7 @@ public static partial class RewardUtil
 
     [PublicAPI] public static void SubMileage(long mileage) => Spend(eCurrencyType.Mileage, mileage);
 
-    /// <param name="exp">the new total</param>
+    /// <param name="exp">the character's new total experience</param>
     public static void AddExp(long addedExp, long exp)
     {
         if (ZonePlayer.OwnCharacter != null && addedExp != 0)

@@ -30,7 +30,7 @@ public class ListCardMail : UIReuseCard
         if (MAIL is not { } mail)
             return;
         var box = MailManager.Instance;
-        // mail.idx is the mail's id, not its position in the list.
+        // Restores the check mark by mail.idx, which is the mail's id, not its list position.
         VisibleCheckBtn(box.IsSelectedMail(mail.idx));
         RefreshMailCardData(mail);
         if (box.selectedMailData == mail)

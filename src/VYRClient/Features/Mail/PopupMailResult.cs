@@ -13,7 +13,7 @@ public class PopupMailResult : UIPopup3
 
     int maxPage => Math.Max(1, (dicAllItemPairs.Count + MaxItemCardCountPerPage - 1) / MaxItemCardCountPerPage);
 
-    /// <param name="items">the items by position, from 0</param>
+    /// <param name="items">the items, with their positions from 0 as keys</param>
     /// <param name="message">text above the items; null or empty shows their number</param>
     public static PopupMailResult? ShowUI(Dictionary<int, ItemIdCountPair> items, string? message = null)
     {
@@ -40,7 +40,7 @@ public class PopupMailResult : UIPopup3
     {
         SetVisible("btn_prev", currentPage > 1);
         SetVisible("btn_next", currentPage < maxPage);
-        // Half-transparent copies lie behind the buttons, and show when a button is hidden.
+        // Shows half-transparent buttons, which replace btn_prev and btn_next while these are hidden.
         SetVisible("btn_prev_halfalpha", maxPage > 1);
         SetVisible("btn_next_halfalpha", maxPage > 1);
     }

@@ -45,7 +45,7 @@ public partial class WindowMailBox : UIWindow
     /// <summary>Updates the list and the tabs' badges, and clears the menu's badge for new mail.</summary>
     public void RefreshUI()
     {
-        // While this window is hidden, another window may use the tab bar.
+        // Skips the update while this window is hidden, because another window may use the tab bar.
         if (!Object.ActiveInHierarchy)
             return;
         listCurrentMail = mailUITab == eMailUIType.BM ? Box.listBMMail : Box.listNormalMail;
@@ -98,7 +98,7 @@ public partial class WindowMailBox : UIWindow
     {
         base.OnEnableUI();
         UIManager.Instance.AllHide(UIType.Popup, fromUI: this, exceptTypes: null);
-        // With deleteOwner, closing the top bar also deletes this window.
+        // Sets deleteOwner, so that closing the top bar also deletes this window.
         PopupTopbar.SetTopBar(Localization.Get("UIMail")!, ID, showMenuTab: false, eWebGuideType.Mail, flushMemory: true, deleteOwner: true);
         popupMenuSide = UIManager.Open<PopupMenuSide>();
         if (popupMenuSide == null)

@@ -59,10 +59,10 @@ public partial class ZonePacketHandler
             window.RefreshUI();
         }
         box.SummaryReceiveItem();
-        // Show why an item was not taken, because PopupMailResult does not.
         var isItemLeft = box.LettersAskedFor.Exists(index => box.GetMailbyIndex(index)?.ConfirmEnclosed() == true);
         if (!isItemLeft)
             return;
+        // Shows why an item was not taken, because PopupMailResult does not.
         var needsGuild = GuildManager.instance.MyGuild is null && box.HasContribution;
         Toast.Say(needsGuild ? "Result_NoGuildJoined" : "UIInventoryLack");
     }

@@ -44,7 +44,7 @@ public partial class ManorManager
         _isReservedBattleStartUI = true;
         if (SceneLoader.Instance.mSceneType == eSceneType.Zone && IsManorZone(SceneLoader.Instance.enterZoneId))
         {
-            // Runs at once if the player's guild is known already.
+            // Runs the callback at once if the player's guild is known, otherwise after requesting it.
             DoActionAfterReceivedMyGuildInfo(() =>
             {
                 if (!IsBattleJoin(manorID))
@@ -71,7 +71,7 @@ public partial class ManorManager
             if (UIManager.GetUI(popupId) is PopupManorStart popup)
                 popup.InitFrom(_manorBattleJoinGuildInfoDic[manorID]);
         }
-        // Runs at once if the player's guild is known already.
+        // Runs the callback at once if the player's guild is known, otherwise after requesting it.
         DoActionAfterReceivedMyGuildInfo(() =>
         {
             if (IsBattleJoin(manorID))
@@ -120,7 +120,7 @@ public partial class ManorManager
         }
         else if (!IsBattleEnterTime(manor.id))
         {
-            // Skipped during a battle event, to keep the HUD's countdown.
+            // Changes the HUD's mode only outside a battle event, because the event's countdown must stay.
             ShowHud(WidgetHudManor.Mode.OwnerManor);
         }
     }
@@ -219,7 +219,7 @@ public partial class ManorManager
     {
         foreach (var (id, team) in teams)
         {
-            // A team without a guild has the guild id 0.
+            // Skips teams without a guild, whose guild id is 0.
             if (team.guildID != 0 && team.guildID == MyGuild?.id)
                 return id;
         }

@@ -45,7 +45,7 @@ public partial class ManorManager
         var now = GameManager.Instance.GetServerLocalTime();
         period = rows.SelectMany(PeriodsOf).MinBy(WaitFor);
 
-        // A running period sorts before all others.
+        // Returns MinValue for a running period, so that it comes before all others.
         TimeSpan WaitFor(PeriodDate candidate) => candidate.IsInner(now) ? TimeSpan.MinValue : candidate.UntilNextBegin(now);
     }
 
@@ -61,7 +61,7 @@ public partial class ManorManager
         if (MyGuild is { } guild)
         {
             guild.manorEntryId = NullManorID;
-            // The ranking contains only guilds that have applied for the manor.
+            // Removes the guild from the ranking, which contains only guilds that have applied for the manor.
             RemoveFromDeliveryRanking(manorID, guild.name);
         }
         NotifyPopup(popup => popup.OnCancelRequestToManor());
@@ -164,12 +164,12 @@ public partial class ManorManager
     static IEnumerable<PeriodDate> PeriodsOf(ServerEventData row)
     {
         var begin = new TimeSpan(row.hour, row.minute, 0);
-        // endMinute is a duration, so the event can end on a later day.
+        // Adds endMinute to the start, because it is a duration. The event can end on a later day.
         var end = begin + TimeSpan.FromMinutes(row.endMinute);
         var endTime = end - TimeSpan.FromDays(end.Days);
         foreach (var day in Enum.GetValues<DayOfWeek>())
         {
-            // dayOfWeek has a bit for each day of the week. 0 means every day.
+            // Checks the day's bit in dayOfWeek. 0 means every day.
             var isOnDay = row.dayOfWeek == 0 || (row.dayOfWeek & (1 << (int)day)) != 0;
             if (!isOnDay)
                 continue;

@@ -111,7 +111,7 @@ public partial class ZonePacketHandler
     {
         var manors = ManorManager.instance;
         var id = recv.manorInfo.manorId;
-        // The popup polls with ManorBattleInfo, to update the ranking and the gold.
+        // Recognises the popup's polls by ManorBattleInfo. They update the ranking and the gold.
         var isPoll = _manorInfoRequestMode == ManorInfoRequestMode.ManorBattleInfo;
         var isBattlePhase = manors.IsBattleReadyTime(id) || manors.IsBattleReadyEndTime(id) || manors.IsBattleEnterTime(id);
         if (isBattlePhase)

@@ -92,7 +92,7 @@ public class CardMapHuntInfo : UICard
     {
         if (type != UIEventType.Click)
             return;
-        // The last digit of a filter's key is its eMapUIIconType.
+        // Handles a filter's check box, whose key ends with the number of its eMapUIIconType.
         if (key is "btn_check1" or "btn_check2" or "btn_check3" or "btn_check4")
             OnBtnCheck((eMapUIIconType)(key[^1] - '0'));
         else if ((key is BtnTeleportUIKey or "btn_teleport_disable") && !PopupInventory.IsOwnCharacterDead)

@@ -117,7 +117,7 @@ public partial class CardMapZone
     /// <summary>Removes an icon from the map, also if it follows a character.</summary>
     public bool RemoveIcon(int id)
     {
-        // A dictionary allows removals while it is enumerated.
+        // Removes the icon's entry during the loop, which a dictionary allows.
         foreach (var (zcc, follower) in listMovingIcons)
         {
             if (follower == id)

@@ -87,7 +87,7 @@ public partial class CardMapZone
 
     public bool ShowMyCharacter(bool enable)
     {
-        // RemoveMovingIcon returns the icon's id, but leaves the icon on the map.
+        // Removes the character's icon, because RemoveMovingIcon leaves it on the map and only returns its id.
         RemoveIcon(RemoveMovingIcon(ZonePlayer.OwnCharacter));
         if (enable && ShowsOwnZone)
             AddMovingIcon(ZonePlayer.OwnCharacter, spriteMapPlayer, HeroPriority);
@@ -162,7 +162,7 @@ public partial class CardMapZone
     /// <summary>Outlines the areas where attacks on players are not punished.</summary>
     void OutlineLawlessAreas()
     {
-        // Red, to differ from the dots of a path.
+        // Uses red, to distinguish the outlines from the dots of a path.
         UISkin.TryColor("red", out var red);
         foreach (var row in DataManager.Instance.GetZoneSettingData(currentZoneId)?.areaSettingData ?? [])
         {

@@ -23,7 +23,7 @@ public partial class CardMapZone
                 if (!label.Object.ActiveInHierarchy || label.Text.Length == 0)
                     continue;
                 var middle = Transform.InversePoint(label.Transform.Position).AsVector2();
-                // A name has one line, so its height is the size of the font.
+                // Halves the name's width and height. The height is the font size, because names have one line.
                 var reach = new Vector2(label.OwnSize.X, label.ShownSize) / 2;
                 var room = new UIBounds(middle - reach, middle + reach);
                 label.Enabled = !_writtenNames.Exists(other => Vector2.LessThanAll(other.Min, room.Max) && Vector2.LessThanAll(room.Min, other.Max));

@@ -65,7 +65,7 @@ public partial class CardMapZone
             {
                 distance -= drawPointDistance;
                 var dot = from + (Point)(stretch.Normailze * distance);
-                // The character's icon is at the start of the path.
+                // Skips the dot at the start of the path, where the character's icon is.
                 if (dot == start)
                     break;
                 listPathPoint.Add(AddIconByUIPosition(dot, spritePathPoint).ID);

@@ -31,7 +31,7 @@ public partial class CardMapZone : IScrollArea
         if (isSubMap || UIManager.Find<WindowMap>() is not { } window)
             return;
         var place = GetTouchedWorldPosition();
-        // OnBtnZoom ignores a step beyond the last zoom factor.
+        // Prevents only negative steps, because OnBtnZoom ignores steps beyond the last zoom factor.
         window.OnBtnZoom(Math.Max(0, window.scaleIndex + Math.Sign(notches)), showButtons: true, remember: true);
         SetCenterPosition(GetMapCenterPos() + place - GetTouchedWorldPosition());
     }

@@ -132,7 +132,7 @@ public partial class CardMapZone : UICard, ILateFrame
         mapCenterPosition = new Vector3(map.zoneMapCenterPositionX, 0, map.zoneMapCenterPositionY);
         SetTexture(keyMapImage, PictureOf(map));
         var size = textureMap.MainTexture is { } picture ? new Point(picture.Width, picture.Height) : originalTextureSize;
-        // A texture of the same size already fits the panel.
+        // Fits the map to the panel only if the texture's size has changed.
         if (size != originalTextureSize)
         {
             originalTextureSize = size;
@@ -193,7 +193,7 @@ public partial class CardMapZone : UICard, ILateFrame
     {
         if (defaultScale.X == 0 || defaultScale.Y == 0 || magnification == 0)
         {
-            // In these log texts, "zone." stands for "zero".
+            // Logs that the zoom or scale is 0. In the texts, "zone." stands for "zero".
             VYRLog.Warn(magnification == 0 ? $"UI:CardZoneMap _magnification is zone.{magnification}" : $"UI:CardZoneMap defaultScale is zone.{defaultScale}");
             return false;
         }

@@ -149,7 +149,7 @@ public class CardMapZoneIcon : MapMark
     {
         if (selectedIcon == this)
             selectedIcon = null;
-        // Setting an id also updates the icon, so do it only if necessary.
+        // Resets the ids only if necessary, because setting an id also updates the icon.
         if (mapUIDataId != 0 || teleportSlotId != 0)
         {
             mapUIDataId = 0;
@@ -168,7 +168,7 @@ public class CardMapZoneIcon : MapMark
             AskToWalk();
     }
 
-    // The message box keeps the destination, because the icon may be reused.
+    // Passes the destination to the message box, because the icon may be reused before the player replies.
     void AskToWalk()
     {
         if (mapUIData is { } row && zoneId == SceneLoader.Instance.enterZoneId)
@@ -198,7 +198,7 @@ public class CardMapZoneIcon : MapMark
 
     void RefreshMapUIData()
     {
-        // A row with the dataType position stands for a character, such as an NPC.
+        // Finds the character, such as an NPC, for a row with the dataType position.
         var character = mapUIData?.dataType == eMapUIDataType.position ? DataManager.Instance.GetCharacterStatData(mapUIData.characterId) : null;
         isWarehouse = character?.Npc?.npcType == eNPCType.Storage;
         RefreshPlusBtn();

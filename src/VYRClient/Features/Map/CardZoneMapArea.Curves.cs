@@ -78,7 +78,7 @@ public partial class CardZoneMapArea
         while (rest.Length > 1)
         {
             var p = rest;
-            // Only quadratic curves fit 3 or 5 remaining points.
+            // Uses quadratic curves for 3 or 5 remaining points, because cubic curves do not fit them.
             var isCubic = rest.Length is not (3 or 5);
             var length = isCubic
                 ? CubicBezierLength(p[0].AsVector2(), p[1].AsVector2(), p[2].AsVector2(), p[3].AsVector2())

@@ -37,7 +37,7 @@ public class ListCardHuntInfo : UICard
             return;
         var name = $"{Localization.Get(row.displayName)} (Lv.{row.level})";
         var sprite = CardMapZoneIcon.SpriteOf(row.iconType);
-        // The card's selected look has its own label and icon.
+        // Sets the name and the icon twice, for the card's normal and selected looks.
         SetLabel(keyLblSlotName, name);
         SetLabel(keyLblSlotName2, name);
         SetSprite("spr_icon1", sprite);

@@ -44,7 +44,7 @@ public abstract class MapMark : UICard
 
     public override void PushPool()
     {
-        // OnInit also resets the card, so that it can be reused.
+        // Calls OnInit to reset the card, so that it can be reused.
         OnInit();
         Hide();
     }

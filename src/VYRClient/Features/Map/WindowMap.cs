@@ -143,14 +143,14 @@ public partial class WindowMap : UIWindow
         UIManager.Instance.AllHide(UIType.Popup, fromUI: null);
         PopupTopbar.SetTopBar(Localization.Get("UI_WorldMap_MainTile")!, ID, showMenuTab: false, eWebGuideType.WorldMap, flushMemory: false, deleteOwner: false);
         SetMenuSide();
-        // The map uses at least the normal shader quality. OnDisableUI restores the player's setting.
+        // Raises a low shader quality to normal for the map. OnDisableUI restores the player's setting.
         if (GameConfig.Device?.shaderQuality <= GameConfig.eGameQuality.Low)
             GameManager.Instance.ApplyShaderQuality(GameConfig.eGameQuality.Normal);
     }
 
     public override void OnDisableUI()
     {
-        // Without a character, Show has opened nothing that must be closed here.
+        // Checks whether Show has opened nothing, because there was no character.
         var wasNeverShown = ZonePlayer.OwnCharacter == null && popupMenuSide == null;
         if (FrameLoop.IsQuitting || !UIManager.IsInstall || wasNeverShown)
             return;
@@ -172,7 +172,7 @@ public partial class WindowMap : UIWindow
             case keyBtnFindMe3: FindPlayer(isZoneShown: ShowMemory()); break;
             case "btn_back": OnBtnBack(); break;
             case "btn_legend": UIManager.Open<PopupMapIconGuide>(); break;
-            // For any other key, the index is -1, which opens no region.
+            // Opens the region with this key. For other keys, the index is -1, which opens nothing.
             default: OpenRegion(Array.IndexOf(Regions, key)); break;
         }
     }
@@ -182,7 +182,7 @@ public partial class WindowMap : UIWindow
         var panel = GetUIEventObjectMust<Panel>(keyPanelMapZone);
         cardMapZone = CardMapZone.Open(panel.Transform, panel)!;
         cardMapHuntInfo = CardMapHuntInfo.Open(GetUIEventObject("obj_cardmaphuntinfo")!.Transform)!;
-        // "Memory" and "free teleport" both stand for the saved positions.
+        // Opens the page of the saved positions, also called "memory" or "free teleport".
         cardMapMemory = CardMapMemory.Open(GetUIEventObject("obj_cardmapteleportfree")!.Transform)!;
     }
 
@@ -231,7 +231,7 @@ public partial class WindowMap : UIWindow
     {
         mapTab = tab;
         CloseWorldMap();
-        // A list that is still open would not reset the map's icons.
+        // Closes the list, because a list that is still open would not reset the map's icons.
         CloseHuntInfo();
         CloseFreeTeleport(); // the page of eMapTab.Memory
         if (tab == eMapTab.WorldMap)
@@ -267,7 +267,7 @@ public partial class WindowMap : UIWindow
     {
         if (zoneId == OwnZoneId)
         {
-            // Also switches to the map of the player's zone or area.
+            // Centres the map on the player, and switches to the map of the player's zone or area.
             cardMapZone.SetPlayerCenter();
             return;
         }

@@ -23,7 +23,7 @@ public partial class GameManager
         WindowOption.SetandApplyGraphicOption((int)eGameQuality.High);
         Device.resolutionQuality = eGameQuality.VeryHigh;
         Device.textureResolutuinQuality = eGameQuality.VeryHigh;
-        // High is already the highest frame rate, 60 per second.
+        // Uses High instead of VeryHigh, because High is already the highest frame rate, 60 per second.
         Device.frameRateLimit = eGameQuality.High;
         if (!Engine.GraphicsQuality.HasGraphicsCard)
             Device.posteffectQuality = eGameQuality.VeryLow;
@@ -61,7 +61,7 @@ public partial class GameManager
         }
         if (!name.Contains("adreno"))
             return eGameQuality.Low;
-        // The digits in the name are the chip's model number.
+        // Selects the quality by the chip's model number, which is the digits in the name.
         return ETCUtils.ConvertToInt(name) switch
         {
             > 539 => eGameQuality.High,

@@ -83,7 +83,7 @@ public class PopupItemRestoration : UIPopup1
         _displayItemList.Sort((a, b) => Key(a.itemData).CompareTo(Key(b.itemData)));
         SetSelectedItem(null);
 
-        // Negative, so that the highest grades and levels come first.
+        // Negates the grade and the enchant level, so that the highest come first.
         static (int, int, int, int) Key(ItemData row) => (-row.itemRank, -row.enchantNum, row.ItemCategory, row.itemId);
     }
 
@@ -91,8 +91,8 @@ public class PopupItemRestoration : UIPopup1
     {
         _items.RemoveAll(item => item.itemUID == itemUID);
         _displayItemList.RemoveAll(item => item.itemUID == itemUID);
-        // Always call SetSelectedItem, because it also updates the list.
         var wasSelected = _selectedItem?.itemUID == itemUID;
+        // Updates the list too, even if the selection stays the same.
         SetSelectedItem(wasSelected ? null : _selectedItem);
     }
 
@@ -167,7 +167,7 @@ public class PopupItemRestoration : UIPopup1
     void OnSelectCard(UICard tapped)
     {
         var card = (CardItem2)tapped;
-        // In this popup, a card's itemMID is the itemUID of its item.
+        // Finds the item by its itemUID, which this popup's cards store as itemMID.
         var item = _displayItemList.Find(listed => listed.itemUID == card.itemMID);
         SetSelectedItem(item);
         PopupCraftTooltip.ShowInfo(item.itemData, eToolTipType.Stat, (int)card.size.X, (int)card.size.Y, PopupCraftTooltip.FixedPositionTootip.DynamicLeftRight);
@@ -178,7 +178,7 @@ public class PopupItemRestoration : UIPopup1
 
     void OnRestored(ItemInfo item)
     {
-        // The popup may have been destroyed before the reply.
+        // Skips the removal if the popup was destroyed before the reply.
         if (this != null)
             RemoveItem(item.itemUID);
         Toast.Say("UI_ItemRestoration_Notice");

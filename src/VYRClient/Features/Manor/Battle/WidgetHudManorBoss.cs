@@ -24,7 +24,7 @@ public class WidgetHudManorBoss : UIVYRWidget
 
     public void SetTexture(int charID)
     {
-        // Without a match, Find returns an empty struct, whose texture is null.
+        // Finds the boss's portrait. Without a match, Find returns an empty struct, whose texture is null.
         var portrait = _bossDatas == null ? null : _bossDatas.bossDatas.Find(boss => boss.charID == charID).texture;
         SetVisible(PortraitKey, portrait is not null);
         if (portrait is not null)

@@ -84,7 +84,7 @@ public partial class PopupManorManager
             Toast.Say("UIManor_ApplyErrorMsg");
         else
         {
-            // Despite its key, UIManor_DeliveredManorErrorMsg asks whether to withdraw the application.
+            // Asks whether to withdraw the application. UIManor_DeliveredManorErrorMsg has this text, despite its key.
             ConfirmDialog.Ask("UIManor_GiveUpApplying", Localization.Get("UIManor_DeliveredManorErrorMsg"), () => RequestToServer.SendCancelBattleRequest(manorID),
                 "UIManor_GiveUp", "UIManor_Cancel");
         }
@@ -124,7 +124,7 @@ public partial class PopupManorManager
             if (count < 1)
                 Toast.Say("UIManor_DelverItemErrorMsg");
             else
-                // Using the goods delivers them to the manor.
+                // Delivers the goods to the manor by using them as an item.
                 ZonePacketHandler.SendItemUse(goods.mId, targetzId: 0, count, is_auto_use: false);
         });
     }
@@ -162,7 +162,7 @@ public partial class PopupManorManager
         if (_mode == Mode.ManorBattleEnter)
             ZoneUtil.SendZoneMove(eZoneMoveType.NpcInZone, _npcZID);
         else if (DataManager.Instance.loaderZoneSetting.GetTimeGroupDataByZoneId(row.zoneId) is { } group)
-            // Manors are entered like dungeons with a time limit.
+            // Enters the manor like a dungeon with a time limit.
             ZoneUtil.SendZoneMove(eZoneMoveType.ToTimeNpc, group.dungeonGroupId);
         else
             return;

@@ -141,7 +141,7 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
             panel.UpdateUI(this);
         Reset();
         IsCanBackBtn = true;
-        // The popup keeps its content when the back key closes another popup above it.
+        // Keeps this popup's content when the back key closes another popup above it.
         isCallShowForNextUIWhenProcessBackBtn = false;
     }
 

@@ -92,7 +92,7 @@ public class PopupManorTaxDistribution : UIPopup3
         var slider = _taxRateSliders[target];
         var isFree = !_taxLocks[target].Value;
         slider.Thumb!.Object.SetActive(isFree);
-        // A click on the track would otherwise move the locked slider.
+        // Ignores clicks on the track of a locked slider, because they would move the slider.
         slider.GetComponent<TouchArea>()!.Enabled = isFree;
     }
 
