@@ -27,10 +27,10 @@ public partial class WindowOption
         // Updates the texts that were composed in code.
         foreach (var ui in UIManager.Instance.GetUIList())
         {
-            // An earlier window of the list may have deleted this one.
+            // Skips UIs that an earlier UI in the list has deleted.
             if (ui == null)
                 continue;
-            // WindowLogin must not be deleted: the login scene keeps a reference to it.
+            // Refreshes visible UIs. Also keeps WindowLogin, because the login scene has a reference to it.
             if (ui.IsShow || ui is WindowLogin)
                 ui.Refresh();
             // Deletes hidden windows and popups, except notices that are still to be shown.

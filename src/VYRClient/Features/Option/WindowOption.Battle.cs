@@ -69,7 +69,7 @@ public partial class WindowOption
         });
         uiSliderAutoPickTime = BindSlider("obj_autoPickTime", (Saved.autoPickTime - 1) * AutoPickStep, position =>
         {
-            // Rounds down to whole seconds. The steps themselves are exact, because AutoPickStep is 0.25.
+            // Rounds down to whole seconds. AutoPickStep is 0.25, so the slider's steps have no rounding errors.
             Saved.autoPickTime = (int)(position / AutoPickStep) + 1;
             RefreshBattleLabels();
         });

@@ -54,11 +54,11 @@ public partial class WindowOption
         RefreshCameraLabels();
         foreach (var (key, setting) in GameSwitches)
             SetVisible(key + "on", setting(Saved));
-        // Visible while the world chat is on, to switch the chat off.
+        // Shows the button that switches the world chat off, while the chat is on.
         SetVisible("btn_worldchat_off", Saved.showWorldChatBox);
 
         WorldDamageCard.showDamageText = Saved.showDamageText;
-        // Damage that does not involve the player is never shown.
+        // Always hides damage that does not involve the player.
         WorldDamageCard.showPartyDamage = false;
         WorldDamageCard.myDamageOnly = Saved.showMyDamage; // false hides the player's damage too
         WorldCharacterBillBoard.showGuild = Saved.showGuild;

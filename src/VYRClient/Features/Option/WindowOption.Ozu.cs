@@ -37,7 +37,7 @@ public partial class WindowOption
     /// <summary>Updates the account page after a game center login or logout, even if it failed.</summary>
     public void RefreshOzuUI()
     {
-        // The login screen's options do not have this page.
+        // Does nothing on the login screen, because the options do not have this page there.
         if (!isInGame)
             return;
         MakeAccountTab();
@@ -86,7 +86,7 @@ public partial class WindowOption
     {
         SetLabel(UserIdKey, PlatformManager.Instance.GetUserID_Code());
         SetLabel(LastLoginKey, AccountInfo.Instance.GetLastLoginDayFormat());
-        // Only the Korean version shows by which service the player has signed in.
+        // Skips the toggles for the sign-in service, which only the Korean version shows.
         if (!IsKorea)
             return;
         var type = (ePlatformAuthType)PlatformManager.Instance.GetPlatformAuthType();

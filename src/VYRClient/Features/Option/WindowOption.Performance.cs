@@ -38,7 +38,7 @@ public partial class WindowOption
             device.safeBatteryQuality = (int)eGameSafeMode.None;
         if (level is < 1 or > 3)
             return;
-        // Idle time until battery saving starts. DizSec is 10 seconds, and DizMin 10 minutes.
+        // Sets the idle time until battery saving starts. DizSec is 10 seconds, and DizMin 10 minutes.
         device.safeBatteryQuality = level switch
         {
             1 => (int)eGameSafeMode.DizSec,
@@ -84,7 +84,7 @@ public partial class WindowOption
             case "btn_safebatteryminus": Move(uiSliderSafeModeBrightness, -0.01f); return;
             case "btn_safebatteryplus": Move(uiSliderSafeModeBrightness, 0.01f); return;
         }
-        // Index 0 of btnSafeTime and btnFrameRate is no button.
+        // Finds the clicked button. Index 0 of btnSafeTime and btnFrameRate is no button.
         var time = Array.IndexOf(btnSafeTime, key);
         var rate = Array.IndexOf(btnFrameRate, key);
         var batteryOption = Array.FindIndex(SafeBatteryOptions, option => option.Key == key);

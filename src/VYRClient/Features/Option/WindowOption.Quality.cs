@@ -8,7 +8,7 @@ namespace VYRClient;
 public partial class WindowOption
 {
     /// <summary>A row of buttons for a setting. The stored value is the button's number plus <paramref name="Shift"/>.</summary>
-    /// <param name="Warns">whether the highest choice shows a warning, as it may be too much for the device</param>
+    /// <param name="Warns">true to show a warning for the highest choice, which may be too much for the device; false for none</param>
     sealed record QualityRow(string[] Keys, int Shift, FieldOf<DeviceConfigData, eGameQuality> Setting, Action<GameManager> Apply, bool Warns = false)
     {
         public eGameQuality QualityOf(int button) => (eGameQuality)(button + Shift);
@@ -69,7 +69,7 @@ public partial class WindowOption
         var preset = Presets[quality - 1];
         var device = Device;
         device.graphicQuality = (eGameQuality)quality;
-        // Some settings need an offset, because their first button is not VeryLow.
+        // Converts button numbers to qualities. Some need an offset, because their first button is not VeryLow.
         device.resolutionQuality = (eGameQuality)preset[Column.Resolution];
         device.textureResolutuinQuality = (eGameQuality)preset[Column.Texture];
         device.shaderQuality = (eGameQuality)preset[Column.Shader];
@@ -124,7 +124,7 @@ public partial class WindowOption
         {
             var button = row.ButtonOf(row.Setting(Device));
             var lastButton = row.Keys.Length - 1; // Keys[0] is no button
-            // A quality without a button selects the nearest button. For models, it selects none.
+            // Selects the nearest button for a quality without a button. For models, selects none.
             Choose(row.Keys, row.Keys == btnModel ? button : Math.Clamp(button, 1, lastButton));
         }
     }

@@ -18,13 +18,13 @@ public partial class ZonePacketHandler
         var recv = (SC_ZoneEmergencyEscape)packet;
         if (recv.result == eCommonResult.Success)
             return;
-        // InternalError has its own message box below.
+        // Shows the normal error message, except for InternalError, which has a message box below.
         if (recv.result != eCommonResult.InternalError)
         {
             PacketMsgHandler.ShowMsg(recv);
             return;
         }
-        // resetTime is not encoded, so it is 0 in every received message.
+        // Leaves the time empty, because resetTime is not encoded and always 0 in received messages.
         var due = recv.resetTime == 0 ? "" : new DateTime(recv.resetTime, DateTimeKind.Utc).ToLocalTime().ToString();
         PopUpMessageBox.Show(Localization.Get("UI_Escape_Title1"), Localization.Get("UI_Escape_Msg1") + due, PopUpMessageBox.ePopupType.Ok);
     }
@@ -34,7 +34,7 @@ public partial class ZonePacketHandler
     {
         var network = NetworkManager.Instance;
         network.SendPacket(new CS_AccountWithdraw { loginId = loginId });
-        // The server may disconnect deleted accounts, so a lost connection counts as success.
+        // Treats a lost connection as success, because the server may disconnect deleted accounts.
         network.onClosed = network.OnGameClosedWithdraw;
         network.onNetworkError = network.OnGameErrorWithdraw;
     }

@@ -19,7 +19,7 @@ public partial class GlobalPacketHandler
         var network = NetworkManager.Instance;
         network.onNetworkError = null;
         network.onClosed = null;
-        // Also stops the event graphs that have opened the tutorials.
+        // Closes the tutorials, and stops the event graphs that have opened them.
         UIManager.CloseTutorialUIs(UIBase.HideOption.NCActionTaskStopGraph);
 
         var title = Localization.Get(code == eCommonResult.MigrationClosing ? "UI_Serverrelocation_success_Title" : "UIConfirm")!;

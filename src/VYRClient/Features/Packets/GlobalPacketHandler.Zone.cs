@@ -57,7 +57,7 @@ public partial class GlobalPacketHandler
             // Shows the error again in the lobby, because this scene is about to unload.
             LobbyManager.onLobbyScene = () => TellRefusal(reason);
         }
-        // In the lobby, only clears the id of the zone to enter.
+        // Loads the lobby. If the player is already there, only clears the id of the zone to enter.
         SceneLoader.Instance.LoadScene(eSceneType.Lobby, zoneId: 0);
     }
 
@@ -184,11 +184,11 @@ public partial class GlobalPacketHandler
                 QuestManager.Instance.RefreshList(recv.questList);
                 ZoneUtil.SendZoneInfoRequest();
                 break;
-            // A dead character must return to the lobby.
+            // Returns a dead character to the lobby, after a message box.
             case eSceneType.Zone when ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().IsDead():
                 if (UIZoneHUD.GetInstance() is { } hud)
                     hud.CancelRestartPopup();
-                // The reply to an earlier request to leave may be lost.
+                // Allows a new request to leave the zone, because the reply to an earlier request may be lost.
                 ZoneUtil.ForgetZoneLeave();
                 ShowBox("UINetworkErrorReturnLobbyMsg", () => ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby));
                 break;

@@ -25,9 +25,9 @@ public partial class LobbyPacketHandler
             return;
         }
         NetworkManager.Instance.sessionInfo.SetSessionKey(recv.newSessionKey);
-        // The session key has the account's id at index 4.
+        // Reads the account's id, which is at index 4 of the session key.
         AccountInfo.Instance.uid = int.Parse(recv.GetSessionInfo()![4], CultureInfo.InvariantCulture);
-        // The client connects to the game server after this logout.
+        // Logs out of the current server. The client then connects to the game server.
         NetworkManager.Instance.SendChannelLogout(eChannelLogoutType.ChannelLogout);
     }
 
@@ -43,7 +43,7 @@ public partial class LobbyPacketHandler
         NetworkManager.Instance.IsLogined = true;
         // Applies the server's clock and the account settings stored on the server.
         LoginPacketHandler.TakeServerState(recv);
-        // An earlier request to enter the game may be lost.
+        // Lets the player start the game again, because an earlier request may be lost.
         AllowStart();
         // Requests the equipment of the lobby's characters, if it has not arrived yet.
         if (lobbyManager != null && !HasDisplayInfo)

@@ -23,7 +23,7 @@ public partial class LobbyPacketHandler : PacketHandler
 
     protected override void OnEnabled()
     {
-        // In the loading scene, the character creation is only a preview.
+        // Handles no messages in the loading scene, where the character creation is only a preview.
         if (!LobbyManagerCreate.IsLoadingPage)
             base.OnEnabled();
     }

@@ -45,7 +45,7 @@ public partial class ZonePacketHandler
             case eCommonResult.AlreadyDisposeZone:
                 if (DungeonManager.Instance.IsPartyDungeonZoneCurrentZone())
                     DungeonManager.Instance.AddNotifyAfterExitDungeon(Localization.Get("UIInstantParty_EndError")!, SceneLoader.Instance.enterZoneId);
-                // An earlier request to leave may still block the next one.
+                // Allows a new request to leave the zone, because an earlier request may still block it.
                 ZoneUtil.ForgetZoneLeave();
                 ZoneUtil.SendZoneLeave(eZoneChangeType.LastPosition);
                 break;
@@ -159,7 +159,7 @@ public partial class ZonePacketHandler
     public void Process_SC_CHARACTER_SELECT(IPacket packet)
     {
         var recv = (SC_Character_Select)packet;
-        // Players can switch characters only in the lobby.
+        // Ignores data of other characters, because players can switch characters only in the lobby.
         if (recv.result != eCommonResult.Success || recv.charGuId != AccountInfo.Instance.charGuId)
             return;
         LobbyPacketHandler.TakeCharacter(recv);
@@ -187,7 +187,7 @@ public partial class ZonePacketHandler
         else if (!isSameZone || own == null || own.GetCharacterAi().IsDead() != recv.isDead)
             GlobalPacketHandler.ShowBox("UINetworkErrorReturnLobbyMsg", static () => ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby));
         else if (!wasPaused)
-            // After a reconnection, the client must enter its channel again.
+            // Enters the client's channel again after a reconnection.
             SceneLoader.SendChannelChange();
     }
 }

@@ -44,7 +44,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet))
             return;
-        // In the platform's statistics, a flight counts as entering the world.
+        // Reports the flight to the platform's statistics, which count it as entering the world.
         PlatformManager.Instance.EventTracking(ThirdPartySymbols._FUNNEL_06_EnterWorld);
         PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_Wyvern);
         BGMManager.Instance.PlayBGM(FlightMusic, BGMPriority.Event, playForce: true);

@@ -89,7 +89,7 @@ public partial class ZonePacketHandler
         if (type == eZoneChangeType.TimeLimit && SceneLoader.Instance.GetZoneData()?.GetTimeGroupData() is { } group)
         {
             QuestManager.Instance.OnTimeLimitZoneProcessTime(group.timeGroupId, processTime: 0, isCompleted: true);
-            // The text says that the player has used up today's time in the dungeon.
+            // After the exit, shows that the player has used up today's time in the dungeon.
             DungeonManager.Instance.AddNotifyAfterExitDungeon(Localization.Get("UIInstantDungeonEnterFail")!, SceneLoader.Instance.enterZoneId);
         }
         SceneLoader.ForceSendZoneLeave(type);

@@ -64,8 +64,8 @@ public partial class ZonePacketHandler
             }
             else
             {
-                // Players who return into the server's view distance keep their current position.
                 var wasUnmanaged = zone.RemoveUnmanagedList(zcc);
+                // Only resets players who return into the server's view distance, so that they keep their current position.
                 if (wasUnmanaged)
                     zcc.ResetCharacter(c);
                 else
@@ -97,7 +97,7 @@ public partial class ZonePacketHandler
         var zcc = zone.FindCharacterByZid(zId);
         if (zcc == null || zcc.IsMyPC)
             return;
-        // Players who leave the server's view distance can stay visible until they stop.
+        // Tries to keep moving players visible beyond the server's view distance, until they stop.
         var isUnmanaged = lastPath is not null && zone.AddUnmanagedList(zcc, lastPath.moveType);
         if (!isUnmanaged)
             zone.RemoveCharacter(zcc, delay: 0);
@@ -120,7 +120,7 @@ public partial class ZonePacketHandler
         if (recv.result is eCommonResult.NPCUnavailableDistance or eCommonResult.NotEnoughMoney)
             PacketMsgHandler.ShowMsg(recv);
         else if (own != null && recv.result != eCommonResult.Success)
-            // Places the character where the server has it.
+            // Moves the character back to its position on the server.
             own.MovePosition(path.dest, isStop: true, isCorrection: true);
         else if (own != null && path.IsFlight())
             StartFlight(own, path);

@@ -33,7 +33,7 @@ public partial class ZonePacketHandler : PacketHandler
     public void Process_SC_ZONE_PHASE(IPacket packet)
     {
         var recv = (SC_ZonePhase)packet;
-        // The phase applies even if the result is an error.
+        // Applies the phase even if the result is an error.
         DungeonManager.Instance.DoActionByZonePhase(recv.phase, recv.floor, recv.addTime, recv.timeAttack, recv.remainSec);
         if (recv.result != eCommonResult.Success)
             PacketMsgHandler.ShowMsg(recv);
@@ -43,7 +43,7 @@ public partial class ZonePacketHandler : PacketHandler
     public void Process_SC_CONTENTS_NOTIFY(IPacket packet)
     {
         var news = ((SC_ZoneContentsNotify)packet).contentsDic;
-        // The edition for age 15 has no auction house.
+        // Removes news of the auction house, which the edition for age 15 does not have.
         if (GameConfig.IsAge15)
             news.Remove(eZoneContentsNotifyType.Auction);
         if (news.Count > 0)

@@ -79,7 +79,7 @@ public class ListCardPartySet : PartyCard
                 party.SendInviteCancel(inviteeInfo.inviteeName, inviteeInfo.charGuId);
                 break;
             case "btn_assist" or "btn_assist_select" when character is not null:
-                // btn_assist is visible while the assist is off, btn_assist_select while it is on.
+                // btn_assist starts the assist, and btn_assist_select ends it.
                 var startsAssist = key == "btn_assist";
                 party.AllDeselectAssist();
                 party.SetPartyAssist(character.charGuId, on: startsAssist);

@@ -22,7 +22,7 @@ static class PartyLook
             if (seconds != shown)
             {
                 shown = seconds;
-                // The format shows no number for 0.
+                // Shows the seconds, or an empty label for 0.
                 ui.SetLabel(label, seconds.ToString("##"));
             }
             ui.SetProgressBar(bar, (float)(left / PartyManager.Instance.maxWaitTimeForInvite));

@@ -77,7 +77,7 @@ public partial class PartyManager
     /// <summary>Cancels an expired invitation.</summary>
     public void EndInvite(clInvitee invitee)
     {
-        // Refreshing the list would otherwise cancel the invitation again.
+        // Removes the invitation from the list. Otherwise, refreshing the list would cancel it again.
         listInviteInfo.Remove(invitee);
         CancelRequest(invitee.inviteeName, invitee.charGuId);
     }

@@ -61,7 +61,7 @@ public partial class PartyManager
     {
         if (myParty is null)
             return;
-        // IsLeader is still true for the previous leader.
+        // Shows a message to the previous leader. IsLeader stays true until leaderName changes below.
         if (IsLeader)
             Toast.Say("UIPartyMsgHandoverSuccess");
         else if (IsMe(name))
@@ -205,7 +205,7 @@ public partial class PartyManager
     void DropMember(string? name)
     {
         RemoveTargetAssist(name);
-        // RefreshPartyUI removes the party's colour from the name cards of the players in listRemoveColor.
+        // Makes RefreshPartyUI remove the party's colour from the name card of the removed member.
         listRemoveColor.Clear();
         listRemoveColor.Add(name);
         RemovePartyMember(name);

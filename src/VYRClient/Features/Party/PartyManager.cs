@@ -85,7 +85,7 @@ public partial class PartyManager : iContents
     /// <summary>Requests to make another member the leader.</summary>
     public void MandateParty(string? name)
     {
-        // Sends an empty name too, so that the player sees the server's error.
+        // Ignores players outside the party, but sends an empty name, so that the player sees the server's error.
         if (!IsParty || (!string.IsNullOrEmpty(name) && !IsPartyMember(name)))
             return;
         if (IsPartyMaster(name))
@@ -209,7 +209,7 @@ public partial class PartyManager : iContents
             return;
         ClearPreInvite();
         inviterInfo = null;
-        // Setting MyParty must not refresh the UI while the scene is being unloaded.
+        // Makes MyParty refresh the UI later, because the scene is being unloaded.
         IsDelayRefreshPartyUIWhenSetMyParty = true;
         MyParty = null;
     }
@@ -228,7 +228,7 @@ public partial class PartyManager : iContents
     {
         if (!DungeonManager.Instance.TryGetOpenedPartyDungeonInfo(out var dungeon) || !dungeon.IsAutoLeavePartyWhenDeadInPartyDungeon)
             return;
-        // Runs only once, because SceneLoader clears its callbacks before it calls them.
+        // Leaves the party at the next unload only, because SceneLoader clears its callbacks before it calls them.
         SceneLoader.Instance.onUnloadLoadingSceneWhenNotLobby += () =>
         {
             var isLeaving = TryPartyOut(force: true);
@@ -248,7 +248,7 @@ public partial class PartyManager : iContents
         if (UIZoneHUD.GetInstance() is { } hud)
             hud.SettingMatchWidget();
         PopupTopbar.CloseUI();
-        // The menu would cover the waiting time.
+        // Closes the menu, because it would cover the waiting time.
         if (UIManager.Shown<WidgetMenu>() is { } menu)
             menu.OnBtnClose();
         if (UIManager.Open<WidgetHudDungeonTimer>() is { } timer)

@@ -49,7 +49,7 @@ public class PopupPartyManagement : UIPopup1
             AddCard(grid, member, invitee: null);
         foreach (var invitee in Parties.listInviteInfo)
             AddCard(grid, member: null, invitee);
-        // Invited players do not count as members here.
+        // Adds an empty card if the party is not full. Invited players do not count as members.
         if (!Parties.IsFullParty())
             AddCard(grid, member: null, invitee: null);
         grid.Reposition();

@@ -87,7 +87,7 @@ public partial class WidgetHudQuest
             Toast.Say("UIPartyMsgFollowFail2");
             return;
         }
-        // Abs makes no difference, because negative distances are small.
+        // Rejects members who are too far away. Abs makes no difference, because negative distances are small.
         if (Math.Abs(own.Distance(target)) > DataManager.Instance.GetConfigConstatant().maxFollowDistance)
         {
             Toast.Say("UIPartyMsgFollowFail");

@@ -44,7 +44,7 @@ public class PetModelController : ModelBase
             return;
         ResourceManager.TryGetGameObject(row.ModelingFileName, out _, (_, pet) =>
         {
-            // The window may have been destroyed while the model was loading.
+            // Returns the model to the pool if the window was destroyed while the model was loading.
             if (parent == null)
             {
                 ResourceManager.PushGameobject(pet);

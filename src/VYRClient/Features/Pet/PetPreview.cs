@@ -60,7 +60,7 @@ public class PetPreview : Component
     {
         if (petModel == null || petModel.GetComponent<PetModelController>() is not { } controller)
             return;
-        // Wait is a looping animation, Idle a short movement that plays once.
+        // Starts the looping animation Wait, then plays the short movement Idle once.
         controller.PlayAnimation(eAniTrigger.Wait);
         controller.PlayAnimation(eAniTrigger.Idle);
     }
@@ -108,7 +108,7 @@ public class PetPreview : Component
         ResourceManager.PushGameobject(model);
     }
 
-    /// <param name="detail">level of detail, or <see cref="AutomaticDetail"/></param>
+    /// <param name="detail">level of detail; <see cref="AutomaticDetail"/> to select it by the size on the screen</param>
     static void SetLayerAndDetail(SceneObject model, int layer, int detail)
     {
         model.SetLayerDeep(layer);

@@ -64,7 +64,7 @@ public partial class PopupPetResult
     {
         SetVisible($"lbl_waits_{layout}", OffersRemix);
         SetLabel($"lbl_waits_{layout}", Localization.Format("Pet_TakeThem", Localization.Get("Pet_ToOffers")));
-        // While a pet can be remixed, highlights the remix button instead of this one.
+        // Highlights btn_next, except while a pet can be remixed.
         GetUIEventObjectMust<Button>($"btn_next_{layout}").Style = OffersRemix ? "normal" : "main";
         SetVisible($"lbl_{layout}ok", petList.Count == 1);
         SetVisible($"lbl_{layout}ok_all", petList.Count != 1);
@@ -80,7 +80,7 @@ public partial class PopupPetResult
         petCards = new CardPetMixResult[MIX_COUNT_MAX];
         for (var i = 0; i < petCards.Length; i++)
         {
-            // PlaceCards moves the card to its position later.
+            // Creates the card at a temporary position. PlaceCards moves it later.
             var card = CardPetMixResult.CreatePetCard(GetUIEventObject("obj_pos_10")!.Object);
             card.Object.Name = $"CardPetMixResult{i:D2}";
             card.index = i + 1;
@@ -132,7 +132,7 @@ public partial class PopupPetResult
         var position = Vector3.Zero;
         if (HasBonus)
             position = GetUIEventObject("obj_bonus_pos")!.Transform.LocalPosition;
-        // Fits a full set of cards on a tablet's narrower screen.
+        // Shifts a full set of cards, to fit it on a tablet's narrower screen.
         else if (hasMostCards && GameManager.IsTabletPCResolution)
             position.X = TabletShift;
         GetUIEventObject("obj_buy_10")!.Transform.LocalPosition = position;
@@ -156,7 +156,7 @@ public partial class PopupPetResult
     {
         foreach (var card in UsedCards)
             card.Show();
-        // With its aura shown, a single card turns over at the first click.
+        // Shows the aura of a single card, so that the card turns over at the first click.
         if (petList.Count == 1)
             petCards[0].SetGoldSilverBronzeEffect(isShow: true);
     }

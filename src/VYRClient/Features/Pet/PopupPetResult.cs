@@ -177,7 +177,7 @@ public partial class PopupPetResult : UIPopup3
             case eResultType.Buy or eResultType.Remix:
                 RefreshBuyInfo();
                 RefreshBtnState_Buy();
-                // Leaves the back key as it is. CoPlayGacha enables it at its end.
+                // Returns without enabling the back key, because CoPlayGacha enables it later.
                 return;
             case eResultType.Mix:
                 RefreshMixInfo();

@@ -119,7 +119,7 @@ public partial class WindowPet
         if (PopupPetResult.Open() is { } popup)
             popup.SetData(petId, isSuccess, PopupPetResult.eResultType.Awaken);
         ResetSlot(petId);
-        // Enables only clicks. PopupPetResult enables the back key.
+        // Enables clicks, but not the back key, which PopupPetResult enables.
         SetVisible("obj_block", false);
     }
 

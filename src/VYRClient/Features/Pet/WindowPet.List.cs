@@ -57,7 +57,7 @@ public partial class WindowPet
         toggleTab = [.. Enumerable.Range(0, (int)ePetTab._MAX).Select(tab => Listen($"btn_lefttab{tab + 1}", () => OnTogglePetKind((ePetTab)tab)))];
         // Despite their names, these toggles sort by grade: ascending and descending.
         toggleSortTab = [Listen("sort_all_toggle", () => OnTogglePetSort(ePetSortType.Inc)), Listen("sort_appear_toggle", () => OnTogglePetSort(ePetSortType.Dec))];
-        // SetPetDataList also adds the pets of each grade to this list.
+        // Creates the list of all pets, which SetPetDataList fills below.
         mapPets[ePetTab.Total] = [];
         for (var tab = ePetTab.Normal; tab < ePetTab._MAX; tab++)
             SetPetDataList(tab);

@@ -74,7 +74,7 @@ public partial class WindowPet
 
     bool IsCanMaterial_mix(Pet? pet, out string errMsg, bool isAuto) => InventoryManager.Passes(ReasonNotToAddMaterial(pet, isAuto), out errMsg);
 
-    /// <param name="isAuto">true to skip the checks against the grade and number of the selected pets</param>
+    /// <param name="isAuto">true to accept any grade and number of pets, false to check both against the selected pets</param>
     string? ReasonNotToAddMaterial(Pet? pet, bool isAuto)
     {
         if (pet?.petData is not { } row)
@@ -85,7 +85,7 @@ public partial class WindowPet
             return null;
         if (mixPetRank != eItemGrade.None && mixPetRank != row.petRank)
             return "UIPetPetMixCondition1";
-        // An empty text rejects the pet without a message.
+        // Returns an empty text if enough pets are selected, to reject the pet without a message.
         return GetMaterialTotalCount_mix() >= PET_MIX_COUNT ? "" : null;
     }
 
@@ -94,7 +94,7 @@ public partial class WindowPet
     string? ReasonNotToMix()
     {
         var rows = materialPet.Keys.Select(petId => Pets.GetPet(petId)?.petData).OfType<PetData>().ToList();
-        // An automatic selection can contain several mixes, each with its own grade.
+        // Requires a single grade, except for automatic selections, which can contain several mixes.
         if (!isAutoRegist && rows.Exists(row => row.petRank != rows[0].petRank))
             return "UIPetPetMixCondition2";
         if (!rows.TrueForAll(IsMixable))
@@ -191,7 +191,7 @@ public partial class WindowPet
     {
         if (isAutoRegist)
         {
-            // If the player confirms, OnResultCancel clears the selection.
+            // Asks whether to clear the whole selection, which OnResultCancel does.
             Ask("UIPetPetMixAutoRegister", Localization.Get("UIPetPetMixResetRegister"), then: OnResultCancel);
         }
         else if (GetMaterialPet_byIndex(index) is { } pet)
@@ -260,7 +260,7 @@ public partial class WindowPet
 
     void OnBtnMix()
     {
-        // A player with too many new pets must first keep some of them.
+        // Prevents the mix if the player has too many new pets, and must first keep some of them.
         if (WidgetHudBtn.IsPetRemixFull())
             PopUpMessageBox.Show(Localization.Get("UI_PetMixErrorPopup_Title"), Localization.Get("UI_PetMixErrorPopyp_Desc"), PopUpMessageBox.ePopupType.Ok);
         else if (IsCanMix(out var errMsg))
