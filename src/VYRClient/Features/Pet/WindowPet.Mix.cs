@@ -274,7 +274,7 @@ public partial class WindowPet
     {
         Block(isBusy: true);
         ZonePacketHandler.SendPetMix(new(materialPet));
-        // Lets the player remove single pets if the server rejects the mix.
+        // Resets isAutoRegist, so that the player can remove single pets if the server rejects the mix.
         isAutoRegist = false;
     }
 
@@ -288,7 +288,7 @@ public partial class WindowPet
         ClearMaterials();
         RefreshMix();
         RefreshSelectedPetInfo();
-        // Enables only clicks. PopupPetResult enables the back key.
+        // Enables clicks in this window again. PopupPetResult enables the back key.
         SetVisible("obj_block", false);
     }
 }

@@ -83,7 +83,7 @@ public partial class WindowPet : UIWindow
         switch (key)
         {
             case ButtonSummonUIObjectKey or "btn_summon_disable": OnBtnSummon(); break;
-            // Despite its name, this button clears the registration.
+            // Clears the pet's registration, despite the button's name.
             case "btn_register_on": OnBtnRegister(isCheck: false); break;
             case BtnRegisterOffUIEventKey: OnBtnRegister(isCheck: true); break;
             case "btn_awakenInfo": OnBtnAwakenInfo(); break;
@@ -121,7 +121,7 @@ public partial class WindowPet : UIWindow
         popupMenuSide.SetTab(Array.ConvertAll(Modes, mode => Localization.Get(mode.Tab)!), uiNames: null, OnTabSide);
     }
 
-    /// <param name="enter">whether to open the tab's page as well; false only highlights the tab</param>
+    /// <param name="enter">true to open the tab's page, false only to highlight the tab</param>
     void ChangeSideTab(ePetMode mode, bool enter)
     {
         if (popupMenuSide != null)
@@ -130,7 +130,7 @@ public partial class WindowPet : UIWindow
 
     void OnTabSide(int index)
     {
-        // While visible, obj_block blocks the window, but not the side bar.
+        // Keeps the current tab while obj_block is visible, because obj_block does not cover the side bar.
         if (GetVisible("obj_block"))
         {
             ChangeSideTab(curPetMode, enter: false);
@@ -146,7 +146,7 @@ public partial class WindowPet : UIWindow
         SetVisible("obj_mix_l", curPetMode == ePetMode.Mix);
         SetVisible("obj_mix_r", curPetMode == ePetMode.Mix);
         SetVisible("obj_awaken_l", curPetMode == ePetMode.Awaken);
-        // Stays hidden until an owned pet is selected.
+        // Hides the awakening panel until the player selects an owned pet.
         SetVisible("obj_awaken_r", false);
         SetVisible("obj_scroll", curPetMode != ePetMode.Mix);
         SetVisible("obj_3dModelView", curPetMode != ePetMode.Mix);
@@ -245,7 +245,7 @@ public partial class WindowPet : UIWindow
         else if (SelectedPet is { } pet)
         {
             ZonePacketHandler.SendPetRegister(pet.petId);
-            // Once the server has registered the pet, the refresh selects it again.
+            // Clears the selection. The refresh selects the pet again once the server has registered it.
             SelectedPetCard = null;
         }
     }

@@ -67,7 +67,7 @@ public class ZonePetControl : Component, IEachFrame
         if (_ownerRef.Get() is { } owner)
         {
             owner.AliveEvent -= OnOwnerAliveEvent;
-            // The pool may soon give this object to another character.
+            // Detaches the pet from its owner, because the pool may soon give this object to another character.
             owner.Zpc = null;
         }
         if (Model != null)
@@ -136,7 +136,7 @@ public class ZonePetControl : Component, IEachFrame
             _ => Math.Max(1, speed - dt * accel),
         };
         var start = excess > Lost ? target - dir * _petDistanceFromOwner : Transform.Position;
-        // A teleported pet ends slightly too close, which does not matter.
+        // Moves the pet towards its target. A teleported pet ends slightly too close, which does not matter.
         var next = start + dir * Math.Min(excess, dt * speed);
         if (Model == null || !Model.IsFlying())
             AttachToGround(ref next);
@@ -151,7 +151,7 @@ public class ZonePetControl : Component, IEachFrame
     void StandOnGround(float ownerHeight)
     {
         var position = Transform.Position;
-        // Assumes that a pet at about its owner's height already stands on the ground.
+        // Skips flying pets, and pets at about their owner's height, which should already stand on the ground.
         if (MathF.Abs(position.Y - ownerHeight) < Step || (Model != null && Model.IsFlying()))
             return;
         AttachToGround(ref position);

@@ -57,7 +57,7 @@ public partial class WindowQuest
             return card;
         }
 
-        /// <param name="isForceUnFold">true unfolds the card; false, for a tap, toggles it</param>
+        /// <param name="isForceUnFold">true to unfold the card, false to toggle it as a tap does</param>
         protected virtual void OnSelectQuestCardMain(TMain card, bool isForceUnFold = false)
         {
             if (_selectedQuestMainCard != null && _selectedQuestMainCard != card)

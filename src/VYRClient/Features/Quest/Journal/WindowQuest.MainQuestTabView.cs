@@ -83,7 +83,7 @@ public partial class WindowQuest
         void UpdateQuestsProgress()
         {
             var reachedStep = FindSourceQuest();
-            // Quest ids rise along a chain, so every id up to lastDone is completed.
+            // Gets the last completed quest's id. All lower ids are completed too, because ids rise along a quest chain.
             var lastDone = FindLastCompleteQuestData(reachedStep)?.questId ?? 0;
             foreach (var (card, objectives) in _questSubCardDic)
             {

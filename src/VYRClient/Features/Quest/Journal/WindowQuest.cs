@@ -73,7 +73,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
         _questIDListForUpdate.Add(questId);
     }
 
-    // OnQuestUpdate ignores the trigger, so any value will do.
+    // Passes an arbitrary trigger, because OnQuestUpdate ignores it.
     public void OnAchievementComplete(int questID) => OnQuestUpdate(questID, eQuestTrigger.Create, reset: false);
 
     public override void Refresh()
@@ -175,7 +175,7 @@ public partial class WindowQuest : UIWindow, IEachFrame
     /// <param name="isForceHide">true to hide all badges; false to update them if the journal is open</param>
     void UpdateSideMenuBadge(bool isForceHide)
     {
-        // Another window may use the side bar while the journal is hidden.
+        // Skips updates while the journal is hidden, because another window may then use the side bar.
         if (UIManager.Find<PopupMenuSide>() is not { } side || (!isForceHide && !IsShow))
             return;
         ShowBadge(TabViewID.DailyQuest, QuestManager.Instance.DailyQuestList);

@@ -29,7 +29,7 @@ public class UIQuestZoneMapPoint : Component
     {
         dScale = scale;
         centerPos = centre;
-        // Hidden markers need another call of Attach once they are visible.
+        // Places only visible markers. Hidden markers need another call of Attach once they are visible.
         if (Object.ActiveInHierarchy)
             Place(position);
         SetPointSprite(spriteName, width, height);
@@ -42,7 +42,7 @@ public class UIQuestZoneMapPoint : Component
         zccRef.Set(character);
         dScale = scale;
         centerPos = centre;
-        // Hidden markers need another call of Attach once they are visible.
+        // Lets only visible markers follow the character. Hidden markers need another call of Attach once they are visible.
         if (Object.ActiveInHierarchy)
             currentCo = StartCoroutine(DrawPointer());
         SetPointSprite(spriteName, width, height);

@@ -44,7 +44,7 @@ public class UIZoneQuestWindow : UIVYRBase
         SetLocalizeText(uiInfoQuestName, row.questName);
         SetLocalizeText(uiInfoQuestDesc, row.questDesc);
         var isHunt = row.questType is eQuestType.Hunt or eQuestType.HuntSpecificRace;
-        // A hunt shows its progress even if its objective has no text.
+        // Shows a hunt's progress even if its objective has no text.
         var hasObjective = row.completeId != 0 && (isHunt || row.completeDesc is not null);
         var prey = row.questType == eQuestType.Hunt ? DataManager.Instance.GetCharacterStatData(row.completeId)?.Base?.name : null;
         var objective = row.completeDesc ?? prey;

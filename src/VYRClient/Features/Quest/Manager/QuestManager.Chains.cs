@@ -99,7 +99,7 @@ public partial class QuestManager
         eQuestCategory.Zone or eQuestCategory.ZoneGuide => Localization.Get("UIQuestZone"),
         eQuestCategory.Daily => Localization.Get("UIQuestDaily"),
         eQuestCategory.Instance => Localization.Get("UIQuestInstance"),
-        // The game's texts call event quests "awakening quests".
+        // Shows event quests as "awakening quests", as the game's other texts do.
         eQuestCategory.Event => Localization.Get("UIQuestAwaken"),
         _ => "ETC",
     };

@@ -72,9 +72,9 @@ public partial class QuestManager
         if (GetQuest(questId) is not { } quest)
             return;
         quest.SetFailed(failType);
-        // The quest chain restarts at this quest after the failure.
+        // Gets the quest at which the quest chain restarts after the failure.
         var restartId = quest.questData.failQuestId;
-        // RemoveFailQuest calls itself, and limits the number of its calls with this counter.
+        // Resets the counter with which RemoveFailQuest limits its recursion.
         failQuestDeleteCound = 0;
         RemoveFailQuest(restartId, failedId: questId);
     }

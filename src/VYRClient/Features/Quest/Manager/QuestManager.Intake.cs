@@ -71,7 +71,7 @@ public partial class QuestManager
         if (!_keepsInstanceQuests)
             RemoveInstanceQuest();
         UnsubscribeQuestAll();
-        // UnsubscribeQuestAll leaves watchers if the character is already destroyed.
+        // Removes the watchers that UnsubscribeQuestAll leaves if the character is already destroyed.
         RemoveAllQuestEvent();
         foreach (var watcher in _instantBehaviourQuestEventList.ToArray())
             RemoveInstantQuestEvent(watcher);

@@ -24,7 +24,7 @@ public partial class QuestManager
     float _timeHuntOrCollectUpdate;
 
     /// <summary>Whether a quest's goal is to hunt monsters or to collect items.</summary>
-    /// <param name="ignoreCollect">whether to return false if the items come from objects instead of monsters</param>
+    /// <param name="ignoreCollect">true to exclude quests whose items come from objects instead of monsters, false to include them</param>
     public static bool IsHuntOrCollectQuestType(QuestData row, bool ignoreCollect)
     {
         if (row.questType is eQuestType.Hunt or eQuestType.HuntSpecificRace or eQuestType.HuntByMobGrade)
@@ -51,7 +51,7 @@ public partial class QuestManager
     };
 
     /// <summary>Appends the tracked quests that are not completed, in the order of their cards on the HUD.</summary>
-    /// <param name="eventQuestHideCardCheck">whether to leave out event quests that have no card</param>
+    /// <param name="eventQuestHideCardCheck">true to leave out event quests that have no card, false to include them</param>
     public static void FindQuestWidgetShowingQuestList(List<Quest> quests, bool eventQuestHideCardCheck)
     {
         var manager = Instance;
@@ -121,7 +121,7 @@ public partial class QuestManager
             return;
         if (_isHuntOrCollectQuestDirty)
         {
-            // Restarting a running timer could delay the refresh forever.
+            // Starts the timer only if it is not running, because restarts could delay the refresh forever.
             if (!_isHuntOrCollectUpdate)
                 _timeHuntOrCollectUpdate = Clock.Time;
             _isHuntOrCollectQuestDirty = false;

@@ -14,7 +14,7 @@ public partial class QuestManager
         _questRewardPackets.Clear();
         _questCompletePackets.Clear();
         _subscribeQuestInfoList.Clear();
-        // After a reconnect, the server may not know the progress of instance quests.
+        // Keeps instance quests after a reconnect, because the server may not know their progress.
         _keepsInstanceQuests = SceneLoader.Instance.mSceneType == eSceneType.Zone;
         if (!_keepsInstanceQuests)
             RemoveInstanceQuest();
@@ -112,7 +112,7 @@ public partial class QuestManager
     void Reactivate(Quest quest)
     {
         quest.state = (sbyte)eQuestRunState.Running;
-        // isCompleted holds a step of the completion, not a bool.
+        // Resets the completion step, which isCompleted holds instead of a bool.
         quest.isCompleted = (byte)eQuestCompleteStep.Open;
         quest.SetProgressCount(0);
         AddAlarm(quest, AlarmManager.eAlarmType.QuestNew);

@@ -15,7 +15,7 @@ public partial class QuestManager
     CharacterAi.QuestEvents? Events => OwnRules?.questEvents;
 
     /// <summary>Subscribes a quest to the events of the player's character, such as kills.</summary>
-    /// <param name="reset">true if all quests are subscribed, because the character has entered a zone</param>
+    /// <param name="reset">true when subscribing all quests after the character has entered a zone, false for single quests</param>
     public bool SubscribeQuest(Quest quest, bool reset)
     {
         if (OwnRules is not { } own)
@@ -32,7 +32,7 @@ public partial class QuestManager
         if (!quest.IsRunning() || isLevelTooLow)
             return false;
         own.questEvents?.SubcribeQuest(quest);
-        // The QuestEvent call below may already complete an instance quest.
+        // Registers CompleteQuest now, because the QuestEvent call below may already complete an instance quest.
         if (row.questCategory == eQuestCategory.Instance)
             AwaitCompletion(quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Subscribe, reset);
@@ -53,7 +53,7 @@ public partial class QuestManager
             SubscribeQuest(quest, reset: false);
     }
 
-    /// <param name="reset">true if all quests are unsubscribed, because the character leaves its zone</param>
+    /// <param name="reset">true when unsubscribing all quests because the character leaves its zone, false for single quests</param>
     public void UnsubscribeQuest(Quest quest, bool reset)
     {
         if (OwnRules is not { } own)

@@ -63,9 +63,9 @@ public partial class QuestManager
         if (type != eQuestTrigger.Subscribe)
             return;
         AddQuestEvent(quest);
-        // Offers an unclaimed reward again in each zone.
         var isEpicOrEvent = quest.questData is IGroupQuestData;
         var isUnclaimed = quest.IsCompletedQuest() && !quest.IsGetReward();
+        // Offers an unclaimed reward again in each zone.
         if (isEpicOrEvent && isUnclaimed && SceneLoader.Instance.mSceneType == eSceneType.Zone)
             OfferReward(quest);
     }

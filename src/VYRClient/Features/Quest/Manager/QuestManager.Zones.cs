@@ -25,7 +25,7 @@ public partial class QuestManager
         [
             .. (DataManager.Instance.loaderQuestZone.zoneDataObject ?? [])
                 .Where(row => row is { questCategory: eQuestCategory.Zone, isHide: false } && row.acceptNpc == npcCharId)
-                // Keeps only the current step. Without one, DistinctBy selects the first.
+                // Keeps only the current step of a quest chain. Without a current step, DistinctBy selects the first step.
                 .Where(row => held.GetValueOrDefault(row.defaultId, row.step) == row.step)
                 .DistinctBy(row => row.defaultId),
         ];
@@ -51,7 +51,7 @@ public partial class QuestManager
         RemoveInstanceQuest();
         foreach (var row in DataManager.Instance.loaderQuest.GetInstanceQuestDatas().Where(IsOfThisVisit))
             instanceQuests.Add(row.questId, row);
-        // The server may have already sent the current quests.
+        // Creates the first quests only if the server has not already sent the current quests.
         if (!instanceQuests.Keys.Any(_questList.ContainsKey))
         {
             foreach (var row in instanceQuests.Values.Where(row => row.IsDefault))
@@ -79,11 +79,11 @@ public partial class QuestManager
 
     IEnumerator CoCompleteInstanceQuest(Quest quest)
     {
-        // A quest that was completed without any progress does not start the next one.
+        // Does not start the next quest if this quest was completed without any progress.
         if (quest.progressCount == 0 || quest.questData is not InstanceQuestData)
             yield break;
         yield return null;
-        // The quest may have been removed meanwhile, because the player has left the instance.
+        // Skips a quest that was removed during the last frame, because the player has left the instance.
         if (GetQuest(quest.questId) == quest)
             NextInstanceQuest(quest);
     }

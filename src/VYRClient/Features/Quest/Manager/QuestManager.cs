@@ -49,7 +49,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
         _questList.Add(quest.questId, quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Create);
         onAdd?.Invoke(quest);
-        // Some quests open a popup first. For these, SubscribeQuest runs when the popup closes.
+        // Opens the quest's popup, if it has one. SubscribeQuest then runs when the popup closes.
         var isPresented = SceneLoader.Instance.mSceneType == eSceneType.Zone && SummeryQuestUI(quest.questData);
         if (!isPresented)
             SubscribeQuest(quest, reset: false);
@@ -87,7 +87,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
         {
             list.Clear();
             list.AddRange(quests.Where(quest => GetQuestData(quest.questId)?.questCategory == category));
-            // Zone quests keep their order of creation.
+            // Sorts all categories except zone quests, which keep their order of creation.
             if (category != eQuestCategory.Zone)
                 list.Sort(CompareFunc);
         }

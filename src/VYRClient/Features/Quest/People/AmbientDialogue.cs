@@ -47,7 +47,7 @@ sealed class AmbientDialogue
         {
             _talkingDelayStartTime = Clock.Time;
             yield return Waiters.Seconds(_talkDelayTimeSec);
-            // Field objects keep this delay. Talking characters get a random one below.
+            // Sets the default delay, which field objects keep. Talking characters get a random delay below.
             _talkDelayTimeSec = DefaultTalkTimeSec;
             var rules = speaker.GetCharacterAi();
             if (rules.IsFieldObject() || rules.GetCharacterStatData() is not { Interaction: { } interaction, IsBattleFieldObject: false })

@@ -34,7 +34,7 @@ public class NPCQuestEvent : QuestEvent
     {
         StopListening();
         SetNPCQuestByCharID(questCharID, NullQuestID);
-        // AssignNextDialogue needs the EventManager, which may already be destroyed while the game closes.
+        // Skips AssignNextDialogue if the closing game has already destroyed the EventManager.
         if (EventManager.IsInstall)
             QuestManager.Instance.AssignNextDialogue(questCharID);
     }
@@ -43,7 +43,7 @@ public class NPCQuestEvent : QuestEvent
 
     public bool Awaits(int charId) => !_completed && !_quest!.IsCompletedQuest() && questCharID == charId;
 
-    /// <param name="instance">true for quests of an instance, such as a dungeon: the client completes them without the server</param>
+    /// <param name="instance">true for quests of an instance, which the client completes itself; false to send a request to the server</param>
     public override void OnExcute(bool instance)
     {
         if (instance)
@@ -53,7 +53,7 @@ public class NPCQuestEvent : QuestEvent
         }
         if (ZoneCharacterControl.GetZoneCharacterControl(_npcZccId) is not { } npc || npc.GetCharacterAi().charId != _npcChaId)
             return;
-        // args always has three values. A dialogue sets only the first.
+        // Requests the completion. args always has three values, of which a dialogue sets only the first.
         QuestManager.Instance.ReserveQuestComplete(new CS_QuestComplete { questId = questID, characterzId = _npcZccId, args = [_npcChaId, 0, 0] });
         SetNPCQuest(npc, NullQuestID);
     }
@@ -123,11 +123,11 @@ public class NPCQuestEvent : QuestEvent
             behavior.SetQuestCharacter(newQuestID, active: true);
             return;
         }
-        // The NPC may already have another quest, which must stay.
+        // Keeps another quest that the NPC may already have.
         var hasOtherQuest = behavior.questID != NullQuestID && behavior.questID != questID;
         if (hasOtherQuest)
             return;
-        // SetQuestCharacter may also open the NPC's own window, which is only wanted after the dialogue.
+        // Calls SetQuestCharacter only after the dialogue, because it may also open the NPC's own window.
         if (_completed)
             behavior.SetQuestCharacter(NullQuestID, active: false);
         else

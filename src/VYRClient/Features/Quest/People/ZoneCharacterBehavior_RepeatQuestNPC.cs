@@ -46,7 +46,7 @@ public class ZoneCharacterBehavior_RepeatQuestNPC : BehaviorBase<ZoneCharacterBe
         }
         if (UIManager.Open<WindowQuest>() is { } window)
             window.ShowTabView(WindowQuest.TabViewID.Wanted);
-        // The state is None while another notice board's quest is active.
+        // Notifies the player if another notice board's quest is active. The state is then None.
         if (_markState == MarkState.None)
             Toast.Say("UI_Quest_Wanted_Inprogress");
     }

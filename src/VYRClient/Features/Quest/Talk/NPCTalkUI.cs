@@ -13,7 +13,7 @@ public class NPCTalkUI : HidingTask, UIBase.IEventObserver
 
     public void OnNotifyUIBaseEvent(UIBase otherUI, UIBase.EventType type, int arg)
     {
-        // Misses the dialogue's end if its last part opens in another popup.
+        // Ends with the dialogue's last part, unless that part opens in another popup.
         if (otherUI.ID == _uiId && (otherUI is not PopUpMessageNPCBase talk || !talk.IsRemainAdditionMsgForShow()))
             ShowCharactersAndEnd();
     }
@@ -28,7 +28,7 @@ public class NPCTalkUI : HidingTask, UIBase.IEventObserver
     {
         if (_uiId != 0)
             return;
-        // With waitTalkFinish, the dialogue never opens in the first frame.
+        // Opens the dialogue in the first frame only without a delay and without waitTalkFinish.
         var opensAtOnce = !waitTalkFinish && delayTime.Value == 0;
         if (!opensAtOnce && ElapsedTime <= delayTime.Value)
             return;

@@ -17,7 +17,7 @@ public static class PopUpMessageNPC
     /// <returns>id of the popup; 0 if none opens</returns>
     public static int Show(int id, int zid = 0, int charid = 0, int originTalkId = 0, ZoneCharacterControl? zccForLookAt = null)
     {
-        // The speaker turns to the player even if this method opens no dialogue.
+        // Turns the speaker to the player, even if this method opens no dialogue.
         if (zccForLookAt != null && zccForLookAt.GetCharacterAi().GetCharacterStatData()?.Npc is { isNotLookPCTalk: false })
             zccForLookAt.LookAt(ZonePlayer.OwnCharacter);
         if (DataManager.Instance.loaderEventTrigger.GetNPCTalkTriggerData(id) is not { } row || (uint)row.uiType >= Popups.Length)

@@ -50,11 +50,11 @@ public abstract partial class PopUpMessageNPCBase
         _spineTexture = isSpine ? (name, key) : default;
         if (isSpine)
         {
-            // The table contains the template's name without its extension.
+            // Passes true, because the table's template names have no file extension.
             SetSpine(key, "UI/Spine/" + name, isExtensionExceptedPath: true);
             return;
         }
-        // An empty path removes the previous animated portrait.
+        // Removes the previous animated portrait by passing an empty path.
         SetSpine(key, path: "", isExtensionExceptedPath: false);
         SetTexture(key, GetNPCPortraitLocalPath(name));
     }

@@ -81,12 +81,12 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         // Skips the remaining pages of the dialogue's current row.
         else if (key is BtnSkipUiObjKey or BtnCloseUiKey)
             AskingMessage();
-        // The background, which fills the screen, also turns the page.
+        // Also turns the page after a click on the background, which fills the screen.
         else if (key == RectConvenienceEventKey)
             OnTouchConvenienceRect();
     }
 
-    // Runs late, or the key press would also start an attack.
+    // Turns the page by key. Runs late, because the key press would otherwise also start an attack.
     void ILateFrame.LateFrame()
     {
         if (IsShow && UIManager.Instance.TalkTakesKeys && !GameManager.IsTyping && Input.WentDown(Key.E))
@@ -220,7 +220,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             return;
         }
         Hide();
-        // Ids of the question or quest, and of the dialogue after a refusal.
+        // Requires two ids in askingMessage: of the question or quest, and of the dialogue after a refusal.
         if (row.askingMessage is not [var asked, _, ..])
             return;
         if (row.resultType == eNPCTalkResultType.Talk_Asking && DataManager.Instance.loaderEventTrigger.GetNPCTalkTriggerData(asked) is { } question)
@@ -234,16 +234,16 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
 
     void OnAskingResult(PopUpMessageBox.ePopupResult result, object? argument)
     {
-        // The popup may be destroyed while the question is open.
+        // Ignores the answer if the popup was destroyed while the question was open.
         if (this == null)
             return;
-        // The second id is that of the dialogue after a refusal.
+        // Gets the second id, which belongs to the dialogue after a refusal.
         if (GetCurrentNpcTalkTriggerData()?.askingMessage is not [_, var afterRefusal, ..])
             return;
-        // Null means that the question has closed without an answer.
+        // Does not continue the dialogue if argument is null, because the question has closed without an answer.
         if (argument is null)
         {
-            // A visible popup already plays another dialogue.
+            // Ends the dialogue only if the popup is hidden. A visible popup already plays another dialogue.
             if (!IsShow)
                 EndShow();
             return;
@@ -256,7 +256,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
             SetMessageID(afterRefusal, zid, charid, originTalkId: 0);
             return;
         }
-        // The UI manager runs the delay, because a hidden popup cannot run coroutines.
+        // Delays the next message with the UI manager, because a hidden popup cannot run coroutines.
         UIManager.Instance.delayActionProcess.AddSecondDelayAction(AfterAcceptSeconds, () =>
         {
             if (this != null && talk == _talkNumber)

@@ -12,7 +12,7 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // The background image covers the touch area that turns the page.
+        // Lets a click on the background image turn the page, because the image covers the touch area.
         var baseKey = key == RectOfConvenienceForDynamicBg ? RectConvenienceEventKey : key;
         base.OnUIEvent(baseKey, type, uiEvent);
     }
@@ -27,17 +27,17 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
         SetLabel("lbl_addtitle_portrait", data.title);
         SetPageLabel(data, "lbl_page_portrait");
         SetVisible(RootContentsUIEventObjKey, !data.isBgOnly);
-        // Animated backgrounds also need a bgTexturePath, or they are not shown.
+        // Shows the background only if bgTexturePath is set, even if the background is animated.
         SetVisible(DynamicBgUIEventObjKey, !string.IsNullOrEmpty(data.bgTexturePath));
         if (string.IsNullOrEmpty(data.bgTexturePath))
             return;
         if (data.isBgSpine)
         {
-            // The table contains the path without its extension.
+            // Passes true, because the table's path has no file extension.
             SetSpine(DynamicBgUIEventObjKey, data.bgSpinePath ?? "", isExtensionExceptedPath: true);
             return;
         }
-        // An empty path removes the previous animated background.
+        // Removes the previous animated background by passing an empty path.
         SetSpine(DynamicBgUIEventObjKey, path: "", isExtensionExceptedPath: false);
         SetTexture(DynamicBgUIEventObjKey, data.bgTexturePath);
     }

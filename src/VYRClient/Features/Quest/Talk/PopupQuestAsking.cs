@@ -7,7 +7,7 @@ public class PopupQuestAsking : PopUpCommon
 {
     PopUpMessageBox.ResultDelegate? resultCallBack;
 
-    /// <param name="callBack">runs with the answer; its second argument is null if the game has closed the offer</param>
+    /// <param name="callBack">runs with the player's answer; the second argument is null if the game has closed the offer</param>
     public static void CreateAskingUI(QuestData quest, PopUpMessageBox.ResultDelegate? callBack)
     {
         if (CreateUI<PopupQuestAsking>() is not { } popup)
@@ -20,7 +20,7 @@ public class PopupQuestAsking : PopUpCommon
     {
         SetAskingTitle(quest);
         SetAskingStory(quest);
-        // The first item card shows money, experience and points, the second all other rewards.
+        // Adds two item cards: one for money, experience and points, and one for all other rewards.
         SetAskingItem(quest, baseItem: true);
         SetAskingItem(quest, baseItem: false);
         resultCallBack = callBack;
@@ -48,13 +48,13 @@ public class PopupQuestAsking : PopUpCommon
     void SetAskingItem(QuestData quest, bool baseItem)
     {
         var tables = DataManager.Instance;
-        // notifyRewardInfo is the id of the quest whose reward is shown.
+        // Gets the quest whose reward is shown. notifyRewardInfo is its id.
         if (tables.GetQuestData(quest.notifyRewardInfo) is not { HasReward: true } paying || ZonePlayer.OwnRules is not { } own)
             return;
         if (AddCard<CommonItemCard>() is not { } card)
             return;
         card.SetTitle(baseItem);
-        // __Consume_MAX__ equals __Money__, which stands for money, experience and points.
+        // Passes __Consume_MAX__, which equals __Money__ and stands for money, experience and points.
         card.SetItem(tables.GetRewardbyType(paying.rewardGroupId, out var counts, own.characterClass, eItemType.__Consume_MAX__, baseItem)!, counts);
     }
 

@@ -109,7 +109,7 @@ public class CardHudQuest : UICard
             return;
         if (ManorManager.instance.IsBattleEnterTimeCurrentZone())
             Toast.Say("UIManor_QuestErrorMsg");
-        // The holder of a siege's crown must not teleport.
+        // Ignores taps while the player holds a siege's crown, because its holder must not teleport.
         else if (curQuest?.questData is { questAreaId: not 0 } row && !SiegeManager.instance.IsBattleCrownOwner(showMessage: false))
             OnTap(row);
     }
@@ -145,7 +145,7 @@ public class CardHudQuest : UICard
         }
         else if (IsLevelTooLow(row))
         {
-            // The text says that the player's level is too low.
+            // Notifies the player that the character's level is too low.
             Toast.Say("UI_GuildBattle_Field");
         }
         else if (WidgetHudQuest.IsPossibleQuestTeleportDistance(row))
@@ -154,7 +154,7 @@ public class CardHudQuest : UICard
         }
         else if (Clock.Time - timeOnSelectQuestCardInnerTeleportDistance > NearTapSeconds)
         {
-            // The target is near. Further taps are ignored for NearTapSeconds.
+            // Ignores further taps for NearTapSeconds, because the target is near.
             timeOnSelectQuestCardInnerTeleportDistance = Clock.Time;
             WidgetHudQuest.OnSelectQuestCardInnerTeleportPossibleDistance(row, onTarget: null);
         }
