@@ -72,7 +72,7 @@ public partial class ZonePacketHandler
             QuestManager.Instance.OnReportRefused(recv.questId);
             return;
         }
-        // An id that is not in the quest table belongs to an achievement.
+        // Completes an achievement if the id is not in the quest table.
         if (DataManager.Instance.GetQuestData(recv.questId) is not { } row)
         {
             OnAchievementCompleted(recv.questId);
@@ -112,9 +112,9 @@ public partial class ZonePacketHandler
         quest.NotifyGetReward();
         EventManager.QuestEvent(row.questId, eQuestTrigger.GainReward);
         ZonePlayer.OwnRules?.questEvents?.OnQuestCompleted(row.questCategory);
-        // Daily and weekly quests stay in the list until the server resets them.
+        // Keeps daily and weekly quests in the list until the server resets them.
         var isPeriodic = row is DailyQuestData or WeeklyQuestData;
-        // The journal reads the player's progress from the last quest of a chain.
+        // Keeps the last quest of a chain, because the journal reads the player's progress from it.
         var isEndOfChain = row is IGroupQuestData && next is null;
         if (!isPeriodic && !isEndOfChain)
             manager.RemoveQuest(row.questId);

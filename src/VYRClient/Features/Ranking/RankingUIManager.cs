@@ -159,7 +159,7 @@ public partial class RankingUIManager : iContents
     public readonly record struct MyRankingInfo(string? charName, int charID, string? guildName, long guildEmblemID, MyRankingInfo.RankingInfo ranking)
     {
         /// <param name="inRanking">whether the list contains the player or his guild</param>
-        /// <param name="isInvalid">whether it is a guild ranking, and the player has no guild</param>
+        /// <param name="isInvalid">true for a guild ranking if the player has no guild</param>
         public readonly record struct RankingInfo(int ranking, int lastRanking, bool inRanking, bool isInvalid);
     }
 }

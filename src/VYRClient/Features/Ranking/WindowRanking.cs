@@ -35,7 +35,7 @@ public class WindowRanking : UIWindow
 
     public void OnTabSide(int tab)
     {
-        // The ranking table must list all categories in the order of the enum.
+        // Converts the tab's index to a category. The ranking table must list all categories in enum order.
         var category = (eRankingCategory)(tab + 1);
         var type = FirstTypeOf(category);
         if (type != currentRankingType)
@@ -66,7 +66,7 @@ public class WindowRanking : UIWindow
                 PopupCraftTooltip.FixedPositionTootip.DynamicLeftRight);
             return;
         }
-        // The tooltip describes the last status effect, because the card shows only that one.
+        // Selects the last status effect for the tooltip, because the card shows only that one.
         var effectId = ((RankingCard)card).GetRankStatusEffect()?.LastOrDefault() ?? 0;
         if (effectId > 0)
             // ranking: true moves the tooltip so that it stays within the screen.
@@ -113,7 +113,7 @@ public class WindowRanking : UIWindow
         gridReuse.GetDataCount = Rankings.GetCurrentDataCount;
         gridReuse.MakeCard = () => MakeCard(currentCategoryType);
         gridReuse.GridInit();
-        // Without this flag, SetPosition may stop before the end of the list.
+        // Lets SetPosition scroll to the end of the list. Otherwise, it may stop earlier.
         gridReuse.isPullTopWhenVerticalCellList = true;
         SetLabel(CommonTipLabelUIEventKey, Localization.Format("RenewalTimeToast", RenewalMinutes));
         isInit = true;
@@ -153,7 +153,7 @@ public class WindowRanking : UIWindow
     {
         var categories = Rankings.GetRankingCategory();
         popupMenuSide = UIManager.Open<PopupMenuSide>();
-        // May also count the category None, which has no tab.
+        // Counts the tabs, and possibly the category None, which has no tab.
         _tabCount = popupMenuSide != null ? categories.Count : 0;
         if (popupMenuSide == null)
             return;

@@ -113,7 +113,7 @@ public class PopupRecorderDetailInfo : UIPopup1
     /// <summary>Shows the time left for revenge or ridicule. The server enforces the limit.</summary>
     IEnumerator CoRemainTime()
     {
-        // isInteraction is 0 until the player has used revenge or ridicule.
+        // Counts down until the player uses revenge or ridicule, which changes isInteraction.
         while (record is { isInteraction: 0 })
         {
             var left = record.TimeLeft();

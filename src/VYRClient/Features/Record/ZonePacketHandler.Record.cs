@@ -47,7 +47,7 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_PKDeath_Gold_Panelty)packet;
         var bands = DataManager.Instance.loaderChaoticData._chaoticList;
-        // All zones use the table's rows of type Normal.
+        // Searches only the rows of type Normal, which all zones use.
         var band = bands?.Find(row => row.type == eChaoticType.Normal && row.penaltySE == recv.statusEffectId);
         if (band is not null)
             ZoneManager.Instance.ShowGoldPenaltyMessage(recv.downGold, chao: band.min);

@@ -15,7 +15,7 @@ public partial class GameManager
 
     void OnBackKey()
     {
-        // Message boxes on the loading screen read the back key themselves.
+        // Ignores the back key on the loading screen, where message boxes read it themselves.
         if (SceneLoader.IsInstall && LoadingManager.IsShow && !SceneLoader.IsEndingUnloadLoadingScene)
             return;
         if (!UIManager.IsInitialized())
@@ -73,7 +73,7 @@ public partial class GameManager
 
     void OnBackKeyLobbyCreate()
     {
-        // A press just after the film or the introduction was probably meant to skip it.
+        // Ignores a press just after the film or the introduction, which the player probably wanted to skip.
         if (LoadingManager.IsShow || Clock.CappedRealTime - _filmEndedAt < SkippingSeconds)
             return;
         var hasGoneBack = UIManager.Instance.OnBtnBack();
@@ -97,14 +97,14 @@ public partial class GameManager
         if (ZonePlayer.IsInstall && !ZonePlayer.Instance.isCanInputcontrol)
             return;
         var buttons = UIManager.Find<WidgetHudBtn>();
-        // While the HUD is hidden, the key only shows it again.
+        // If the HUD is hidden, shows it again and does nothing else.
         if (!WidgetHudBtn.bShowWidget)
         {
             if (buttons != null)
                 buttons.OnBtnDebug();
             return;
         }
-        // In a siege, the player who holds the crown must not leave.
+        // Prevents the player who holds the siege crown from leaving.
         if (SiegeManager.instance.IsBattleCrownOwner(showMessage: true))
             return;
         var zone = SceneLoader.Instance.GetZoneData();

@@ -29,7 +29,7 @@ public partial class SceneLoader
         zoneLoadingImageHide = false;
         if (type == eSceneType.Zone || mPrevSceneType == eSceneType.Zone)
             BGMManager.Instance.ClearTracksAll(stopBGM: true);
-        // Loading a zone or the lobby ends matchmaking on the client.
+        // Ends matchmaking on the client when a zone or the lobby loads.
         if (type is eSceneType.Zone or eSceneType.Lobby)
             EndTimer();
         if (type == eSceneType.Zone)
@@ -42,7 +42,7 @@ public partial class SceneLoader
         {
             QuestManager.Instance.OnLoadSceneLobby();
             NetworkManager.Instance.OnLoadSceneLobby();
-            // The lobby only needs a loading scene if the player comes from a zone.
+            // Loads the lobby without a loading scene, unless the player comes from a zone.
             if (mPrevSceneType != eSceneType.Zone)
             {
                 UnloadScene();

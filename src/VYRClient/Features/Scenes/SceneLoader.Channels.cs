@@ -69,7 +69,7 @@ public partial class SceneLoader
         {
             // An unreadable key leaves session.id at 0, which usually causes a channel change.
         }
-        // A session's id is the number of its channel.
+        // Compares the channels, because a session's id is the number of its channel.
         channelZoneChange = session.id != NetworkManager.Instance.channelId;
         if (channelZoneChange)
             SendChannelChange();

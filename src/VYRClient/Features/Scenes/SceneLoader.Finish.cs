@@ -41,7 +41,7 @@ public partial class SceneLoader
     /// <summary>Closes the loading scene. In a zone, first waits for the player's character.</summary>
     public void LoadingSceneCompleted(LoadingManager? loadingManager)
     {
-        // In a zone, the loading scene stays until the player's model exists.
+        // In a zone, keeps the loading scene open until the player's model exists.
         unLoadLoadingScene = false;
         _isEndStreamingMapLoading = true;
         if (mSceneType == eSceneType.Zone)
@@ -69,7 +69,7 @@ public partial class SceneLoader
         }
         else
         {
-            // For a streamed map, FinishMapLoading sends this later.
+            // Sends the message at once. For a streamed map, FinishMapLoading sends it later.
             ZoneManager.Instance.SendZoneLoadingFinish();
         }
         StartUnloading(loadingManager);
@@ -112,13 +112,13 @@ public partial class SceneLoader
         // After defaultWaitTime, enters the zone although its map is still loading.
         if (!_isEndStreamingMapLoading)
             FinishMapLoading();
-        // OnCreateModel sets this field when the player's model exists.
+        // Waits for the player's model, for which OnCreateModel sets unLoadLoadingScene.
         while (!unLoadLoadingScene)
             yield return null;
 
         if (mSceneType == eSceneType.Zone)
         {
-            // Tests both in each frame, because either can change meanwhile.
+            // Waits for the model and the mount. Tests both in each frame, because either can change.
             while (IsModelIncomplete() || IsMounting())
                 yield return null;
             // Hides the first frames with the complete model behind the loading scene.
@@ -126,7 +126,7 @@ public partial class SceneLoader
                 yield return null;
             FinishEntry();
         }
-        // A message box on the loading scene would be destroyed with the scene.
+        // Waits for an open message box, which would be destroyed with the loading scene.
         while (LoadingManager.IsAsking)
             yield return null;
         _isEndingUnloadLoadingScene = true;

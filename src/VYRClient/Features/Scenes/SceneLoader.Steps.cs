@@ -26,7 +26,7 @@ public partial class SceneLoader
         yield return 0.1f;
         EventManager.UnloadScene();
         yield return 0.2f;
-        // mSceneType and enterZoneId already belong to the new scene, but Unload ignores them.
+        // Removes the old zone's blackboards. Unload ignores the other arguments, which already belong to the new scene.
         GraphManager.Instance.OnScene(mSceneType, eSceneTriggerType.Unload, enterZoneId);
         yield return 0.3f;
         EffectManager.DeleteEffectAll(removeSound: false);

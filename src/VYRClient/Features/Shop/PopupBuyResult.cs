@@ -19,7 +19,7 @@ public class PopupBuyResult : UIPopup1
         ShowBMShopResult(bmType: 0, items, bonusItems: [], showTime, eBMObtainType.None, isPromotion: false);
 
     /// <param name="bmType">not used</param>
-    /// <param name="isPromotion">whether the items are a reward instead of a purchase</param>
+    /// <param name="isPromotion">true if the items are a reward, false if the player has bought them</param>
     public static void ShowBMShopResult(int bmType, List<ItemIdCountPair> items, List<ItemIdCountPair> bonusItems, float showTime, eBMObtainType obtainType,
         bool isPromotion)
     {

@@ -38,7 +38,7 @@ public static class Wallet
         _ => null,
     };
 
-    /// <param name="keyPerCurrency">key of the icons, with {0} for the name of the currency</param>
+    /// <param name="keyPerCurrency">format of the icons' keys, with {0} for the currency, for example "spr_price{0}"</param>
     public static void ShowIcon(UIBase ui, string keyPerCurrency, eCurrencyType currency)
     {
         foreach (var each in (ReadOnlySpan<eCurrencyType>)[eCurrencyType.Gold, eCurrencyType.Cash, eCurrencyType.Mileage])

@@ -9,7 +9,7 @@ public partial class ZonePacketHandler
     public static void SendShopBuy(int shopGroup, Dictionary<int, ItemIdCountPair> buyItems, int npczId) =>
         NetworkManager.Instance.SendPacket(new CS_ShopBuy { shopGroup = (short)shopGroup, buyItems = buyItems, npczId = npczId });
 
-    /// <param name="refreshWindow">whether to show the tab empty until the reply</param>
+    /// <param name="refreshWindow">true to empty the tab until the reply arrives, false to keep the old products</param>
     public static void SendBMItemList(int type, bool refreshWindow)
     {
         if (refreshWindow)

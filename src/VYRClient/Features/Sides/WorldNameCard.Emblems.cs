@@ -59,7 +59,7 @@ public partial class WorldNameCard
         siegeEmblemRaw.Object.SetActive(false);
     }
 
-    /// <param name="sameGuildOrManorOwner">whether to show emblems only for the player's guild, manor owners and characters with the siege crown</param>
+    /// <param name="sameGuildOrManorOwner">true to hide other guilds' emblems, except for manor owners and crown holders; false to show all</param>
     void SetGuildEmblem(CharacterAi who, bool sameGuildOrManorOwner)
     {
         DisableGuildEmblem();

@@ -46,7 +46,7 @@ public partial class WorldNameCard
     /// <summary>Shows the guild name, except for neutral characters, because they are anonymous in a siege.</summary>
     void SetSiegeName(CharacterAi who, eSiegeEmblemType team) => upperName.Text = team == eSiegeEmblemType.Nuetral ? "" : who.guildName ?? "";
 
-    /// <param name="ShowAllyOrHostile">whether to hide strangers' guild names, unless the option <c>showGuild</c> is on</param>
+    /// <param name="ShowAllyOrHostile">true to hide strangers' guild names unless the option <c>showGuild</c> is on, false to show all</param>
     void SetGuildNameAndColor(CharacterAi who, bool ShowAllyOrHostile)
     {
         var isAlly = IsSameGuild(who) || IsAllyGuild(who);
@@ -67,7 +67,7 @@ public partial class WorldNameCard
         SetNameFieldObject(who);
         Paint(colorNPC);
         SetUpperNameText(who.characterStatData!.Interaction?.npcdescription);
-        // The guardian tower shows the siege crown while no player holds it.
+        // Shows the siege crown at the guardian tower while no player holds the crown.
         if (who.IsGuardianActor() && IsSiegeBattleZone && SiegeManager.instance.BattleInfo.CrownOwnerCharID == 0)
             ShowSiegeCrown(y: 0);
     }

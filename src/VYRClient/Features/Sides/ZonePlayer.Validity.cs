@@ -39,7 +39,7 @@ public partial class ZonePlayer
             return TargetTestResult.Fail;
         if (GetGuildFriendlyOption() && Ai.guildId != 0 && other.guildId == Ai.guildId)
             return TargetTestResult.GuildMember;
-        // The party ids can arrive before the member list that IsInParty reads.
+        // Compares the party ids too, because they can arrive before the member list that IsInParty reads.
         return Ai.partyId != 0 && other.partyId == Ai.partyId ? TargetTestResult.PartyMember : TargetTestResult.Friendly;
     }
 
@@ -52,7 +52,7 @@ public partial class ZonePlayer
             return true;
         var siege = SiegeManager.instance.BattleInfo;
         var friendlyGuilds = siege.DicGuildFactions;
-        // For neutral players, friendlyGuilds contains the defenders, who are not their friends.
+        // Ignores friendlyGuilds for neutral players, because it then contains the defenders, who are not friends.
         return siege.MyTeamType != eSiegeTeamType.NeutralTeam && friendlyGuilds.ContainsKey(other.guildId);
     }
 

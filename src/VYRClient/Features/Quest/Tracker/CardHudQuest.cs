@@ -207,7 +207,7 @@ public class CardHudQuest : UICard
         OnEnd(quest, eUIChatReport.OnCompleteQuest);
         if (!QuestManager.IsHuntOrCollectQuestType(quest.questData, ignoreCollect: false))
             return;
-        // Wanted quests are rewarded at their notice board.
+        // Sends the player to the notice board for the reward of a wanted quest.
         var textKey = QuestManager.IsWantedQuestType(quest.questData) ? "UI_GuildBattle_QuestCompletMove" : "UI_GuildBattle_QuestComplet";
         PopupHudMessageBoxQuestProgress.Show(Localization.Get(textKey));
     }

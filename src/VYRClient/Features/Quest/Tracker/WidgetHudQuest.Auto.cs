@@ -193,7 +193,7 @@ public partial class WidgetHudQuest
         if (area.zoneId != SceneLoader.Instance.enterZoneId || ZonePlayer.OwnCharacter is not { } own)
             return false;
         var target = FindDestination(area, row.GetTargetPos(), own);
-        // The tutorial can block one walk. Everything else happens as if the character walked.
+        // Skips the walk if the tutorial has blocked it. The quest card still shows a walk.
         if (!_instantBlockAutoPlay)
             ZonePlayer.Instance.StartAutoPlay(eAutoPlayType.QuestMove, target);
         _instantBlockAutoPlay = false;
@@ -207,7 +207,7 @@ public partial class WidgetHudQuest
         if (area.teleportRadius == 0 || PathFindManager.Instance.GetNavMesh(area.zoneId) is not { } navmesh)
             return target;
         var isFound = navmesh.GetRandomPositionInRadius(target, out var near, area.teleportMinRadius, area.teleportRadius, own.GetLocomotion().authBitBundle, NearPointRadius);
-        // The found point can be far away if the target is inside a wall.
+        // Rejects a point outside the radius, which can be found if the target is inside a wall.
         var isNearTarget = isFound && near.clampedPosition.Distance2D(target) <= area.teleportRadius;
         return isNearTarget ? near.clampedPosition : target;
     }

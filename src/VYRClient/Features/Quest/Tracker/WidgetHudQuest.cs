@@ -60,7 +60,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     {
         if (FindFirstQuestCard() is not { } card)
             return;
-        // The first tap stops a walk in progress.
+        // Stops a walk in progress with an extra tap. The tap below starts the new walk.
         if (card.IsAutoActive)
             card.SendMessageClick();
         card.SendMessageClick();
@@ -274,7 +274,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
     void UpdateQuestCountBage()
     {
         SetLabel(LabelQuestCountUiObjKey, $"{_quests.Count}");
-        // The quest count label already shows the number. This badge is not used.
+        // Hides the badge, because the quest count label already shows the number.
         SetVisible(QuestCountBadgeUiObjKey, false);
     }
 

@@ -32,7 +32,7 @@ public class ListCardQuestWantedSub : UICard
         var hasLevel = ZonePlayer.Instance.PCLevel >= _row.requireLevel;
         var running = QuestManager.Instance.FindProgressingOrRewardStepZoneQuest();
         var isOwn = running?.questId == _row.questId;
-        // PossibleProgress shows no button, only whether the player's level is high enough.
+        // Shows no button by default, only whether the player's level is high enough.
         var state = ActionState.PossibleProgress;
         if (isOwn && !running!.IsCompleteCondition())
             state = ActionState.Cancelable;
@@ -93,7 +93,7 @@ public class ListCardQuestWantedSub : UICard
         var area = DataManager.Instance.loaderQuest.GetZoneGuideQuest(row.completeNpc)?.areaData;
         var price = area?.cost ?? 0;
         var destination = $"{DungeonUtil.NameOf(row.completeNpc)}, {Localization.Get(ZoneUtil.GetZoneNameKey(area?.zoneId ?? 0))}";
-        // A free teleport shows no price, because the format "#,#" leaves 0 empty.
+        // Asks the player to confirm the teleport. The format "#,#" hides a price of 0.
         PopUpPrice.ShowOne(Localization.Get("UI_Popup_DungeonTeleportConfirm_Title")!, $"{Localization.Get("UI_Popup_DungeonTeleportConfirm_Text")}\n{destination}",
             PopUpPrice.ePriceType.Gold, OnAnswer, $"{price:#,#}");
 

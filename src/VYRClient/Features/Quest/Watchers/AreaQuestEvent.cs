@@ -30,7 +30,7 @@ public class AreaQuestEvent : QuestEvent
         _boxs = null;
     }
 
-    /// <param name="instance">true for quests of an instance, such as a dungeon: the client completes them without the server</param>
+    /// <param name="instance">true for quests of an instance, which the client completes itself; false to send a request to the server</param>
     public override void OnExcute(bool instance)
     {
         if (instance)

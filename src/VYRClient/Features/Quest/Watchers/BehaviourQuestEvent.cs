@@ -25,7 +25,7 @@ public class BehaviourQuestEvent : QuestEvent
     public override bool EventComplete()
     {
         var isReported = base.EventComplete();
-        // A quest's own graph is removed with the quest. Only graphs with an explicit path are removed here.
+        // Keeps a quest's own graph, which is removed together with the quest.
         if (!HasExplicitPath)
             return isReported;
         QuestManager.Instance.RemoveInstantQuestEvent(this);
@@ -75,7 +75,7 @@ public class BehaviourQuestEvent : QuestEvent
     {
         if (owner != _owner || eventName is not (EventName_Complete or EventName_Fail))
             return;
-        // This watcher is done even if the graph has sent Fail.
+        // Marks this watcher as completed even if the graph has sent Fail.
         _completed = true;
         EventComplete();
         OnStop();

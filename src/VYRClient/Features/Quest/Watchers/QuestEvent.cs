@@ -45,7 +45,7 @@ public abstract class QuestEvent
     {
         foreach (var watcher in watchers)
         {
-            // PushType selects the pool by the compile-time type.
+            // Casts the watcher to its class, because PushType selects the pool by the compile-time type.
             switch (watcher)
             {
                 case AreaQuestEvent area: ResourceManager.PushType(area); break;
@@ -80,7 +80,7 @@ public abstract class QuestEvent
     public virtual void OnInit() { }
 
     /// <summary>Completes the quest step, usually by a request to the server.</summary>
-    /// <param name="instance">true for quests of an instance, such as a dungeon: only <see cref="ClientQuestEvent"/> sends a request for them</param>
+    /// <param name="instance">true for quests of an instance, for which only <see cref="ClientQuestEvent"/> sends a request; false for other quests</param>
     public virtual void OnExcute(bool instance) { }
 
     /// <summary>Runs when the server has refused to complete the quest step. Overrides let the player repeat it.</summary>

@@ -122,7 +122,7 @@ public class CardBmShop : UICard
         SetVisible("obj_bonus", row.bonusItemId != 0);
         SetVisible("lbl_take_mail", row.obtainType == eBMObtainType.Mail);
         ShowLine("lbl_mileage", row.mileage != 0, "UI_BMShop_Mileage", row.mileage.ToStringCurrency());
-        // An end date in EndlessYear or later means that the sale has no end.
+        // Hides the dates of a sale that ends in EndlessYear or later, because it has no real end.
         ShowLine("lbl_Date", row.dateShow == 1 && row.endDateTime.Year < EndlessYear, "UI_BmShop_buyLimitCount_dateShow",
             Date(row.startDateTime), GetDayOfWeek(row.startDateTime.DayOfWeek), Date(row.endDateTime), GetDayOfWeek(row.endDateTime.DayOfWeek));
         RefreshLimits(row);

@@ -29,7 +29,7 @@ public partial class WindowBmShop : UIWindow
         var window = UIManager.Open<WindowBmShop>();
         if (window == null)
             return;
-        // ShowType does nothing if the type is already selected.
+        // Resets the type, because ShowType does nothing if the type is already selected.
         if (wasOpen)
             window.bmType = 0;
         window.ToggleTab(index: 0);

@@ -58,7 +58,7 @@ public class UIShop : Component
             return;
         // Largest count that the number pad accepts.
         var most = row.dailyCount == ShopManager.NoDailyLimit ? item.maxStack : row.dailyCount - offer.buyCount - GetSelectedCount(item.itemId);
-        // For items that do not stack, only the server checks the daily limit.
+        // Adds one item if it does not stack. Only the server checks the daily limit of such items.
         if (item.stackType == eItemStackType.NotStackable)
             SetBuyItemCount(offer, 1);
         else if (most < 1)

@@ -22,7 +22,7 @@ public class CardServerList : UICard
         SetLabel("lbl_Name_Selected", info.name);
         SetLabel("lbl_Name_Enable", info.name);
         SetLabel("lbl_Name_Disable", info.name);
-        // Characters cannot move to a PvP server.
+        // Disables PvP servers, because characters cannot move there.
         var isOpen = info.state == eMigrationServerState.Enable && (eServerCustomConfig)info.customConfig != eServerCustomConfig.PVPCustom;
         if (info.serverGroupId < 1)
             SetState(ButtonState.Empty);

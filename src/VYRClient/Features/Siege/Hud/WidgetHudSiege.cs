@@ -126,7 +126,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
     IEnumerator CoUpdateRemainTime()
     {
         var clock = Sieges.TimeInfo;
-        // Notices whose time passed before the countdown began are not shown.
+        // Stores the time at the start, because notices that were due earlier are not shown.
         var secondsAtFirst = clock.GetRemainSiegeTime().TotalSeconds;
         var showsTeleportWarning = secondsAtFirst > TeleportWarningAt;
         var showsLordReminder = secondsAtFirst > LordReminderAt;
@@ -134,7 +134,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         SetVisible("lbl_remaintime", true);
         while (clock.GetRemainSiegeTime() > TimeSpan.Zero)
         {
-            // The time may have run out since the loop's condition was checked.
+            // Reads the time again, because it may have run out since the loop's condition was checked.
             var left = clock.GetClientSiegeTime();
             _TimeZero = left <= TimeSpan.Zero;
             SetLabel("lbl_remaintime", _TimeZero ? "" : left.GetTimeString());
@@ -149,8 +149,8 @@ public class WidgetHudSiege : WidgetHudContentsBtn
     }
 
     /// <summary>Shows the notices that are due <paramref name="seconds"/> seconds before the battle.</summary>
-    /// <param name="isCountMsg_10">false if the countdown began too late for the teleport warning</param>
-    /// <param name="isCountMsg_300">false if the countdown began too late to remind the castle's lord to return</param>
+    /// <param name="isCountMsg_10">true to show the teleport warning, false if the countdown began too late for it</param>
+    /// <param name="isCountMsg_300">true to remind the castle's lord to return, false if the countdown began too late for it</param>
     static void CountDown(double seconds, bool isCountMsg_10, bool isCountMsg_300)
     {
         var isInArea = SiegeManager.IsInSiegeArea;

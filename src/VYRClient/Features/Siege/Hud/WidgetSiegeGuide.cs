@@ -18,7 +18,7 @@ public class WidgetSiegeGuide : UIVYRWidget
             player.ClearAutoPlay(clearPause: false);
         if (tables.GetCastleWarfareTable(SiegeManager.instance.GetCurrentCastleId()) is not { } castle || !SiegeManager.IsInSiegeArea)
             return;
-        // No trigger has the id 0, so the character does not move to other targets.
+        // Selects the tower's trigger. For other targets, the id 0 prevents the move, because no trigger has it.
         var triggerId = target == SiegeTarget.Tower ? castle.autoMoveTriggerId : 0;
         if (tables.loaderEventTrigger.GetAreaTriggerData(triggerId) is { } area)
             // auto is false because the player has ordered the move.

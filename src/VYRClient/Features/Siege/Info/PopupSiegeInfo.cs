@@ -50,7 +50,7 @@ public class PopupSiegeInfo : UIPopup2
 
     public void UpdateLabel()
     {
-        // The phases End and Init have no text, so the label stays the same.
+        // Keeps the label in the phases End and Init, which have no text.
         if (TimeInfo.TimeState == iconState || TimeInfo.TimeState is (eSiegeTimeState.End or eSiegeTimeState.Init))
             return;
         iconState = TimeInfo.TimeState;

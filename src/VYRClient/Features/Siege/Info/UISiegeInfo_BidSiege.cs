@@ -70,7 +70,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
 
     protected override void OnClick(string key)
     {
-        // Before the siege is shown, the bid button ignores clicks.
+        // Ignores the bid button until the siege is shown.
         if (key == "btn_bid" && _isSiegeShown)
             OpenPad();
         else if (key == "btn_bidrefresh" && CanRefreshBid(showMessage: true))
@@ -128,7 +128,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
         UIUtil.SetButtonVisualState(_btnRefreshBid, phase == eSiegeBidType.Normal);
 
         StopCoroutine(_coRefreshUI);
-        // LastRefreshRankingTime is the time of the next possible refresh, not of the last.
+        // Counts down to LastRefreshRankingTime, which is the time of the next possible refresh, not of the last.
         _coRefreshUI = StartCoroutine(CountDown(Child<Label>("lbl_bidrefresh"), allowedAt: static () => Sieges.TimeInfo.LastRefreshRankingTime));
         // Until the bidding ends, the label changes only for players who may bid.
         if (phase == eSiegeBidType.End)

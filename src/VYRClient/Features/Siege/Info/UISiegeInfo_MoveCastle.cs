@@ -39,7 +39,7 @@ public class UISiegeInfo_MoveCastle : SiegeTab
             card.Refresh();
             card.SetSelect(card.GetCastleID == _selectedCaslteId);
         }
-        // The coroutine that updates the buttons ends when the page is hidden.
+        // Restarts the coroutine that updates the buttons, because it ends when the page is hidden.
         StopCoroutine(_coButtonUpdate);
         _coButtonUpdate = StartCoroutine(UpdateButtonEnableState());
     }

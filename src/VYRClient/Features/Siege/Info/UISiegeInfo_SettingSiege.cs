@@ -27,7 +27,7 @@ public class UISiegeInfo_SettingSiege : SiegeTab
         foreach (var (i, card) in _lstUnionCard.Index())
         {
             card.EventAlienceCheck = OnCheckAlience;
-            // Separate groups, because only one toggle of a group can be on.
+            // Gives each card its own group, because only one toggle of a group can be on.
             if (group > 0)
                 card.SetToggleGroup(group + i);
         }
@@ -60,7 +60,7 @@ public class UISiegeInfo_SettingSiege : SiegeTab
             var isOurs = Sieges.BattleInfo.DicGuildFactions.ContainsKey(guild.guildID);
             card.SetDataInfo(guild);
             card.SetAlience(isOurs);
-            // Only guild masters can change a guild's side, and only during the battle.
+            // Locks the guild's side, which only guild masters can change, and only during the battle.
             card.SetUILock(!Sieges.IsBesieged(Sieges.MyEnterCastleID) || !Sieges.IsGuildMaster);
             card.Show();
             _dicOurGuild[guild.guildID] = isOurs;

@@ -14,7 +14,7 @@ public class UISiegeManage_Info : SiegeTab
 
     static LoaderSiegeWarFareTable Table => DataManager.Instance.loaderSiegeWarfare;
 
-    /// <param name="day">0 for Sunday</param>
+    /// <param name="day">day of the week, from 0 for Sunday to 6 for Saturday</param>
     public static string GetDayOfWeek(int day)
     {
         if (day is < 0 or > 6)
@@ -39,14 +39,14 @@ public class UISiegeManage_Info : SiegeTab
 
     public override void Refresh()
     {
-        // If a request is sent, its reply refreshes the page again.
+        // Requests the castles. If the request is sent, its reply refreshes the page again.
         var isRequested = ZonePacketHandler.Send_CS_CASTLE_INFO(bForce: false);
         if (isRequested)
             return;
         InitCastleData();
         if (Table?.GetSiegeUIValue(_selectedCastleId) is not { } week)
             return;
-        // The table counts the days from 1 for Sunday.
+        // Subtracts 1, because the table counts the days from 1 for Sunday.
         Host.SetLabel("lbl_siegeday", Localization.Format("UI_Siege_Castle_tap1_week", GetDayOfWeek(week.dayOfWeek - 1)));
         Host.SetLabel("lbl_starttime", FormatHours(week.siegeHour, week.siegeMinute, week.siegeEndMinute));
         Host.SetLabel("lbl_readytime", FormatHours(week.bidHour, week.bidMinute, week.bidendMinute));

@@ -15,7 +15,7 @@ public class ListCardSiegeResult : UICard
 
     public void SetParentsUI(PopupSiegeResult popup) => _parants = popup;
 
-    /// <param name="line">null if the player is not in the result</param>
+    /// <param name="line">a player's result; null to show the player's own character without a result</param>
     public void SetDataInfo(SiegeWarfareBattleResult? line)
     {
         _result = line?.Clone() ?? new();

@@ -51,7 +51,7 @@ public class CardSiegeShop : UICard
         Wallet.ShowIcon(this, "spr_price{0}", row.currencyType);
         SetLabel("lbl_itemPrice", row.currencyAmount.ToStringCurrency());
 
-        // A lower number is a higher rank.
+        // Compares the guild ranks: a lower number is a higher rank.
         var hasRank = GuildManager.instance.Member_Me?.memberRank <= row.buyLimitRank;
         SetVisible("obj_lock", !hasRank);
         SetVisible("obj_limitRank", !hasRank);

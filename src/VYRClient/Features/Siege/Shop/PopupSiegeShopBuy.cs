@@ -74,7 +74,7 @@ public class PopupSiegeShopBuy : UIPopup2
     public bool IsCanBuy(int count, out string message)
     {
         message = "";
-        // The popup already shows that the product is not for sale.
+        // Returns no message, because the popup already shows that the product is not for sale.
         if (!IsForSale)
             return false;
         if (Wallet.Of(rewardTable!.currencyType) >= (long)count * rewardTable.currencyAmount)
