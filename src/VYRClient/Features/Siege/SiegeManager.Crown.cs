@@ -14,7 +14,7 @@ public partial class SiegeManager
 
     public uint OwnerEffectUID { get; set; }
 
-    /// <param name="showMessage">whether to show a message that the crown's holder cannot leave</param>
+    /// <param name="showMessage">true to also show the crown's holder a message that he cannot leave, false to only check</param>
     public bool IsBattleCrownOwner(bool showMessage)
     {
         if (!IsSiegeTimeCurrentZone || Hero?.charGuId != BattleInfo.CrownOwnerCharID)
@@ -35,7 +35,7 @@ public partial class SiegeManager
     }
 
     /// <summary>Updates the widgets, gates and names that depend on the siege area.</summary>
-    /// <param name="delay">seconds until the names and the crown are refreshed</param>
+    /// <param name="delay">seconds until the names and the crown's effect are updated; 0 to update them at once</param>
     public void NotifyChangeAreaType(float delay)
     {
         SetShowSiegeWidgetUI();
@@ -61,14 +61,14 @@ public partial class SiegeManager
                 continue;
             if (character.uiBillboard != null)
                 character.uiBillboard.RefreshName(refreshPosition: true);
-            // Closes the castle's gates for the crown's holder, and opens them for others.
             var hasCrown = isBattle && ai.charGuId == BattleInfo.CrownOwnerCharID;
+            // Closes the castle's gates for the crown's holder, and opens them for others.
             ai.locomotion.SetAuth(KeepGate, !hasCrown);
             ai.locomotion.SetAuth(DoorGate, !hasCrown);
             if (hasCrown)
                 character.PlayCrownEffect();
         }
-        // Must run after the RefreshName calls, which can change the shown names.
+        // Updates the status widgets after the RefreshName calls, which can change the shown names.
         Scenes.FindAll<UIWidgetCharacterStatus>().ForEach(static plate => plate.ShowName());
         Scenes.FindAll<CardHudPicking>(inactiveToo: true).ForEach(static row => row.Refresh());
     }
@@ -119,7 +119,7 @@ public partial class SiegeManager
         if (GetSiegeInfo(GetCurrentCastleId()) is not { DoorEffectId: not 0 } siege)
             return;
         var door = EffectManager.GetPrefabController(siege.DoorEffectId);
-        // Removes the trigger first, because the effect's object returns to the pool.
+        // Removes the trigger before the effect's object returns to the pool.
         if (door != null && door.GetComponent<SiegeDoorTrigger>() is { } trigger)
             EngineObject.DestroyNow(trigger);
         // Ends the effect at once, without fading out.

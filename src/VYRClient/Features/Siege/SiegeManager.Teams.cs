@@ -50,7 +50,7 @@ public partial class SiegeManager
     {
         if (IsNeutral && side is not (eSiegeTeamType.OffenseTeam or eSiegeTeamType.DefenseTeam))
             return;
-        // For neutral players, the defenders count as their own side.
+        // Counts the defenders as the player's side if the player is neutral.
         var isOurs = IsNeutral ? side == eSiegeTeamType.DefenseTeam : masterGuildId == BattleInfo.MyMasterGuildID;
         var factions = isOurs ? BattleInfo.DicGuildFactions : BattleInfo.DicGuildEnemyFactions;
         factions.TryAdd(guildId, side);
@@ -96,7 +96,7 @@ public partial class SiegeManager
         }
     }
 
-    /// <param name="choice">by guild id, whether the guild is on the player's side</param>
+    /// <param name="choice">for each guild id, true if the guild is on the player's side, false if it is an enemy</param>
     public void SetGuildFactions(int castleId, Dictionary<long, bool> choice)
     {
         if (GetAttendGuildDic(castleId) is not { } guilds || GetMyGuildID() < 1)

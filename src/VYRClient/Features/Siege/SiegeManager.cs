@@ -184,7 +184,7 @@ public partial class SiegeManager : iContents
         if (rows is null)
             return;
         var byTotalGold = Comparer<BiddingInfo>.Create(CompareFunc);
-        // Both sorts are stable: among equal bids, the earlier one stays first.
+        // Sorts the highest bids first. Equal bids keep their order, because both sorts are stable.
         var ranking = type == eSiegeBidType.End ? rows.Order(byTotalGold) : rows.OrderByDescending(row => row.gold);
         bid.lstBidRankGuilds.AddRange(ranking);
         if (rows.Find(row => row.guildId == GetMyGuildID()) is { } mine)

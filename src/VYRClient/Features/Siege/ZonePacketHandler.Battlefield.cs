@@ -11,12 +11,12 @@ public partial class ZonePacketHandler
     /// <summary>Longest valid duration of a battle, in milliseconds. A longer one, or NaN, counts as 0.</summary>
     const double LongestBattle = 24 * 60 * 60 * 1000;
 
-    /// <param name="bSet">false to keep the running countdown, and only refresh the widget</param>
+    /// <param name="bSet">true to start the countdown at <paramref name="remainTimeMs"/>, false to keep the running countdown and only refresh the widget</param>
     public static void Recv_OnBattleSiegeCrownTime(double remainTimeMs, bool bSet)
     {
         if (UIManager.Open<WidgetHudSiegeCrown>() is not { } gauge)
             return;
-        // SetData and UpdateData show the gauge again if its countdown is running.
+        // Hides the gauge. SetData and UpdateData show it again if the countdown is running.
         gauge.Hide();
         var castleId = SiegeManager.instance.GetCurrentCastleId();
         if (bSet)
@@ -52,7 +52,7 @@ public partial class ZonePacketHandler
         var manorId = recv.manorInfo.manorId;
         var guilds = recv.manorScrambleGuild;
         var remainMs = recv.remainTime is > 0 and < LongestBattle ? recv.remainTime : 0;
-        // The server's time includes ManorAftermath. If remain is negative, the HUD shows 0.
+        // Subtracts ManorAftermath, which the server's time includes. If remain is negative, the HUD shows 0.
         var remain = TimeSpan.FromMilliseconds(remainMs) - ManorAftermath;
         switch (recv.notify)
         {

@@ -14,7 +14,7 @@ public partial class ZonePacketHandler
     static SiegeManager Sieges => SiegeManager.instance;
 
     /// <summary>Requests the castles with their owners.</summary>
-    /// <param name="bForce">whether to send the request even if the last one was too recent</param>
+    /// <param name="bForce">true to send the request even during its cooldown, false to send it only after the cooldown</param>
     /// <returns>false if nothing was sent</returns>
     public static bool Send_CS_CASTLE_INFO(bool bForce)
     {
@@ -28,7 +28,7 @@ public partial class ZonePacketHandler
     }
 
     /// <summary>Requests the bids. Until the bidding ends, the reply lacks the blind bids of other guilds.</summary>
-    /// <param name="bForce">whether to send the request even if the last one was too recent</param>
+    /// <param name="bForce">true to send the request even during its cooldown, false to send it only after the cooldown</param>
     /// <returns>false if nothing was sent</returns>
     public static bool Send_CS_SIEGE_BID_RANKING(bool bForce)
     {
@@ -54,7 +54,7 @@ public partial class ZonePacketHandler
         new CS_SiegeRewardShopBuy { castleId = castleId, siegeRewardShopId = shopId, count = count, buyItem = new(item.itemId, item.count) });
 
     /// <summary>Requests the info of the player's guild, which contains the tax to distribute among the members.</summary>
-    /// <param name="bForce">whether to send the request even if the last one was too recent</param>
+    /// <param name="bForce">true to send the request even during its cooldown, false to send it only after the cooldown</param>
     /// <returns>false if the last request was too recent</returns>
     public static bool Send_CS_SIEGE_GUILD_DISTINFO_LIST(bool bForce)
     {
@@ -106,7 +106,7 @@ public partial class ZonePacketHandler
         var onCastlesReceived = _onSendGuildInfoCallback ?? Sieges.RefreshSiegeWindowUI;
         _onSendGuildInfoCallback = null;
         onCastlesReceived();
-        // If an allied guild owns the castle, the tax page needs that guild's info.
+        // Requests the guild info if an allied guild owns the castle, because the tax page needs it.
         if (Sieges.MyCastleID < 1 && Sieges.GetCastleInfo(Sieges.OurCastleID) is { } allied)
             SendGuildInfo(allied.ownerGuildName);
         var hasSiegeEnded = Sieges.NotifySiegeMessageList.RemoveAll(static type => type == SiegeManager.NotifySiegeMessageType.Siege_VictoryMessageType) > 0;
@@ -137,7 +137,7 @@ public partial class ZonePacketHandler
         foreach (var (castleId, type) in recv.bidTypeDic)
         {
             Sieges.SetBidRankingList(castleId, type, recv.biddingInfoDic.GetValueOrDefault(castleId));
-            // Any castle can set the siege phase, because all castles share it.
+            // Sets the siege phase if this castle has blind bidding, because all castles share the phase.
             if (type == eSiegeBidType.Blind)
                 Sieges.TimeInfo.SetSiegeTimeState(SiegeTimeInfo.eSiegeTimeState.BlindTime);
         }
@@ -200,7 +200,7 @@ public partial class ZonePacketHandler
             return;
         Send_CS_CASTLE_INFO(bForce: true);
         SendGetGuildMemberList();
-        // Members receive their part of the tax by mail.
+        // Shows the guild master a confirmation, and asks members to check their mail for their part of the tax.
         Toast.Say(Sieges.IsGuildMaster ? "UI_Siege_Castle_reward_share_complete" : "UI_Siege_TexSendMessage1");
     }
 
@@ -209,7 +209,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_SiegeGuildAllianceDistApply recv))
             return;
-        // The castle's owner may be an allied guild instead of the player's.
+        // Requests the castles, then the info of the guild that owns the castle, which may be an allied guild.
         if (Sieges.GetCastleInfo(Sieges.OurCastleID) is { } ours)
             RequestCastlesThenGuild(ours.ownerGuildName);
         if (Sieges.GetCastleInfo(recv.castleId) is not { } castle || !Sieges.IsGuildMaster)

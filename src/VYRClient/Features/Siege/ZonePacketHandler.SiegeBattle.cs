@@ -31,7 +31,7 @@ public partial class ZonePacketHandler
         Sieges.BattleInfo.MyTeamType = eSiegeTeamType.NeutralTeam;
         foreach (var (castleId, teams) in recv.siegeEnterGuildListDic.Where(castle => castle.Value is not null))
         {
-            // Must run first, because the next two calls need the player's team.
+            // Stores the player's team, which the next two calls need.
             Sieges.UpdateMyTeamSetting(castleId, teams);
             Sieges.SetEnterGuildList(castleId, teams);
             Sieges.UpdateBattleTeamSetting(castleId);
@@ -73,7 +73,7 @@ public partial class ZonePacketHandler
         var recv = (SC_SiegeChangeTeamNotify)packet;
         Sieges.BattleInfo.CrownOwnerCharID = recv.crownOwnerCharGuId;
         var castleId = Sieges.GetCurrentCastleId();
-        // Until the guilds' teams are known, the message is saved. Process_SC_SIEGE_GUILD_LIST handles it later.
+        // Saves the message until the guilds' teams are known. Process_SC_SIEGE_GUILD_LIST then handles it.
         if (Sieges.BattleInfo.IsNotInitGuildFaction)
         {
             _savedTeamNotifyMsg = recv;
@@ -128,7 +128,7 @@ public partial class ZonePacketHandler
             Sieges.RefreshInfoChangedUserFlag();
         else if (ZoneManager.Instance.GetCurrentZoneSettingData()?.GetSiegeWareTable()?.Id == castleId)
             Send_CS_SIEGE_FACTION_INFO();
-        // With bSet false, remainTimeMs is ignored and the countdown continues.
+        // Refreshes the crown's widget. With bSet false, the countdown continues and remainTimeMs is ignored.
         Recv_OnBattleSiegeCrownTime(remainTimeMs: 0, bSet: false);
         Sieges.UpdateSiegeEffect();
     }

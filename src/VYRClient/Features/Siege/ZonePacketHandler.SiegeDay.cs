@@ -17,7 +17,7 @@ public partial class ZonePacketHandler
         switch (info.battleNotify)
         {
             case eBattleNotify.SiegeWarBiddingStart:
-                // The remaining time includes the blind bidding, which is the next phase.
+                // Subtracts the blind bidding, which is the next phase but included in the remaining time.
                 Recv_OnSiegeWarBiddingStart(left - BlindBiddingMs);
                 break;
             case eBattleNotify.SiegeWarBlindBidding: Recv_OnBlindBiddingCmd(left); break;
@@ -42,7 +42,7 @@ public partial class ZonePacketHandler
         Sieges.SetBidState(eSiegeBidType.Blind);
         SetSiegeClock(eSiegeTimeState.BlindTime, remainMs);
         Sieges.RefreshSiegePopupUI();
-        // Shows the notice only in the first minute. Entering a zone repeats the event.
+        // Shows the notice only in the first minute, because entering a zone repeats the event.
         if (remainMs > BlindBiddingMs - TimeSpan.FromMinutes(1).TotalMilliseconds)
             ShowSiegeNotice(Localization.Get("UI_Siege_TenderBlindStartMessage1"));
     }
@@ -95,7 +95,7 @@ public partial class ZonePacketHandler
 
     public static void Recv_OnBattleSiegeWarEnd()
     {
-        // The next two lines need data that Reset clears.
+        // Checks the factions and ends the door's effect before Reset clears the data for both.
         var hadFactions = !Sieges.BattleInfo.IsNotInitGuildFaction;
         Sieges.ClearSiegeEffect();
         Sieges.Reset();

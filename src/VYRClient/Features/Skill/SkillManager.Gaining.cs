@@ -39,7 +39,7 @@ public partial class SkillManager
     }
 
     /// <summary>Returns the cost in skill points, or the item id of the required skill book.</summary>
-    /// <param name="slot">row of an active skill's card in the skill window; for other skills, the card's position</param>
+    /// <param name="slot">the row in the skill window for active skills, the card's number for others; both start at 1</param>
     /// <param name="rare">1 for a rare skill</param>
     public int GetRequireSP(int skillId, int skillLevel, out eSkillUnlockType skillUnlockType, out short slot, out short rare)
     {
@@ -64,7 +64,7 @@ public partial class SkillManager
         return null;
     }
 
-    /// <param name="skills">the rows to search; null for all of the class</param>
+    /// <param name="skills">the skill rows to search; null to search all rows of the character's class</param>
     /// <param name="sPoint">the cost in skill points, or the id of the skill book</param>
     public bool IsCanSkillGain(int skillId, int skillLevel, List<DefaultSkillGroup>? skills, out eSkillGainErrType errType, out eSkillUnlockType skillUnLockType, out int sPoint)
     {

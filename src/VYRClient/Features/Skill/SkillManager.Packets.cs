@@ -68,7 +68,7 @@ public partial class SkillManager
             var first = FirstLevel(skill, userData);
             if (IsPassive(skill))
                 RemovePassive(skill);
-            // first is null if the skill does not fit the character's class or level.
+            // Resets default skills and book skills to level 1. first is null if the class or level does not fit.
             if (first is not null && KeepsFirstLevel(first))
             {
                 skill.skillLevel = 1;
@@ -84,7 +84,7 @@ public partial class SkillManager
         }
         foreach (var skillId in forgotten)
             RemoveSkill(skillId);
-        // Delayed, because the toasts of automatically learned skills would replace this one.
+        // Delays the toast, because the toasts of automatically learned skills would replace it.
         UIManager.Instance.Later(0.3f, static () => Toast.Say("UI_SkillSetting_SkillReset_Notice_Success"));
         UIManager.Refresh<WindowSkillManager>();
     }

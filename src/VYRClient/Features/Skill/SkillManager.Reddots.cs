@@ -16,7 +16,7 @@ public partial class SkillManager
 
     public void OnZoneEnter()
     {
-        // Skips the update after a change of zone, or if the player has seen the dots.
+        // Skips the update of the red dots after a change of zone, or if the player has seen them.
         if (SceneLoader.Instance.mPrevSceneType == eSceneType.Zone || HasSkillReddotClearFlag())
             return;
         UpdateSkillGainableReddot();

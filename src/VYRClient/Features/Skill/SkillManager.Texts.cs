@@ -57,7 +57,7 @@ public partial class SkillManager
         };
         if (occasion is null)
             return "";
-        // funcParam2 is the id of another skill unit, funcParam a percentage.
+        // Gets the effect of the skill unit whose id is funcParam2. funcParam is a percentage.
         var effect = unit!.funcParam2 == 0 ? null : DataManager.Instance.GetSkillUnitData(unit.funcParam2)?.statusEffect;
         return Localization.Get(occasion) + "\n" + Localization.Format("UI_ItemSkill_Name", Localization.Get(effect?.desc) ?? "", unit.funcParam);
     }

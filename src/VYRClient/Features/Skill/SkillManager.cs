@@ -39,7 +39,7 @@ public partial class SkillManager : iContents
     public void SetSkillSlot(SkillSlot _skillSlot)
     {
         skillSlot = _skillSlot;
-        // The cooldowns are already set, but only SetSkillCoolDown starts their countdowns.
+        // Starts the countdown of each cooldown. The cooldowns themselves are already set.
         skillSlot.SetSkillCoolDown(eSkillSlot.Attack, skillSlot.skillCooldown1);
         skillSlot.SetSkillCoolDown(eSkillSlot.Defense, skillSlot.skillCooldown2);
         skillSlot.SetSkillCoolDown(eSkillSlot.Special, skillSlot.skillCooldown3);

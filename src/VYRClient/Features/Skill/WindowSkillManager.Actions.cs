@@ -97,7 +97,7 @@ public partial class WindowSkillManager
 
     bool IsCanSkillInit(out string? message)
     {
-        // The server rejects a reset if the character has spent no skill points.
+        // Checks whether the character has spent no skill points, because the server then rejects a reset.
         var hasAllPoints = AccountInfo.Instance.GetCurrentCharaceter() is { } own && own.sp == own.totalSP;
         if (hasAllPoints || !Skills.IsCanSkillInit())
             message = Localization.Get("UISkill_NoResetSkill");

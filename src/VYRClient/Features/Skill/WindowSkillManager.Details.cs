@@ -44,7 +44,7 @@ public partial class WindowSkillManager
             RefreshStatInfo(now: null, next: null);
             return;
         }
-        // GetRequireLevel returns 0 if the skill has no next level; next is then null.
+        // Gets the skill's next level. If the skill has none, GetRequireLevel returns 0 and next is null.
         var next = Skills.GetRequireLevel(row.id, NextLevel) == 0 ? null : DataManager.Instance.GetSkillData(row.id, NextLevel);
         SetTexture("tex_skillIcon", string.Format(UIName.PATH_SKILL, row.icon));
         SetLabel("lbl_skillName", $"[Lv.{row.lv}] {Localization.Get(row.nameK)}");

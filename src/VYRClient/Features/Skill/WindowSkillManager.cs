@@ -48,7 +48,7 @@ public partial class WindowSkillManager : UIWindow
             return false;
         Skills.GetRequireSP(row.id, row.lv, out _, out var slot, out _);
         const int lines = 2;
-        // slot starts at 1. It counts lines of cards for active skills, and single cards for others.
+        // Checks whether the card is below line 2. slot is the line for active skills, the card's number for others.
         return slot > (IsSameSkillType(eSkillTab.Active, row) ? lines : lines * CardsPerLine);
     }
 
@@ -93,7 +93,7 @@ public partial class WindowSkillManager : UIWindow
     protected override void OnInit()
     {
         InitDetails();
-        // PlaceOf puts the columns in the order of the keys that cast the skills.
+        // Reverses each line of cards, so that the columns have the order of the keys that cast the skills.
         GetUIEventObjectMust<Grid>("obj_grid1").Order = static (a, b) => PlaceOf(a).CompareTo(PlaceOf(b));
         isInit = true;
     }
@@ -180,7 +180,7 @@ public partial class WindowSkillManager : UIWindow
         card.SetSkill(row);
         if (row is null)
             return;
-        // Skills that the player has not learned yet have the plain frame, 0.
+        // Uses the plain frame, 0, for skills that the player has not learned yet.
         var frame = card.skill is null ? 0 : FirstLevels.First(entry => entry.skillId == row.id).equipeffect;
         card.SetBG(frame);
         card.SetEquip(Skills.IsEquipedSkill(row.id));

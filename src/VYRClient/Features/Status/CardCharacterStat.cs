@@ -50,7 +50,7 @@ public class CardCharacterStat : CardStat
     }
 
     /// <param name="value1">the current value</param>
-    /// <param name="value2">the shown value, with the points that are not applied yet</param>
+    /// <param name="value2">the value to show, including the points that are not applied yet</param>
     /// <param name="value1_2">not used</param>
     /// <param name="value2_2">the percentage that <see cref="eStat.PotionRegen"/> shows behind its value</param>
     public void RefreshSlot(eStat stat, float value1, float value2, float value1_2, float value2_2)

@@ -36,7 +36,7 @@ public sealed class HeroPreview : Component, IEachFrame
             if (look != _look)
                 CreateModel(look);
         }
-        // Models can be neither transparent nor clipped, so the model is hidden instead.
+        // Hides the model while the page is turned away or faded, because models can be neither clipped nor transparent.
         if (_model != null)
         {
             var isPageShown = Page == null || MathF.Abs(Page.Transform.InversePoint(Transform.Position).X) < Slack;
@@ -48,7 +48,7 @@ public sealed class HeroPreview : Component, IEachFrame
     {
         if (_model != null)
         {
-            // Destroy takes effect at the frame's end; until then both models would be drawn.
+            // Hides the old model at once, because Destroy takes effect only at the frame's end.
             _model.Object.SetActive(false);
             Destroy(_model.Object);
         }

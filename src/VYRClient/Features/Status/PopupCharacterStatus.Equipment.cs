@@ -60,7 +60,7 @@ public partial class PopupCharacterStatus
         foreach (var (slot, view) in equipedItemSlots)
         {
             inventory.GetEquipedItem_BySlot(slot, out var item);
-            // A two-handed weapon has its own slot, but is shown in both hands.
+            // Shows a two-handed weapon in the slots of both hands, although it has its own slot.
             var isHeldByBoth = item.itemId == 0 && twoHanded.itemId != 0 && slot is (eEquipSlot.WeaponMain or eEquipSlot.WeaponSub);
             var shown = item.itemId == 0 ? null : item;
             if (isHeldByBoth)
@@ -72,7 +72,7 @@ public partial class PopupCharacterStatus
         RefreshSelection();
     }
 
-    /// <param name="isShadow">whether the slot only repeats the two-handed weapon of the other hand</param>
+    /// <param name="isShadow">true to dim the off hand's slot, which only repeats a two-handed weapon; false for all other slots</param>
     void RefreshSlot(stEquipedSlot view, Item? item, bool isShadow)
     {
         var key = view.Key;
@@ -180,7 +180,7 @@ public partial class PopupCharacterStatus
         if (isShown == isShownNow)
             return;
         EnableSwitch(flag, isEnabled: false);
-        // The request sets helmet and costume together, so it must include all pending changes.
+        // Collects all pending changes, because the request sets helmet and costume together.
         var pending = new[] { eEquipVisibilityFlag.Helm, eEquipVisibilityFlag.Costume }.Where(IsWaiting).Sum(static part => (short)part);
         ZonePacketHandler.SendEquipItemVisiblity((short)(ai.equipView ^ pending));
     }

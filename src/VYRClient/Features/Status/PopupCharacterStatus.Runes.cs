@@ -73,7 +73,7 @@ public partial class PopupCharacterStatus
     [
         .. StatRuneManager.instance.statRuneList
             .SelectMany(static rune => DataManager.Instance.loaderStatRune.GetTotalStat(rune.statRuneGroupId, rune.step))
-            // The cast puts stats that _statOrderSet lacks last, because their index is -1.
+            // Puts stats that _statOrderSet lacks last, because the cast turns the index -1 into the highest number.
             .OrderBy(static total => (uint)Array.IndexOf(_statOrderSet, total.Key))
             .Select(static total => new InventoryManager.stStatusUIData { statType = total.Key, statusName = CharacterUtil.GetStatName(total.Key), value3 = total.Value }),
     ];

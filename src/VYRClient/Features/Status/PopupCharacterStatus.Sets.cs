@@ -23,7 +23,7 @@ public partial class PopupCharacterStatus
 
         void Build()
         {
-            // The sets of all grades have the same number of levels.
+            // Counts the levels of the Hero set, because the sets of all grades have the same number.
             var levels = DataManager.Instance.loaderItem.GetSetGroupItemListByGroupId(InventoryManager.GetSetGroupID_ItemGrade(eItemGrade.Hero))?.Count ?? 0;
             root = UIManager.Instance.CreateUIObject(levels > MostOfSmallTemplate ? "Status/EquipSetEffect2" : "Status/EquipSetEffect", parentSlotTr)!;
             UIBase.CalculateDepth(parentSlotTr.Object, root);
@@ -101,7 +101,7 @@ public partial class PopupCharacterStatus
         // Slots of the equipped items that belong to the set.
         var countedSlots = new List<int>();
         InventoryManager.instance.GetSetItemEffectExtraInfo(group, countedSlots);
-        // The window shows a two-handed weapon in the slot of the main weapon.
+        // Uses the main weapon's slot for a two-handed weapon, because the window shows it there.
         foreach (var slot in countedSlots.Select(static slot => (eEquipSlot)slot == eEquipSlot.WeaponTwo ? eEquipSlot.WeaponMain : (eEquipSlot)slot))
         {
             if (GetSlotEffectParent(slot) is not { } parent)

@@ -50,7 +50,7 @@ public partial class PopupCharacterStatus : UIPopup1
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        // OnInit creates the slots, and then calls OnEnableUI again.
+        // Stops if the slots are missing. OnInit creates them, and then calls OnEnableUI again.
         if (equipedItemSlots.Count == 0)
             return;
         RefreshVisibility(eEquipVisibilityFlag.Helm);

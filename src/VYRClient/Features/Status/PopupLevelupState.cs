@@ -21,7 +21,7 @@ public class PopupLevelupState : UIVYRWidget
             AddMsg(Localization.Get("UI_LevelUp_Effect_info_Stat")!, stats);
         var growPoints = DataManager.Instance.GetGP((short)beforeLv, (short)curLv);
         var skillPoints = DataManager.Instance.GetSP((short)beforeLv, (short)curLv);
-        // Despite "_decrease" in their keys, the texts name points that the player gains.
+        // Names of the points that the player gains, despite "_decrease" in the keys of the texts.
         var points = new List<string?>();
         if (growPoints > 0)
             points.Add(Localization.Get("UI_LevelUp_Effect_info_Statpoint_decrease"));

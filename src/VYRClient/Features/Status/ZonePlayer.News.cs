@@ -34,7 +34,7 @@ public partial class ZonePlayer
             if (showPvpNotice)
                 Toast.Say("UI_PvPRecorder_Guide_Mente_die");
         }
-        // In the colosseum, death ends the run, so there is no restart.
+        // Offers a restart, except in the colosseum, where death ends the run.
         if (HasHud(out var hud) && PCAreaType != eZoneAreaType.Colosseum)
             hud.ShowRestartPopup(killerName ?? "", isPkItemDroppedWhenDead);
         ClearAutoPlay(clearPause: true);
@@ -62,7 +62,7 @@ public partial class ZonePlayer
         WebEventManager.instance.RefreshZoneLevelBuffUI();
     }
 
-    /// <param name="gainSP">below 0 if skill points are spent</param>
+    /// <param name="gainSP">number of skill points to add; below 0 if the player spends points</param>
     public void AddSP(int gainSP)
     {
         Record?.sp += gainSP;

@@ -143,7 +143,7 @@ public class CardMapMemory : UICard
         }
         else if (card != null)
         {
-            // An empty row offers to save the player's current position.
+            // Offers to save the player's current position, because the row is empty.
             card.RegistPosition();
         }
         RefreshBtnState();

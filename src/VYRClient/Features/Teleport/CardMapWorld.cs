@@ -38,7 +38,7 @@ public class CardMapWorld : UICard
 
     public void OnSelectWorldBtn(UICard? card)
     {
-        // Despite its name, GetWorldMapZoneId returns a zone and a spawner.
+        // Stops if the button has no destination. Despite its name, GetWorldMapZoneId returns a zone and a spawner.
         if (card is not CardMapWorldBtn { data.id: var id } || DataManager.Instance.GetWorldMapZoneId(id) is not [var zone, var spawner, ..])
             return;
         targetZone = (short)zone;

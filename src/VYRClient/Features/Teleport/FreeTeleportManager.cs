@@ -58,7 +58,7 @@ public partial class FreeTeleportManager : iContents
     public int GetEmptySlotIndex()
     {
         var slot = 1;
-        // Finds the first gap. The list is sorted by slot.
+        // Finds the first slot number that is missing from the list, which is sorted by slot.
         foreach (var spot in freeTeleportList)
         {
             if (spot.slotId != slot)

@@ -55,7 +55,7 @@ public class PopupInputMemory : UIPopup2
     {
         if (DataManager.Instance.GetZoneSettingData(zoneId) is not { } zone)
             return "";
-        // The space at the end separates the number that may follow.
+        // Adds a space to the zone's name, because the area's name or a number may follow.
         var stem = Localization.Get(zone.zoneNameKey) + " ";
         if (ZonePlayer.OwnCharacter is { } hero && zone.GetAreaSettingDataByPosition(hero.GetCharacterAi().position) is { } area && area.areaNameKey != zone.zoneNameKey)
             stem += Localization.Get(area.areaNameKey) + " ";
@@ -82,7 +82,7 @@ public class PopupInputMemory : UIPopup2
         IsCanBackBtn = true;
         obj_input = GetUIEventObjectMust<InputField>("obj_input");
         obj_input.CharacterLimit = MaxCharacters;
-        // Typing replaces the initial name, which may already fill the whole field.
+        // Lets typing replace the initial name, which may already fill the whole field.
         obj_input.SelectsText = true;
     }
 

@@ -64,7 +64,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_FreeTeleportSave recv))
             return;
-        // Despite its name, freeTeleportList is only the new position.
+        // Adds the new position. Despite its name, freeTeleportList is only this position.
         if (recv.freeTeleportList is { } newPosition)
             FreeTeleportManager.Instance.AddTeleportSpot(newPosition);
         Toast.Say("UIFreeTeleportMsgExpansionSuccess"); // despite its name, the text is "Place saved."

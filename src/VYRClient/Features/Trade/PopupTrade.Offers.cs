@@ -112,7 +112,7 @@ public partial class PopupTrade
         if (SideOf(type) is { IsLock: false } side)
         {
             side.IsLock = true;
-            // Confirmations count only after both players have locked their offers.
+            // Removes both players' confirmations, which count only after both offers are locked.
             seller.IsApply = false;
             buyer.IsApply = false;
         }

@@ -19,7 +19,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
     {
         if (UIManager.Find<PopupTradeAlarm>() is not { } popup)
             return;
-        // Without this call, Hide would cancel or decline the trade.
+        // Ends the question silently. Otherwise, Hide would cancel or decline the trade.
         popup.question.Answer(static () => { });
         popup.Hide();
     }
@@ -36,7 +36,7 @@ public class PopupTradeAlarm : UIPopup3, IEachFrame
         // Ends an earlier question silently, because a reply could cancel the new request.
         question.Answer(static () => { });
         var partnerId = PopupTrade.YourCharGuId;
-        // Closing the popup without accepting cancels or declines the request.
+        // Cancels or declines the request when the popup closes, unless the player has accepted.
         question.Ask(ifUnanswered: () =>
         {
             if (isRequest)

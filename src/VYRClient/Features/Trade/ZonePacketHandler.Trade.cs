@@ -17,7 +17,7 @@ public partial class ZonePacketHandler
     /// <summary>Offers an item as the seller, or cash as the buyer. Cancels the trade if it became impossible.</summary>
     public static void SendItemTradeOver(string reqName, long charGuId, eItemTradeType tradeType, TradeItem? tradeItem, long tradeCash)
     {
-        // A seller must not offer cash, nor a buyer an item.
+        // Checks that a seller offers no cash, and a buyer no item.
         var isOwnPart = PopupTrade.MyTradeType switch
         {
             eItemTradeType.Seller => tradeCash <= 0,
@@ -96,7 +96,7 @@ public partial class ZonePacketHandler
         if (recv.bAck)
             GetOrOpenTradeWindow().SetYourName(LevelOfTrader(partner), partner);
         else
-            // The first text means that the partner has declined.
+            // Announces who has declined: the partner in the first text, the player in the second.
             ChatManager.Instance.Announce(Localization.Get(hasAsked ? "UI_Trade_RequestTradeFail1" : "UI_Trade_RequestTradeFail2"));
     }
 
@@ -115,7 +115,7 @@ public partial class ZonePacketHandler
         window.SetTradeCharacterInfo(recv.tradeType, LevelOfTrader(recv.reqName), recv.reqName);
         window.SetTradeItem(recv.tradeType, recv.tradeItem, recv.tradeCash);
         window.Unlock();
-        // Only the buyer offers gems. UI_Trade_MsgProgress1 announces a changed price, UI_Trade_MsgProgress2 the first one.
+        // Announces the buyer's gems: UI_Trade_MsgProgress1 for a changed price, UI_Trade_MsgProgress2 for the first price.
         if (recv.tradeCash > 0)
             ChatManager.Instance.Announce(Localization.Format(hadPrice ? "UI_Trade_MsgProgress1" : "UI_Trade_MsgProgress2", recv.reqName, recv.tradeCash));
         else if (NameOfTraded(recv.tradeItem) is { } name)
@@ -133,7 +133,7 @@ public partial class ZonePacketHandler
             ChatManager.Instance.Announce(Localization.Format("UI_Trade_MsgProgress4", recv.reqName, window.BuyerCash));
         else if (recv.tradeType == eItemTradeType.Seller && NameOfTraded(recv.tradeItem) is { } name)
             ChatManager.Instance.Announce(Localization.Format("UI_Trade_MsgProgress5", recv.reqName, name, window.SellerItemList.FirstOrDefault()?.count ?? 0));
-        // Must follow the chat messages above: SubTradeItem clears both players' offers.
+        // Clears both players' offers. Must run after the chat messages, which contain the offers.
         window.SubTradeItem();
     }
 
@@ -169,7 +169,7 @@ public partial class ZonePacketHandler
             window.End();
         PopupTradeAlarm.End();
         var isAgeLimit = result == eCommonResult.CanNotAgeLimit;
-        // No toast in the edition for age 15, which itself cancels every trade request.
+        // Skips the toast in the edition for age 15, which itself cancels every trade request.
         if (isAgeLimit && !GameConfig.IsAge15)
             Toast.Say("UI_Trade_TradeNotAvailable_you");
         else if (!isAgeLimit && TradeSucceeded(packet))

@@ -112,7 +112,7 @@ public class UISiegeManage_RewardShop : SiegeTab
     void SetReceiptList()
     {
         Host.SetLabel("lbl_shopnum", "0/0");
-        // Once filled, the grid keeps its rows even if the new list is empty.
+        // Checks whether the grid shows old purchases, which stay there even if the new list is empty.
         var wasEverFilled = gridReuse.GetDataCount is not null;
         Host.SetVisible("obj_noreceipt", GetReceiptCount() == 0 && !wasEverFilled);
         if (Sieges.GetSiegeReceipt() is not { _lstReceiptData.Count: > 0 } page)
@@ -138,7 +138,7 @@ public class UISiegeManage_RewardShop : SiegeTab
     IEnumerator CoUpdateRefreshBudButtonLabel()
     {
         _btnRefresh.IsEnabled = false;
-        // LastRefreshShopReceiptime is the time of the next possible request, not of the last.
+        // Counts down to LastRefreshShopReceiptime. Despite its name, it is the time of the next possible request.
         yield return CountDown(Child<Label>("lbl_refresh"), allowedAt: static () => Sieges.TimeInfo.LastRefreshShopReceiptime);
         _btnRefresh.IsEnabled = true;
     }

@@ -39,7 +39,7 @@ public class CardSiegeAllianceTaxStatus : UIReuseCard
             SetLabel("lbl_discache", $"{GetDistValue(castle.accumCash, sieges.IsSiegeOwnerGuild(_guildId)):N0}");
             SetLabel("lbl_disgold", $"{GetDistValue(castle.accumGold, sieges.IsSiegeOwnerGuild(_guildId)):N0}");
         }
-        // The total that the guild has received so far.
+        // Shows the total that the guild has received so far.
         SetLabel("lbl_distcache", $"{_totalCash:N0}");
         SetLabel("lbl_distgold", $"{_totalGold:N0}");
     }

@@ -15,8 +15,8 @@ public abstract class SiegeTaxTab : SiegeTab
     Button _btn_tax_accept = null!;
 
     /// <summary>Keys of a page's widgets and texts.</summary>
-    /// <param name="Cover">shown instead of <c>Content</c> while the player cannot use the page</param>
-    /// <param name="CoverText">text about who can use the page; replaced by another text during a battle for the castle</param>
+    /// <param name="Cover">key of the widget that replaces <c>Content</c> while the player cannot use the page</param>
+    /// <param name="CoverText">key of the text that says who can use the page; not shown during a battle for the castle</param>
     /// <param name="Sums">suffix of the label keys in <see cref="ShowSums"/></param>
     protected sealed record Layout(string Content, string Cover, string CoverLabel, string CoverText, string Apply, string Grid, string Toggles, string Sums);
 
@@ -41,7 +41,7 @@ public abstract class SiegeTaxTab : SiegeTab
         {
             var type = (eSiegeDistType)i;
             _toggle_Distribution[i] = Child<Toggle>($"{Keys.Toggles}{i + 1}");
-            // Also runs when the toggle is switched off, so OnChangeTab checks the toggle's state.
+            // Calls OnChangeTab when the toggle is switched on, and also when it is switched off.
             _toggle_Distribution[i].Changed.Add(() => OnChangeTab(type));
         }
         Refresh();
@@ -73,8 +73,8 @@ public abstract class SiegeTaxTab : SiegeTab
         _btn_tax_accept.Object.SetActive(MayDecide);
         foreach (var (i, toggle) in _toggle_Distribution.Index())
         {
-            // With a single receiver, all ways to distribute the tax are equal.
             var area = toggle.GetComponent<TouchArea>()!;
+            // Disables all toggles but the first for a single receiver, because all ways to distribute the tax are then equal.
             area.Enabled = MayDecide && (i == 0 || Receivers > 1);
             toggle.GetComponent<Widget>()!.Alpha = area.Enabled ? 1 : DisabledAlpha;
         }

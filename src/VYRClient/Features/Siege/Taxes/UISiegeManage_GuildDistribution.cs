@@ -101,7 +101,7 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
     {
         if (key == "btn_changetax" && MyCastle is { } castle)
         {
-            // With bRate, the popup asks for a percentage instead of gold.
+            // Asks for the new tax rate. With bRate, the popup takes a percentage instead of gold.
             PopupCurrency.Show(Localization.Get("UI_Siege_Castle_tex_rate_change_name"), eCurrencyType.Gold, static (result, _, rate) => SendChangeTax(result, rate),
                 Localization.Get("UI_Siege_Castle_tex_rate_change_apply"), Localization.Get("UI_Siege_Castle_tex_rate_change_cancel"), maxCount: HighestRate, defaultCount: castle.taxRate, bRate: true);
         }
