@@ -23,7 +23,7 @@ public class LockCharacterAwakeOpening : UILock, ITutorialOverlay, IEachFrame
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         base.OnStackBackBtn(ref isPopStack);
-        // Prevents the normal closing: the back key skips to the letter's next phase, and closes it only in the last.
+        // Keeps the letter open, because the back key closes it only in the last phase.
         isPopStack = false;
         if (_phase == Phase.MailOut)
             Close();
@@ -33,7 +33,7 @@ public class LockCharacterAwakeOpening : UILock, ITutorialOverlay, IEachFrame
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // These widgets raise only clicks and double clicks.
+        // Does not check the event type, because these widgets raise only clicks and double clicks.
         switch (key)
         {
             case MailInKey: Enter(Phase.NpcTalk); break;

@@ -43,7 +43,7 @@ public class TutorialSpotlight : Component, ILateFrame
         Cover(Frame, hole.Min, hole.Max);
         // Pulses between half and full opacity, about once a second.
         Frame.Alpha = 0.75f + 0.25f * MathF.Sin(Clock.Time * 6);
-        // Without the guide's text, the hint to continue stays hidden.
+        // Checks for the guide's text, because the hint to continue is hidden without it.
         var hasWords = Words.GetInChildren<UICard>() != null;
         var needsPressOnTarget = target != null && _overlay != null && _overlay.IsInteractive(Scene);
         Hint.Alpha = hasWords && !needsPressOnTarget ? 1 : 0;
@@ -55,7 +55,7 @@ public class TutorialSpotlight : Component, ILateFrame
     {
         var follow = Marker.GetComponent<SceneSequenceUi.FollowTarget>();
         var target = follow != null && Marker.Object.Active ? follow.targetTransform : null;
-        // Checks only the parent, because some disabled buttons are hidden.
+        // Checks only whether the target's parent is visible, because some disabled buttons are hidden.
         return target != null && target.Parent is { Object.ActiveInHierarchy: true } ? target : null;
     }
 
@@ -81,7 +81,7 @@ public class TutorialSpotlight : Component, ILateFrame
         var reach = new Vector2(Words.Width, Words.Height) / 2 + new Vector2(Gap);
         var room = halfScreen - reach;
         var away = hole.Size / 2 + reach;
-        // Above a dialog's button, the guide's text would cover the dialog's message.
+        // Prefers the position below the target, because text above a dialog's button would cover the message.
         var fitsBelow = hole.Center.Y - away.Y >= -room.Y;
         var place = hole.Center with { Y = hole.Center.Y + (fitsBelow ? -away.Y : away.Y) };
         var isTooTall = hole.Size.Y > halfScreen.Y * 0.9f;

@@ -11,7 +11,7 @@ public class PopupEnchantResult : RevealPopup
     int oldItemId, enchantedItemId, enchantedItem_mId;
     Item? enchantedItem;
 
-    /// <param name="newItem">null if the item was destroyed</param>
+    /// <param name="newItem">the item after the attempt; null if it was destroyed</param>
     /// <param name="isCursed">not used</param>
     /// <param name="isProtected">whether the item survived a failure unchanged. <paramref name="failedButProtected"/> has the same value.</param>
     public static void Show(Item? newItem, bool isSuccess, bool isCursed, bool isProtected, int oldItemId, int enchantedItemId, int enchantedItem_mId, bool failedButProtected)
@@ -42,12 +42,12 @@ public class PopupEnchantResult : RevealPopup
             ShowItem(enchantedItem);
         var row = cardItem.itemData;
         var isShard = row?.IsShard() == true;
-        // isFailedButProtected means that the attempt failed, but left the item unchanged.
+        // Excludes failures that left the item unchanged.
         var isFailure = !isSuccess && !isFailedButProtected;
         SetVisible("obj_failed_but_protected", isFailedButProtected);
         SetVisible("obj_success", isSuccess);
         SetVisible("obj_fail", isFailure);
-        // The objects above contain the following ones, and already hide them for other results.
+        // Selects the effects without checking the result, because the objects above contain and hide them.
         SetVisible("eff_success", !isShard);
         SetVisible("obj_successBg", !isShard);
         SetVisible("eff_shard_success", isShard);

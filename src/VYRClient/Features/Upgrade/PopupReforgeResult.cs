@@ -46,7 +46,7 @@ public class PopupReforgeResult : RevealPopup
         SetVisible("lbl_title_enchant_fail", IsEnchant);
         SetLabel("lbl_refineEnchant_before", Localization.Format("UIreforgereEnchantPresent", oldItem.reforgeEnchant));
         SetLabel("lbl_refineEnchant_after", Localization.Format("UIreforgereEnchantNext", newItem.reforgeEnchant));
-        // Both lists have an entry for every option slot, 0 for an empty slot.
+        // Gets the option ids of all slots, with 0 for an empty slot.
         var before = oldItem.GetReforgeList();
         var after = newItem.GetReforgeList();
         uiStat.ShowOptions(Math.Max(oldItem.GetReforgeRank(), newItem.GetReforgeRank()),

@@ -32,7 +32,7 @@ public class ShardManager : iContents
         var isSuccess = recv.result == eCommonResult.Success;
         var before = InventoryManager.instance.GetItemDataByMid(recv.targetShard_mId);
         Shard_Enchant(recv.targetShard_mId, recv.enchantShardItem, isSuccess);
-        // Null if the attempt has destroyed the shard.
+        // Gets the shard's new data, or null if the attempt has destroyed the shard.
         var after = DataManager.Instance.GetItemData(recv.enchantShardItem.itemId);
         QuestManager.Instance.OnShardEnchant(isSuccess, (after ?? before)?.GetShardType() ?? eShardType.None, after?.enchantNum ?? 0);
     }
@@ -49,7 +49,7 @@ public class ShardManager : iContents
             if (enchantedItem.itemId != 0)
                 InventoryManager.instance.ChangeItem(shard, enchantedItem); // copies all other data
         }
-        // Up to the level enchantShardShow, the window shows no result popup.
+        // Skips the result popup for shards up to the level enchantShardShow.
         var isSafe = before?.enchantNum <= DataManager.Instance.GetConfigConstatant().enchantShardShow;
         if (UIManager.Shown<WindowShardEnchant>() is { } window)
             window.ShowResult(targetShard_mId, before?.itemId ?? 0, enchantedItem.itemId, isSuccess, isSafe);

@@ -10,7 +10,7 @@ public sealed class UIReplay : Component
 
     protected override void OnEnabled()
     {
-        // Stays silent during the window's creation, because UIBase is added last.
+        // Plays no sound while the window is created, because UIBase is added last.
         if (Sound != 0 && GetInParents<UIBase>() is { } owner)
             owner.PlaySound(Sound);
         foreach (var tween in Object.AllInChildren<Tween>())

@@ -50,7 +50,7 @@ public abstract class UpgradeWindow : UIWindow
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // Tutorials also lock the window stack, but need the clicks.
+        // Ignores clicks while the window stack is locked, except in tutorials, which need them.
         var isBusy = UIManager.Instance.IsLockStack() && !UIManager.Instance.isOnTutorial;
         if (type == UIEventType.Click && !isBusy)
             OnClick(key);
@@ -126,7 +126,7 @@ public abstract class UpgradeWindow : UIWindow
         SetVisible("obj_block", false);
     }
 
-    /// <param name="rank">sorts lower values first; items with the same value keep the usual order of item lists</param>
+    /// <param name="rank">returns an item's rank; lower ranks come first, and equal ranks keep the usual order of item lists</param>
     protected void SetItemDataList(Func<ItemData, bool> belongs, Func<Item, int> rank)
     {
         var owned = Bags.GetInventory(eInventoryType.Backpack).Values.Concat(Bags.GetInventory(eInventoryType.Equip).Values);
@@ -204,7 +204,7 @@ public abstract class UpgradeWindow : UIWindow
         card.item = candidates.ElementAtOrDefault(index);
         if (card.item is not { } item)
             return;
-        // With 0, the card shows the number of items in the stack.
+        // Passes 0, so that the card shows the number of items in the stack.
         card.SetCount(0);
         card.SetEnchant();
         card.SetGrade(true);

@@ -72,7 +72,7 @@ public class WindowEnchant : UpgradeWindow
         StopTimers();
         if (!IsActiveAndEnabled)
             return;
-        // Safe attempts and cursed scrolls show an effect instead of a popup.
+        // Shows an effect instead of a popup for safe attempts and cursed scrolls.
         if (isSafeMode || isCursed)
         {
             SetVisible(isSuccess ? "eff_enchant_success_simple" : "eff_enchant_fail_simple", true);
@@ -82,7 +82,7 @@ public class WindowEnchant : UpgradeWindow
         }
         var item = FindHeld(enchantedItem_mId);
         PopupEnchantResult.Show(item, isSuccess, isCursed: false, isProtected, beforeItemId, enchantedItemId, enchantedItem_mId, failedButProtected);
-        // Despite its name, only enables input and the back key again.
+        // Enables input and the back key again, and does nothing else despite the method's name.
         SetNoResult();
     }
 
@@ -155,7 +155,7 @@ public class WindowEnchant : UpgradeWindow
     {
         if (!IsCanScroll(DefaultSelectItem, scroll))
             return Localization.Get("UIEnchantErrorScrollType1");
-        // A cursed scroll lowers the level, which is not possible at level 0.
+        // Rejects cursed scrolls for items at level 0, because these scrolls lower the level.
         var isLowest = DefaultSelectItem is { itemData.enchantNum: 0 };
         return scroll.itemData!.IsCursedEnchantScroll() && isLowest ? Localization.Get("UIEnchantMsgNoProtectionEligibleItem") : null;
     }
@@ -236,7 +236,7 @@ public class WindowEnchant : UpgradeWindow
     void RefreshSlots()
     {
         DefaultSelectItem = FindHeld(DefaultSelectItem?.mId);
-        // Must be set after the item, because the scroll must fit it.
+        // Deselects the scroll if it is used up or does not fit the item set above.
         DefaultSelectScroll = CheckEnchantScroll();
         var item = DefaultSelectItem;
         var scroll = DefaultSelectScroll;
@@ -276,7 +276,7 @@ public class WindowEnchant : UpgradeWindow
     IEnumerator CoShowEnchantResultEffect()
     {
         yield return Waiters.Seconds(ShortEffect);
-        // Despite its name, only enables input and the back key again.
+        // Enables input and the back key again, and does nothing else despite the method's name.
         SetNoResult();
         yield return Waiters.Seconds(ShortEffect);
         HideEffect();

@@ -171,7 +171,7 @@ public partial class WindowReforge : UpgradeWindow
         // Cancels a reforge whose request was not sent yet.
         StopTimers();
         HideEffect();
-        // Despite its name, only enables input and the back key again.
+        // Enables input and the back key again, and does nothing else despite the method's name.
         SetNoResult();
         RefreshReforge();
     }
@@ -261,7 +261,7 @@ public partial class WindowReforge : UpgradeWindow
         // Ids of the options in all slots, 0 for an empty slot.
         var options = target?.GetReforgeList() ?? [];
         var step = target?.reforgeEnchant ?? 0;
-        // The rank of a stone is the number of options that it gives.
+        // Gets the number of options that the stone gives, which is the stone's rank.
         var rolled = DefaultSelectedStone?.itemData?.itemRank ?? 0;
         var count = target is null ? 0 : Math.Max(target.GetReforgeRank(), rolled);
         uiStat.ShowOptions(count, i => UpgradeTexts.Option(options[i], step), OptionAfter);

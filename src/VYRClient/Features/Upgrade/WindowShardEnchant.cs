@@ -56,7 +56,7 @@ public class WindowShardEnchant : UpgradeWindow
         {
             PopupEnchantResult.Show(FindHeld(enchantedItem_mId), isSuccess, isCursed: false, isProtected: false, oldItemId, enchantedItemId, enchantedItem_mId, failedButProtected: false);
         }
-        // Despite its name, only enables input and the back key again.
+        // Enables input and the back key again, and does nothing else despite the method's name.
         SetNoResult();
     }
 

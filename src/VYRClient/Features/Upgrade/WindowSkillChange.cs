@@ -38,7 +38,7 @@ public class WindowSkillChange : UpgradeWindow
     {
         HideEffect();
         PopupSkillChangeResult.EnchantShow(oldItem, resultItem);
-        // Despite its name, only enables input and the back key again.
+        // Enables input and the back key again, and does nothing else despite the method's name.
         SetNoResult();
         RefreshSelectedItemSimpleInfo(mythItem);
     }
@@ -88,7 +88,7 @@ public class WindowSkillChange : UpgradeWindow
 
     string? ReasonNotToStart()
     {
-        // Without a weapon the button does nothing, so there is no text to show.
+        // Returns an empty reason if no weapon is selected, so that no message is shown.
         if (mythItem is null)
             return "";
         return Wallet.Cash < Price ? Localization.Get("UIItemRestoreNotEnoughDia") : ReasonNotToSelect(mythItem);

@@ -19,7 +19,7 @@ static class EventRewards
         InventoryManager.instance.GetItemHaveCount_byItemId(row.exchangeItemID));
 
     /// <summary>Shows the icon and count of an event reward on a card.</summary>
-    /// <returns>the data of the reward's item; null if there is none</returns>
+    /// <returns>the data of the reward's item; null if the reward has no item</returns>
     public static ItemData? ShowStep(UICard card, WebEventData row)
     {
         if (ItemOf(row) is not { } item)

@@ -50,7 +50,7 @@ public partial class WebEventManager
             mapWebEventInfo[info.eventType] = info;
         var bingo = GameManager.Instance.bingoInfo;
         bingo.isBingoTime = false;
-        // Despite its name, the list has the player's progress in running events.
+        // Stores the player's progress in running events, which webEndUserEventList has despite its name.
         foreach (var progress in recv.webEndUserEventList)
         {
             SetProgress(progress.eventType, progress.stepCondition, progress.rewardValue);

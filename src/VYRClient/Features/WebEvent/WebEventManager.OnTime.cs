@@ -54,7 +54,7 @@ public partial class WebEventManager
     {
         if (isZoneLoading)
             return;
-        // Despite its name, only removes the reward records of other days.
+        // Removes the reward records of other days. Sends nothing, despite the method's name.
         SendOnTimeRewardCheck();
         SendOnTimeCheck();
     }
@@ -62,7 +62,7 @@ public partial class WebEventManager
     /// <summary>Removes the reward records of other days. Sends nothing, despite its name.</summary>
     public virtual void SendOnTimeRewardCheck()
     {
-        // A dictionary allows removals while it is enumerated.
+        // Removes entries during the loop, which a dictionary allows.
         foreach (var (guid, mark) in onTimeRewardedDict)
         {
             if (mark.lastUpdateDay.Date != Now.Date)
@@ -78,7 +78,7 @@ public partial class WebEventManager
             if (entry.rewardValue == Rewarded || !IsDue(entry, Now) || IsRewardedOnTime(entry.guid))
                 continue;
             AddRewardedOnTime(entry);
-            // The request names no event: the server decides which reward is due.
+            // Requests the reward without naming the event, because the server decides which reward is due.
             ZonePacketHandler.SendOnTimeReward();
         }
     }
@@ -87,7 +87,7 @@ public partial class WebEventManager
     {
         if (now < entry.reserveStartTime || now > entry.reserveEndTime)
             return false;
-        // If repeatWeekly is None, neither weekday nor time of day matters.
+        // Checks the weekday, unless repeatWeekly is None or Everyday.
         if (IsNeedCheck_DayOfWeek(entry.repeatWeekly) && (int)entry.repeatWeekly != (int)now.DayOfWeek)
             return false;
         if (!IsNeedCheck_TimeOfDay(entry.repeatWeekly))

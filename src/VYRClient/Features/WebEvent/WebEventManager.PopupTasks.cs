@@ -69,7 +69,7 @@ public partial class WebEventManager
             // After a character selection, automatic tasks open the popup at most once.
             var isWanted = !isAutoPopup || (instance.IsFirstRequestAttendance_7Days && hasReward && !isPutOff);
             if (result == eCommonResult.Success && isWanted)
-                // If the popup opens, the task continues until it is closed.
+                // Ends the task now if the popup cannot open. Otherwise, the task ends when the popup closes.
                 isDone = UIManager.Open<PopupEventDaily>() == null;
             else
                 isDone = true;
@@ -80,7 +80,7 @@ public partial class WebEventManager
             // Continues with the 28-day attendance event after a short delay.
             if (isAutoPopup)
                 instance.AddAttendancePopupTask(AttendancePopupTaskType.DelayTask, autoPopup: true, nextTypeForDelayTask: AttendancePopupTaskType.Normal_28Days);
-            // The next automatic request can open a popup that was put off.
+            // Keeps the flag if the popup was put off, so that the next automatic request can open it.
             if (!isPutOff)
                 instance.IsFirstRequestAttendance_7Days = false;
         }

@@ -19,11 +19,11 @@ public class ListCardWish : UICard
             return;
         Item? rightRing = null;
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(itemdata.equipSlot, out var worn);
-        // A ring is compared with the equipped rings of both hands.
+        // Compares a ring with the equipped rings of both hands.
         if (itemdata.equipSlot == eEquipSlot.Ring_L)
             InventoryManager.instance.GetEquipedItem_BySlot(eEquipSlot.Ring_R, out rightRing);
         var item = new Item { itemId = itemdata.itemId, itemData = itemdata };
-        // With isUseBoxCol, a click anywhere closes the tooltip.
+        // Shows the tooltip. With isUseBoxCol, a click anywhere closes it.
         PopupCraftTooltip.ShowInfo(item, worn, rightRing, Input.Pointer, marginX: TooltipMargin, marginY: 0, isUseBoxCol: true,
             PopupCraftTooltip.FixedPositionTootip.None);
     }
@@ -51,7 +51,7 @@ public class ListCardWish : UICard
         if (data is null)
             return;
         eventData = WishManager.instance.RecordOf(data);
-        // With count 0, the card shows no number.
+        // Passes count 0, so that the card shows no number.
         cardItem.ShowItem(DataManager.Instance.GetItemData(data.successItemId), count: 0);
         var name = ItemUtil.GetItemName(data.successItemId).Trim();
         SetLabel("lbl_name", name);

@@ -33,7 +33,7 @@ public class ListCardWishStuff : UICard
         selectCount = selectCraftCount;
         if (currentItem == null)
             currentItem = CardItem.CreateItemCard(GetUIEventObject("obj_item")!.Object)!;
-        // With count 0, the card shows no number.
+        // Passes count 0, so that the card shows no number.
         currentItem.ShowItem(itemData, count: 0);
         var held = InventoryManager.instance.GetItemHaveCount_byItemId(itemData.itemId, isLock: false);
         isLack = held < needCount;

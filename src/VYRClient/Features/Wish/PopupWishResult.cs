@@ -49,7 +49,7 @@ public class PopupWishResult : UIPopup3
         failCount = result.failCount;
         craftItem = new(result.craftItem.itemId, result.craftItem.count);
         failRewardItem = new(result.failRewardItem.itemId, result.failRewardItem.count);
-        // Despite its name, returnItemList has the used materials.
+        // Uses a clearer name, because returnItemList has the used materials, not the returned ones.
         var usedById = returnItemList;
         usedById.Clear();
         foreach (var material in usedMaterials.Where(material => material.itemId != 0))
@@ -61,7 +61,7 @@ public class PopupWishResult : UIPopup3
     /// <summary>Returns the number of each material that the attempts did not use, by item id.</summary>
     public Dictionary<int, long> GetReturnItems()
     {
-        // Despite its name, returnItemList has the used materials.
+        // Uses a clearer name, because returnItemList has the used materials, not the returned ones.
         var usedById = returnItemList;
         var rest = new Dictionary<int, long>();
         foreach (var (itemId, used) in usedById)
@@ -114,7 +114,7 @@ public class PopupWishResult : UIPopup3
         HudUtil.Stop(ref _safety);
         HudUtil.Stop(ref _run);
         var isLeavingZone = ZoneUtil.lockSendZoneLeave;
-        // IsShow is still true if the popup was destroyed with its scene.
+        // Does not open WindowWish if the popup was destroyed with its scene, which leaves IsShow true.
         if (IsShow || FrameLoop.IsQuitting || isLeavingZone)
             return;
         if (UIManager.Open<WindowWish>() is not { } window)

@@ -62,7 +62,7 @@ public partial class WindowWish
         if (wish is null || Wishes.IsAtLimit(wish))
             return 0;
         long most = Wishes.RecordOf(wish) is { } record ? Math.Max(0, wish.wishCount - record.wishCount) : int.MaxValue;
-        // If the wish requires 0 of a material, no tries are possible.
+        // Finds the material that allows the fewest tries. A required amount of 0 allows none.
         foreach (var (itemId, count) in WishManager.RecipeOf(wish))
             // Counts locked materials too, although the server does not take them.
             most = Math.Min(most, count == 0 ? 0 : InventoryManager.instance.GetItemHaveCount_byItemId(itemId) / count);

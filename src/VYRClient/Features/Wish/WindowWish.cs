@@ -23,7 +23,7 @@ public partial class WindowWish : UIWindow
         if (UIManager.Open<WindowWish>() is not { } window)
             return;
         window.SetNPCId(zId);
-        // The stored items must arrive first: SendWishInfo's reply refreshes their counts.
+        // Requests the stored items first, because the reply to SendWishInfo refreshes their counts.
         ZonePacketHandler.SendGetWareHouseList();
         ZonePacketHandler.SendWishInfo(zId);
     }

@@ -44,7 +44,7 @@ public partial class ZonePacketHandler
         if (!Succeeded(packet, out SC_WishEventReward recv))
             return;
         if (DataManager.Instance.GetWishData(recv.wishEvent.id) is { } wish)
-            // The key 0 is only the item's position in the popup.
+            // Shows the reward in a popup. The key 0 is only the item's position there.
             PopupMailResult.ShowUI(new() { [0] = new ItemIdCountPair(wish.successItemId, wish.successItemValue) }, message: "");
         WishManager.instance.UpdateWishData(recv.wishEvent.id, recv.wishEvent.wishCount, success: true);
         RefreshWishWindow();

@@ -26,7 +26,7 @@ public class LockTutorialQuickSlot : TutorialUiBase
             case 1:
                 WhenOpen<WidgetHudQuickSlot>(FastPollSeconds, slots =>
                 {
-                    // The first click fills the slot, the second turns on automatic use.
+                    // Attaches markers for two clicks: the first fills the slot, the second turns on automatic use.
                     AttachMarkerWhenFound(scene: 3, FastPollSeconds, () => ChildOf(slots.GetFirstQuickSlotCard(), "btn_click"));
                     AttachMarkerWhenFound(scene: 4, FastPollSeconds, () => ChildOf(slots.GetFirstQuickSlotCard(), "btn_click"));
                 });

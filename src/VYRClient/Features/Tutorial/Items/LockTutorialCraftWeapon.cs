@@ -40,8 +40,8 @@ public class LockTutorialCraftWeapon : TutorialUiBase
                 TakeOffWeapon();
                 break;
             case 3 when _craftRecipeTable is not null && UIManager.Find<WindowCraft>() is { } window:
-                // Unlocks the old weapon, because locked items cannot be used as material.
                 InventoryManager.instance.GetItem_ByItemId(_craftRecipeInfo.unEquipMaterialWeaponItemID, out var weapons);
+                // Unlocks the old weapon, because locked items cannot be used as material.
                 foreach (var weapon in weapons.Where(weapon => weapon.IsLock()))
                     ZonePacketHandler.SendItemLock(weapon.mId); // toggles the lock
                 // Lists the weapon types, so that the player can select one.
@@ -72,7 +72,7 @@ public class LockTutorialCraftWeapon : TutorialUiBase
         }
         else if (!bags.GetInventory(eInventoryType.Equip).Values.Any(static item => item.itemData?.IsWeapon() == true))
         {
-            // An interrupted tutorial may have left the old weapon in the bag.
+            // Finds the old weapon in the bag, where an interrupted tutorial may have left it.
             bags.GetItem_ByItemId(weaponId, out var weapons);
             _takenOff = weapons.FirstOrDefault();
         }

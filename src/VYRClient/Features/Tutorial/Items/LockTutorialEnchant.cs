@@ -62,7 +62,7 @@ public class LockTutorialEnchant : TutorialUiBase
                 break;
             // The player selects the scroll.
             case 6:
-                // On narrow screens, the skip button would cover the player's health.
+                // Moves the skip button, because it would cover the player's health on narrow screens.
                 GetUIEventObjectMust<Transform>("btn_skip").LocalPosition += BesideTitle;
                 AttachMarkerWhenFound(scene: 6, FastPollSeconds, () =>
                     UIManager.Shown<WindowEnchant>() is { } window ? window.GetItemCardGameObj(_currentEnchantInfo.scrollItemID) : null);
@@ -86,7 +86,7 @@ public class LockTutorialEnchant : TutorialUiBase
             AttachMarker(scene: 2, card.Object);
             return;
         }
-        // The handler runs only once: the event removes its handlers after each reply.
+        // Attaches the marker once the item is unlocked. The event removes its handlers after each reply.
         ZonePacketHandler.onItemLockEvent += (result, _) =>
         {
             if (result == eCommonResult.Success && this != null)

@@ -38,7 +38,7 @@ public class LockTutorialRena : TutorialUiBase
                 break;
             // The player clicks the button that shows the blessing.
             case 3:
-                // PopupCharacterStatus would cover the button that the player has to click.
+                // Hides PopupCharacterStatus, because it would cover the button that the player has to click.
                 UIManager.Hide<PopupCharacterStatus>();
                 break;
         }
@@ -50,7 +50,7 @@ public class LockTutorialRena : TutorialUiBase
             return base.ProcessInteractiveTouch(key, type, uiEvent);
         if (type != UIEventType.DoubleClick || !IsRaycastHit(card, uiEvent))
             return false;
-        // The first click selects the item, and the second uses it.
+        // Clicks the card twice: the first click selects the item, and the second uses it.
         UIEvents.Click(card.Object);
         UIEvents.Click(card.Object);
         return true;

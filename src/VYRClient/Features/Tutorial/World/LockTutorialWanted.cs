@@ -8,9 +8,9 @@ public class LockTutorialWanted : TutorialUiBase
     public override void Show()
     {
         base.Show();
-        // Opens the notice board at which the previous epic quest ended.
         var quests = QuestManager.Instance;
         var previous = quests.GetQuestsFromCategory(eQuestCategory.Epic) is [var current, ..] ? quests.GetQuestData(current.questData.prevQuestId) : null;
+        // Opens the notice board at which the previous epic quest ended.
         if (previous is not null)
             RepeatUntilTrue(SlowPollSeconds, () => Array.Exists(ZoneManager.Instance.FindAllCharacterByCharId(previous.completeId), TrySelectBoard));
     }
@@ -35,7 +35,7 @@ public class LockTutorialWanted : TutorialUiBase
             case 3 when UIManager.Shown<PopupWanted>() is { } board:
                 AttachMarker(scene: 3, ObjectOf(board.FindFirstWantedCardAcceptQuestBtnUIEventObj()));
                 break;
-            // A notice board without a quest opens the quest journal instead.
+            // Closes the tutorial if the notice board has no quest and opens the quest journal instead.
             case 3 when UIManager.IsShown<WindowQuest>():
                 Close();
                 break;

@@ -18,7 +18,7 @@ public class CardWebEventCoupon : HostedCouponCard
         if (cardItem == null)
             return;
         cardItem.item = EventRewards.ItemOf(row);
-        // With 0, the card shows the count of its own item.
+        // Passes 0, so that the card shows the count of its own item.
         cardItem.SetCount(0);
         if (cardItem.itemData is { } itemData)
             SetLabel("lbl_name", Localization.Get(itemData.itemName));

@@ -110,7 +110,7 @@ public partial class WindowEvent
 
     void PrefareCouponCard()
     {
-        // Despite its name, coupon_week1 has the rewards of the events CouponExchangeAddControl1 to 4.
+        // Creates the cards of the events CouponExchangeAddControl1 to 4, whose rewards are in coupon_week1.
         MakeCoupon_AddControl(CouponGrid, coupon_week1, couponAddControlCards);
         MakeCouponScrollView(CouponGrid, couponList, couponCards);
         if (couponList is [var first, ..])

@@ -50,7 +50,7 @@ public partial class WindowEvent : UIWindow
         SetVisible("obj_on_1", Events.IsReceivedReward(AttenanceEventType_Seq, step: 1));
         SetVisible("obj_on_2", Events.IsReceivedReward(AttenanceEventType_Seq, step: 2));
         RefreshCard(AttendanceGrid);
-        // Despite their names, the IsCanReceive methods return bit masks of steps.
+        // Claims one reward of each event. The IsCanReceive methods return bit masks of claimable steps.
         Events.ClaimNext(AttenanceEventType_Acc, openStepBits: Events.IsCanReceiveAccumAttendance());
         Events.ClaimNext(AttenanceEventType_Seq, openStepBits: Events.IsCanReceiveSeqAttendance());
     }
@@ -184,7 +184,7 @@ public partial class WindowEvent : UIWindow
     IEnumerator CoRefreshEventTime_LEVELUP() => CoRequestEachDay(Events.SendGetLevelList, alsoOutOfPeriod: false);
 
     /// <summary>If the event is running, requests the list of rewards now, and again each day.</summary>
-    /// <param name="alsoOutOfPeriod">whether to request the list once even if the event is not running</param>
+    /// <param name="alsoOutOfPeriod">true to request the list once if the event is not running, false to request nothing then</param>
     IEnumerator CoRequestEachDay(Action requestList, bool alsoOutOfPeriod)
     {
         yield return null;
