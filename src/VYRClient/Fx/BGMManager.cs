@@ -34,7 +34,7 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     }
 
     /// <summary>Plays a piece of music, unless it already plays or other music has a higher priority.</summary>
-    /// <param name="playForce">true to play it in any case</param>
+    /// <param name="playForce">true to play the music regardless of its priority, and again if it already plays</param>
     public void PlayBGM(int bgmId, BGMPriority priority, bool playForce)
     {
         if (playForce || CanPlay(bgmId, priority))
@@ -53,7 +53,7 @@ public partial class BGMManager : SingletonComponentDontDestroy<BGMManager>, IEa
     [PublicAPI] public void ResumeBGM() => PlayBGM();
 
     /// <summary>Sets the playlist of a priority. A new playlist may start to play.</summary>
-    /// <param name="playNextBGM">whether to interrupt music of the same or a lower priority</param>
+    /// <param name="playNextBGM">true to interrupt music of the same or a lower priority, false to start only if no music plays</param>
     public void ReserveTrack(IReadOnlyList<int>? list, BGMPriority priority, bool playNextBGM, BGMPlayOrder playOrder)
     {
         var isNew = _tracks[(int)priority].SetTrack(list, playOrder);

@@ -122,7 +122,7 @@ public class CameraFader : Component, IGuiPass
         fader._onFadeStart = static () => ZonePlayer.SetControlLock(true);
         fader._onEndWaitTick = static () => ZonePlayer.SetControlLock(false);
         fader.TryCloseTouchBlockRect();
-        // _touchBlockRect is not null, because the template contains it.
+        // Moves _touchBlockRect to the Lock panel. It is not null, because the template contains it.
         fader._touchBlockRect!.Transform.SetParent(UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Lock)!.Transform, keepWorld: false);
         return fader;
     }
@@ -213,7 +213,7 @@ public class CameraFader : Component, IGuiPass
             DrawCover(screen, _textureBGTexture, _textureBGColor, opacity: 1);
         var area = _fixTextureRateByScreenHeight && _texture != null ? CoveringArea(screen, _texture) : screen;
         DrawCover(area, _texture, textureColor, alpha);
-        // Shows that the game is not frozen during the wait.
+        // Draws the progress during the wait, so that the game does not seem frozen.
         if (_waitTick > 0)
             DrawProgress(screen);
     }

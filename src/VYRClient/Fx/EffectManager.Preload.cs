@@ -23,7 +23,7 @@ public partial class EffectManager
                 foreach (var path in sound.dataPaths ?? [])
                     ResourceManager.TryPreloadAsset<AudioClip>(path);
                 break;
-            // Effects without a prefab can have "0" as their dataPath.
+            // Skips the dataPath "0", which effects without a prefab can have.
             case EffectPrefabData { dataPath: not (null or "" or "0") } prefab:
                 ResourceManager.TryPreloadGameObject(prefab.dataPath);
                 break;

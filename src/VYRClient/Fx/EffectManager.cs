@@ -156,7 +156,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
 
     static EffectObject? Make(EffectData? row, Vector3 position, Quaternion rotation, SceneObject? actor, EffectProperty property, uint parentKey)
     {
-        // Reading Instance creates a missing manager, except while the game ends or restarts.
+        // Returns null while the game ends or restarts, because Instance is null then. Otherwise, Instance creates a missing manager.
         if (row is null || Instance == null)
             return null;
         var effect = EffectObject.CreateEffect(row);

@@ -70,7 +70,7 @@ public class ActionController : Component, ILateFrame
         if (mTarget != null)
             mTarget.Transform.SetLocal(pos + Vector3.Transform(sinPos, qua), qua, scale);
         else
-            // The InstanceId of the destroyed target can still be read.
+            // Returns this controller to its pool. The InstanceId of the destroyed target can still be read.
             ActionEffect.DeleteActionController(this, mTarget!);
     }
 

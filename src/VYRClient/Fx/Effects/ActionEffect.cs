@@ -32,7 +32,7 @@ public class ActionEffect : EffectObject
 
     protected override void OnPlay()
     {
-        // Rows without further actions have a single 0.
+        // Skips a list that starts with 0, because rows without further actions have a single 0.
         if (mData!.addAction is [not 0, ..] added)
         {
             foreach (var id in added)
@@ -78,7 +78,7 @@ public class ActionEffect : EffectObject
             actionController = ResourceManager.PopType<ActionController>();
             actionControllers[shaken.InstanceId] = actionController;
         }
-        // AddData stores the target's pose, so only the first shake may pass the target.
+        // Passes the target only for the first shake, because AddData stores the target's original pose.
         actionController!.AddData(mKey, mData!, sizeRate, target: isFirst ? shaken : null);
         SetTimer(mData!.lifeTime, StopCall);
     }
@@ -94,7 +94,7 @@ public class ActionEffect : EffectObject
             return (IsOwn(character, model) ? EffectManager.CameraObj : null, 1);
         if (model != null)
             return (model.Object, model.GetModelSize());
-        // A character without a model does not shake. Other objects need no model.
+        // Shakes the target itself, unless it is a character, which needs a model to shake.
         return (character == null ? mTarget : null, 1);
     }
 

@@ -98,7 +98,7 @@ public class CameraEffect : EffectObject
                 ProcessCutscene();
                 break;
             default:
-                // Camera effects of other types only stop the current camera animation.
+                // Stops the current camera animation. Effects of other types do nothing else.
                 ReplaceCurrentEffect(ref smCameraEffectKey);
                 Stop();
                 break;

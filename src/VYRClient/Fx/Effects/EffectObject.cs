@@ -115,7 +115,7 @@ public abstract partial class EffectObject
         IsBeingDeleted = true;
         if (isPlaying)
             Stop();
-        // Stop may already have deleted the effect.
+        // Returns if Stop has already deleted the effect.
         if (IsDelete)
             return;
         OnDelete();
@@ -125,7 +125,7 @@ public abstract partial class EffectObject
     void MarkDeleted()
     {
         IsDelete = true;
-        // Includes destroyed targets, which compare equal to null.
+        // Removes the effect's key also for a destroyed target, which compares equal to null.
         if (!ReferenceEquals(mTarget, null))
             EffectManager.RemoveGameObjectEffectID(mTarget, mKey);
         mTarget = null;

@@ -38,7 +38,7 @@ public class LinkEffect : EffectObject
         foreach (var id in mData!.addEffect!)
         {
             var key = EffectManager.PlayEffect(id, mPos, mQua, mTarget, mEffectProperty, mKey);
-            // The indexes of the keys must match those in addEffect.
+            // Adds 0 for an effect that does not play, because the indexes must match those in addEffect.
             mEffectKeys.Add(IsEffectPlay(key) ? key : 0);
         }
         SetTimer(Math.Max(mData.lifeTime, 0), StopCall);
@@ -49,7 +49,7 @@ public class LinkEffect : EffectObject
         ClearTimer();
         ProcessStopEffect();
         PlayFollowUps();
-        // Without a lifetime, a looping effect could restart forever within one frame.
+        // Restarts a looping effect only if it has a lifetime. Otherwise, it could restart forever within one frame.
         if (mData is { loop: true, lifeTime: > 0, addEffect.Count: > 0 } && !IsBeingDeleted)
             RePlay();
         else
@@ -59,7 +59,7 @@ public class LinkEffect : EffectObject
     /// <summary>Plays the follow-up effects at the target's current position. A looping effect plays them after each loop.</summary>
     protected void PlayFollowUps()
     {
-        // If the first entry has the type None, the list counts as empty.
+        // Treats the list as empty if its first entry has the type None.
         if (mData?.linkEffects is not { Count: > 0 } links || links[0].linkEffectType == eLinkEffectType.None)
             return;
         foreach (var link in links)
@@ -100,7 +100,7 @@ public class LinkEffect : EffectObject
     protected virtual void ProcessRemoveEffect() => ProcessLinkEffect(static child =>
     {
         child.SetParentKey(0);
-        // Effects with forcePlay can still fade out.
+        // Stops effects with forcePlay instead of deleting them, so that they can fade out.
         if (child.Data is { forcePlay: true })
             child.Stop();
         else

@@ -31,7 +31,7 @@ public class MaterialEffect : EffectObject
     public override void InitEffect()
     {
         base.InitEffect();
-        // A copy that the target still uses must not be reused.
+        // Drops the material copy if the target still uses it. Otherwise, the next play would change it there too.
         if (bPlaying)
             DropMaterialCopy();
         mData = null;
@@ -44,7 +44,7 @@ public class MaterialEffect : EffectObject
         mData = mEffectData as EffectMaterialData;
         if (mData != _rowOfMaterialCopy)
             DropMaterialCopy();
-        // Without a path, mMaterial stays null, and the target keeps its own materials.
+        // Whether the row has a material. Otherwise, the target keeps its own materials.
         var hasPath = mData is { dataPath: not (null or "") };
         if (hasPath)
             mMaterial = LoadEffectData<Material>(mData!.dataPath);
@@ -95,7 +95,7 @@ public class MaterialEffect : EffectObject
         if (!isNumeric)
             return;
         var value = PropertyLerp(row.propertyType, NumbersOf(row.from), NumbersOf(row.to), row.fadeIn > 0 ? elapsed / row.fadeIn : 1);
-        // All renderers share one copy of the effect's own material.
+        // Sets the property only on the copy of the effect's material, which all renderers share.
         if (_materialCopy != null)
         {
             if (_materialCopy.Properties.Has(row.propertyID))

@@ -101,7 +101,7 @@ public class PrefabEffect : EffectObject
         if (mPrefabController != null)
         {
             mPrefabController.ResumeParticle();
-            // An effect that has begun and was paused plays again from its start.
+            // Plays a paused effect again from its start if it has already begun.
             if (paused && isCreatePrefab)
                 mPrefabController.Play();
         }
@@ -136,7 +136,7 @@ public class PrefabEffect : EffectObject
         }
         else
         {
-            // The change of parent keeps the position that CreatePrefabObject has set.
+            // Moves the object to the manager. It keeps the position that CreatePrefabObject has set.
             EffectManager.AddChild(prefab.Object);
             var tracks = mTarget != null && (mData.trackingPosition || mData.trackingRotation);
             SetTimer(life, StopCall, tracks ? _track : null);
@@ -161,7 +161,7 @@ public class PrefabEffect : EffectObject
         if (isCreatePrefab || mPrefabController == null)
             return;
         isCreatePrefab = true;
-        // If the target was destroyed during the start delay, ProcessPrefab stops the effect.
+        // Returns if the target was destroyed during the start delay. ProcessPrefab then stops the effect.
         if (mTarget == null && !ReferenceEquals(mTarget, null))
             return;
         if (mTarget != null)
@@ -178,7 +178,7 @@ public class PrefabEffect : EffectObject
         var place = mPrefabController.Transform;
         place.Position = start;
         place.Rotation = mQua;
-        // Without a target, the effect stays at its own position.
+        // Uses the effect's own transform if there is no target to track.
         if (mTrackingTransform == null)
             mTrackingTransform = place;
     }

@@ -19,7 +19,7 @@ public class UIController : Component
 
     public void SetUIRenderer(SceneObject shown)
     {
-        // A second call would store the UI layer as the renderers' original layer.
+        // Skips a second call, which would store the UI layer as the renderers' original layer.
         if (mRenderers.Count > 0)
             return;
         shown.AllInChildren(mRenderers, inactiveToo: true);

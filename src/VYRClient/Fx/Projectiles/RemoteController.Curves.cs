@@ -58,7 +58,7 @@ public partial class RemoteController
         NewEase(eases, start, end, slices + 1, NewCounter(start: 0, end: slices + 1, step: 1));
 
     /// <summary>Returns a point on a Bézier curve for each value in <paramref name="steps"/>. The nodes may move meanwhile.</summary>
-    /// <param name="maxStep">value at which the curve reaches the last node</param>
+    /// <param name="maxStep">value in <paramref name="steps"/> at which the curve reaches the last node</param>
     public static IEnumerable<Vector3> NewBezier<T>(Function ease, IReadOnlyList<T> nodes, ToVector3<T> toVector3, float maxStep, IEnumerable<float> steps)
     {
         if (nodes.Count < 2)

@@ -115,7 +115,7 @@ public partial class RemoteController
         var last = to / toLength;
         var cosine = Math.Clamp(Vector3.Dot(first, last), -1, 1);
         var across = (last - first * cosine).Normalized();
-        // Opposite vectors have no unique direction of rotation, so any perpendicular one is used.
+        // Uses any perpendicular direction for opposite vectors, which have no unique direction of rotation.
         if (across == Vector3.Zero)
             across = Vector3.Cross(first, MathF.Abs(first.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX).Normalized();
         var (sine, along) = MathF.SinCos(MathF.Acos(cosine) * progress);

@@ -18,7 +18,7 @@ public partial class RemoteController
         mStartPos = mStartTs.Position;
         mEndPos = mEndTs.Position;
         var hasEndBone = mEndTs != zccTo.Transform;
-        // Without an endBone, the flight ends at its starting height, except for missiles.
+        // Ends the flight at its starting height if there is no endBone. Missiles still fly to the target's position.
         if (!hasEndBone)
             mEndPos.Y = mStartPos.Y;
         SetEnds(data, targetSize: CappedSize(zccTo));
@@ -34,7 +34,7 @@ public partial class RemoteController
         mEndTs = remocon.mEndTs;
         mStartPos = mStartTs != null ? mStartTs.Position : remocon.mStartPos;
         mEndPos = mEndTs != null ? mEndTs.Position : remocon.mEndPos;
-        // Play deletes a projectile without a prepared flight.
+        // Prepares the flight only if the other projectile has one. Otherwise, Play deletes this projectile.
         if (remocon._isPlaced)
             SetEnds(data, targetSize: mTo != null ? CappedSize(mTo) : 0);
     }

@@ -39,7 +39,7 @@ public class RemoteEffect : LinkEffect
         }
         mRemoteController = ResourceManager.PopType<RemoteController>();
         mRemoteController.SetEffect(this);
-        // The effects play on the controller's object, which moves along the projectile's path.
+        // Plays the effects on the controller's object, which moves along the projectile's path.
         mTarget = mRemoteController.Object;
     }
 

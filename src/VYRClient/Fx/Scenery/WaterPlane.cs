@@ -63,7 +63,7 @@ public class WaterPlane : Component
         if (waterMesh == null)
             UpdateMesh();
         var tile = new SceneObject("WaterPlane", Object);
-        // UpdatePlane then moves the tile to its place.
+        // Places the tile at the scene's origin. UpdatePlane moves it afterwards.
         tile.Transform.Position = Vector3.Zero;
         tile.Transform.Rotation = Quaternion.Identity;
         var renderer = tile.AddComponent<MeshRenderer>();

@@ -88,7 +88,7 @@ public class SoundController : Component
     {
         mClip = clip;
         mClipLoadTime = Clock.Time;
-        // With delayedPlay, Begin makes up for the seconds since Play was called.
+        // Skips the seconds since Play was called if delayedPlay is set.
         var skippedSeconds = mData is { delayedPlay: true } ? mClipLoadTime - mPlayTime : 0;
         if (_isPlayRequested)
             Begin(skippedSeconds);
@@ -134,7 +134,7 @@ public class SoundController : Component
             controller.LoadClip(asset as AudioClip);
     }
 
-    /// <param name="skippedSeconds">seconds by which the clip has loaded late</param>
+    /// <param name="skippedSeconds">seconds to skip in the clip or in its fade-in, because the clip has loaded late</param>
     void Begin(float skippedSeconds)
     {
         var source = mSoundSource!;

@@ -93,7 +93,7 @@ public class SoundEffect : EffectObject
     protected override void SetData()
     {
         mData = mEffectData as EffectSoundData;
-        // ProcessSound sets the actual end when the sound starts.
+        // Resets the end of the sound. ProcessSound sets it again when the sound starts.
         stopTime = Clock.Time;
         if (mData?.dataPaths is not { Count: > 0 } paths)
         {
@@ -106,7 +106,7 @@ public class SoundEffect : EffectObject
         if (mData.mixerType == eSoundMixerType.BGM)
         {
             mSoundControl = CreateBGMSoundController();
-            // The new controller is inactive until Pop is called.
+            // Activates the new controller, which is created inactive.
             mSoundControl.Pop();
         }
         else
@@ -127,7 +127,7 @@ public class SoundEffect : EffectObject
 
     protected override void OnStop()
     {
-        // When stopped, a sound with forcePlay fades out until its lifetime ends.
+        // Fades a sound with forcePlay out until its lifetime ends.
         if (mData is { forcePlay: true } && stopTime > Clock.Time)
             Delete(fadeTime: stopTime - Clock.Time);
         else
@@ -150,7 +150,7 @@ public class SoundEffect : EffectObject
 
     void DeleteNow()
     {
-        // Delete() calls OnStop, which would otherwise begin the deletion again.
+        // Prevents OnStop, which Delete() calls, from beginning the deletion again.
         _isDeletingNow = true;
         Delete();
     }
@@ -208,7 +208,7 @@ public class SoundEffect : EffectObject
         DontDestroyOnLoadManager.DontDestroyOnLoad(made);
         var controller = made.AddComponent<SoundController>();
         EffectManager.AddChild(made);
-        // The object stays inactive until SoundController.Pop is called.
+        // Deactivates the object until SoundController.Pop is called.
         made.SetActive(false);
         return controller;
     }

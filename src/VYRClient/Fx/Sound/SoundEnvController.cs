@@ -69,7 +69,7 @@ public class SoundEnvController : SingletonComponent<SoundEnvController>
             source.Clip = audioClips[i];
             source.Volume = 0;
             var playsPerMinute = audioPPM[i];
-            // 0 repeats the clip without a pause.
+            // Repeats the clip without a pause if playsPerMinute is 0.
             source.Loop = playsPerMinute == 0;
             isInit |= source.Clip != null;
         }
@@ -85,7 +85,7 @@ public class SoundEnvController : SingletonComponent<SoundEnvController>
     {
         var source = audioSources[index];
         source.Play();
-        // UpdateVolume starts this coroutine again when a silent source becomes audible.
+        // Ends when the source is silent. UpdateVolume starts this coroutine again when the source becomes audible.
         while (!source.Loop && source.Volume > 0 && source.Clip != null)
         {
             var playsPerMinute = audioPPM[index];

@@ -64,14 +64,14 @@ public class WeaponTrailRenderer : Component, ILateFrame
         var ribbon = CollectionsMarshal.AsSpan(sections);
         for (var k = 0; k < ribbon.Length; k++)
         {
-            // The top of the texture is at the oldest cross-section.
+            // Texture coordinate along the trail. The top of the texture is at the oldest cross-section.
             var along = k / (count - 1f);
             vertices[2 * k] = ribbon[k].max;
             vertices[2 * k + 1] = ribbon[k].min;
             uv[2 * k] = new Vector2(1, along);
             uv[2 * k + 1] = new Vector2(0, along);
         }
-        // Unused vertices lie on the last cross-section, where they draw nothing.
+        // Moves unused vertices to the last cross-section, where they draw nothing.
         for (var spare = 2 * count; spare < vertices.Length; spare++)
         {
             vertices[spare] = vertices[spare - 2];
@@ -79,7 +79,7 @@ public class WeaponTrailRenderer : Component, ILateFrame
         }
         Array.Fill(trailMesh.Colors, meshColor);
         trailMesh.RecalculateBounds();
-        // Unlit materials need no normals, so only Changed is called. RecalculateNormals calls Changed itself.
+        // Skips the normals for unlit materials, which need none. RecalculateNormals also calls Changed.
         if (meshRenderer.Material != null && meshRenderer.Material.Shading == Shading.Unlit)
             trailMesh.Changed();
         else
@@ -92,7 +92,7 @@ public class WeaponTrailRenderer : Component, ILateFrame
         trailMesh.Vertices = new Vector3[2 * sections];
         trailMesh.Uv = new Vector2[2 * sections];
         trailMesh.Colors = new Color[2 * sections];
-        // Each cross-section has two vertices. Two triangles join it to the previous one.
+        // Joins each cross-section, which has two vertices, to the previous one by two triangles.
         trailMesh.Triangles = [.. Enumerable.Range(1, sections - 1).SelectMany(static k => new[] { 2 * k + 1, 2 * k - 1, 2 * k - 2, 2 * k - 2, 2 * k, 2 * k + 1 })];
     }
 }

@@ -126,7 +126,7 @@ public class PopupWorldbossRotation : UIPopup1
             SetLabel(TimeKey, isOpen ? Localization.Format("WorldBoss_JoinPopUp_JoinTime_2", left.GetTimeString()) : Localization.Get("WorldBoss_JoinPopUp_JoinTime_3"));
             yield return Waiters.Seconds(1);
         }
-        // The enter button can stay visible: the server rejects late requests.
+        // Hides only the time. The enter button can stay visible, because the server rejects late requests.
         SetVisible(TimeKey, false);
     }
 }

@@ -22,13 +22,13 @@ public class WorldRaidManager : iContents
         if (DungeonUtil.CurrentZone is { exitZoneType: ZoneSettingData.eExitZoneType.UseExitZone or ZoneSettingData.eExitZoneType.AllSettingZone })
             ZoneUtil.SendZoneLeave(eZoneChangeType.None);
         else if (DungeonUtil.CurrentZone is not null)
-            // Without an exit zone, the server decides where the player spawns.
+            // Lets the server decide where the player spawns, because the zone has no exit zone.
             ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, revivalScroll_mId: 0);
     }
 
     public void OnZoneEvent(ZoneEventInfo info)
     {
-        // The client may have missed the last raid's end during a loading screen.
+        // Resets the previous raid, because the client may have missed that raid's end during a loading screen.
         if (info is { eventType: eEventType.WorldBossRaidEnter, isStart: true } && TimeInfo.GetRemainWorldRaidTime() == TimeSpan.Zero)
             Reset();
         var remainTimeMs = GameManager.Instance.GetRemainClientTimeSpan(info.endTime).TotalMilliseconds;
@@ -36,7 +36,7 @@ public class WorldRaidManager : iContents
         {
             case (eEventType.WorldBossRaidEnter, true): PrepareWorldRaid(remainTimeMs); break;
             case (eEventType.WorldBossRaidEnter, false): PrepareEndWorldRaid(); break;
-            // If both events arrive, the second sets the end of the battle again.
+            // Starts the battle at either event. If both arrive, the second sets the remaining time again.
             case (eEventType.WorldBossRaidStartForSpawn or eEventType.WorldBossRaidStartForNotify, true): StartWorldRaid(remainTimeMs); break;
             case (eEventType.WorldBossRaidStartForSpawn or eEventType.WorldBossRaidStartForNotify, false): EndWorldRaid(); break;
         }
