@@ -25,14 +25,14 @@ public partial class GameManager
     public static void DisableRecaptcha(string token) { }
 
     /// <summary>Logs an idle player out after a minute, unless the player cancels the message box.</summary>
-    /// <param name="isServerConfusion">whether the server wants to log the player out; if false, nothing happens</param>
+    /// <param name="isServerConfusion">true if the server wants to log the player out, false to do nothing</param>
     public void OnAutoLogout(bool isServerConfusion)
     {
         if (!isServerConfusion)
             return;
         PopUpMessageBox.ShowGoToLoginByNoInputTimeOut(Localization.Get("UIConfirm")!, Localization.Get("UIHUDMsgReturnLoginNotice")!, (result, _) =>
         {
-            // The countdown's end returns Ok, and the button returns Cancel.
+            // Keeps the player logged in after a press of the button. Only the end of the countdown returns Ok.
             if (result != PopUpMessageBox.ePopupResult.Ok)
                 return;
             LoginManager.onLoginScene += TellOfAutoLogout;

@@ -76,7 +76,7 @@ public partial class LoginPacketHandler
     {
         if (DataManager.Instance.loaderConstatant is not { } constants)
             return;
-        // OverrideDefaultConfig sets the values for normal servers, OverrideCustomizedConfig those for PvP servers.
+        // Sets the values for normal servers, for which config is None.
         if (config == eServerCustomConfig.None)
             constants.OverrideDefaultConfig();
         else if (config == eServerCustomConfig.PVPCustom)

@@ -58,7 +58,7 @@ public partial class LoginPacketHandler : PacketHandler
             {
                 _toGameServerBridge.StopWaitting(stopByUser: false);
                 NetworkManager.Instance.sessionInfo.SetSessionKey(recv.newSessionKey);
-                // The fifth part of the key is the account's id.
+                // Reads the account's id from the fifth part of the session key.
                 AccountInfo.Instance.uid = int.Parse(recv.GetSessionInfo()![4], CultureInfo.InvariantCulture);
                 return;
             }

@@ -46,7 +46,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
     {
         if (errorCode == 0 || IsNetworkError(errorCode))
         {
-            // A network error does not make the session invalid.
+            // Treats the session as valid, even after a network error.
             _authCrash = false;
             _ozuLoginFunction = RequestUserInfo;
         }
@@ -57,7 +57,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
         }
         else if (IsMaintenance(errorCode))
         {
-            // The session may still be valid after maintenance.
+            // Skips the sign-in at the next login, because the session may still be valid after maintenance.
             _ozuLoginFunction = RequestUserInfo;
         }
         else
@@ -86,7 +86,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
             return;
         _isBusy = true;
         _hasSignedInAnew = false;
-        // _ozuLoginFunction is null after an unknown error of the account service.
+        // Signs in if an unknown error of the account service left _ozuLoginFunction null.
         if (_ozuLoginFunction is null)
             _ozuLoginFunction = LoginToPlatform;
         else
@@ -160,7 +160,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
     /// <summary>Connects with the user id and any "@" address typed by a developer.</summary>
     void ConnectToLoginServer(string userID)
     {
-        // The publisher's part of the login is complete.
+        // Ends the busy state, because the publisher's part of the login is complete.
         _isBusy = false;
         Platform.EndUserFlow(ThirdPartySymbols._FLOW_LOGIN_OZU_);
         var at = TypedID.IndexOf('@');

@@ -25,7 +25,7 @@ public partial class LoginToGameServerBridge
             made.userID = parts[0];
             made.gameserverIPKey = Number(Part(parts[1].Split('.'), 3));
             made.gameServerPort = Number(Part(parts, 2));
-            // LoginDevUI shows this address right after the name, so the colon must be included.
+            // Includes the colon, because LoginDevUI shows this address right after the name.
             NetworkManager.CustomServerAddress = ":" + parts[1];
         }
         else if (userID.Contains('@'))

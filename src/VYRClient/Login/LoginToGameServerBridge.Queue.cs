@@ -29,7 +29,7 @@ public partial class LoginToGameServerBridge
         StopQueue();
         if (!stopByUser)
         {
-            // Admitted accounts connect to the game server when the login server disconnects.
+            // Makes the client connect to the game server when the login server disconnects.
             _isAdmitted = true;
             LeaveServer();
             return;

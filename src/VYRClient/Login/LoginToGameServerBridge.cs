@@ -65,7 +65,7 @@ public partial class LoginToGameServerBridge : Component
             RemoveCustomServerAddress();
         if (type is eLoginServerType.Sub1 or eLoginServerType.Sub2 or eLoginServerType.Sub3)
         {
-            // Removes a typed server address: Sub1 to Sub3 have their own.
+            // Removes a typed server address, because Sub1 to Sub3 have their own addresses.
             id = RemoveUserNameCustomAddress(id);
             SetUserID(id);
         }
@@ -74,7 +74,7 @@ public partial class LoginToGameServerBridge : Component
             case eLoginServerType.CustomAdress:
                 _customConnection = ParseCustomConnectionData(id, connecter);
                 id = _customConnection.userID;
-                // SetUserID would also remove the typed server address from the developer panel.
+                // Sets only the id, because SetUserID would also remove the typed server address from the developer panel.
                 GameManager.UserLoginID = id;
                 if (_customConnection.loginServerIP.Length > 0)
                 {
@@ -214,7 +214,7 @@ public partial class LoginToGameServerBridge : Component
         Network.onConnected = null;
         Network.onClosed = Network.OnGameClosed;
         Network.onNetworkError = Network.OnGameError;
-        // Hides the developer panel. OnBtnDevUIOff toggles it, and would show a hidden one.
+        // Hides the developer panel only if it is visible, because OnBtnDevUIOff would show a hidden panel.
         if (_loginDevUI != null && _loginDevUI.IsDevUIActive())
             _loginDevUI.OnBtnDevUIOff();
     }
@@ -269,7 +269,7 @@ public partial class LoginToGameServerBridge : Component
             return;
         }
         SetLabel("UITitle_MsgConnectingLoginGameServer");
-        // An empty key stands for the key of the current session.
+        // Passes an empty key to use the key of the current session.
         Network.SendLoginGameServer(GameManager.UserLoginID, sessionKey: "");
         GameManager.Instance.LoadSubGameData();
     }

@@ -27,7 +27,7 @@ public partial class WindowLogin : UIWindow
         _devUI = devUI;
         SetVisible(QueuePanel, false);
         SetVisible(ListButtons, false);
-        // Must come before the Taiwanese settings below, which hide this button on every platform.
+        // Sets the second password button before the Taiwanese settings below, which hide it on every platform.
         SetVisible("obj_secondpassword", QWAccount.Instance.Native is not QWAccountDesktop);
         if (GameConfig.IsTaiwan)
         {
@@ -36,7 +36,7 @@ public partial class WindowLogin : UIWindow
         }
         else if (GameConfig.IsKorea)
         {
-            // Intended: the edition for ages 15 and up shows the rating 12.
+            // Shows the rating 12 in the edition for ages 15 and up. This is intended.
             SetSprite("spr_rating", GameConfig.IsAge15 ? "rating_12" : "rating_18");
             SetVisible("spr_si1", !GameConfig.IsAge15);
             SetVisible("spr_si2", !GameConfig.IsAge15);

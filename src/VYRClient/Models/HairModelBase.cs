@@ -55,7 +55,7 @@ public class HairModelBase : Component
     public static Color DyeFor(int hairNumber, int colorNumber)
     {
         var number = Math.Max(0, hairNumber - 1) * 2 + Math.Max(0, colorNumber - 1);
-        // The first hairstyle in its first colour leaves the clothes undyed.
+        // Leaves the clothes undyed for the first hairstyle in its first colour.
         return number == 0 ? default : Dyes[(number - 1) % Dyes.Length];
     }
 

@@ -23,7 +23,7 @@ public sealed class HitReaction : Component, ILateFrame
             return;
         var hitReaction = figure.Object.GetOrAdd<HitReaction>();
         hitReaction._trunk = trunk;
-        // The factor Stiffness * e makes metres the largest offset.
+        // Pushes the trunk. The factor Stiffness * e makes metres the largest offset.
         hitReaction._speed += Vector3.Normalize(direction) * (metres * Stiffness * MathF.E / MathF.Max(1, figure.GetModelSize()));
         hitReaction.Enabled = true;
     }
@@ -49,7 +49,7 @@ public sealed class HitReaction : Component, ILateFrame
     {
         if (_trunk != null)
         {
-            // The animator may have moved the trunk since the last frame.
+            // Updates the rest pose, because the animator may have moved the trunk since the last frame.
             UpdateRestPose();
             _trunk.SetLocal(_restPosition, _restRotation, _trunk.LocalScale);
         }

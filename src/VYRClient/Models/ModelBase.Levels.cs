@@ -57,9 +57,9 @@ public partial class ModelBase
     public void DynamicLOD(SceneObject part, eModelPrefabType type, ModelLODHelper helper)
     {
         loddict[type] = helper.LODRenderers;
-        // mainLODGroup shows only one of lod1 and lod2 at a time.
         foreach (var child in part.Transform.Children)
         {
+            // Activates both lod1 and lod2, because mainLODGroup shows only one of them at a time.
             if (Ends(child, "lod1") || Ends(child, "lod2"))
                 child.Object.SetActive(mainLODGroup != null);
             else if (Ends(child, "lod3"))

@@ -62,7 +62,7 @@ public abstract partial class ModelBase : Component
             if (!IsAniState(eAniTrigger.SpeedNormal))
                 return 0;
             var rounds = mAnimator.GetCurrentAnimatorStateInfo().NormalizedTime;
-            // The clip has one step at its start and one in its middle.
+            // Counts two steps for each round of the clip: one at its start and one in its middle.
             return 1 + (int)(rounds * 2);
         }
     }
@@ -119,7 +119,7 @@ public abstract partial class ModelBase : Component
     public virtual void DeleteModel()
     {
         mEffect?.DeleteEffect();
-        // Models without a pool are only destroyed at the end of the frame.
+        // Moves the model out of sight, because a model without a pool is destroyed only at the frame's end.
         Transform.Position += OutOfSight;
         OnPush();
         RemoveAllLOD();

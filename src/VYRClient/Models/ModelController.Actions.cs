@@ -63,10 +63,10 @@ public partial class ModelController
 
     /// <summary>Makes the model flash and flinch, and plays the effects of a hit.</summary>
     /// <param name="effectId">effect of the attack or skill; 0 for none</param>
-    /// <param name="playMatHit">whether to play a general impact effect; critical hits always have one</param>
+    /// <param name="playMatHit">true to play a general impact effect; critical hits always play one</param>
     /// <param name="bulletEffectID">effect of the attacker's ammunition; 0 for none</param>
     /// <param name="projectileRemoteEffectID">effect of the skill's projectile; 0 for none</param>
-    /// <param name="isIgnoreEffectID">whether <paramref name="effectId"/> does not play</param>
+    /// <param name="isIgnoreEffectID">true to skip <paramref name="effectId"/>, false to play it</param>
     /// <param name="delayFrameSpeed">playback speed of the flinch animation; 1 is the normal speed</param>
     public void OnHitEffect(Vector3 direction, int effectId, eActionResultType hitType, bool playMatHit, int bulletEffectID, int projectileRemoteEffectID,
         bool isIgnoreEffectID, bool isCri, float delayFrameSpeed)
@@ -105,7 +105,7 @@ public partial class ModelController
     {
         var hasJustFlinched = Clock.Time - timeHitAniTriggered < OwnFlinchPause;
         var isShocked = delayFrameSpeed != 1;
-        // Otherwise, a group of monsters could hold the player's character in place.
+        // Skips a second flinch shortly after the first. Otherwise, a group of monsters could hold the player's character in place.
         if (IsOwn && hasJustFlinched && !isShocked)
             return;
         if (!IsBeforeLastBlow())

@@ -48,8 +48,8 @@ public partial class LobbyManagerCreate
         }
         else
         {
-            // The plane is visible only if an interrupted fade left its object active.
             backplaneColor = Color.Black;
+            // Shows the plane only if an interrupted fade left the plane's object active.
             uiFadePlane.Enabled = true;
         }
         callback(characterId);
@@ -111,7 +111,7 @@ public partial class LobbyManagerCreate
         GameManager.Instance.OnFilmEnd();
         _windowLobbyCreate!.Object.SetActive(true);
         dicObjectTransform[eObjectKey.CreateSelectCameraCover].SetActive(false);
-        // Rivaduve stands for any race: ShowCreateChracterSelect only checks that it is not None.
+        // Passes any race, because ShowCreateChracterSelect would hide the selection for None.
         FadeInOutFuntionExcute(ShowCreateChracterSelect, eLobbyCharacterId.Rivaduve, fadeOut: false);
         BGMManager.Instance.PlayBGM();
     }

@@ -161,7 +161,7 @@ public partial class LobbyManagerCreate
 
     SceneObject SkillObject(eLobbyCharacterId race, int index) => dicObjectTransform[KeyOf(race, groupStart: eObjectKey.NoneSkill1 + SkillKeyStep * (index - 1))];
 
-    /// <param name="skillIndex">from 1</param>
+    /// <param name="skillIndex">number of the skill, starting at 1</param>
     /// <returns>length of the preview in seconds, 0 if there is none</returns>
     public float ActivateSkillPreview(int skillIndex)
     {
@@ -196,7 +196,7 @@ public partial class LobbyManagerCreate
     {
         var idle = dicObjectTransform[KeyOf(characterIndex, groupStart: eObjectKey.DetailNoneScript)];
         idle.SetActive(false);
-        // The skill and the idle view overlap, so that the character never disappears.
+        // Waits until shortly before the skill ends, so that the character never disappears.
         yield return Waiters.Seconds(delta - 0.1f);
         idle.SetActive(true);
         yield return null;

@@ -138,7 +138,7 @@ public partial class LobbyManagerCreate
         {
             for (var index = 1; index <= SkillCount; index++)
                 SkillObject(race, index).SetActive(race == characterId && index == skill);
-            // Stays active, because ActivateSkillPreview shows a skill below this object.
+            // Keeps the parent of the skills active, because ActivateSkillPreview only activates the skill.
             dicObjectTransform[KeyOf(race, groupStart: eObjectKey.NoneSkillRoot)].SetActive(true);
             dicObjectTransform[KeyOf(race, groupStart: eObjectKey.CreateDetailNoneRoot)].SetActive(false);
         }
@@ -191,12 +191,12 @@ public partial class LobbyManagerCreate
             if (state == eStateCreate.intro)
                 GameManager.Instance.OnFilmEnd();
             LeaveDetail();
-            // Rivaduve stands for any race: ShowCreateChracterSelect only checks that it is not None.
+            // Passes any race, because ShowCreateChracterSelect would hide the selection for None.
             FadeInOutFuntionExcute(ShowCreateChracterSelect, eLobbyCharacterId.Rivaduve, fadeOut: true);
         }
         else if (IsLoadingPage)
         {
-            // In the loading scene, this screen is a skill preview. Back closes it.
+            // Closes this screen, which is a skill preview in the loading scene.
             if (Scenes.Find<LoadingManager>() is { } loading)
                 loading.ShowSkillPreview(on: false);
         }

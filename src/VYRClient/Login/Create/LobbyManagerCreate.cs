@@ -86,7 +86,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         if (!buttonEnable || FindReleasedTouch() is not { } place)
             return;
         var touchedKey = GetTouchCharacter(place);
-        // None if the touch did not hit a race. SelectionChange then removes the highlight.
+        // Returns None if the touch did not hit a race. SelectionChange then removes the highlight.
         var touchedRace = GetChracterIdByLobbyDirectorState(touchedKey, groupStart: eObjectKey.CreateSelectNone);
         SelectionChange(touchedRace);
     }
@@ -142,7 +142,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         for (var race = eLobbyCharacterId.Rivaduve; race <= eLobbyCharacterId.Last; race++)
         {
             var key = KeyOf(race, groupStart: eObjectKey.DetailNoneScript);
-            // The timeline player is a component of the race's camera.
+            // Stores the position of the race's camera, which has the timeline player as a component.
             if (dicObjectTransform.TryGetValue(key, out var details) && details.GetInChildren<TimelinePlayer>(inactiveToo: true) is { } player)
                 detailCameraDefaultPosition[race] = player.Transform.Position;
             else

@@ -46,7 +46,7 @@ public partial class WindowLobbyCreate
             ShowMenuCreateDetailIntro(eLobbyCharacterId.None, introTime: 0);
         }
         Show("popup_create_input_box", false);
-        // Must run before obj_spin is hidden, because selecting an armour shows it.
+        // Selects the default hair and armour before obj_spin is hidden, because selecting an armour shows obj_spin.
         foreach (var key in (ReadOnlySpan<string>)["btn_hair1", "btn_hair_color1", "btn_armor0"])
         {
             if (GetUIEventObject<Toggle>(key) is { } toggle)

@@ -38,7 +38,7 @@ public partial class WindowLobbyCreate : Component
     protected override void OnStart()
     {
         spin = GetUIEventObject<UISpinWithMouse>("obj_spin");
-        // The rotation control is hidden until there is a model to rotate.
+        // Hides the rotation control until there is a model to rotate.
         if (spin != null)
             spin.Object.SetActive(false);
         if (GetUIEventObject<Localize>("lbl_top_descript") is { } caption)
@@ -53,7 +53,7 @@ public partial class WindowLobbyCreate : Component
 
     public T? GetUIEventObject<T>(string key) where T : Component => dicEventObjects.TryGetValue(key, out var marker) ? marker.GetComponent<T>() : null;
 
-    /// <param name="on">false for a toggle that was switched off</param>
+    /// <param name="on">true for a clicked button or a toggle that was switched on, false for a toggle that was switched off</param>
     public void OnEventClick(string key, bool on)
     {
         if (buttonEnable && on)
@@ -135,7 +135,7 @@ public partial class WindowLobbyCreate : Component
     }
 
     /// <summary>Disables the buttons for some seconds.</summary>
-    /// <param name="withMenu">whether the menu is also hidden meanwhile</param>
+    /// <param name="withMenu">true to also hide the menu for that time, false to keep it visible</param>
     public void ForbidButtonInTime(float time, bool withMenu)
     {
         DisableUI(withMenu);

@@ -132,7 +132,7 @@ public class CardLobbyCharSelect : UICard
             var shown = row.Base?.characterClass ?? eCharacterClassType.None;
             if (shown == eCharacterClassType.None)
                 continue;
-            // The "on" label is for the selected character, the "off" label for others.
+            // Shows the class in two labels: "on" for the selected character, "off" for others.
             SetVisible("lbl_characterclass_on_" + (int)shown, shown == own);
             SetVisible("lbl_characterclass_off_" + (int)shown, shown == own);
         }

@@ -19,7 +19,7 @@ public class CardLobbyPageIndicator : UICard
 
     public void SetLobbyWindow(WindowLobby window) => wndLobby = window;
 
-    /// <param name="page_no">from 0</param>
+    /// <param name="page_no">number of the page, starting at 0</param>
     public void SetData(int page_no, int current_page_no)
     {
         pageNo = page_no;

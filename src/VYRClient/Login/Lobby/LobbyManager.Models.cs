@@ -116,7 +116,7 @@ public partial class LobbyManager
         }
         var model = ModelController.CreateModelSyncAndNotPooling(modelId, uc.styleId, uc.characterId, main, sub, costumeId,
             isShowHelm: (uc.equipView & (short)eEquipVisibilityFlag.Helm) != 0, owner: parent, parent, createModelCallBack: null);
-        // Also runs for a missing model: coRefreshSelectCharacter waits until the count is 0.
+        // Also counts a missing model, because coRefreshSelectCharacter waits until the count is 0.
         remainCreateModelCount--;
         // State 1 selects the animations for extended weapons, 0 those for normal weapons.
         var weaponState = data.GetItemData(main)?.IsExtendWeapon() == true ? 1 : 0;
@@ -160,8 +160,8 @@ public partial class LobbyManager
             yield break;
         obj.mAnimator.SetAnimatorOverrideController(controller);
         obj.mAnimator.SetAnimatorState(weaponState);
-        // The selected character must draw its weapon again, because its animator controller was replaced.
         var selectedHolder = _selectedCharacterInfo is { } selected ? FindModelObjectByUserID(selected.id) : null;
+        // Draws the selected character's weapon again, because the animator controller was replaced.
         if (selectedHolder != null && obj.Transform.Parent == selectedHolder.Transform)
             ChangeWeaponBone(obj, isSheathed: false);
         var offset = idleAniTime[idelAniTimeIndex % idleAniTime.Length];

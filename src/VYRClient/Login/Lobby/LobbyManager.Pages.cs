@@ -55,7 +55,7 @@ public partial class LobbyManager
     void SetCurrentPageCharacterList() =>
         CurrentPageCharacterList = [.. GetAllCharacterList().Skip(CurrentPage * SLOT_COUNT_PER_PAGE).Take(SLOT_COUNT_PER_PAGE)];
 
-    /// <param name="slotIndex">from 1; a slot without a character selects nobody</param>
+    /// <param name="slotIndex">number of the slot, starting at 1; an empty slot selects no character</param>
     public void CallbackSelectUnit(int slotIndex)
     {
         _selectedCharacterInfo = CurrentPageCharacterList.ElementAtOrDefault(slotIndex - 1);

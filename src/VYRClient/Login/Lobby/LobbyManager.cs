@@ -128,7 +128,7 @@ public partial class LobbyManager : Component, IEachFrame
         RenderSettings.AmbientSky = AmbientColor;
         RenderSettings.FogColor = fogColor;
         RenderSettings.FogStart = fogStart;
-        // At fogEnd, the exponential fog leaves 5 % (e^-3) of an object's colour.
+        // Sets the density at which 5 % (e^-3) of an object's colour remains at fogEnd.
         RenderSettings.FogDensity = 3 / Math.Max(1, fogEnd - fogStart);
     }
 

@@ -117,7 +117,7 @@ public class WindowLobby : UIWindow
         }
     }
 
-    /// <param name="slotIndex">from 1</param>
+    /// <param name="slotIndex">number of the slot, starting at 1</param>
     public void EventSelectMyCharacter(int slotIndex)
     {
         _lobbyManager!.CallbackSelectUnit(slotIndex);
@@ -145,11 +145,11 @@ public class WindowLobby : UIWindow
     /// <summary>Shows the buttons that apply to this page's selected character.</summary>
     public void NotifyChangedSelectedCharacter()
     {
-        // Both calls also show or hide their button.
+        // Shows or hides the start and rename buttons, and stores whether they are shown.
         var canStart = CheckToggle_GameStartButton();
         var canRename = CheckToggle_ChangeNameButton();
         SetVisible("btn_start_disabled", !canStart && !canRename);
-        // If this page has no selected character, the state Delete hides both buttons below.
+        // Uses Delete if this page has no selected character, because Delete hides both buttons below.
         var state = ShownSelection is { } character ? (eCharState)character.state : eCharState.Delete;
         SetVisible("btn_character_delete", state == eCharState.ALive);
         SetVisible("btn_character_recover", state == eCharState.DeleteWait);

@@ -85,7 +85,7 @@ public class AnimatorCharModule : AnimatorModule
 
     public override void SetAnimatorState(int index)
     {
-        // Only two weapon states exist: 0 and 1.
+        // Ignores an index above 1, because only the weapon states 0 and 1 exist.
         if (index > 1 || index == animatorState)
             return;
         animatorState = index;
@@ -104,10 +104,10 @@ public class AnimatorCharModule : AnimatorModule
         mAniStateBehavious.Clear();
         foreach (var behaviour in Behaviours())
         {
-            // Only the first state of an attack or skill step gets the listeners.
+            // Skips further states of the same attack or skill step. Only the first state gets the listeners.
             if (mAniStateBehavious.ContainsKey(behaviour.aniType))
                 continue;
-            // Only the states of attacks and skill steps have a SkillAniStateBehaviour.
+            // Stores only the states of attacks and skill steps, which have a SkillAniStateBehaviour.
             if (behaviour is SkillAniStateBehaviour)
                 mAniStateBehavious.Add(behaviour.aniType, behaviour);
             Hook(behaviour, enter, update, exit);

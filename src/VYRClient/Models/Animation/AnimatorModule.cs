@@ -25,7 +25,7 @@ public class AnimatorModule : Module
         var index = 0;
         while (index < AniHashKeys.Count && AniHashKeys[index] != hash)
             index++;
-        // AniHashKeys is in the order of eAniTrigger. For an unknown name, index equals __MAX__.
+        // Returns __MAX__ for an unknown name, because AniHashKeys has the order and length of eAniTrigger.
         return (eAniTrigger)index;
     }
 
@@ -42,7 +42,7 @@ public class AnimatorModule : Module
     [PublicAPI] public virtual OverrideController? GetAnimatorOverrideController() => null;
     public virtual void SetAnimatorOverrideController(OverrideController? controller) { }
 
-    /// <param name="overrideClips">clips by <see cref="ModelController.eAniOverrideType"/>; where one is null, the controller's own clip plays</param>
+    /// <param name="overrideClips">clips, indexed by <see cref="ModelController.eAniOverrideType"/>; null to play the controller's own clip</param>
     public virtual void SetAnimatorOverrideController(AnimationClip?[] overrideClips) { }
 
     /// <summary>Creates a controller that plays the model's own clips in the given states.</summary>

@@ -29,7 +29,7 @@ public class IKControl : Component, IEachFrame
         var known = parent != null ? parent.Find(PivotName) : null;
         ikObj = known != null ? known.Object : new SceneObject(PivotName, parent != null ? parent.Object : null);
         ikObj.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
-        // ikObj rotates instead of source, whose own rotation is overwritten by animations.
+        // Makes ikObj the parent of source, because animations overwrite the rotation of source.
         source.Transform.SetParent(ikObj.Transform, keepWorld: false);
     }
 
@@ -41,7 +41,7 @@ public class IKControl : Component, IEachFrame
         var yaw = offset.GetAngle();
         // Puts the height into Z, because GetAngle measures the angle from the Z axis.
         var degreesFromUp = new Vector3(offset.Length2D(), 0, offset.Y).GetAngle();
-        // Only correct if the parent's X axis points down, and its Y axis along the world's Z axis.
+        // Turns ikObj towards the target. The parent's X axis must point down, and its Y axis along the world's Z.
         ikObj.Transform.LocalRotation = Angles.ToRotation(new Vector3(-yaw, 0, 0)) * Angles.ToRotation(new Vector3(0, 0, 90 - degreesFromUp));
     }
 }

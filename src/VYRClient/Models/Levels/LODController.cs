@@ -46,7 +46,7 @@ public class LODController : Component
     void ApplyQuality()
     {
         if (lod != null && count >= ModelBase.MAX_LODS)
-            // With three levels, VeryHigh gives -1, so that the distance selects the level.
+            // Forces the level for lodQuality. With three levels, VeryHigh gives -1, so that the distance selects the level.
             lod.Force(Math.Min(count + 1 - (int)lodQuality, count - 2));
     }
 }
