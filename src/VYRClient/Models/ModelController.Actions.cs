@@ -116,7 +116,7 @@ public partial class ModelController
     {
         if (mAnimator.GetCurrentAnimatorStateDelegate(0) is not SkillAniStateBehaviour attack || !attack.aniType.IsAttackAni())
             return false;
-        // An attack without hit times counts as not yet landed.
+        // Also returns true if the attack has no hit times.
         return attack.info.applyTime is not [.., var last] || Clock.Time <= attack.timeStart + last;
     }
 
@@ -171,7 +171,7 @@ public partial class ModelController
 
     IEnumerator CoRefreshRideAnimation(HorseModelController mount, Action? applied = null)
     {
-        // Weapons with their own animations also have their own riding clips for some mounts.
+        // Looks for the special riding clip that some mounts have for weapons with their own animations.
         var extended = bWeaponState ? FindOverrideAniInfo(rideOverrideAniInfos, mount.horseType + ExtendedRide) : null;
         var row = extended ?? FindOverrideAniInfo(rideOverrideAniInfos, mount.horseType);
         return CoLoadOverrideClip(eAniOverrideType.RIDE, row, loaded =>

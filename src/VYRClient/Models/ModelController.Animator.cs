@@ -36,10 +36,10 @@ public partial class ModelController
             SetAniSpeedFloat(0); // selects the standing clip
             return;
         }
-        // Makes the steps match the movement speed.
         var animatedSpeed = isRun ? runAniSpeed : walkAniSpeed;
+        // Adapts the playback speed, so that the steps match the movement speed.
         PlayAniFloat(MoveAniSpeed, curSpeed / animatedSpeed / modelScale);
-        // Despite its name, SetAniSpeedFloat selects the walking or the running clip.
+        // Selects the running or the walking clip. Despite its name, SetAniSpeedFloat does not set the speed.
         SetAniSpeedFloat(isRun ? 1 : WalkBlend);
     }
 

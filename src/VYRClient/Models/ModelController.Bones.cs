@@ -37,7 +37,7 @@ public partial class ModelController
         if (type >= eCacheBoneType.__MAX__)
             return null;
         var bone = mCacheBoneTransforms[(int)type];
-        // A destroyed bone would pass the callers' test "is { }".
+        // Returns null for a destroyed bone, because it would pass the callers' test "is { }".
         return bone != null ? bone : null;
     }
 
@@ -49,7 +49,7 @@ public partial class ModelController
         var type = GetCacheBoneType(boneName);
         if (type != eCacheBoneType.__MAX__)
             return GetCacheBone(type);
-        // Ignores a cached node that has left the model.
+        // Returns the cached node if it is still part of the model.
         if (_customCacheBoneList.TryGetValue(boneName, out var known) && known != null && known.IsUnder(Transform))
             return known;
         var found = Object.FindDeep(boneName);

@@ -60,8 +60,8 @@ public partial class ModelController
             callback?.Invoke(hasClip);
             return;
         }
-        // CbLoadOverrideClip ignores the clip if a later request has replaced this path.
         var path = PathOf(row!);
+        // Stores the requested path, because CbLoadOverrideClip ignores the clip if a later request has replaced the path.
         overrideClipPaths[(int)slot] = path;
         ResourceManager.TryGetAsset<AnimationClip>(ResourceManager.PathMaker(ClipFolder, row!.clipPath), asyncKeys.Add,
             (key, clip) => CbLoadOverrideClip(key, clip, slot, path, callback));
@@ -72,7 +72,7 @@ public partial class ModelController
         if (TryFillWithoutLoading(slot, row, out var hasClip))
             callback?.Invoke(hasClip);
         else if (isSyncAndNotPooling || !IsActiveAndEnabled)
-            // Inactive models cannot run coroutines, so they also load synchronously.
+            // Loads the clip synchronously, also for inactive models, because they cannot run coroutines.
             LoadOverrideClip_Sync(slot, row, callback);
         else
         {
@@ -101,7 +101,7 @@ public partial class ModelController
             if (asyncKeys.Remove(key))
                 UpdateOverrideClips(slots, paths, clips, callback);
         });
-        // Adds the key for the callback, which never runs before TryGetAssets returns.
+        // Adds the request key, which the callback checks. The callback never runs before TryGetAssets returns.
         asyncKeys.Add(requestKey);
     }
 
@@ -117,7 +117,7 @@ public partial class ModelController
     {
         for (var i = 0; i < paths.Length; i++)
         {
-            // "" keeps the slot's clip, null empties the slot.
+            // Keeps the slot's clip if the path is "".
             if (paths[i] == "")
                 continue;
             var clip = paths[i] is null ? null : clips?[i];
@@ -151,7 +151,7 @@ public partial class ModelController
             overrideClipPaths[(int)slot] = null;
             return true;
         }
-        // Without a clip folder, the model's own clips are not used either.
+        // Skips all clips, even the model's own, if the model has no clip folder.
         if (ClipFolder.Length == 0)
             return true;
         if (overrideClipPaths[(int)slot] == PathOf(row))

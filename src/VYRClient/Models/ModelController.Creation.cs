@@ -8,7 +8,7 @@ public partial class ModelController
 {
     /// <summary>Creates a model. If all item ids are 0, its weapons come from its table row.</summary>
     /// <param name="owner">not used</param>
-    /// <param name="createModelCallBack">does not run if <paramref name="parent"/> is inactive</param>
+    /// <param name="createModelCallBack">receives the finished model; does not run if <paramref name="parent"/> is inactive</param>
     /// <returns>the model, without equipment if <paramref name="parent"/> is inactive; null if the tables or files lack it</returns>
     public static ModelController? CreateModelSyncAndNotPooling(int modelId, int styleId, int characterId, int weaponMain, int weaponSub, int costumeId,
         bool isShowHelm, SceneObject owner, SceneObject parent, Action<ModelController, ModelData>? createModelCallBack)
@@ -25,12 +25,12 @@ public partial class ModelController
         if (!parent.ActiveInHierarchy)
             return model;
         model.SetModelId(modelId);
-        // Only awakened classes have a base class.
+        // Checks for a base class, because only awakened classes have one.
         var isAwaken = DataManager.Instance.GetCharacterStatData(characterId)?.User is { baseClassType: not eCharacterClassType.None };
         model.EquipHairModel(styleId, characterId, isShowHelm, isAwaken);
         if (weaponMain == 0 && weaponSub == 0 && costumeId == 0)
             model.EquipWeapon(data);
-        // Both calls do nothing for an item id of 0.
+        // Equips both weapons, but skips a weapon whose item id is 0.
         model.EquipWeaponUnderCostume(weaponMain, costumeId);
         model.EquipWeaponUnderCostume(weaponSub, costumeId);
         model.SetModelSize(data.scale is [var scale, ..] ? scale : 1, data.size);

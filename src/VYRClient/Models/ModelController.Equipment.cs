@@ -26,7 +26,7 @@ public partial class ModelController
 
     public void EquipWeapon(string dataPath, string boneName, int effectId) => Gear.Load(dataPath, GetCacheBoneType(boneName), effectId);
 
-    /// <param name="weapon">null leaves the hands empty</param>
+    /// <param name="weapon">the costume's weapon; null to empty the hands</param>
     /// <param name="handType">hands that the weapon occupies</param>
     public void EquipCostumeWeapon(CostumeWeaponData? weapon, eEquipHand handType) => Gear.PutCostume(weapon, handType);
 
@@ -137,7 +137,7 @@ public partial class ModelController
             // Ends the effect without a fade.
             EffectManager.DeleteEffect2(mEquipEffectKeys[slot]);
             mEquipEffectKeys[slot] = 0;
-            // For bones other than the hands, both weapons lose their levels of detail.
+            // Unregisters the levels of detail of this hand's weapon, or of both weapons for other bones.
             if (type != Weapon_L)
                 self.UnregiesterLOD(eModelPrefabType.weaponR);
             if (type != Weapon_R)
@@ -171,7 +171,7 @@ public partial class ModelController
         {
             if (!self.isWeaponSocket)
                 return;
-            // SocketWL and SocketWR are on the back, Weapon_L and Weapon_R in the hands.
+            // Moves the weapons from the back (SocketWL, SocketWR) to the hands (Weapon_L, Weapon_R), or the reverse.
             if (isBattleMode)
             {
                 Move(from: SocketWL, to: Weapon_L);
@@ -271,7 +271,7 @@ public partial class ModelController
             {
                 if (item != null)
                     item.SetActive(true);
-                // If item is null, Attach removes the current object.
+                // Attaches the item, or removes the current object if item is null.
                 Attach(item, type, effectId);
             });
         }

@@ -37,14 +37,14 @@ public partial class ModelController
 
     public void EquipHairModel(int styleID, int characterId, bool showHelmet, bool isAwaken)
     {
-        // The hair models are numbered from 1.
+        // Uses hair model 1 for style ids below ColorsPerHair, because hair models are numbered from 1.
         var path = GetHairMeshPath(_modelData, hairNumber: Math.Max(1, styleID / LoaderHairColor.ColorsPerHair), showHelmet, isAwaken);
         if (FindBody() is not { } body || path.Length == 0)
             return;
-        // Hair under headgear keeps the colour of its file, unless hairType is None.
+        // Keeps the hair model's own colour under headgear, unless hairType is None.
         var isCovered = showHelmet && _modelData!.hairType != eHairType.None;
         var color = DataManager.Instance.loaderHairColor.GetColor(characterId, styleID).ToEngine();
-        // The darker the hair, the darker the skin.
+        // Sets the skin tone, which is darker for darker hair.
         materialBlock.Set(Material.Complexion, HairModelBase.ComplexionFor(color));
         materialBlock.Set(Material.Dye, HairModelBase.DyeFor(styleID / LoaderHairColor.ColorsPerHair, styleID % LoaderHairColor.ColorsPerHair));
         _hairColor = isCovered ? null : color;
@@ -53,7 +53,7 @@ public partial class ModelController
         RemoveHair();
         if (_modelData!.hairType == eHairType.NoHair)
             return;
-        // Fills the pool first. Otherwise, the character would be bald for a moment.
+        // Loads the hair model into the pool now. Otherwise, the character would be bald for a moment.
         if (!isSyncAndNotPooling)
             ResourceManager.PushGameobject(ResourceManager.GetGameObject(path));
         hairModelPath = path;
@@ -63,7 +63,7 @@ public partial class ModelController
     /// <summary>Removes the hair, or cancels its loading.</summary>
     public void RemoveHair()
     {
-        // _hairLoadKey is an array, because LoadPart needs one.
+        // Uses index 0 of _hairLoadKey, which is an array only because LoadPart needs one.
         CancelLoad(ref _hairLoadKey[0]);
         hairModelPath = "";
         if (_hairModel == null)

@@ -78,7 +78,7 @@ public partial class ModelController
             var (slot, entry) = skillLoadingWaits.First();
             var loaded = true;
             yield return LoadSkillSeqAniClip(entry, atOnce, onFailed: () => loaded = false);
-            // Keeps a newer request for the same slot.
+            // Removes the finished request, but keeps a newer one for the same slot.
             if (skillLoadingWaits.GetValueOrDefault(slot) == entry)
                 skillLoadingWaits.Remove(slot);
             entry.callback?.Invoke(loaded);
@@ -108,7 +108,7 @@ public partial class ModelController
             else
                 yield return CoLoadOverrideClip(clipSlot, row, result => loaded = result);
             var stepTrigger = firstTrigger.ConvertSkillAni(step);
-            // Without a clip, clears the previous skill's data.
+            // Stores the skill's data for this step, or clears the old data if the clip is missing.
             SetSkillAniStateBehaviourInfo(stepTrigger, loaded ? skill : null, units[step], hasNextClip: step < steps - 1, extend);
             if (!loaded)
                 onFailed();

@@ -143,7 +143,7 @@ public partial class ModelController
             return;
         if (info.projEffectId <= 0)
         {
-            // Part of a normal attack's effect can play on the target.
+            // Plays the part of a normal attack's effect that appears on the target.
             if (isNormal)
                 EffectManager.PlayTargetLinkEffect(info.aniEffectId, info.target.Object);
             return;

@@ -107,7 +107,7 @@ public partial class ModelController : ModelBase
         Gear.Reset();
         ResetAnimator();
         InitData();
-        // The cached values are invalid once the animator's parameters are reset.
+        // Clears the cached values, because ResetAnimator has reset the animator's parameters.
         Array.Clear(aniFloatCache);
         bWeaponState = false;
         base.OnPush();
@@ -152,7 +152,7 @@ public partial class ModelController : ModelBase
         CancelLoad(ref keys[slot]);
         if (isSyncAndNotPooling)
         {
-            // If the part is missing, the current one stays attached.
+            // Attaches the new part. If its file is missing, the current part stays attached.
             if (UIResources.Make(path, Object) is { } made)
                 attach(made);
             return;

@@ -161,7 +161,7 @@ public class AsyncTcpSession
         }
         catch (Exception error)
         {
-            // Leaves the Error event to the receive loop, so that events stay in order.
+            // Stores the error for the receive loop, which raises the Error event, so that events stay in order.
             _sendFailure = error;
             _ = _stop.CancelAsync();
         }
@@ -191,7 +191,7 @@ public class AsyncTcpSession
         }
         catch (Exception error) when (error is SocketException or OperationCanceledException)
         {
-            // The peer is disconnected, or has not closed its side in time.
+            // Ignores the error, because the peer is disconnected, or has not closed its side in time.
         }
     }
 }

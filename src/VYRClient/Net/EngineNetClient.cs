@@ -102,8 +102,8 @@ public class EngineNetClient : NetClient
             ERROR => new CC_ERROR { msg = text },
             _ => null,
         };
-        // Also passes the message object, because the frame lacks the text of CC_ERROR.
         if (message?.Build() is { } frame)
+            // Also passes the message object, because the frame lacks the text of CC_ERROR.
             Process(frame, message);
     }
 
@@ -152,13 +152,13 @@ public class EngineNetClient : NetClient
         }
     }
 
-    /// <param name="message">null if the message must be decoded from the packet</param>
+    /// <param name="message">the decoded message; null to decode it from the packet</param>
     bool Process(Packet packet, IPacket? message)
     {
         var type = packet.type;
         if (!_packetActionDic.TryGetValue(type, out var handler))
         {
-            // Not an error: the scene that handles this message may have closed.
+            // Logs only a warning, because the scene that handles this message may have closed.
             VYRLog.Warn($"Failed to GlobalPacketProcess, Not Defined PacketType : {type}");
             return false;
         }
@@ -199,14 +199,14 @@ public class EngineNetClient : NetClient
     void OnError(AsyncTcpSession sender, Exception error)
     {
         strError = error.Message;
-        // After a failed connection attempt, no Closed event deletes the session.
+        // Deletes the session after a failed connection attempt, because no Closed event will follow.
         if (!sender.IsConnected)
             DeleteSession();
         SendClientPacket(ERROR, strError);
         if (!sender.IsConnected || error is not SocketException socketError)
             return;
         var hasAlreadyEnded = IsIgnorableSocketError(socketError.SocketErrorCode);
-        // Closes the connection. The Closed event then deletes the session.
+        // Closes the connection if it is still open. The Closed event then deletes the session.
         if (!hasAlreadyEnded)
             DeleteSession();
     }

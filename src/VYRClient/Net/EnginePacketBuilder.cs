@@ -43,7 +43,7 @@ public class EnginePacketBuilder : iPacketBuilder
         }
         catch
         {
-            // Nothing is sent, so no reply will release the lock.
+            // Releases the lock, because the request is not sent, and no reply will release it.
             Release(locks);
             throw;
         }

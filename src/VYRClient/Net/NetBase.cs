@@ -34,7 +34,7 @@ public abstract class NetBase : IDisposable
     {
         if (disposed)
             return;
-        // Pending data is still sent, but no more events are raised.
+        // Drops the session, which still sends pending data but raises no more events.
         _session?.Drop();
         _session = null;
         disposed = true;

@@ -60,7 +60,7 @@ public partial class NetworkManager
         var hasTimedOut = IsPingTimeOut();
         if (!hasTimedOut)
             SendPacket(new CS_Ping { sendTime = VYRLibExtensions.GetCurrentTimeMs() });
-        // After a ping timeout, only players in a guild raid must restart the game.
+        // Shows the restart box after a ping timeout, but only in a guild raid.
         else if (GuildRaidManager.IsGuildRaidZoneCurrentZone())
             ShowNetErrRestartAppPopup();
     }
@@ -129,7 +129,7 @@ public partial class NetworkManager
             return;
         }
         _spawnTimeoutdt += Clock.Delta;
-        // The time limit is the same as for replies from the server.
+        // Waits for the spawn as long as for a reply from the server.
         if (_spawnTimeoutdt <= _pkLockTimeOutLimit_)
             return;
         // Prevents a second restart box in the next frame.

@@ -44,7 +44,7 @@ public partial class NetworkManager
         _useCustomLogin = serverIP.Length > 0;
         if (!_useCustomLogin)
             return;
-        // The login screen shows the address after the last login id, as in "id@address".
+        // Adds "@", because the login screen shows the address after the last login id, as in "id@address".
         CustomServerAddress = "@" + serverIP;
         _customloginVersion = version;
         _customloginProductVersion = productVersion;

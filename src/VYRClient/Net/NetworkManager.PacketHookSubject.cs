@@ -5,8 +5,8 @@ namespace VYRClient;
 public partial class NetworkManager
 {
     /// <summary>Runs hooks (callbacks) after messages were sent or handled.</summary>
-    /// <param name="immediatelyClearHookListToPool">whether a list of hooks returns to the pool as soon as it is empty</param>
-    /// <param name="checkerIsActivePacket">returns whether a message id has a handler, which hooks on received messages need; null for sent messages</param>
+    /// <param name="immediatelyClearHookListToPool">true to return a list of hooks to the pool as soon as it is empty, false to keep it</param>
+    /// <param name="checkerIsActivePacket">returns whether a message id has a handler; null for hooks on sent messages, which need none</param>
     public class PacketHookSubject(bool immediatelyClearHookListToPool, Predicate<ushort>? checkerIsActivePacket)
     {
         const int PoolSize = 5;
@@ -38,7 +38,7 @@ public partial class NetworkManager
             if (!hooks.TryGetValue(type, out var list))
             {
                 list = _hookListPool.Pop();
-                // Needs a lock, because hooks can be _hookDic, which the I/O thread also reads.
+                // Adds the list under a lock, because hooks can be _hookDic, which the I/O thread also reads.
                 AddUnderLock(hooks, type, list);
             }
             list.Add(hook);
@@ -118,7 +118,7 @@ public partial class NetworkManager
             foreach (var (type, list) in deactivated)
             {
                 RemoveUnderLock(_hookDic, type);
-                // Needs no lock, because the I/O thread does not use _inactiveHookDic.
+                // Adds the list without a lock, because the I/O thread does not use _inactiveHookDic.
                 _inactiveHookDic.Add(type, list);
             }
             foreach (var (type, list) in activated)
@@ -158,9 +158,9 @@ public partial class NetworkManager
                         ThrottledErrorLog.Write($"A hook on message {message.PacketType}", error);
                     }
                 }
-                // The callback may have removed hooks from the list.
+                // Finds the hook again, because the callback may have removed hooks from the list.
                 var indexNow = list.IndexOf(hook);
-                // The hook was removed during its callback, so the index is not increased.
+                // Continues at the same index if the hook was removed during its callback.
                 if (indexNow < 0)
                     continue;
                 at = indexNow;
@@ -174,14 +174,14 @@ public partial class NetworkManager
         /// <summary>Removes a hook, or only marks it if hooks on its message are running.</summary>
         void RemoveNowOrAfterRun(ushort type, List<PacketHook> list, int at)
         {
-            // Run skips marked hooks, then removes them.
+            // Only marks the hook if Run is using the list. Run skips marked hooks, then removes them.
             if (type == _packetTypeOnPacket)
                 list[at].SetRemoveType(PacketHook.RemoveType.BeforeCallback | PacketHook.RemoveType.AfterCallback);
             else
                 RemoveAt(list, at);
         }
 
-        /// <param name="evenWhileRunning">whether to remove hooks immediately even if <see cref="Run"/> is iterating over their list</param>
+        /// <param name="evenWhileRunning">true to remove hooks immediately, false to leave this to <see cref="Run"/> while it is iterating over their list</param>
         void RemoveWhere(Predicate<PacketHook> matches, bool evenWhileRunning)
         {
             foreach (var hooks in new[] { _hookDic, _inactiveHookDic })

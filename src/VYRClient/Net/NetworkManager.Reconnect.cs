@@ -83,7 +83,7 @@ public partial class NetworkManager
             return;
         if (SceneLoader.IsAwaitingSpawn)
         {
-            // The loading screen would cover a normal message box.
+            // Asks on the loading screen, which would cover a normal message box.
             LoadingManager.Ask(Text("UIConfirm"), Text("UINetworkTryFastLogin"), ReconnectOrRestart, SystemManager.RestartApp);
             return;
         }
@@ -129,7 +129,7 @@ public partial class NetworkManager
 
     public void TryLobbyFastLogin()
     {
-        // An error event and a close event can report the same loss.
+        // Handles each loss only once, because an error event and a close event can both report it.
         if (_isLobbyLost)
             return;
         _isLobbyLost = true;
@@ -160,7 +160,7 @@ public partial class NetworkManager
         var count = lockPacketCount;
         var hasChanged = count != lockPacketPrevCount;
         lockPacketPrevCount = count;
-        // Without a connection, the waiting screen would cover the box that offers to reconnect.
+        // Hides the waiting screen also if the connection is lost, because it would cover the box that offers to reconnect.
         if (count == 0 || !IsConnected)
             onWaiting?.Invoke(false);
         else if (hasChanged)

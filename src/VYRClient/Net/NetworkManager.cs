@@ -50,10 +50,10 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     }
 
     /// <summary>Begins to connect. If a previous session still exists, only closes it and returns false.</summary>
-    /// <param name="ip">null for the session's game server</param>
+    /// <param name="ip">address of the server; null for the session's game server</param>
     public bool ConnectServer(Action<bool>? connected, Action? closed, Action<string>? error, string? ip = null, int port = 0)
     {
-        // Must come before the address lookup, whose errors OnLobbyError would otherwise ignore.
+        // Resets _isLobbyLost before the address lookup. Otherwise, OnLobbyError would ignore errors of the lookup.
         _isLobbyLost = false;
         if (ip is not null)
         {
@@ -151,9 +151,9 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
         _sendPacketHookSubject = new PacketHookSubject(immediatelyClearHookListToPool: true, checkerIsActivePacket: null);
         _packetBuilder = new EnginePacketBuilder();
         PacketBuildWrapper.Init(_packetBuilder);
-        // The static request locks survive a restart within the running program.
+        // Resets the static request locks, which survive a restart within the running program.
         InitPacketLock();
-        // GlobalPacketHandler needs _receivePacketHookSubject as soon as it is added.
+        // Adds GlobalPacketHandler only now, because it needs _receivePacketHookSubject immediately.
         Object.GetOrAdd<GlobalPacketHandler>();
         netClient.onCreatedAsyncEvent += OnCreatedAsyncEvent;
         netClient.onAsyncEvent += OnAsyncEvent;

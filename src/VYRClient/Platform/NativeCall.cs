@@ -41,7 +41,7 @@ public sealed partial class NativeCall : Component, IGuiPass
     /// <summary>Darkens the game's image instead of the screen itself.</summary>
     void IGuiPass.DrawGui()
     {
-        // The square root approximates how the eye perceives brightness.
+        // Darkens the image by the square root, which approximates how the eye perceives brightness.
         if (_brightness < 1)
             Gui.Fill(new Rect(0, 0, Screen.Width, Screen.Height), Color.Black with { A = 1 - MathF.Sqrt(_brightness) });
     }
@@ -55,7 +55,7 @@ public sealed partial class NativeCall : Component, IGuiPass
         var message = path is null
             ? Localization.Get("UIsystemMsgScreenshotNotSaved")!
             : $"{Localization.Get("UIsystemMsgScreenshotSaved")}\n{Localization.Format("UIsystemMsgScreenshotPlace", path)}";
-        // With noty, the player sees the message as a toast.
+        // Shows the message to the player as a toast, because noty is true.
         PrintLog(message, noty: true);
     }
 

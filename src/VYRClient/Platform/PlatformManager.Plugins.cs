@@ -65,7 +65,7 @@ public partial class PlatformManager
         UpdateRoleInfo();
         if (level is >= 2 and <= LastFunnelLevel)
             ThirdPartyHandler.LevelUpTracking(level);
-        // At certain levels, the offer wall may show an advertisement.
+        // Lets the offer wall show an advertisement at certain levels.
         if (level == ExtraPlacementLevel || level % PlacementLevels == 0)
             ThirdPartyHandler.LevelUpPlacement(level);
     }

@@ -79,7 +79,7 @@ public partial class PlatformManager
     static PlatformCSInfo CreateCSInfo()
     {
         var character = AccountInfo.IsInstall ? AccountInfo.Instance.GetCurrentCharaceter() : null;
-        // Market and version stay empty until the login has loaded the account's settings.
+        // Leaves Market and ClientVersion empty until the login has loaded the account's settings.
         var system = GameConfig.Account is null ? null : GameConfig.System;
         return new PlatformCSInfo
         {

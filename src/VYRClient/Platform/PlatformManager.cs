@@ -28,7 +28,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
         Screen.KeepAwake?.Invoke(true);
         Object.Name = "VYRClient.Platform.PlatformManager";
         IsAppleRecoverButtonOn = true;
-        // For a new platform, CreatePlatform sets this flag later.
+        // Sets this flag only for an existing platform. For a new platform, CreatePlatform sets it later.
         ApplicationEndByPlatform = _platform is not null;
         _maintenance = false;
         CreateNativeCall();
@@ -107,7 +107,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
     {
         PrintLog("PlatformManager :: RequestUserInfo");
         Platform.RequestUserInfo();
-        // The result clears this flag, but only after this method has returned.
+        // Marks the request as running. The result clears this flag, but only after this method has returned.
         Platform.SetRequestRunning();
         StartCoroutine(WaitRequest((code, msg) =>
         {

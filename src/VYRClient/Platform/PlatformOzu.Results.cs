@@ -12,7 +12,7 @@ public sealed partial class PlatformOzu :
     public void OnResult(QWResult result)
     {
         var manager = PlatformManager.Instance;
-        // The result may arrive after the manager was destroyed.
+        // Ignores results that arrive after the manager was destroyed.
         if (manager == null)
             return;
         var code = result.errorCode;
@@ -61,7 +61,7 @@ public sealed partial class PlatformOzu :
         {
             _sessionToken = result.GetText("qwToken");
             _qwsn = result.GetText("qwSN"); // "qwsn" in the user info
-            // The login screen uses the message as the login id.
+            // Stores the serial number as the message, which the login screen uses as the login id.
             _msg = _qwsn;
             Account.pushInit(this, _GCM_SENDER_ID);
             manager.SetUserIDToThirdParty_QWSN(_qwsn);
@@ -70,7 +70,7 @@ public sealed partial class PlatformOzu :
                 ? "PlatformOzu :: Login success. QWSN Changed"
                 : "PlatformOzu :: Login success. QWSN Link");
         }
-        // GetInitializeResult must return the error code of the login instead of the start-up's.
+        // Stores the login's error code, so that GetInitializeResult returns it instead of the start-up's code.
         manager.SetInitReault(code);
     }
 
@@ -80,7 +80,7 @@ public sealed partial class PlatformOzu :
         {
             _sessionToken = result.GetText("qwToken");
             _qwsn = result.GetText("qwsn");
-            // The login screen uses the message as the login id.
+            // Stores the serial number as the message, which the login screen uses as the login id.
             _msg = _qwsn;
             _qwaCode = result.GetText("qwaCode");
             manager.SetUserIDToThirdParty_QWSN(_qwsn);
@@ -110,7 +110,7 @@ public sealed partial class PlatformOzu :
     void EndBanner()
     {
         var callback = _bannerCallback;
-        // Cleared first, because the callback may show the next banner.
+        // Clears _bannerCallback before the call, because the callback may show the next banner.
         _bannerCallback = null;
         callback?.Invoke();
     }

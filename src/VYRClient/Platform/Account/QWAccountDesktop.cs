@@ -49,7 +49,7 @@ public sealed class QWAccountDesktop : QWAccountNative
                 break;
             case "setupSecondPassword":
                 Pages?.TellNotOffered();
-                // TellNotOffered has already shown a message. An error code would show a second one.
+                // Reports no error, because it would show a second message after that of TellNotOffered.
                 Answer(QWRequestTypeTag.QWRequestTypeSetupSecondPassword, new() { ["authStatus"] = 0 });
                 break;
             case "showAccountMenu":

@@ -29,7 +29,7 @@ public sealed class DesktopServices : Component, IEachFrame, IOfferwall, ICommun
 
     void IEachFrame.EachFrame()
     {
-        // Requests that a RequestFailed handler adds wait for the next frame.
+        // Handles only the requests queued so far. Requests that a RequestFailed handler adds wait for the next frame.
         for (var left = _requested.Count; left > 0; left--)
         {
             var placement = _requested.Dequeue();

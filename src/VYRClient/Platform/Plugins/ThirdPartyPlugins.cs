@@ -79,7 +79,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
 
     void IEachFrame.EachFrame()
     {
-        // OnScreenShot sets _threadFlag, to post a screenshot to the community.
+        // Waits until OnScreenShot sets _threadFlag, to post a screenshot to the community.
         if (!_threadFlag)
             return;
         _threadFlag = false;

@@ -41,7 +41,7 @@ public partial class BadgeCard : UICard
     {
         // Attaches the badge to the widget, and raises its depth above the widget's.
         AddChild2(parent: widget.Object, child: Object);
-        // The widget's children, such as its icon and text, must not cover the badge.
+        // Finds the widget's other children, such as icon and text, because they must not cover the badge.
         var othersOfButton = widget.Object.AllInChildren<Widget>(inactiveToo: true).Where(part => !part.Transform.IsUnder(Transform) && part.Object != Object);
         CalculateDepth(othersOfButton.Max(part => part.Depth), Object);
         var size = GetBadgeSize(widget.GetComponent<BadgeCardSelector>());

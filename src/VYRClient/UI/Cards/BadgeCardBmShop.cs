@@ -13,7 +13,7 @@ public class BadgeCardBmShop : BadgeCard
         var card = UIManager.Instance.CreateUI<BadgeCardBmShop>();
         if (card == null)
             return null;
-        // The position that PlaceAt sets only suits small badges, and is replaced below.
+        // Attaches the card to the widget. The position that PlaceAt sets only suits small badges, and is replaced below.
         card.PlaceAt(widget, pos);
         var x = (widget.Width - Width) / 2;
         var y = (widget.Height - Height) / 2;

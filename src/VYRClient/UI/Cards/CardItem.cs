@@ -69,7 +69,7 @@ public partial class CardItem : UICard, IItemCard
     {
         // Setting item also sets itemdata, which is used below.
         item = owned;
-        // 0 shows the count of the owned stack.
+        // Passes 0 to show the count of the owned stack.
         ShowItem(itemdata, count: 0);
         SetLockIcon(owned?.IsLock() == true);
     }
