@@ -11,7 +11,7 @@ public class CardItemMedium : CardItem
             SetVisible("spr_grade", false);
             return;
         }
-        // The previous item's grade background may still be visible.
+        // Hides the grade background, which may be left from the previous item.
         SetVisible("txt_gradeBg", false);
         base.SetGrade(isShow: true);
     }

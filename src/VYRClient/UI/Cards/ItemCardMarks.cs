@@ -67,7 +67,7 @@ public static class ItemCardMarks
             var isCooling = card is { Row: not null, item: { } cooling } && !cooling.IsCoolTimeEnd();
             display.Object.SetActive(isCooling);
             if (isCooling)
-                // The id is only passed to CoolTimeEnd, which this card does not use.
+                // Passes 0, because the id is only needed for CoolTimeEnd, which this card does not use.
                 display.StartCooldown(card.item!.GetCoolTime(), card.item!.GetRemainCoolTime(), id: 0);
         }
 

@@ -27,7 +27,7 @@ public static partial class ItemUtil
         _ => "",
     };
 
-    /// <param name="includeBorder">whether to return the colour as a markup tag, in brackets</param>
+    /// <param name="includeBorder">true for a markup tag in brackets, false for the hex digits only</param>
     public static string GetItemGradeColorToHex(eItemGrade grade, bool includeBorder)
     {
         var hex = Look(grade).Text;

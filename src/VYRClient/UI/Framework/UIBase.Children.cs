@@ -19,7 +19,7 @@ public abstract partial class UIBase
             // "The key is set twice in the UI."
             var text = $"{Object.Name} UI에 {key}키가 중복 설정되었습니다.";
             Log.Error(text);
-            // Waits a frame. Otherwise, this window's remaining children would register with the message box.
+            // Shows the error one frame later. Otherwise, this window's remaining children would register with the message box.
             UIManager.Instance.delayActionProcess.AddTickDelayAction(1, () => UIManager.ShowUIError(text));
             return 0;
         }
@@ -41,7 +41,7 @@ public abstract partial class UIBase
         // "The key is not registered in the UI."
         var text = $"{Object.Name} UI에 {key}키가 등록되지 않았습니다.";
         Log.Error(text);
-        // A new message box would lack the same key.
+        // Shows no error for message boxes, because a new message box would lack the same key.
         if (this is not PopUpMessageBox)
             UIManager.ShowUIError(text);
         bLock = true;

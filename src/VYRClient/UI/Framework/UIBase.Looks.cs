@@ -185,7 +185,7 @@ public abstract partial class UIBase
     }
 
     /// <summary>Replaces the animated image on a texture widget. An empty path only removes the old image.</summary>
-    /// <param name="isExtensionExceptedPath">whether <paramref name="path"/> lacks its extension</param>
+    /// <param name="isExtensionExceptedPath">true to add ".prefab" to <paramref name="path"/>, false if it already has its extension</param>
     public void SetSpine(string key, string path, bool isExtensionExceptedPath)
     {
         const string placeholder = "UI/TestImg/EmptyAlpha";
@@ -206,7 +206,7 @@ public abstract partial class UIBase
     {
         if (label == null)
             return;
-        // Shows "Empty", because unknown keys are shown as they are.
+        // Shows the word "Empty" if there is no key, because unknown keys are shown as they are.
         if (string.IsNullOrEmpty(key))
             key = "Empty";
         var localize = label.GetComponent<Localize>();

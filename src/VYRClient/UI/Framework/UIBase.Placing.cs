@@ -35,7 +35,7 @@ public abstract partial class UIBase
     {
         if (child == null)
             return null;
-        // Also raises the object's depth above the parent's.
+        // Attaches the child, and draws it in front of the parent.
         AddChild2(parent, child);
         return child.GetOrAddComponent<T>();
     }
@@ -115,7 +115,7 @@ public abstract partial class UIBase
         if (lowest > parentDepth)
             return;
         var amount = parentDepth + 1 - lowest;
-        // Replaces a panel's old depth, because UI templates rely on this.
+        // Raises the depth of widgets, but replaces the depth of panels, because UI templates rely on this.
         foreach (var element in elements)
             element.Depth = element is Panel ? amount : element.Depth + amount;
     }

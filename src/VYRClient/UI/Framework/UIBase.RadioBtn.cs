@@ -65,7 +65,7 @@ public abstract partial class UIBase
         {
             foreach (var (key, radio) in _radioBtns)
             {
-                // An enabled button is not selected: selecting a button disables it.
+                // Skips enabled buttons, because selecting a button disables it.
                 if (radio.IsEnableBtn())
                     continue;
                 id = key;

@@ -22,12 +22,12 @@ public abstract partial class UIBase
     public void PlayOpenSound(bool isForce)
     {
         StopOpenSound();
-        // Windows that open in the same frame play one sound.
+        // Skips the sound if it is switched off, or if another window's opening sound began in this frame.
         if ((!isForce && !IsPlayOpenSound) || openSoundId == 0 || _openedFrame == Clock.FrameCount)
             return;
         openSoundKey = EffectManager.PlayEffect(openSoundId);
         _openedFrame = Clock.FrameCount;
-        // The opening sound replaces a closing sound of the same frame.
+        // Stops a closing sound that began in this frame, because the opening sound replaces it.
         if (_closedFrame == _openedFrame)
             Stop(ref _closeSoundKey);
     }
@@ -35,7 +35,7 @@ public abstract partial class UIBase
     /// <summary>Plays the closing sound, unless another window sound has played in this frame.</summary>
     void PlayCloseSound()
     {
-        // IsPlayOpenSound also switches the closing sound on and off.
+        // Skips the sound if IsPlayOpenSound is false, because it also applies to closing sounds.
         if (!IsPlayOpenSound || closeSoundId == 0 || Clock.FrameCount == _openedFrame || Clock.FrameCount == _closedFrame)
             return;
         _closeSoundKey = EffectManager.PlayEffect(closeSoundId);

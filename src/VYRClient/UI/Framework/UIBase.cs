@@ -84,7 +84,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         if (uiType == UIType.Window)
             UIManager.Instance.AllHide(UIType.Window, this, exceptTypes: null);
         bShow = true;
-        // In shift mode, a hidden window is active, but out of view.
+        // Moves the window back into view in shift mode, which keeps hidden windows active.
         if (bShift)
         {
             MoveIntoView();
@@ -122,7 +122,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
             PlayCloseSound();
         bShow = false;
         onHideEvent?.Invoke();
-        // In shift mode, a hidden window is active, but out of view.
+        // Moves the window out of view in shift mode, instead of deactivating it.
         if (bShift)
             MoveOutOfView();
         else
@@ -133,7 +133,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         _instantHideArg = HideOption.None;
         if (isCanBackBtn)
         {
-            // The back key can return to a hidden UIWindow.
+            // Removes the window from the back stack, except a UIWindow, to which the back key can return.
             if (uiType != UIType.Window)
                 manager.RemoveStack(ID);
             // If this window owns the top bar, hides the bar and removes the window from the back stack.
@@ -148,7 +148,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     /// <summary>Runs when the window is deleted. To delete a window, call <see cref="UIManager.DeleteUI(int)"/> instead.</summary>
     public virtual void _Delete()
     {
-        // Hide may have moved the window out of view.
+        // Restores the window's position, because Hide may have moved it out of view.
         if (bShift)
         {
             if (shiftShowPos is { } position)
@@ -161,7 +161,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
 
     public void StartAutoClose(float seconds)
     {
-        // A timer that is already running is not restarted.
+        // Starts a timer, unless one is already running.
         if (coAutoClose is null && IsActiveAndEnabled)
             coAutoClose = StartCoroutine(CoAutoClose(seconds));
     }
@@ -217,7 +217,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     public virtual void OnNotifyUIBaseEvent(UIBase otherUI, EventType type, int arg) { }
 
     /// <summary>Runs before the back key or a back button closes the window.</summary>
-    /// <param name="isPopStack">false keeps the window open</param>
+    /// <param name="isPopStack">set to false to keep the window open</param>
     public virtual void OnStackBackBtn(ref bool isPopStack) { }
 
     /// <summary>Receives the parameters of the scripted event that opens the window.</summary>
@@ -252,7 +252,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
 
     protected override void OnDisabled()
     {
-        // Deactivating the window has stopped its coroutines.
+        // Forgets the coroutines, because deactivating the window has stopped them.
         coAutoClose = null;
         coVisibleTimeUI = null;
         if (initUI)

@@ -75,10 +75,10 @@ public partial class UIManager
             instance.Transform.Rotation = Quaternion.Identity;
         }
         var ui = instance.GetComponent<UIBase>();
-        // Ignores className if the template already contains a component with the template's name.
+        // Adds the window's component, unless the template already contains a component with the template's name.
         if (ui == null || ui.GetType().Name != name)
             ui = (UIBase)instance.AddComponent((UIBase)uiClass.Create());
-        // The templates already use the font for Korean.
+        // Changes the font, except for Korean, whose font the templates already use.
         if (Localization.Language != "한국어")
             ChangeFont(instance);
         // Init registers the children with SelectedUI.
@@ -110,7 +110,7 @@ public partial class UIManager
         var template = FindTemplate(path);
         if (template == null)
             return null;
-        // RootUI puts the object in the UI's scene, even if parent is null.
+        // Creates the object under RootUI, which puts it in the UI's scene even if parent is null.
         var instance = template.Instantiate(RootUI!.Object);
         instance.Transform.SetParent(parent, keepWorld: false);
         instance.Transform.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
@@ -134,7 +134,7 @@ public partial class UIManager
         ui.Hide();
         ui._Delete();
         mUIList.Remove(id);
-        // Otherwise, a grid would count the deleted card until the frame ends.
+        // Detaches the window. Otherwise, a grid would count a deleted card until the frame ends.
         if (ui.vyrUIType != UIType.World)
             ui.Transform.SetParent(null);
         Destroy(ui.Object);
@@ -184,7 +184,7 @@ public partial class UIManager
     /// <summary>Loads a template. Prefers its "_tablet" variant on screens with a tablet's proportions.</summary>
     Template? FindTemplate(string path)
     {
-        // The old UI root was destroyed with its scene.
+        // Sets up a new UI root if the old one was destroyed with its scene.
         if (initialized && RootUI == null)
             InitUI();
         if (!initialized || RootUI == null || string.IsNullOrEmpty(path))
@@ -195,7 +195,7 @@ public partial class UIManager
         if (template != null)
             return template;
         Log.Error($"There is no template {path}");
-        // The message box can't be shown if its own template is missing.
+        // Shows an error, unless the message box's own template is missing.
         if (path != UIName.POPUP_MESSAGE_BOX)
             // "There is no UI template."
             ShowUIError(path + "UI 프리팹이 없습니다.");
@@ -220,7 +220,7 @@ public partial class UIManager
         while (true)
         {
             uiIDCount++;
-            // Window ids are hashes, either of a template's path or of this counter.
+            // Hashes the counter, because all window ids are hashes, normally of the template's path.
             var id = uiIDCount.ToString(System.Globalization.CultureInfo.InvariantCulture).GetCrcHashCode();
             if (id is not (0 or NullUID) && GetUI(id) == null)
                 return id;

@@ -83,7 +83,7 @@ public partial class UIManager
         foreach (var type in _panelTypesForHide)
         {
             ChangePanelLayer(type, isHide ? VYRExtensions.idxLayerHide : VYRExtensions.idxLayerUI);
-            // A late click on "Skip" must not hit a window that reappears.
+            // Blocks input for a moment, so that a late click on "Skip" does not hit a window that reappears.
             if (!isHide && GetUIPanel(type) is { } panel)
                 UIEvents.BlockInput(panel.Object);
         }
@@ -99,7 +99,7 @@ public partial class UIManager
             panel = child.AddComponent<Panel>();
             UIPanels[(int)layer.Type] = panel;
         }
-        // Windows in the pool are hidden, so their order does not matter.
+        // Skips the pool's panel, because the windows in it are hidden and need no drawing order.
         if (layer.Type == eUIPanelType.Pool)
             return;
         panel.Depth = layer.Depth;

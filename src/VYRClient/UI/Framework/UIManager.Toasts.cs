@@ -63,7 +63,7 @@ public partial class UIManager
             delay = Math.Max(0, timeForWaitPrevStackableUI - prevShownSeconds);
         }
         ui.timeOnPlay = Clock.Time + delay;
-        // Keeps references, because a deleted toast's id may be used again.
+        // Shows the toast after the delay. Captures references, because a deleted toast's id may be used again.
         Instance.delayActionProcess.AddSecondDelayAction(delay, () =>
         {
             if (IsDeleted(ui))

@@ -3,7 +3,7 @@ namespace VYRClient;
 /// <summary>Paths of textures and templates, colours, text keys and sound ids that UI code uses.</summary>
 public static partial class UIName
 {
-    // Folders of textures; {0} is the name.
+    // Paths of textures; {0} is the texture's name.
     public const string PATH_ATLAS = "UI/Atlas/{0}";
     public const string PATH_PORTRAIT = "UI/PortraitImg/{0}";
     public const string PATH_EMOJI = "UI/Emoji/{0}";

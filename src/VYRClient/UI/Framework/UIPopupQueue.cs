@@ -74,7 +74,7 @@ public class UIPopupQueue : SingletonComponent<UIPopupQueue>
                 Pop();
             yield return Waiters.Seconds(CheckSeconds);
         }
-        // A popup that is added later opens at once, even if the last one is still open.
+        // Forgets the last popup, so that the next popup opens at once, even if the last one is still open.
         lastItem = default;
     }
 }

@@ -38,9 +38,9 @@ public class PopUpInputBox : UIPopup3
         uiInputMsg = GetUIEventObject<InputField>("obj_input");
         if (uiInputMsg != null)
         {
-            // A CharacterLimit of 0 means no limit.
+            // Replaces a negative maximum with 0, which means no limit.
             uiInputMsg.CharacterLimit = Math.Max(maxBytes, 0);
-            // Keeps the typed text if the same edit is opened again after the box was only hidden.
+            // Keeps the typed text if the hidden box is opened again to edit the same text.
             var isSameEdit = _lastEdit == (title, msg ?? "", _subjectId);
             if (!isSameEdit)
                 uiInputMsg.Value = msg ?? "";

@@ -19,7 +19,7 @@ public class PopupCurrency : UIPopup2
     Slider uiCountSlider = null!;
 
     /// <summary>Opens the popup. Returns null for all currencies but gold and cash.</summary>
-    /// <param name="bRate">whether the amount is a percentage</param>
+    /// <param name="bRate">true if the player enters a percentage, false for an amount of the currency</param>
     public static PopupCurrency? Show(string? title, eCurrencyType type, ResultDelegate? resultCallBack, string? labelOk, string? labelCancel,
         int maxCount, int defaultCount, bool bRate)
     {

@@ -33,7 +33,7 @@ public class PopupNumberPad : UIPopup3, IEachFrame
     /// <summary>Appends a digit. Sets the maximum instead if the number would exceed it.</summary>
     public void CalNumber(int num)
     {
-        // Compared before multiplying, as currentNumber * 10 could overflow.
+        // Checks the maximum before multiplying, because currentNumber * 10 could overflow.
         if (num <= maximumNumber && currentNumber <= (maximumNumber - num) / 10)
         {
             Set(currentNumber * 10 + num);
@@ -117,7 +117,7 @@ public class PopupNumberPad : UIPopup3, IEachFrame
         maximumNumber = maxNumber;
         exceedMsg = exceedText;
         Set(0);
-        // If the player closes the pad, the caller gets no number.
+        // Does nothing if the player closes the pad: the caller gets no number.
         question.Ask(ifUnanswered: static () => { });
     }
 
@@ -131,7 +131,7 @@ public class PopupNumberPad : UIPopup3, IEachFrame
     {
         if (!CanApply(showMessage: true))
             return;
-        // The pad stays open if ResultFunction asks for another number.
+        // Passes the number to ResultFunction. The pad stays open if ResultFunction asks for another number.
         var mustClose = question.Answer(() => ResultFunction?.Invoke(currentNumber));
         if (mustClose)
             UIManager.Instance.DeleteUI(ID);

@@ -22,7 +22,7 @@ public abstract class UITabWindow : UIWindow
             ChangeTab(StringsToLine(DEFAULT_TOP_KEY, currTopIndex), currTopIndex, eTabType.TopTab);
     }
 
-    // No tab was clicked, so "closeWorking" is passed instead of a key.
+    // Passes "closeWorking" instead of a key, because no tab was clicked.
     public override void OnDisableUI() => OnTabCloseAction("closeWorking", currTopIndex, eTabType.TopTab);
 
     protected override void OnInit()
@@ -37,7 +37,7 @@ public abstract class UITabWindow : UIWindow
             return;
         var index = SeperateIndexFromKey(key);
         var isTopTab = key == StringsToLine(DEFAULT_TOP_KEY, index);
-        // Elements that are not tabs have index 0, which closes the open tab.
+        // Switches to the clicked tab. Other elements have index 0, which closes the open tab.
         ChangeTab(key, index, isTopTab ? eTabType.TopTab : eTabType.LeftTab);
     }
 
@@ -46,7 +46,7 @@ public abstract class UITabWindow : UIWindow
     {
         if (index != currTopIndex)
         {
-            // key and type belong to the clicked element, not to the tab that closes.
+            // Closes the open tab. key and type belong to the clicked element, not to this tab.
             if (currTopIndex > 0)
                 OnTabCloseAction(key, currTopIndex, type);
             currTopIndex = index;

@@ -68,7 +68,7 @@ public abstract class UIVYRBase : Component, UIVYR
         if (card == null)
             return;
         card.Delete();
-        // Destroy alone would keep the card in its parent until the frame ends.
+        // Detaches the card, because Destroy alone would keep it in its parent until the frame ends.
         card.Transform.SetParent(null);
         Destroy(card.Object);
     }

@@ -59,7 +59,7 @@ public abstract class UIWorld : UIBase, ILateFrame
         SetMainCamera();
     }
 
-    /// <param name="fixedUpdate">whether the updates in each frame also scale the window, to keep its size on the screen</param>
+    /// <param name="fixedUpdate">true if the updates in each frame also scale the window, to keep its size on the screen; false to scale it only now</param>
     /// <param name="scale">scale of the window at a distance of 1 m from the camera</param>
     public void SetAutoScaleUpdate(bool fixedUpdate, float scale)
     {

@@ -8,8 +8,8 @@ public static class CardGrid
     public static T? Create<T>(SceneObject parent) where T : UIBase
     {
         var card = UIManager.Instance.CreateUI<T>();
-        // Centres the card, and raises its depth above the parent's.
         if (card != null)
+            // Attaches the card at the parent's centre, and draws it in front of the parent.
             UIBase.AddChild2(parent, child: card.Object);
         return card;
     }
@@ -21,7 +21,7 @@ public static class CardGrid
     {
         if (card.GetComponent<Widget>() is { } widget)
             widget.AnchorTo(null);
-        // Also raises the card's depth above the parent's.
+        // Attaches the card at the parent's centre, and draws it in front of the parent.
         UIBase.AddChild2(parent, card.Object);
         card.Show();
         return card;

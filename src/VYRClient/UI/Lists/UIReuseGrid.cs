@@ -65,7 +65,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         m_ScrollView = GetInParents<UIReuseScrollView>();
         if (m_ScrollView == null)
             return;
-        // While m_cellList is null, Reposition calculates m_maxLine, but creates no cards.
+        // Clears the list, so that Reposition only calculates m_maxLine, and creates no cards.
         m_cellList = null;
         Reposition();
         m_cellList = new UIReuseCard?[m_maxLine * Columns];
@@ -142,7 +142,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         else
         {
             defaultPos.X += m_cellWidth;
-            // One extra line, because lines can be cut off at both ends.
+            // Adds one line, because lines can be cut off at both ends.
             m_maxLine = (int)MathF.Ceiling(_view.X / m_cellWidth) + 1;
         }
         if (m_cellList is null)
@@ -167,8 +167,8 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     }
 
     /// <summary>Updates the cards for the entries that are in view.</summary>
-    /// <param name="refreshAll">whether to fill all cards again, instead of only those that change to another entry</param>
-    /// <param name="scroll">whether the list may go on scrolling; ignored unless <paramref name="refreshAll"/> is true</param>
+    /// <param name="refreshAll">true to fill all cards again, false to fill only those that change to another entry</param>
+    /// <param name="scroll">false to stop the scrolling; ignored unless <paramref name="refreshAll"/> is true</param>
     public void Validate(bool scroll, bool refreshAll)
     {
         if (m_ScrollView == null)
@@ -226,9 +226,9 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     {
         if (m_ScrollView == null || m_cellList is null)
             return;
-        // Past the beginning of the list, the MathF.Abs below would select wrong entries.
         var wasDraggedPastBeginning = m_ScrollView.dragEffect == UIReuseScrollView.DragEffect.MomentumAndSpring
             && m_ScrollView.SpringDirection == UIReuseScrollView.ESPRING_DIRECTION.Left;
+        // Skips the update, because the MathF.Abs below would select wrong entries.
         if (wasDraggedPastBeginning)
             return;
         ReleaseCards(scroll, refreshAll);
@@ -257,7 +257,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
             return;
         var cellSize = IsVertical ? m_cellHeight : m_cellWidth;
         var cardCount = IsVertical ? m_maxLine * Columns : m_maxLine;
-        // With fewer entries than cards, scrolling needs no update: each entry keeps its card.
+        // Updates the cards, unless there are fewer entries than cards: each entry then keeps its card.
         if (m_ScrollView.disableDragIfFits || DataCount >= cardCount)
             Validate(scroll: true, refreshAll: MathF.Abs(offset - lastPos) > cellSize);
         lastPos = offset;
@@ -287,7 +287,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     }
 
     /// <summary>Hides all cards to fill them again, if <paramref name="refreshAll"/> is true.</summary>
-    /// <param name="scroll">whether the list may go on scrolling</param>
+    /// <param name="scroll">true to let the list go on scrolling, false to stop it</param>
     void ReleaseCards(bool scroll, bool refreshAll)
     {
         if (!refreshAll)

@@ -102,7 +102,7 @@ public class UIReuseScrollView : ScrollMotion
 
     protected override void OnWake()
     {
-        // Older templates set the field scale instead of movement.
+        // Skips newer templates, which set movement instead of scale.
         if (scale == Vector3.Zero)
             return;
         movement = (scale.X != 0, scale.Y != 0) switch
@@ -132,10 +132,10 @@ public class UIReuseScrollView : ScrollMotion
 
     protected override void SpringBack(Vector3 place)
     {
-        // Without rounding, a y close to 0 would run one of the callbacks below.
+        // Rounds the position. Otherwise, a y close to 0 would run one of the callbacks below.
         place = new Vector3(MathF.Round(place.X), MathF.Round(place.Y), place.Z);
         base.SpringBack(place);
-        // The content's y grows from 0 at the start of the list.
+        // Runs the callback for the bottom or the top. Scrolling down increases the content's y from 0.
         if (place.Y > 0)
             onDragBottomLimit?.Invoke();
         else if (place.Y < 0)

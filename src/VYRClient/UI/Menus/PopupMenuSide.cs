@@ -58,7 +58,7 @@ public class PopupMenuSide : UIPopup1
         ChangeTabUI(index);
         if (callback)
             OnTabClickResult?.Invoke(index);
-        // ChangeTabUI sets selectedIndex only for tabs with a window.
+        // Stores the new tab here too, because ChangeTabUI does so only for tabs with a window.
         selectedIndex = index;
     }
 
@@ -105,12 +105,12 @@ public class PopupMenuSide : UIPopup1
     /// <summary>Hides the window of the old tab, and shows the window of the new tab. Does nothing if the tab is unchanged.</summary>
     internal static int SwitchUI(List<string> uiNames, int from, int to)
     {
-        // The old tab's index may come from an earlier, longer list.
+        // Limits the old tab's index, which may come from an earlier, longer list.
         var before = uiNames[Math.Clamp(from, 0, uiNames.Count - 1)];
         var after = uiNames[to];
         if (from != to && UIManager.Instance.GetUI(before) is { } shown)
         {
-            // Hide does not remove a full-screen window from the back stack.
+            // Removes the old window from the back stack, because Hide keeps full-screen windows there.
             UIManager.Instance.RemoveStack(shown.ID);
             shown.Hide();
         }
@@ -146,7 +146,7 @@ public class PopupMenuSide : UIPopup1
         grid.Reposition();
         var scroll = GetUIEventObjectMust<ScrollView>("obj_scroll");
         scroll.ResetPosition();
-        // If all tabs fit, clicks beside them must reach the window behind the bar.
+        // Lets clicks beside the tabs reach the window behind the bar if all tabs fit.
         scroll.GetComponent<TouchArea>()!.Enabled = tabNameList.Count > VisibleTabs;
         SetVisible("obj_arrow", tabNameList.Count > VisibleTabs);
     }

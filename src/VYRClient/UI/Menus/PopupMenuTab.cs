@@ -50,7 +50,7 @@ public class PopupMenuTab : UIPopup1
         OnTabClickResult = tabCallBack;
     }
 
-    /// <param name="isForce">whether to switch the tabs' toggles; false if the toggle that was clicked has already changed</param>
+    /// <param name="isForce">true to switch the tabs' toggles, false if a click has already switched them</param>
     public void ChangeToggle(int index, bool isForce = true)
     {
         if (index < 0 || index >= toggleList.Count)
