@@ -124,7 +124,7 @@ public class PopupMenuTab : UIPopup1
     void OnToggleChanged()
     {
         if (Toggle.Current is { Value: true } toggle)
-            // The name of each toggle ends with the number of its tab, from 1.
+            // Shows the tab whose number, counted from 1, ends the toggle's name.
             ChangeToggle(toggle.Object.Name[^1] - '1', isForce: false);
     }
 

@@ -18,7 +18,7 @@ public class LockProgressScreen : UILock
         if (!lockUI.IsShow)
         {
             lockUI.Show();
-            // Delays the logo. Most replies arrive so quickly that it would flicker.
+            // Fades the logo in after a delay. Otherwise, it would flicker when a reply arrives quickly.
             var fade = TweenAlpha.Begin(lockUI.GetUIEventObjectMust<Transform>("logo").Object, duration: 0.2f, alpha: 1);
             fade.From = 0;
             fade.Delay = 0.3f;

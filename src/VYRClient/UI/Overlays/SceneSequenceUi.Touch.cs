@@ -35,8 +35,8 @@ public abstract partial class SceneSequenceUi
     }
 
     /// <summary>Copies the <see cref="DragMover"/> of the UI object under the ray to <paramref name="owner"/>, except <see cref="DragMover.Content"/>.</summary>
-    /// <param name="ray">only its origin is used: objects of the UI are found by their position on the screen</param>
-    /// <param name="length">finds nothing if it is 0 or less; otherwise not used</param>
+    /// <param name="ray">ray that starts at the position to search; its direction is not used</param>
+    /// <param name="length">any value above 0 to search; 0 or less finds nothing</param>
     [PublicAPI]
     public DragMover? GetOrCreateUIDragObjectFromRayCastHit(SceneObject owner, Ray ray, float length)
     {

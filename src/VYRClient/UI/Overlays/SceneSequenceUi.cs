@@ -124,7 +124,7 @@ public abstract partial class SceneSequenceUi : UILock, IEachFrame
 
     void IEachFrame.EachFrame()
     {
-        // True only in the first frame after the overlay was shown.
+        // Starts the first scene in the first frame after the overlay was shown.
         if (_isEnableUIBeforeTick)
         {
             _isEnableUIBeforeTick = false;

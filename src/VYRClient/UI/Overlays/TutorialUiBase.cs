@@ -50,7 +50,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
     public override void Hide()
     {
         base.Hide();
-        // Must follow base.Hide: the back key can't be unlocked before the tutorial has ended.
+        // Unlocks the back key only after base.Hide has ended the tutorial, because LockStack ignores earlier attempts.
         UIManager.Instance.LockStackWhenOpenDialogAfterNPCInteraction(false);
     }
 
@@ -81,7 +81,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
     /// <returns>false if the event must be ignored</returns>
     protected virtual bool ProcessInteractiveTouch(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // A double click would skip the next scene.
+        // Ignores double clicks, because they would skip the next scene.
         if (type == UIEventType.DoubleClick)
             return false;
         foreach (var scene in _sceneList)
@@ -95,7 +95,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
                 continue;
             if (!IsRaycastHit(target, uiEvent))
                 return false;
-            // Runs at most once, because each scene has its own touch key.
+            // Clicks the target. Other scenes do not click it again, because each has its own touch key.
             UIEvents.Click(target.Object);
         }
         return true;

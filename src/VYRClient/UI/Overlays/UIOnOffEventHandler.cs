@@ -87,7 +87,7 @@ public class UIOnOffEventHandler : Component
         spriteAnimation!.ResetToBeginning();
         spriteAnimation.Play();
         yield return null;
-        // Must follow a yield: coNewAnimationPlay is not set before this coroutine's first yield.
+        // Stores this coroutine after a yield, because coNewAnimationPlay is not set before the first yield.
         coAnimationPlay = coNewAnimationPlay;
         do
             yield return Waiters.EndOfFrame;

@@ -59,7 +59,7 @@ public class VideoPlayerUI : UILock
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // Ignores type, because the skip button only raises clicks and double clicks.
+        // Ignores all but the skip button, which raises only clicks and double clicks.
         if (key != UIEventObjKey_BtnSkip || _displayUGUI == null)
             return;
         var player = _displayUGUI.Player;

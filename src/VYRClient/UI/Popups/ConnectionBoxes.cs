@@ -23,7 +23,7 @@ static class ConnectionBoxes
         var field = GameManager.FocusedInput;
         // Deselects the text field. Otherwise, Enter would submit it behind the message box.
         UIEvents.Selected = null;
-        // A player who is still typing must not answer the box with Escape.
+        // Ignores keys while the player is still typing, so that Escape does not answer the box.
         if (field != null)
             InterruptedTyping.Begin();
         var type = question.OnCancel is null ? PopUpMessageBox.ePopupType.Ok : PopUpMessageBox.ePopupType.OkCancel;

@@ -19,7 +19,7 @@ public struct OpenDialog
         _questionCount++;
         var previous = _ifUnanswered;
         _ifUnanswered = ifUnanswered;
-        // May open another question, so the popup's texts must already be set.
+        // Answers the previous question last, because its callback may ask another one.
         previous?.Invoke();
     }
 

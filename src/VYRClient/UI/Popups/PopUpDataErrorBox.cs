@@ -11,7 +11,7 @@ public class PopUpDataErrorBox : PopUpMessageBox
         box.SetTitleLabel(fileName);
         box.SetMsgLabel(msg);
         box.SetPopupType(ePopupType.Ok);
-        // The label means "OK". This box has no Cancel button.
+        // Labels the OK button with the Korean word for "OK". This box has no Cancel button.
         box.SetOkCancelLabel("확인", labelCancel: "");
         return box;
     }

@@ -50,7 +50,7 @@ public partial class PopUpMessageBox
         var title = Text(isGold ? "UI_Fortuna_Popup_Title" : "UI_Ophelia_Popup_Title");
         var text = Text(isGold ? "UI_Fortuna_Pupop_Msg" : "UI_Ophelia_Pupop_Msg");
         var msg = $"{text}\n{UITables.FountainBlessing(isGold)}".TrimEnd();
-        // Both fountains have the same button texts.
+        // Uses Fortuna's button texts for both fountains.
         var box = ShowByCreate(title, msg, ePopupType.OkCancel, resultCallBack, "UI_Fortuna_Pupop_Ok", "UINo", gold: isGold ? goldPrice : 0);
         if (box == null)
             return null;
@@ -68,7 +68,7 @@ public partial class PopUpMessageBox
         if (box == null)
             return null;
         HideOthers(box);
-        // Ask translates the button labels itself, so they are passed as text keys.
+        // Passes the button labels as text keys, because Ask translates them.
         box.Ask(Text("WorldRaidPopUpNotice"), Text("UI_WorldBossRaid_Exit_Title1"), Text("UI_WorldBossRaid_Exit_Title2"), ePopupType.OkCancel,
             resultCallBack, "UI_WorldBossRaid_Exit_Yes", "UI_WorldBossRaid_Exit_No");
         return box;
@@ -79,10 +79,10 @@ public partial class PopUpMessageBox
         var box = UIManager.Instance.CreateUI<PopUpMessageBox>();
         if (box != null)
         {
-            // Ask translates the button labels itself, so they are passed as text keys.
+            // Passes the button labels as text keys, because Ask translates them.
             box.Ask(Text("WorldRaidPopUpNotice"), Text("UI_WorldBossRaid_Revival_Title1"), Text("UI_WorldBossRaid_Revival_Title2"), ePopupType.OkCancel,
                 resultCallBack, "UI_WorldBossRaid_Revival_Yes", "UI_WorldBossRaid_Revival_No");
-            // A double click on the revive button must not also confirm the payment.
+            // Ignores clicks at first, so that a double click on the revive button does not also confirm the payment.
             box.IgnoreStrayClicks();
         }
         return box;

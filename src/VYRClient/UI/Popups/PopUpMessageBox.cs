@@ -52,16 +52,16 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     /// <param name="labelOk">text key of the OK button</param>
     /// <param name="labelCancel">text key of the Cancel button</param>
     /// <param name="limitTime">countdown in seconds, after which the box answers by itself; 0 for none</param>
-    /// <param name="obj">data of the caller, which the callback gets when OK, Cancel or the countdown answers</param>
+    /// <param name="obj">object to pass to the callback; null is passed instead if the box closes unanswered</param>
     /// <param name="gold">price that the box shows; 0 for none</param>
-    /// <param name="changMsg">whether the countdown changes the message to the seconds until dungeon entry; ignored if <paramref name="timerMsgFormat"/> is set</param>
+    /// <param name="changMsg">true to show the seconds until dungeon entry as the message; ignored if <paramref name="timerMsgFormat"/> is set</param>
     /// <param name="timerMsgFormat">message during the countdown; {0} is the seconds left</param>
     /// <returns>the box; null if there is no UI to show it in</returns>
     public static PopUpMessageBox? Show(string? title, string? msg, ePopupType popupType, ResultDelegate? resultCallBack = null,
         string labelOk = "UIConfirm", string labelCancel = "UICancel", int limitTime = 0, object? obj = null, long gold = 0,
         bool changMsg = false, string timerMsgFormat = "")
     {
-        // Uses the existing box again, unless its id is in the list.
+        // Reuses the existing box, unless _ignoreUIDListForGeneralShow contains the box's id.
         var box = UIManager.Instance.ShowUI<PopUpMessageBox>(UIName.POPUP_MESSAGE_BOX, _ignoreUIDListForGeneralShow);
         if (box != null)
             box.Fill(title, msg, popupType, resultCallBack, labelOk, labelCancel, limitTime, obj, gold, showsDungeonCountdown: changMsg, timerMsgFormat);
@@ -69,7 +69,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     }
 
     /// <summary>Shows a message in a new box instead of the shared one.</summary>
-    /// <param name="changMsg">whether the countdown changes the message to the seconds until dungeon entry; ignored if <paramref name="timerMsgFormat"/> is set</param>
+    /// <param name="changMsg">true to show the seconds until dungeon entry as the message; ignored if <paramref name="timerMsgFormat"/> is set</param>
     public static PopUpMessageBox? ShowByCreate(string? title, string? msg, ePopupType popupType, ResultDelegate? resultCallBack = null,
         string labelOk = "UIConfirm", string labelCancel = "UICancel", int limitTime = 0, object? obj = null, long gold = 0,
         bool changMsg = false, string timerMsgFormat = "")
@@ -81,7 +81,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     }
 
     /// <summary>Shows a message between <paramref name="topMsg"/> and <paramref name="botMsg"/>. The button labels are texts here, not text keys.</summary>
-    /// <param name="changMsg">whether the countdown changes the message to the seconds until dungeon entry</param>
+    /// <param name="changMsg">true to show the seconds until dungeon entry as the message</param>
     [PublicAPI]
     public static PopUpMessageBox? Show(string? title, string? msg, string? topMsg, string? botMsg, ePopupType popupType,
         ResultDelegate? resultCallBack = null, string labelOk = "Ok", string labelCancel = "Cancel", int limitTime = 0, object? obj = null,
@@ -153,7 +153,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     public void RefreshWebGuideBtnVisible() => SetVisible(BtnGuideUIEventKey, _webGuideType != eWebGuideType.None);
 
     /// <summary>Sets whether the box closes when the player uses a movement key or the joystick.</summary>
-    /// <param name="isForce">whether to update the event subscription, even if the setting stays the same</param>
+    /// <param name="isForce">true to update the event subscription even if the setting stays the same</param>
     public void SetCloseOnMoveKey(bool isCloseOnMoveKey, bool isForce = false)
     {
         if (!isForce && isCloseOnMoveKey == _isCloseOnMoveKey)
@@ -201,7 +201,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     public override void OnDisableUI()
     {
         base.OnDisableUI();
-        // SetCloseOnMoveKey clears this field, but the next OnEnableUI needs its value.
+        // Keeps the setting for the next OnEnableUI, because SetCloseOnMoveKey clears it.
         var isCloseOnMoveKey = _isCloseOnMoveKey;
         SetCloseOnMoveKey(isCloseOnMoveKey: false, isForce: true);
         _isCloseOnMoveKey = isCloseOnMoveKey;
@@ -251,7 +251,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
             return;
         }
         var left = MathF.Ceiling(limitTime - currTime);
-        // The message shows whole seconds, so it needs no update until that number changes.
+        // Skips the update until the next whole second, because the message shows no fractions.
         if (left == passTime)
             return;
         passTime = left;
@@ -270,7 +270,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         if (mustClose)
             OnBtnClose();
         else
-            // The second click of a double click must not answer the next question.
+            // Ignores clicks for a moment, so that a double click does not also answer the next question.
             UIEvents.BlockInput(Object);
     }
 
@@ -293,7 +293,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     /// <summary>Stops the previous message's countdown, which would otherwise answer the next message. Also restores the default answers.</summary>
     void Reset()
     {
-        // isMatch is whether a countdown is running.
+        // Stops the countdown, which runs while isMatch is true.
         isMatch = false;
         passTime = 0;
         currTime = 0;
@@ -333,7 +333,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     void CancelWhenClosed()
     {
         var asker = OnResult;
-        // Runs the previous question's callback, which may change the box.
+        // Registers the question. This also answers the previous one, whose callback may change the box.
         question.Ask(ifUnanswered: () => asker?.Invoke(ePopupResult.Cancel, obj: null));
     }
 

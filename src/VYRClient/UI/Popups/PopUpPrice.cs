@@ -32,7 +32,7 @@ public class PopUpPrice : UIPopup3
         var popup = Open(title, msg, ePricePopupType.OnePrice, label1, label2: "", resultCallBack);
         if (popup == null)
             return null;
-        // The second price is hidden, so its currency does not matter.
+        // Passes any currency as type2, because the second price is hidden.
         popup.SetPriceType(label1 == FreePrice ? ePriceType.None : priceType, type2: ePriceType.Gold);
         popup.SetItem(item, itemCount);
         popup.CancelWhenClosed();
@@ -89,7 +89,7 @@ public class PopUpPrice : UIPopup3
 
     public void SetPriceType(ePriceType type, ePriceType type2)
     {
-        // icon2 is for a single price, icon3 and icon3_2 are for two prices.
+        // Sets the icons of both layouts: icon2 for a single price, icon3 and icon3_2 for two prices.
         ShowIcon("spr_priceicon2", type);
         ShowIcon("spr_priceicon3", type);
         if (type2 != ePriceType.None)
@@ -109,7 +109,7 @@ public class PopUpPrice : UIPopup3
             return;
         }
         cardItem.ShowItem(item);
-        // For 0, the card shows the size of the item's stack.
+        // Shows itemCount, or the size of the item's stack if itemCount is null or 0.
         cardItem.SetCount(itemCount ?? 0);
     }
 
@@ -158,7 +158,7 @@ public class PopUpPrice : UIPopup3
         if (popup == null)
             return null;
         popup.SetLabel("la_title", title);
-        // la_msg is visible if the popup shows an item, la_msg2 if not.
+        // Sets both message labels: la_msg is visible if the popup shows an item, la_msg2 if not.
         popup.SetLabel("la_msg", msg);
         popup.SetLabel("la_msg2", msg);
         popup.SetPopupType(type);

@@ -21,7 +21,7 @@ public sealed partial class PopupPage : UIPopup3
 
     public static void ShowPage(string title, Uri address)
     {
-        // "/stage/" in an address makes no difference: "/stage/events" is the page "/events".
+        // Removes "/stage/" from the address, because "/stage/events" is the same page as "/events".
         var name = address.AbsolutePath.Replace("/stage/", "/", StringComparison.Ordinal).Replace('/', '_').Replace('-', '_');
         if (!Localization.Has("Page" + name))
         {
@@ -67,7 +67,7 @@ public sealed partial class PopupPage : UIPopup3
         _heightSaved = fullHeight - height;
         frame.SetSize(frame.Width, height);
         view.ClipSize -= new Vector2(0, change);
-        // The upper edge moves by half of the change, because the window stays centred.
+        // Moves the header by half of the change, because the window stays centred.
         GetUIEventObjectMust<Widget>("obj_head").Transform.LocalPosition -= new Vector3(0, change / 2, 0);
         text.Transform.LocalPosition -= new Vector3(0, change / 2, 0);
     }

@@ -23,7 +23,7 @@ public class UILocalizeImage : Component
     protected override void OnStart()
     {
         mStarted = true;
-        // An empty key makes OnLocalize read the sprite again.
+        // Clears the key, so that OnLocalize reads the sprite's name again.
         key = "";
         uiSprite = null;
         OnLocalize();

@@ -14,7 +14,7 @@ public static partial class VYRExtensions
         if (panel == null || view == null || !panel.Clips)
             return;
         var position = panel.Transform.LocalPosition;
-        // Negative, because the list moves up to show a card further down.
+        // Negates the card's position, because the list moves up to show a card further down.
         var target = -panel.Transform.InversePoint(card.Transform.Position);
         var halfView = panel.ViewSize / 2;
         // Side on which the card appears: -1 is left, 1 is right.

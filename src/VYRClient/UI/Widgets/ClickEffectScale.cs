@@ -19,7 +19,7 @@ public class ClickEffectScale : Component, ITouchable
     public void OnClick()
     {
         StoreNormalScale();
-        // A disabled component belongs to no group, and only scales its own object.
+        // Resets the other objects of the group. A disabled component belongs to no group.
         if (isActivated)
         {
             foreach (var other in list)

@@ -31,7 +31,7 @@ public class CustomUIClipper : Component
         foreach (var renderer in Object.AllInChildren<Renderer>(inactiveToo: true))
         {
             var parent = renderer.Transform.Parent;
-            // ActiveInHierarchy would skip all effects while the window is still hidden.
+            // Skips inactive effects. ActiveInHierarchy would skip all effects while the window is still hidden.
             if (!renderer.Object.Active || (parent != null && !parent.Object.Active))
                 continue;
             var material = renderer.OwnMaterial();
@@ -50,7 +50,7 @@ public class CustomUIClipper : Component
         float width = root.manualWidth, height = root.manualHeight;
         // World size of a canvas unit. The screen is 2 world units high.
         var unit = 2 * aspect / width;
-        // On very wide screens, the canvas must also fit the screen's height.
+        // Limits the unit on very wide screens, so that the canvas also fits the screen's height.
         if (aspect > 2)
             unit = Math.Min(unit, 2 / height);
         // Divides by the panel's own scale within the UI.

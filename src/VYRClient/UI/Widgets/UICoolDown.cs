@@ -54,7 +54,7 @@ public sealed class UICoolDown : Component
         _shownSeconds = whole;
     }
 
-    /// <param name="enable">whether to show the cooldown's sprite; the slider is set in any case</param>
+    /// <param name="enable">true to show the cooldown's sprite, false to hide it; the slider is set in both cases</param>
     public void SetSlider(bool enable, float vcur, float vmax)
     {
         if (sliderCooldown == null)
@@ -83,7 +83,7 @@ public sealed class UICoolDown : Component
         Init();
         StopCounting();
         this.id = id;
-        // Hidden objects cannot run coroutines. CardHudQuickSlot calls StartCooldown again when it is shown.
+        // Skips hidden objects, which cannot run coroutines. CardHudQuickSlot calls StartCooldown again when it is shown.
         if (Object.ActiveInHierarchy)
             _counting = StartCoroutine(CoCooldown(coolTime, remainTime));
     }

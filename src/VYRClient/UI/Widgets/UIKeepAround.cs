@@ -18,7 +18,7 @@ public sealed class UIKeepAround : Component
             return;
         own.TopAnchor.Set(Target.Transform, relative: Top.X, absolute: Top.Y);
         own.BottomAnchor.Set(Target.Transform, relative: Bottom.X, absolute: Bottom.Y);
-        // The widget follows new anchors only after it is enabled again.
+        // Disables and enables the widget. Otherwise, it would not follow the new anchors.
         own.Enabled = false;
         own.Enabled = true;
     }

@@ -101,8 +101,8 @@ public class UIModelViewer : Component
     {
         // The first access creates the container.
         _ = modelContainer;
-        // Embeds3D draws the model at this widget's position in the drawing order.
         var widget = GetComponent<Widget>();
+        // Draws the model at this widget's position in the drawing order.
         if (widget != null)
             widget.Embeds3D = true;
     }

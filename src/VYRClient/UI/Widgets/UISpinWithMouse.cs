@@ -47,7 +47,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
         // Zooms out completely: zoomSpeed is the largest value of pinchDist.
         pinchDist = zoomSpeed;
         height = 0;
-        // Despite its name, nearPos is the position farthest from the model.
+        // Moves the camera away. Despite its name, nearPos is the position farthest from the model.
         targetCamera.LocalPosition = nearPos;
     }
 
@@ -63,7 +63,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
         pinch = false;
         if (UIEvents.CurrentTouch is { } touch)
             touch.MayClick = false;
-        // Despite its name, destPos is the speed of the rotation, which then slows down.
+        // Starts a rotation that slows down. Despite its name, destPos is a speed.
         destPos = -delta * speed;
     }
 
@@ -84,7 +84,7 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
         height = Math.Clamp(currentPos.Y / 100 + height, zoomedOut, 1);
         if (IsSpining() && target != null)
             Turn(target);
-        // Despite its name, nearPos is the position farthest from the model.
+        // Moves the camera. Despite its name, nearPos is the position farthest from the model.
         if (targetCamera != null)
             targetCamera.LocalPosition = Vector3.Lerp(Vector3.Lerp(footPos, headPos, height), nearPos, zoomedOut);
     }
@@ -93,13 +93,13 @@ public class UISpinWithMouse : Component, ITouchable, IEachFrame
 
     void Turn(Transform model)
     {
-        // Despite its name, currentPos.X is the angle in degrees by which the model turns in this frame.
+        // Converts this frame's rotation to radians. Despite its name, currentPos.X is an angle in degrees.
         var radians = currentPos.X * MathF.PI / 180;
         model.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, radians) * model.LocalRotation;
         if (minAngle == 0 && maxAngle == 0)
             return;
         var angles = model.LocalAngles;
-        // minAngle limits angles below 180 degrees, maxAngle those above.
+        // Converts the angle to 0 to 360 degrees. Below 180, minAngle limits it; above, maxAngle does.
         var y = (angles.Y % 360 + 360) % 360;
         if (y > 180 && y < 360 - maxAngle)
             y = 360 - maxAngle;

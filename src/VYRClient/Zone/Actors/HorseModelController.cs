@@ -85,7 +85,7 @@ public class HorseModelController : ModelBase
     {
         if (ModelDataNULL() || !Object.Active)
             return;
-        // Despite its name, AnimateFlightSpeed sets the speed of the run animation too.
+        // Sets the speed of the run animation. Despite its name, AnimateFlightSpeed is not only for flights.
         if (curSpeed != 0)
             AnimateFlightSpeed(curSpeed / RunSpeed / ModelScale);
         mAnimator.SetFloat(GetHash(eAniTrigger.SpeedNormal), Math.Clamp(curSpeed, 0, 1));
@@ -101,8 +101,8 @@ public class HorseModelController : ModelBase
         DeleteSpeedNormalEffect();
         if (blend > 0 && OwnEffects is { } effects)
         {
-            // Flights have no effects of their own, and use those for running and walking.
             var isFlapping = blend <= 0.5f;
+            // Plays the effect for running or walking, because flights have no effects of their own.
             currentEffectId = PlayEffect(isFlapping ? effects.run : effects.walk);
         }
         mAnimator.SetFloat(GetHash(eAniTrigger.SpeedNormal), blend);
@@ -120,7 +120,7 @@ public class HorseModelController : ModelBase
             DeleteSpeedNormalEffect();
             if (ani == eAniTrigger.Jump)
             {
-                // The player's own mount must pause between jumps.
+                // Ignores jumps of the player's own mount that follow the last jump too quickly.
                 if (Clock.RealTime - lastTimeJump < JumpPause)
                     return;
                 lastTimeJump = Clock.RealTime;

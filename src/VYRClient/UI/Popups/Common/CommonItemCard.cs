@@ -42,7 +42,7 @@ public class CommonItemCard : CommonCard
         itemGrid!.Reposition();
     }
 
-    /// <param name="standard">whether this is the normal reward, not an additional one</param>
+    /// <param name="standard">true for the normal reward, false for an additional one</param>
     public void SetTitle(bool standard) => SetLabelFromLocalize("lbl_item", standard ? "UIEventMsgRewardItem" : "UIEventMsgAddRewardItem");
 
     public override void Delete()

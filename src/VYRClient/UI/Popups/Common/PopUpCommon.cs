@@ -57,7 +57,7 @@ public abstract class PopUpCommon : UIPopup2
     public override void Show()
     {
         base.Show();
-        // The player's last click in a dialogue must not answer the question.
+        // Ignores clicks at first, so that the player's last click in a dialogue does not answer the question.
         IgnoreStrayClicks();
         var content = GetUIEventObject<Widget>("obj_contentBg");
         if (content != null)
@@ -73,7 +73,7 @@ public abstract class PopUpCommon : UIPopup2
         var isItsTurn = commonPopup == this;
         if (isItsTurn)
             return;
-        // The popup waits out of view, where the back key must not close it.
+        // Moves the popup out of view until its turn, and keeps the back key from closing it.
         SetShift(true);
         MoveOutOfView();
         UIManager.Instance.RemoveStack(ID);
@@ -168,7 +168,7 @@ public abstract class PopUpCommon : UIPopup2
     {
         contentsGrid = GetUIEventObject<Grid>("grd_contents");
         devideGrid = GetUIEventObject<Grid>("grd_devide");
-        // An empty text hides the label or button.
+        // Hides the labels and buttons until they get a text.
         SetTitle("");
         SetSubTitle("");
         SetInfo("");
@@ -184,7 +184,7 @@ public abstract class PopUpCommon : UIPopup2
             commonPopup = null;
         else
             commonList = new Queue<PopUpCommon>(commonList.Where(waiting => waiting != this));
-        // Needed even for a waiting popup: the open one may have been destroyed.
+        // Shows the next popup, even if this one was still waiting, because the open one may have been destroyed.
         NextCommonUIShow();
     }
 

@@ -78,7 +78,7 @@ public abstract class cBaseController : CharacterController
         }
         Log.Warning($"Character {Rules.charId} has model {modelId}, which the tables lack");
         _modelDataBase = null;
-        // Null makes ReplaceModel show a placeholder model, if there is one.
+        // Shows a placeholder model, if there is one.
         ReplaceModel(instance: null);
     }
 
@@ -121,7 +121,7 @@ public abstract class cBaseController : CharacterController
         if (instance == null)
             Log.ErrorOnce($"There is no template {mData.ModelingFileName} for model {mData.modelId}");
         _modelDataBase = mData;
-        // If instance is null, ReplaceModel tries to show a placeholder model.
+        // Shows the loaded model, or a placeholder if instance is null.
         ReplaceModel(instance);
     }
 
@@ -129,7 +129,7 @@ public abstract class cBaseController : CharacterController
     {
         if (_modelBase != null)
         {
-            // The actor must know that the new model replaces an earlier one.
+            // Lets HandOver inform the actor that the new model replaces an earlier one.
             changeModel = true;
             _zcc.DeleteModelCallBack(changeModel: true);
             DeleteModel();

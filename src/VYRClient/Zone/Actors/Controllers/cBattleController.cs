@@ -38,7 +38,7 @@ public abstract class cBattleController : cBaseController
         // Adds the effect of the character's ammunition to normal attacks.
         model.SetBulletEffect(_zcc.effectIDRaceDmgBullet);
         model.SetAniListener(OnAniEnter, OnAniUpdate, OnAniExit);
-        // For a model without animation states, OnAniUpdate would never set this flag.
+        // Lets the character move, even if its model has no animation states for which OnAniUpdate would set this flag.
         _zcc.updateLocomotion = true;
         HandOver(model);
     }
@@ -61,14 +61,14 @@ public abstract class cBattleController : cBaseController
         if (ani == eAniTrigger.Wait)
         {
             _zcc.LerpForward(Rules.forward);
-            // Resumes the movement animation, for example after a hit has interrupted it.
             var isShockOver = _zcc.Model is { cooldownShock: <= 0 };
+            // Resumes the movement animation, for example after a hit has interrupted it.
             if (Rules.locomotion.IsMoving && isShockOver)
                 _zcc.AnimateMove(Rules.GetMoveSpeed());
         }
-        // Moves the model here, because EachFrame does not during some animations, such as attacks.
         var isThrownOrLeaps = ani is (eAniTrigger.Dead or eAniTrigger.KnockBack) || skillUnit is { IsMoveSkill: true };
         var standsStill = ani == eAniTrigger.Wait || ani.IsAttackAni() || skillUnit is not null;
+        // Moves the model here, because EachFrame does not move it during some animations, such as attacks.
         if (isThrownOrLeaps)
             _zcc.UpdateAccelMove();
         else if (standsStill)

@@ -30,7 +30,7 @@ public class cPC : cBattleController
         if (row is { showOriginalWeapon: true })
             model.EquipWeapon(weapon);
         else
-            // A null row empties the hand: the costume has no model for this weapon.
+            // Shows the costume's weapon, or an empty hand if the costume has no model for this weapon.
             model.EquipCostumeWeapon(row, row?.equipHand ?? weapon.equipHand);
     }
 
@@ -53,7 +53,7 @@ public class cPC : cBattleController
     protected override void OnModelLoad()
     {
         var model = (ModelController)_modelBase!;
-        // Set before base.OnModelLoad, because a rider's height in the saddle depends on the class.
+        // Sets the class before base.OnModelLoad, because a rider's height in the saddle depends on the class.
         model.SetBaseClassType((int)Rules.characterStatData!.GetBaseClassType());
         if (_modelId == ModelData._DUMMY_MODEL_ID_ && model.GetComponent<DummyController>() is { } dummy)
             dummy.SetClassType(Rules.characterClass);
