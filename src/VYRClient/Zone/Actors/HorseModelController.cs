@@ -192,13 +192,13 @@ public class HorseModelController : ModelBase
             else if (mAnimator.GetCurrentAnimatorStateInfo().ShortNameHash == WaitState)
             {
                 PlayAnimation(eAniTrigger.Idle);
-                // The current state is still the waiting animation, not the idle motion.
+                // Waits for the length of the waiting animation, because the idle motion is not the current state yet.
                 yield return Waiters.Seconds(mAnimator.GetCurrentAnimatorStateInfo().Length);
                 idleRate = 0;
             }
             else
             {
-                // Loops without a yield until idleRate is low enough for the branch with IdlePause.
+                // Lowers idleRate without a yield, until the loop reaches the branch with IdlePause.
                 idleRate -= IdleRateLoss;
             }
         }

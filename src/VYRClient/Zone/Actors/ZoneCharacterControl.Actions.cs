@@ -10,7 +10,7 @@ public partial class ZoneCharacterControl
     public void ProcessAction(ServerAction action)
     {
         var isAttack = action.type.IsNormalAttackAction();
-        // A dead character that attacks has been revived on the server.
+        // Revives the model of a dead character that attacks, because the server has already revived the character.
         if (charAi.IsDead() && (isAttack || action.type == eActionType.SkillApply))
             ReviveModel();
         if (isAttack)
@@ -34,7 +34,7 @@ public partial class ZoneCharacterControl
             return;
         if (IsMyPC)
         {
-            // The player's own attack has already been played, so only its ammunition is removed.
+            // Only removes the ammunition, because the player's own attack has already been played.
             ZonePlayer.Instance.ConsumeRaceDmgBullet(action.itemId);
         }
         else
@@ -62,7 +62,7 @@ public partial class ZoneCharacterControl
         var unit = skill.units[action.skillSeqIndex];
         if (ConsoleCheat.IsInstall)
             ConsoleCheat.Instance.DebugShowSkillScope(unit, charAi, target.charAi);
-        // The player's own skill has already been played, so only its ammunition is removed.
+        // Only removes the ammunition for the player's own skill, which has already been played.
         if (IsMyPC)
             ZonePlayer.Instance.ConsumeRaceDmgBullet(action.itemId);
         else
@@ -72,7 +72,7 @@ public partial class ZoneCharacterControl
 
     public void ProcessTeleport()
     {
-        // The player's own teleport already shows a fade or the loading screen.
+        // Skips the player's own teleport, which already shows a fade or the loading screen.
         if (IsMyPC)
             return;
         PlayAni(eAniTrigger.Wait, target: null);
@@ -102,7 +102,7 @@ public partial class ZoneCharacterControl
             target.lastAttackZid = action.zId1;
     }
 
-    /// <param name="weaponAni">whether a player draws or sheathes the weapon with an animation; ignored if <paramref name="skipAni"/> is true</param>
+    /// <param name="weaponAni">true to draw or sheathe a player's weapon with an animation, false to do it at once; ignored if <paramref name="skipAni"/> is true</param>
     public void SetBattleState(bool battle, bool weaponAni, bool forceset, bool skipAni)
     {
         if (mModel == null)
@@ -198,7 +198,7 @@ public partial class ZoneCharacterControl
         }
         if (unit.IsMoveSkill)
         {
-            // moveParam is the number of an easing curve. Its sign has no meaning here.
+            // Ignores the sign of moveParam, which is the number of an easing curve.
             var easingCurve = MathF.Abs(unit.moveParam);
             StartAccelMove(easingCurve, (Vector3)action.pos1, unit.EndTimeSec);
         }

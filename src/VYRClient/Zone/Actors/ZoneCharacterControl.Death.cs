@@ -37,7 +37,7 @@ public partial class ZoneCharacterControl
 
     public void DeadModel(ServerAction action)
     {
-        // isAlmostDead stops auto play from using skills on this character.
+        // Stops auto play from using skills on this character.
         isAlmostDead = true;
         ZonePlayer.Instance.OnCharacterRemove(charAi.zId);
         if (!charAi.IsAlive())
@@ -50,14 +50,14 @@ public partial class ZoneCharacterControl
         charAi.locomotion.Stop(isNotify: false);
         UnRide();
         AnimateMove(0);
-        // In a death action, skillId holds the kind of death.
+        // Plays the kind of death that the action's skillId contains.
         if (mModel != null)
             PlayDeath(mModel, kind: action.skillId, killer);
 
         charAi.SetCharacterState(eCharacterState.Dead);
         ZoneManager.Instance.ChracterAiList.Remove(this);
         AliveEvent?.Invoke(eAliveEvent.Dead);
-        // In dungeons, the seed selects the same last words for all players.
+        // Passes a seed that selects the same last words for all players in a dungeon.
         DeadModelEvent?.Invoke(randomSeedValue: SeedOf(action), killer);
     }
 
@@ -101,7 +101,7 @@ public partial class ZoneCharacterControl
     {
         if (kind == KnockBackDeath && model.hasKnockDead && charAi.IsMonster() && killer != null)
         {
-            // In most cases, throws the body back 4 m.
+            // Selects how far the body is thrown back: 1 to 4 m, in most cases 4 m.
             var metres = Math.Clamp(ThreadSafeRandom.Instance.Next(100), 10, 40) * 0.1f;
             var away = (charAi.position - killer.charAi.position).Normalized();
             StartAccelMove((int)EaseType.EaseOutQuad, charAi.position + away * metres, tEnd: 1);

@@ -55,7 +55,7 @@ public partial class ZoneCharacterControl
     }
 
     /// <summary>Returns the squared distance to the player's character, at least 1.</summary>
-    /// <returns>the last value if the player's character does not exist</returns>
+    /// <returns>the last calculated value if the player's character does not exist</returns>
     public float CalcDistanceFromPC()
     {
         var own = ZonePlayer.OwnCharacter;

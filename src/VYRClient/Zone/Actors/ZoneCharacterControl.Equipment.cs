@@ -59,7 +59,7 @@ public partial class ZoneCharacterControl
             var isReplaced = SetCloth(id);
             return isReplaced || attacksChanged;
         }
-        // Items in some slots, such as rings, are not visible on the model.
+        // Skips items that are not visible on the model, such as rings.
         if (!isVisibleSlot)
             return false;
         SetWeapon(id, CostumeId);
@@ -173,8 +173,8 @@ public partial class ZoneCharacterControl
             return false;
         EmptySubHand();
         charAi.SetEquipSlot(eEquipSlot.WeaponSub, 0);
-        // Shows the main weapon again if it also uses the emptied hand.
         var mainId = charAi.weaponMainId != 0 ? charAi.weaponMainId : GetBaseItemId(eEquipSlot.WeaponMain);
+        // Shows the main weapon again if it also uses the emptied hand.
         if (Tables.GetItemData(mainId) is { equipHand: eEquipHand.Left or eEquipHand.Dual })
             SetWeapon(mainId, CostumeId);
         return UpdateExtendedAttacks();
@@ -187,7 +187,7 @@ public partial class ZoneCharacterControl
     }
 
     /// <summary>Updates the extended attacks that some weapons have while the other hand is empty.</summary>
-    /// <returns>whether the use of the extended attacks has changed</returns>
+    /// <returns>whether the extended attacks were switched on or off</returns>
     bool UpdateExtendedAttacks()
     {
         var wasExtended = charAi.IsExtendWeapon;

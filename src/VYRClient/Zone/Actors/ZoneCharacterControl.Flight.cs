@@ -13,7 +13,7 @@ public partial class ZoneCharacterControl
 
     Flight CharacterFlight => _flight ??= new(this);
 
-    /// <param name="offset">from the end of the route to the landing point</param>
+    /// <param name="offset">vector from the end of the route to the landing point</param>
     /// <param name="elapsed">seconds since the start of the flight</param>
     /// <returns>false if the route does not exist, or the flight is already over</returns>
     public bool MoveFlight(int pathId, Vector3 offset, float elapsed) => CharacterFlight.Begin(pathId, offset, elapsed);
@@ -87,7 +87,7 @@ public partial class ZoneCharacterControl
         public bool Begin(int pathId, Vector3 offset, float elapsed)
         {
             var locomotion = self.charAi.locomotion;
-            // Keeps a flight that is less than a second off the server's time.
+            // Keeps the current flight if it is less than a second off the server's time.
             if (locomotion.IsFlight && MathF.Abs(locomotion.timeElapsedInPath - elapsed) < 1)
                 return true;
             var result = locomotion.MoveFlight(locomotion.zoneId, pathId, offset, elapsed, isCalcForward: true);
@@ -100,10 +100,10 @@ public partial class ZoneCharacterControl
             currentFlightCameraKey = route.cameraTimes;
             currentFlightEventKey = route.eventTimes;
 
-            // The flight ends at the second-last point. The last one is never reached.
+            // Uses the second-last point, because the flight ends there and never reaches the last point.
             var landing = route.vectorPath[^2] + offset;
             var ground = landing;
-            // rndHeight shifts the whole flight, so that it ends on the ground.
+            // Shifts the whole flight vertically, so that it ends on the ground.
             if (ZoneManager.Instance.CalcNavHeight(ref ground))
                 locomotion.rndHeight = ground.Y - landing.Y;
             return true;
@@ -141,7 +141,7 @@ public partial class ZoneCharacterControl
             }
             else if (animation is >= 0 and <= LastFlightBlend)
             {
-                // The positions in the blend tree are 0.1, 1.1 and 2.1.
+                // Adds 0.1, because the positions in the blend tree are 0.1, 1.1 and 2.1.
                 self.rideModel.AnimateFlight(animation + 0.1f, speed);
             }
             else
@@ -195,7 +195,7 @@ public partial class ZoneCharacterControl
             var facing = locomotion.FlightForward;
             var isStill = locomotion.Position.Equal(locomotion.stepStartPos, NearEnough);
             var direction = isStill ? facing : (locomotion.Position - locomotion.stepStartPos).Normalized();
-            // Some routes have a roll angle for each of their points.
+            // Uses the route's roll angles if the route has one for each point.
             if (currentFlightRoll.Count == locomotion.FlightPointCount)
             {
                 var from = currentFlightRoll[Math.Max(0, locomotion.idxPrevStep)];
@@ -212,9 +212,9 @@ public partial class ZoneCharacterControl
                 var levelled = float.Lerp(banked, 0, MathF.Min(1, dt * LevellingRate));
                 rollAngle = Math.Clamp(levelled, -MostRoll, MostRoll);
             }
-            // Does not depend on dt, because each step already makes almost the whole turn.
+            // Turns the character without regard to dt, because each step already makes almost the whole turn.
             locomotion.FlightForward = Vector3.Lerp(facing, direction, TurnPerStep);
-            // In the next frame, CalculateFlightRoll measures the direction from here.
+            // Stores the position from which CalculateFlightRoll measures the direction in the next frame.
             locomotion.stepStartPos = locomotion.Position;
         }
 

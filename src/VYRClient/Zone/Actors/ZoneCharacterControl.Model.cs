@@ -50,7 +50,7 @@ public partial class ZoneCharacterControl
         var controller = CreateInstance(charType);
         // Marks the new controller as in use.
         controller.Pop();
-        // AddController returns the old controller if the new one cannot be combined with it.
+        // Adds the new controller, or keeps the old one if the two cannot be combined.
         _controller = controller.AddController(_controller);
         var isAdded = _controller == controller;
         if (isAdded)
@@ -74,7 +74,7 @@ public partial class ZoneCharacterControl
     /// <returns>false if the character already has this model, or is loading it</returns>
     public bool SetModel(int modelId)
     {
-        // _controller may be the mount's, whose ModelId is the mount's model.
+        // Gets the character's own controller, because _controller may be the mount's, with the mount's ModelId.
         var ownController = _controller.GetControlType<cBattleController>() ?? _controller;
         if (ownController.ModelId == modelId)
             return false;
@@ -147,7 +147,7 @@ public partial class ZoneCharacterControl
             RefreshVisibilityToggle(eEquipVisibilityFlag.Costume);
         }
         EventManager.UnitCreateModel(charAi.zId, charAi.charId, IsMyPC, changeModel);
-        // During a flight, the route sets the position.
+        // Places the character, except during a flight, when the route sets the position.
         if (!IsFlight)
             Relocate(charAi.position, charAi.forward);
     }

@@ -64,7 +64,7 @@ public partial class ZoneCharacterControl
     }
 
     /// <summary>Moves the character onto the ground at a position.</summary>
-    /// <param name="isLerp">whether each call moves the character only part of the way, if the position is near</param>
+    /// <param name="isLerp">true to approach a near position over several calls, false to move there at once</param>
     public void UpdateTransform(Vector3 target, bool isLerp)
     {
         if (charAi.locomotion.IsFlight || !Object.Active)
@@ -95,7 +95,7 @@ public partial class ZoneCharacterControl
         // Tilts the mount with the ground. At scale 1, a mount is 2 m long.
         if (rideModel != null)
             forward = LeanWithGround(forward, halfLength: rideModel.ModelScale);
-        // Compares horizontal directions only. On level ground, a wrong tilt therefore stays.
+        // Ignores the character's current tilt. On level ground, the tilt of an earlier slope therefore stays.
         var current = Transform.Forward.Flat().Normalized();
         if (forward.Equal2D(current, NearEnough) || forward.Equal2D(Vector3.Zero, 1e-5f))
             return;
@@ -116,7 +116,7 @@ public partial class ZoneCharacterControl
     }
 
     /// <summary>Sets the character's position at once, and moves its model there smoothly.</summary>
-    /// <param name="funcParam">number of the easing curve; 0 moves the model at once too</param>
+    /// <param name="funcParam">number of the easing curve, or 0 to move the model at once too</param>
     /// <param name="tEnd">duration in seconds</param>
     public void StartAccelMove(float funcParam, Vector3 destination, float tEnd)
     {
@@ -159,7 +159,7 @@ public partial class ZoneCharacterControl
     public void MovePosition(VYRVector position, bool isStop, bool isCorrection)
     {
         var locomotion = charAi.locomotion;
-        // Without a model, the character moves to its destination at once.
+        // Moves a character without a model to its destination at once.
         if (mModel == null)
             locomotion.Locate(position, force: false);
         else if (charAi.IsAlive())

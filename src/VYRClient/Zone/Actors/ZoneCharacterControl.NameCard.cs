@@ -53,7 +53,7 @@ public partial class ZoneCharacterControl
         charAi.SetGuildId(guildId);
         charAi.SetGuildName(guildName);
         EquipGuildEmblem(emblemId, refresh);
-        // Name colours depend on the guild of this client's player.
+        // Refreshes all names, because their colours depend on the guild of this client's player.
         if (isOther && IsMyPC && ZoneManager.IsInstall)
             ZoneManager.Instance.RefreshNamecardAllZCC();
     }

@@ -36,7 +36,7 @@ public partial class ZoneCharacterControl
         // Must run before charAi.Clear: the setter checks whether the character is a player.
         charInfoState = eCharacterInfoState.Simple;
         charAi.Clear(isRespawn: false);
-        // The player's next target is the character with the lowest aggroValue.
+        // Prevents selection as the player's next target, which is the character with the lowest aggroValue.
         aggroValue = float.MaxValue;
         IsMyPC = false;
         isServerSpawn = false;
@@ -74,7 +74,7 @@ public partial class ZoneCharacterControl
     IEnumerator DelayedRemove(float delay)
     {
         CloseLifeBarAndIndicator();
-        // Waiters.Seconds would round the delay to tenths of a second.
+        // Avoids Waiters.Seconds, which would round the delay to tenths of a second.
         yield return new Engine.WaitSeconds(delay * 0.25f);
         Disappear();
         yield return new Engine.WaitSeconds(delay * 0.5f);
@@ -103,7 +103,7 @@ public partial class ZoneCharacterControl
         ClearStatusEffect();
         if (mModel == null)
             return;
-        // A monster's weapons disappear before its body.
+        // Removes a monster's weapons before its body disappears.
         if (charAi.IsMonster())
             mModel.UnEquipAllItem();
         if (charAi.IsDead())

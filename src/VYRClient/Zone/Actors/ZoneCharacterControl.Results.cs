@@ -103,7 +103,7 @@ public partial class ZoneCharacterControl
     /// <summary>Returns the seconds until the skill's first hit; 0 if its animation is not playing.</summary>
     float SecondsUntilHit(ActionResult result)
     {
-        // For a normal attack, skillUnitId is not the id of a SkillUnit.
+        // Excludes normal attacks, because their skillUnitId is not the id of a SkillUnit.
         var isSkillPlaying = result.type != eActionResultType.NormalAttack && AniInfo._skillUnitId == result.skillUnitId;
         if (!isSkillPlaying)
             return 0;
@@ -138,8 +138,8 @@ public partial class ZoneCharacterControl
         if (mModel == null)
             return 1;
         mModel.cooldownShock = MathF.Max(mModel.cooldownShock, shockTime * 0.1f);
-        // Slows the hit animation: the higher cooldownShock is, the slower it plays.
         var isSlowed = charAi.IsUser() || attacker.IsMyPC;
+        // Slows the hit animation: the higher cooldownShock is, the slower it plays.
         return isSlowed ? FlinchSeconds / (mModel.cooldownShock + FlinchSeconds) : 1;
     }
 
@@ -170,11 +170,11 @@ public partial class ZoneCharacterControl
         if (isCri)
             metres = CriticalRecoil;
         HitReaction.Play(mModel, Transform.Position - attacker.Transform.Position, IsMyPC ? metres / 2 : metres);
-        // Hit stop: the player's animation pauses for a moment when his blade hits.
         var isBlade = attacker.charAi.characterClass is eCharacterClassType.Melee or eCharacterClassType.Sword
             or eCharacterClassType.AwakenMelee or eCharacterClassType.AwakenSword;
         if (!attacker.IsMyPC || !isBlade || attacker.mModel == null)
             return;
+        // Pauses the player's animation for a moment when his blade hits.
         if (attacker.mModel.comAnimator is { } animator)
             animator.HitStop(metres * HitStopPerMetre);
     }

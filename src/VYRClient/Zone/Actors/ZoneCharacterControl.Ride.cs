@@ -114,7 +114,7 @@ public partial class ZoneCharacterControl
         EffectManager.PlayEffect(effects.appear, Object);
     }
 
-    /// <param name="restoresView">whether to restore the player's UI and camera too, after a flight</param>
+    /// <param name="restoresView">true after a flight, to restore the player's UI and camera too</param>
     void UnRide(bool restoresView)
     {
         UnRideModel();

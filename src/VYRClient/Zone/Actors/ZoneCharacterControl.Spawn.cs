@@ -72,7 +72,7 @@ public partial class ZoneCharacterControl
         var position = charAi.position;
         var forward = charAi.forward;
         var update = ch.ConvertDirtyFlagVariable();
-        // ConvertDirtyFlagVariable marks the manor title as changed, but does not copy it.
+        // Copies the manor title, which ConvertDirtyFlagVariable only marks as changed.
         update.manorTitle = ch.manorIdForTitle;
         if (!ch.isSimpleInfo)
         {
@@ -99,8 +99,8 @@ public partial class ZoneCharacterControl
         var weaponChanged = EquipModel(ch.weaponMainId, isTwoHanded ? eEquipSlot.WeaponTwo : eEquipSlot.WeaponMain);
         weaponChanged |= EquipModel(subId, eEquipSlot.WeaponSub);
         var skillsChanged = ChangeSkillIdentity(ch.skillIdentity);
-        // If the armour replaces the character's model, the new model loads the skills itself.
         var isReplaced = EquipModel(ch.equipLookId, eEquipSlot.Armor);
+        // Reloads the skills, unless a new model replaces the old one and loads them itself.
         if (!isReplaced)
             ReloadSkills(skillsChanged, weaponChanged);
     }
@@ -109,7 +109,7 @@ public partial class ZoneCharacterControl
     void TakeIdentity(Character ch)
     {
         charAi.charGuId = ch.charGuId;
-        // Only the player's own character gets the stats of its new level.
+        // Adds the stats of the new level, but only to the player's own character.
         if (IsMyPC && ch.level != charAi.level)
             charAi.AddStat(charAi.MakeStatDiff(charAi.level, ch.level));
         charAi.SetLevel(ch.level);
@@ -121,7 +121,7 @@ public partial class ZoneCharacterControl
     {
         var row = charAi.characterStatData!;
         var locomotion = charAi.locomotion;
-        // The table has the size in tenths of a metre.
+        // Converts ColSize to metres, because the table has it in tenths of a metre.
         locomotion.Init(SceneLoader.Instance.enterZoneId, zId, charAi.IsUser(), size: row.ColSize * 0.1f, row.Height, charAi.IsMovableCharacter());
         locomotion.authBitBundle = openGates;
         locomotion.Locate(position, force: true);

@@ -20,7 +20,7 @@ public partial class ZoneCharacterControl
         if (prev >= next)
             return;
         PlayEffect((int)EffectManager.eEffectId.MyPlayerLevelUp);
-        // Not prev, because a full record from the server may already have raised the level.
+        // Reads charAi.level instead of prev, because a full record from the server may already have raised the level.
         var known = charAi.level;
         charAi.SetLevel(next);
         charAi.RecoverHPRate(100);
@@ -59,7 +59,7 @@ public partial class ZoneCharacterControl
             RefreshName();
     }
 
-    /// <param name="purple">whether attacks on the character are no crime, because it has attacked an innocent player</param>
+    /// <param name="purple">true if the character has attacked an innocent player, so that attacks on it are no crime</param>
     public void SetPurple(bool purple, bool updateEvent, bool updateUI)
     {
         charAi.SetPurple(purple);

@@ -77,7 +77,7 @@ public partial class ZoneCharacterControl
             charAi.SetPartyId(update.partyId);
         if (update.IsDirty(eDirtyFlag.EquipView))
             ApplyEquipView(update.equipView, ref refresh);
-        // ProcessCharacterUpdateEvent sets the awakened character's new class. Only the helmet is updated here.
+        // Only updates the helmet, because ProcessCharacterUpdateEvent sets the awakened character's new class.
         if (update.IsDirty(eDirtyFlag.CharacterAwaken))
             SetShowHelmetModel(IsCheckedShowHelmet(), isForce: false);
     }
@@ -148,7 +148,7 @@ public partial class ZoneCharacterControl
                     break;
             }
         }
-        // If the model was replaced, the new one loads the skills itself.
+        // Reloads the skills, unless a new model replaces the old one and loads them itself.
         if (!bodyChanged)
             ReloadSkills(skillsChanged, weaponChanged);
     }
@@ -166,17 +166,17 @@ public partial class ZoneCharacterControl
             ChatManager.Instance.SystemNotifyOnBoth_ColorHead(Localization.Get("UIChatNotorious_ActivateMsg")!, "[FF1111]");
         else if (IsMyPC && charAi.IsChao() && chao == 0)
             ChatManager.Instance.SystemNotifyOnBoth(Localization.Get("UI_NotoriousMsgRecovery1")!, eChatType.System);
-        // UpdateDirtyFlagExcution raises the event and refreshes the name, once for all changes.
+        // Leaves the event and the name to UpdateDirtyFlagExcution, which updates them once for all changes.
         SetChao(chao, updateEvent: false, updateUI: false);
     }
 
-    /// <param name="purple">whether attacks on the character are no crime, because it has attacked an innocent player</param>
+    /// <param name="purple">true if the character has attacked an innocent player, so that attacks on it are no crime</param>
     void ApplyPurple(bool purple)
     {
         if (IsMyPC && !charAi.IsPurple() && purple)
             ChatManager.Instance.SystemNotifyOnBoth_ColorHead(Localization.Get("UINotoriousMsgNotice")!, "[ff1111]");
         var wasPurple = charAi.IsPurple();
-        // UpdateDirtyFlagExcution raises the event and refreshes the name, once for all changes.
+        // Leaves the event and the name to UpdateDirtyFlagExcution, which updates them once for all changes.
         SetPurple(purple, updateEvent: false, updateUI: false);
         if (wasPurple && !purple)
             ZonePlayer.Instance.DropFormerOutlaw(this);
@@ -190,7 +190,7 @@ public partial class ZoneCharacterControl
         UpdateEventRide(state, wasFlying);
         if (!IsMyPC)
             SetBattleState(isBattle, weaponAni: true, forceset: true, skipAni: false);
-        // Without a model, ZonePlayer would wrongly report a drawn weapon to the server.
+        // Requires a model. Otherwise, ZonePlayer would wrongly report a drawn weapon to the server.
         else if (mModel != null)
             ZonePlayer.Instance.SetBattleState(isBattle, weaponAni: true, forceSet: true, skipAni: false);
         if (IsMyPC)

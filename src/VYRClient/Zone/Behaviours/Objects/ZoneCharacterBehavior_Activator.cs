@@ -24,7 +24,7 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
     public override void OnObjectActionRefused()
     {
         _lockActivator = false;
-        // If CoActivating has finished, the server has refused its request to complete the capture.
+        // Resets the capture if CoActivating has finished, because the server has then refused to complete it.
         if (_coActivating is { IsDone: true })
             ResetActivation();
     }
@@ -47,7 +47,7 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
                 case eObjectActionType.Select:
                     if (!_lockActivator)
                         RequestAction(eObjectActionType.Active);
-                    // Further selections send nothing until the server replies.
+                    // Ignores further selections until the server replies.
                     _lockActivator = true;
                     break;
                 case eObjectActionType.Active:
