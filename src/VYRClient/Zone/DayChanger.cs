@@ -40,7 +40,7 @@ public class DayChanger : Component, IEachFrame
         BGTime = cycles - (int)cycles;
         RenderSettings.FogColor = fogColor;
         RenderSettings.FogStart = fogStartDistance;
-        // At the end distance, 5 % of an object's colour shows through the fog.
+        // Sets the density so that 5 % of an object's colour remains at fogEndDistance.
         RenderSettings.FogDensity = 3 / Math.Max(1, fogEndDistance - fogStartDistance);
         RenderSettings.AmbientSky = ambientColor;
         if (animator != null)

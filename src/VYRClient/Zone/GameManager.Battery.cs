@@ -50,7 +50,7 @@ public partial class GameManager
             if (AccountInfo.applicationIsQuitting || isOn == safeBatteryMode)
                 return;
             safeBatteryMode = isOn;
-            // A click that ends battery saving must not also answer a question box.
+            // Blocks question boxes, because a click that ends battery saving must not also answer them.
             if (UIManager.IsInstall && UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Popup3) is { } questions)
                 UIEvents.BlockInput(questions.Object, isOn ? ForEver : WakingSeconds);
             if (isOn)

@@ -84,7 +84,7 @@ public partial class GameManager
 
     public void ApplyShadowQuality(eGameQuality quality)
     {
-        // For values without a level, LevelOf returns Levels[0], which has no shadows.
+        // Skips qualities without a level, because LevelOf returns Levels[0] for them, which has no shadows.
         if (IsLevel(quality))
         {
             var level = LevelOf(quality);
@@ -162,7 +162,7 @@ public partial class GameManager
 
     void InitQuality()
     {
-        // On a 4K screen, deviceResolution has half the real width and height.
+        // Halves the width and height in deviceResolution on a 4K screen.
         var isHalved = Screen.Width > WidestScreen;
         deviceResolution = new Resolution(isHalved ? Screen.Width / 2 : Screen.Width, isHalved ? Screen.Height / 2 : Screen.Height, GraphicsQuality.FrameRate);
         deviceResolutionRate = Screen.Aspect;

@@ -29,7 +29,7 @@ public partial class ZoneCharacterBehavior
     {
         if (Lines?.deadTalks is not { Length: > 0 } lines)
             return;
-        // With the same seed, all clients select the same line.
+        // Seeds the random numbers, so that all clients in a dungeon select the same line.
         Reseed(randomSeed);
         const int AlwaysFrom = MonsterTalkData.DeadTalkMinCountForPercent;
         // A monster with a single line says it only half of the time.
@@ -48,9 +48,9 @@ public partial class ZoneCharacterBehavior
             return;
         if (_lastTimeTalkBattleWord > 0 && Clock.Time - _lastTimeTalkBattleWord <= talk.battleTalkCoolTime)
             return;
-        // With the same seed, all clients select the same line.
+        // Seeds the random numbers, so that all clients in a dungeon select the same line.
         Reseed(randomSeed);
-        // 1 to 99, so that monsters with a battleTalkPercent of 0 never speak.
+        // Rolls 1 to 99, so that monsters with a battleTalkPercent of 0 never speak.
         var roll = SharedRandom.Range(1, 100);
         if (roll > talk.battleTalkPercent)
             return;

@@ -46,17 +46,17 @@ public partial class ZoneCharacterBehavior : Component
 
         var chosen = Choose(rules);
         _ownBehavior = chosen ?? BehaviorID.Idle;
-        // Without a default behaviour, the character gets Idle only after a quest.
+        // Starts the default behaviour, if any. Otherwise, the character gets Idle only after a quest.
         if (chosen is not null)
             SetBehavior(_ownBehavior);
         if (rules.IsNpc() || rules.IsFieldObject())
         {
             _hasGraph = true;
-            // An empty path stands for the graph in the character's table row.
+            // Adds the graph from the character's table row, because behaviourPath is empty.
             GraphManager.Instance.AddGraphBehaviour(zcc, behaviourPath: "", isOwnerDestroyWhenRemove: false, callBack: null);
         }
         SetEnable(true);
-        // The model may have loaded before Init, for example from the pool.
+        // Handles a model that has loaded before Init, for example from the pool.
         if (zcc.Model != null)
             SetBehaviroCreateModel();
     }
@@ -196,7 +196,7 @@ public partial class ZoneCharacterBehavior : Component
     /// <summary>Clears the quest that uses this character, without opening the NPC's dialog.</summary>
     public void ForgetQuest()
     {
-        // Without this line, SetQuestCharacter may open the NPC's dialog.
+        // Clears questID, because SetQuestCharacter may otherwise open the NPC's dialog.
         questID = 0;
         SetQuestCharacter(0, active: false);
     }

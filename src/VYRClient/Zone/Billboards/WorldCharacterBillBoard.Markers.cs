@@ -106,7 +106,7 @@ public partial class WorldCharacterBillBoard
     void ShowMarkerNPCFieldObj(WorldIndicator markers, CharacterAi who, ZoneCharacterBehavior behavior)
     {
         var givesQuest = who.GetNpcType() == eNPCType.Quest && !behavior.IsNullQuest();
-        // Quest markers above monsters have an effect of their own.
+        // Uses a special effect for quest markers above monsters.
         var effect = who.IsMonster() ? (int)EffectManager.eEffectId.QuestMonsterEffect : WorldIndicator.NullEffectID;
         markers.SetQuestIndicator(givesQuest || markerType == eNameCardMarkerType.Quest, effect);
         markers.UpdateQuestIndicatorActive(!_isQuestIndicatorDisable);

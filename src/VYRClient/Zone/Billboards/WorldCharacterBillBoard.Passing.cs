@@ -30,7 +30,7 @@ public partial class WorldCharacterBillBoard
     {
         if (Character is not { IsModelVisible: true } zcc || !zcc.IsShowDamageUI())
             return;
-        // The order matters: a heal of 0 is a heal, not a miss.
+        // Checks for heals before misses, because a heal of 0 is not a miss.
         var kind = type switch
         {
             eActionResultType.Cancel => eDamageType.Cancel,
@@ -42,7 +42,7 @@ public partial class WorldCharacterBillBoard
         };
         var alwaysShow = zcc.charAi.IsUncommonMonster();
         ShowDamageCard(kind, damage, combo, attackerPos, alwaysShow);
-        // A critical hit has a second card with a word, above the number.
+        // Shows a second card for a critical hit, with a word above the number.
         if (kind == eDamageType.Critical)
             ShowDamageCard(eDamageType.Critical_I, damage, combo, attackerPos, alwaysShow);
     }
@@ -51,15 +51,15 @@ public partial class WorldCharacterBillBoard
     public void HandlePCHurtDamage(int damage, bool isCri, int combo, Vector3 attackerPos) =>
         ShowDamageCard(damage != 0 ? eDamageType.HurtDamage : eDamageType.Evasion, damage, combo, attackerPos, alwaysShow: false);
 
-    /// <param name="userChat">whether a player speaks</param>
-    /// <param name="worldChat">whether the line was sent to the world channel</param>
+    /// <param name="userChat">true if a player speaks, false for an NPC or monster</param>
+    /// <param name="worldChat">whether the message was sent to the world channel, which the player can hide</param>
     public void HandleChatBoxEvent(string msg, bool userChat, bool worldChat)
     {
         CloseChatBox();
         if (!enable)
             return;
         var isHiddenWorldChat = userChat && worldChat && GameConfig.Account is not { clientSave.showWorldChatBox: true };
-        // Emojis show at any distance, and even if the player hides the world chat.
+        // Shows emojis at any distance, and even if the player hides the world chat.
         if (WorldEmojiBox.FindEmoji(msg) is not null)
         {
             emojiBox = PopPart<WorldEmojiBox>(y: 0);
@@ -94,7 +94,7 @@ public partial class WorldCharacterBillBoard
     void ShowDamageCard(eDamageType type, int damage, int combo, Vector3 attakerPos, bool alwaysShow)
     {
         RecordPart(eBillBoard.damage, isShown: true);
-        // Turns the billboard to the camera: damage cards move along its axes.
+        // Turns the billboard to the camera, because damage cards move along the billboard's axes.
         AxisUpdateLoop();
         var card = WorldDamageCard.CreateDamageCard(type);
         card.SetCanvasEventCamera(worldCamera);

@@ -96,9 +96,9 @@ public partial class WorldCharacterBillBoard
     public void AddActiveNameCardOption(eNameCardShowOption option)
     {
         namecardShowOption |= option;
-        // Every eNameCardShowOption, such as Picking or Battle, shows the billboard at any distance.
+        // Treats the character as near, because each eNameCardShowOption shows the billboard at any distance.
         distShow = true;
-        // namecardShowOption takes effect when the billboard is enabled again.
+        // Skips disabled billboards, because namecardShowOption takes effect when they are enabled again.
         if (!enable)
             return;
         ActiveBillboardInner(active: true, updateDistance: false);
@@ -152,7 +152,7 @@ public partial class WorldCharacterBillBoard
         return !who.IsNpc() || (who.IsAlive() && showNPCName);
     }
 
-    /// <param name="updateDistance">whether to keep checking the character's distance to the player</param>
+    /// <param name="updateDistance">true to check the character's distance to the player every second, false to stop the checks</param>
     void ActiveBillboardInner(bool active, bool updateDistance)
     {
         if (Character is not { } zcc)

@@ -46,10 +46,10 @@ public partial class WorldCharacterBillBoard
         newTarget.OnBattleTarget();
     }
 
-    /// <param name="toRelease">billboard to deselect; nothing happens if another one is selected. Null deselects any billboard.</param>
+    /// <param name="toRelease">billboard to deselect, if it is selected; null to deselect any billboard</param>
     public static void ReleasePicking(WorldCharacterBillBoard? toRelease) => ReleaseTarget(eNameCardShowOption.Picking, ref currPicking, toRelease);
 
-    /// <param name="toRelease">battle target to release; nothing happens if another one is the target. Null releases any battle target.</param>
+    /// <param name="toRelease">billboard to release, if it is the battle target; null to release any battle target</param>
     public static void ReleaseBattleTarget(WorldCharacterBillBoard? toRelease) => ReleaseTarget(eNameCardShowOption.Battle, ref currBattleTarget, toRelease);
 
     /// <summary>For developers: toggles <see cref="lifebarProfile"/>. Turning it on gives all characters in view an HP bar.</summary>
@@ -72,7 +72,7 @@ public partial class WorldCharacterBillBoard
     {
         if (!enable || Character is not { } zcc)
             return;
-        // Developers can show all HP bars with lifebarProfile, or hide them with lifebarDisableDebug.
+        // Closes the HP bar if the options or lifebarDisableDebug hide it. lifebarProfile overrides the options.
         if (lifebarDisableDebug || (!lifebarProfile && !showLifebar))
             CloseLifeBar();
         else if (lifebarProfile || zcc.IsMyPC || pickingOrTarget)
@@ -187,7 +187,7 @@ public partial class WorldCharacterBillBoard
 
     void CloseCandidate()
     {
-        // _tc is the marker of the selected character.
+        // Removes the effect of the selected character's marker.
         if (_tc != null)
             _tc.RemoveEffect();
         PushPart(ref _tc);

@@ -82,7 +82,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         Transform.SetParent(newZcc.Transform, keepWorld: false);
         Transform.SetLocal(Vector3.Zero, Quaternion.Identity, new Vector3(FixedScale));
         Object.SetActive(true);
-        // Billboards of other characters are updated only while they show something.
+        // Always updates the player's own billboard, but others only if they are targets, or near and not empty.
         _scaleUpdateCondition = newZcc.IsMyPC ? UpdateConditionAlways : UpdateConditionMonsterNPCFieldObj;
         SetAutoAxisUpdate(true);
         SetAutoScaleUpdate(true, FixedScale);
@@ -111,7 +111,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
     }
 
     /// <summary>Attaches the billboard to the character's model, so that it rises when a player mounts.</summary>
-    /// <param name="useBone">false to attach the billboard to the actor again, before the model is removed</param>
+    /// <param name="useBone">true to attach the billboard to the model; false to attach it to the actor again, before the model is removed</param>
     public void SetParentToNamecardBone(bool useBone, ZoneCharacterControl zcc)
     {
         if (!_zccRef.Is(zcc) || zcc.Model == null)
@@ -127,7 +127,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         {
             Transform.SetParent(useBone ? zcc.Model.Transform : zcc.Transform);
         }
-        // Has no effect while the billboard is attached to the model.
+        // Moves the billboard above the actor, unless it is attached to the model.
         RefreshPosition();
     }
 
@@ -149,7 +149,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         if (worldCamera == null)
             SetMainCamera();
         base.AxisUpdateLoop();
-        // Arrange handles all names, so only the player's own billboard calls it.
+        // Hides overlapping names. Only the player's own billboard does this, because Arrange handles all names.
         if (worldCamera != null && Character is { IsMyPC: true })
             NameplateOverlap.Arrange(worldCamera);
     }
@@ -195,7 +195,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
             showCharacterName = options.showCharacterName;
             showMonsterName = options.showMonsterName;
             showMyName = options.showMyName;
-            // Developers can show all HP bars with lifebarProfile.
+            // Follows the player's option, unless developers show all HP bars with lifebarProfile.
             showLifebar = options.showLifeBar || lifebarProfile;
         }
     }
@@ -213,7 +213,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
             zcc.AliveEvent -= HandleAliveEvent;
         }
         _zccRef.Reset();
-        // The next character that gets this billboard must not appear as a target.
+        // Releases the billboard as a target, because another character may get it next.
         if (currBattleTarget == this)
             currBattleTarget = null;
         if (currPicking == this)
@@ -230,7 +230,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         var scale = ScaleAtDepth(Vector3.Dot(Transform.Position - camera.Position, camera.Forward));
         if (_useNamecardBone && Character is { } zcc && zcc.Model != null)
         {
-            // The billboard inherits the model's scale, which GetModelScaleR undoes.
+            // Undoes the model's scale, which the billboard inherits.
             scale *= zcc.Model.GetModelScaleR();
         }
         Transform.LocalScale = new Vector3(MathF.Max(scale, 1e-5f));

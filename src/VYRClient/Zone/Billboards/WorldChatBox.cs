@@ -22,7 +22,7 @@ public class WorldChatBox : SpeechBubble
         if (msg.Length <= lineLimitChar)
             return msg;
         var lines = new StringBuilder(msg);
-        // Also adds a break after the last line, if it is full.
+        // Adds a break after every lineLimitChar characters, even after a full last line.
         for (var end = lineLimitChar; end <= lines.Length; end += lineLimitChar + 1)
         {
             if (end < lines.Length && char.IsLowSurrogate(lines[end]))
@@ -35,7 +35,7 @@ public class WorldChatBox : SpeechBubble
     public void SetChatBox(string msg, Action? finishAction, bool isUserChat)
     {
         var plain = Markup.Strip(msg);
-        // InputCarriageReturn breaks a player's text into short lines.
+        // Breaks only players' texts into short lines.
         chatText.Text = isUserChat ? InputCarriageReturn(plain) : plain;
         chatImage.SetSize(MathF.Max(LeastWidth, chatText.Width + 2 * PaddingAcross), chatText.Height + 2 * PaddingUp);
         chatText.Transform.LocalPosition = chatImage.Transform.LocalPosition with { Y = chatImage.Transform.LocalPosition.Y + PaddingUp };

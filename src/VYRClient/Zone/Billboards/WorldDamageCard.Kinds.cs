@@ -94,7 +94,7 @@ public partial class WorldDamageCard
             case eDamageType.Skill:
                 SetSkillDamageParam(damage, combo);
                 break;
-            // A critical hit has two cards: the number, and a word above it.
+            // Shows the number for Critical, and a word above the number for Critical_I.
             case eDamageType.Critical or eDamageType.Critical_I:
                 SetCriDamageParam(damage, isWord: damageType == eDamageType.Critical_I);
                 break;
@@ -135,7 +135,7 @@ public partial class WorldDamageCard
     }
 
     /// <summary>Sets up a critical hit's number, or the word above it.</summary>
-    /// <param name="isWord">true for the word; false for the damage, which <see cref="showDamageText"/> also replaces by the word</param>
+    /// <param name="isWord">true to show the word, false to show the damage; with <see cref="showDamageText"/>, both show the word</param>
     void SetCriDamageParam(int damage, bool isWord)
     {
         SetText(CriticalFont, showDamageText || isWord, "UIDamage_Critical", Number(damage));

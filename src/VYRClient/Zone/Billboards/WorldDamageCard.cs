@@ -55,8 +55,8 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         return card;
     }
 
-    /// <param name="combo">index of the hit in its attack</param>
-    /// <param name="alwaysShow">whether to move the card's starting position into the screen if the character is too tall</param>
+    /// <param name="combo">index of the hit within the attack; later hits of a skill appear larger</param>
+    /// <param name="alwaysShow">true to start the card within the screen, even if the character is too tall</param>
     public void ShowDamageCard(eDamageType type, Transform parent, int damage, int combo, Vector3 attackerPos, Action<WorldDamageCard>? endCallback, bool alwaysShow)
     {
         AttachTo(parent, y: 0);
@@ -65,7 +65,7 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
         updateEndCalled = false;
         Init(type, damage);
         SetParam(damage, combo, attackerPos);
-        // offsetYPos is a distance along moveDir, which is not always up.
+        // Moves the card by offsetYPos along moveDir, which is not always up.
         _offset = Vector3.UnitY + moveDir * offsetYPos + offsetPos;
         _playsClip = cardAnimation != null && cardAnimation.Play(type.ToString());
         if (_playsClip)

@@ -18,7 +18,7 @@ public class WorldEmojiBox : SpeechBubble
 
     public void SetChatBox(string msg, Action? finishAction)
     {
-        // FindEmoji returns only known keys, so messages cannot load other assets.
+        // Loads the emoji's texture. FindEmoji returns only known keys, so messages cannot load other assets.
         rawImage.MainTexture = FindEmoji(msg) is { } key ? ResourceManager.GetAsset<Texture>("UI/Emoji/" + key) : null;
         Begin(finishAction);
     }

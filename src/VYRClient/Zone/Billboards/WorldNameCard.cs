@@ -60,7 +60,7 @@ public partial class WorldNameCard : WorldBillBoardCard
     {
         if (zcc == null)
             return;
-        // Other windows show extraName during a siege, even while the card is hidden.
+        // Updates extraName even while the card is hidden, because other windows show it during a siege.
         if (zcc.charAi.IsUser())
             zcc.extraName = ShownNameOf(zcc.charAi);
         if (!isActive)
@@ -85,7 +85,7 @@ public partial class WorldNameCard : WorldBillBoardCard
         isActive = active;
         Empty();
         PositionAdjust();
-        // SetName leaves the card empty if isActive is false.
+        // Shows the name if the card is active. Otherwise, the card stays empty.
         SetName(zcc);
     }
 
@@ -95,7 +95,7 @@ public partial class WorldNameCard : WorldBillBoardCard
         var who = zcc.charAi;
         if (!isActive || !who.IsUser() || IsGM(who) || IsSiegeBattleZone)
             return;
-        // False also shows guilds that are neither allied nor hostile.
+        // Also shows guilds that are neither allied nor hostile.
         SetGuildNameAndColor(who, ShowAllyOrHostile: false);
         SetGuildEmblem(who, sameGuildOrManorOwner: false);
         PositionAdjust();

@@ -8,7 +8,7 @@ public interface CameraController
     void SetFollowTarget(Transform t);
 
     /// <summary>Turns the camera to an object outside the view, within <paramref name="time"/> seconds.</summary>
-    /// <param name="checkViewPort">whether to stop as soon as the object counts as in view; false to complete the turn</param>
+    /// <param name="checkViewPort">true to stop as soon as the object counts as in view, false to complete the turn</param>
     void SetLookTarget(Transform? t, float time, bool checkViewPort);
 
     /// <summary>Requests the view from behind the followed character. False cancels the request.</summary>

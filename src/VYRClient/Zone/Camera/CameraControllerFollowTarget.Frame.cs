@@ -59,7 +59,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         if (!mainCamera.Enabled)
             return;
         var eye = mainCamera.Transform.Position;
-        // Despite its name, prevFollowTargetPos already has this frame's value: UpdateCamera has set it.
+        // Uses prevFollowTargetPos, which UpdateCamera has already set to the character's current position.
         var isTooNear = Vector3.Distance(eye, prevFollowTargetPos) < HeadRoom;
         mainCamera.Near = isTooNear ? NearPlaneAtWall : nearPlane;
         if (isTooNear)
@@ -127,7 +127,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
     {
         timeElapsedBlend += dt;
         var progress = BlendEase(0, 1, MathF.Min(timeElapsedBlend, BlendSeconds), BlendSeconds);
-        // The blend speeds up, because each frame starts from the current values.
+        // Blends from the current values in each frame, so that the blend speeds up.
         mainCamera.FieldOfView = float.Lerp(mainCamera.FieldOfView, fovBlend, progress);
         Place(CalcFollowTargetPos(), Quaternion.Slerp(Transform.Rotation, rotBlend, progress));
     }
@@ -138,7 +138,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         offsetFromTarget.Z = -distance;
         distanceFraction = 1;
         Place(CalcFollowTargetPos(), Angles.ToRotation(DefaultPitch, followTarget!.EulerAngles.Y, 0));
-        // The camera now has the default view, so the request for it ends.
+        // Clears isDefaultView, because the camera has reached the default view.
         isDefaultView = false;
     }
 

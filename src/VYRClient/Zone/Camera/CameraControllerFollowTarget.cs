@@ -57,7 +57,7 @@ public partial class CameraControllerFollowTarget : Component, CameraController
 
     /// <summary>Turns the camera towards an object, unless the object is in view.</summary>
     /// <param name="time">maximum seconds for the turn; 0 only stops the current turn</param>
-    /// <param name="checkViewPort">whether to stop as soon as the object counts as in view; false to complete the turn</param>
+    /// <param name="checkViewPort">true to stop as soon as the object counts as in view, false to complete the turn</param>
     public void SetLookTarget(Transform? t, float time, bool checkViewPort)
     {
         if (t == null || IsInViewPost(t.Position))

@@ -30,7 +30,7 @@ public class CameraGestureControl : Component
         _gestures.FingerDown += OnFingerDown;
         _gestures.FingerUp += OnFingerUp;
         _gestures.Tapped += OnFingerTap;
-        // Raised in each frame while fingers are down, also when they drag or pinch.
+        // Runs OnGesture in each frame while fingers are down, also when they drag or pinch.
         _gestures.Held += OnGesture;
     }
 
@@ -49,7 +49,7 @@ public class CameraGestureControl : Component
         GameManager.UpdateTouchReferenceDPI();
         _gestures.ReferenceDpi = GameManager.TouchReferenceDPI;
         isStartOverGUI = UIEvents.IsOverWidget(place);
-        // A double click that closes a window must not also select a character behind it.
+        // Detects a double click that closes a window, so that it selects no character behind the window.
         _isStrayDoubleClick = UIEvents.IsStrayDoubleClick(place);
         _downAt = place;
     }
@@ -65,8 +65,8 @@ public class CameraGestureControl : Component
         if (fingers == 1 && isStartOverGUI)
             return;
         Input.IsPointerLocked |= Vector2.Distance(Input.Pointer, _downAt) > MinDrag;
-        // While the joystick is held, a single finger never turns the camera.
         var isJoystick = ZonePlayer.Instance.ControllerType == eMoveController.Joystick;
+        // Excludes the finger that holds the joystick, because it must not turn the camera.
         var freeFingers = isJoystick ? fingers - 1 : fingers;
         var drag = _gestures.ScaledDrag;
         var hasFingerJumped = drag.Length() > MaxDrag;
@@ -106,7 +106,7 @@ public class CameraGestureControl : Component
             if (zcc == null || !zcc.IsActiveAndEnabled || zcc.IsMyPC)
                 continue;
             var ai = zcc.GetCharacterAi();
-            // PickObj and PickMarker ignore characters behind the nearest hit so far.
+            // Checks the character's body, name and markers, but ignores characters behind nearestHit.
             var isHit = PickObj(zcc.Transform.Position, nearestHit, touchPos, fov, pitchHeight, ai.PickWidth, ai.PickHeight)
                 || PickMarker(zcc, nearestHit, touchPos, fov, pitchHeight);
             if (isHit)
@@ -127,7 +127,7 @@ public class CameraGestureControl : Component
             return true;
         if (zcc.FindMarkerTransforms() is not { } markers)
             return false;
-        // The position of a marker is at its bottom edge, as PickArea expects.
+        // Checks each marker. A marker's position is at the bottom edge, as PickArea expects.
         foreach (var marker in markers)
         {
             if (marker.GetComponent<Widget>() is { } widget && PickArea(marker.Position, widget))

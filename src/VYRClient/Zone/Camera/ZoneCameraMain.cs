@@ -48,7 +48,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
         presetList.Add(new CameraPreset(distance: 0, fieldOfView: 45, hOffset: 0.82f, xOffset: 0));
         presetList.Add(new CameraPreset(distance: 1, fieldOfView: 45, hOffset: 1, xOffset: 0));
         camController = CameraControllerFollowTarget.Create(Object, distanceMin, distanceMax, mainCam);
-        // The component stays disabled until SetTarget runs.
+        // Disables the component until SetTarget runs.
         Enabled = false;
     }
 
@@ -122,7 +122,7 @@ public partial class ZoneCameraMain : SingletonComponent<ZoneCameraMain>, IEachF
             next++;
         var near = presetList[next - 1];
         var far = presetList[next];
-        // In fights with giants, the zoom goes beyond the last preset.
+        // Limits the weight to 1, because the zoom goes beyond the last preset in fights with giants.
         var weight = Math.Clamp((zoom - near.distance) / (far.distance - near.distance), 0, 1);
         fov = float.Lerp(near.fieldOfView, far.fieldOfView, weight);
         hOffset = float.Lerp(near.hOffset, far.hOffset, weight);

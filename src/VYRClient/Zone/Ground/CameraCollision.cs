@@ -24,7 +24,7 @@ public class CameraCollision : Component
     public static void SetUp(SceneObject model)
     {
         var renderers = model.AllInChildren<MeshRenderer>();
-        // The coarsest level of detail is enough for the collider.
+        // Selects the coarsest level of detail, which is enough for the collider.
         var shape = renderers.MinBy(renderer => renderer.Mesh!.Vertices.Length);
         if (shape == null)
             return;
@@ -38,12 +38,12 @@ public class CameraCollision : Component
         var isStatue = model.Name.Contains("statue", StringComparison.Ordinal);
         foreach (var renderer in renderers)
             renderer.HidesNearCamera = isTall && (!isObstacle || isStatue);
-        // Dozens of trees are in view, so they change to their coarsest mesh early.
+        // Shows the coarsest mesh of trees at shorter distances, because dozens of trees are in view.
         if (isTree && model.GetComponent<LodGroup>() is { Levels: [var near, var middle, var far] } group)
             group.Levels = [near, middle with { ScreenHeight = FarTreeScreenHeight }, far];
         if (!isObstacle)
             return;
-        // A collider on a ground layer would let characters walk on roofs.
+        // Puts the collider on the Background layer, because a ground layer would let characters walk on roofs.
         var holder = shape.Object.Layer == Layers.Background ? shape.Object : new SceneObject(shape.Name, shape.Object) { Layer = Layers.Background };
         holder.AddComponent<MeshCollider>().mesh = shape.Mesh;
     }

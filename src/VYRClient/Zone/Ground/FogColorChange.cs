@@ -17,7 +17,7 @@ public class FogColorChange : Component, IEachFrame
         day += Clock.Delta;
         if (day > dayTime)
             day -= dayTime;
-        // color1 at the start and the end of the cycle, color2 in its middle.
+        // Blends from color1 at the start of the cycle to color2 in the middle, and back.
         RenderSettings.FogColor = Color.Lerp(color2, color1, MathF.Min(1, MathF.Abs(2 * day / dayTime - 1)));
     }
 }

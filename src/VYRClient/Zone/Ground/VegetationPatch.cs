@@ -19,7 +19,7 @@ public sealed class VegetationPatch
     /// <summary>Triangle indices: entry n draws the first n * <see cref="VertexStep"/> vertices.</summary>
     static readonly int[][][] Triangles = [.. Enumerable.Range(0, MaxVertices / VertexStep + 1).Select(steps => new[] { Enumerable.Range(0, steps * VertexStep).ToArray() })];
 
-    // Without normals, plants are lit from above like the ground around them.
+    // The mesh has no normals, so that plants are lit from above like the ground around them.
     readonly Mesh _mesh = new("Cover") { Vertices = new Vector3[MaxVertices], Uv = new Vector2[MaxVertices], Colors = new Color[MaxVertices] };
     readonly MeshRenderer _renderer;
     int _vertexCount;
@@ -43,7 +43,7 @@ public sealed class VegetationPatch
     {
         Square = (column, row);
         _vertexCount = 0;
-        // The same square always grows the same plants.
+        // Seeds the random numbers, so that a square always grows the same plants.
         _random = (uint)(column * 7919 + row * 104_729);
         for (var i = 0; i < Tries; i++)
         {
@@ -72,7 +72,7 @@ public sealed class VegetationPatch
             Wheat();
             return;
         }
-        // In a clump, plants are denser and grass is higher.
+        // Calculates the noise for clumps, in which plants are denser and grass is higher.
         var clump = Noise(x, z, Clumps, layer: 1);
         var isBare = Next() >= map.Lushness(x, z) * (0.15f + 1.3f * clump);
         if (isBare)
@@ -151,7 +151,7 @@ public sealed class VegetationPatch
             var neck = Around(Next()) * 0.2f + Vector3.UnitY * (0.7f + Next() * 0.2f);
             var ear = Shade(Straw, 0.9f + Next() * 0.2f);
             var foot = new Vector3(neck.X, 0, neck.Z) * 0.3f;
-            // The first triangle is the stalk, the second one the ear.
+            // Adds a triangle for the stalk, then one for the ear.
             Add(neck - side, neck + side, foot, edgeColor: ear, tipColor: Shade(Straw, 0.6f));
             Add(neck - side, neck + side, neck * 1.3f, edgeColor: ear, tipColor: Shade(ear, 1.1f));
         }
@@ -178,9 +178,9 @@ public sealed class VegetationPatch
     void Add(Vector3 corner, Color color)
     {
         _mesh.Vertices[_vertexCount] = _root + corner;
-        // For wind, the shader reads the height above the root and the flexibility.
+        // Stores the height above the root and the flexibility, which the shader needs for wind.
         _mesh.Uv[_vertexCount] = new Vector2(corner.Y, _bend);
-        // The alpha is the fraction of sunlight that reaches the plant.
+        // Stores the fraction of sunlight that reaches the plant as the alpha.
         _mesh.Colors[_vertexCount] = color.WithAlpha(_sun);
         _vertexCount++;
     }
@@ -192,7 +192,7 @@ public sealed class VegetationPatch
     static Vector3 Across(Vector3 direction) => new(direction.Z, 0, -direction.X);
 
     /// <summary>Returns smooth noise from 0 to 1, interpolated between random values that are <paramref name="width"/> metres apart.</summary>
-    /// <param name="layer">selects the random pattern</param>
+    /// <param name="layer">number that selects one of several independent noise patterns</param>
     static float Noise(float x, float z, float width, int layer)
     {
         x /= width;

@@ -26,7 +26,7 @@ public class ZoneGround : Component
         Material[] surfaces = [Surface(Shading.Ground, close, soil), Surface(Shading.Cliffs, close, soil)];
         foreach (var renderer in Object.AllInChildren<MeshRenderer>())
         {
-            // Rays need one collider for each model, made from its finest level of detail.
+            // Adds one collider for rays to each model, made from the finest level of detail.
             if (renderer.Name.EndsWith("_LOD0", StringComparison.Ordinal))
                 renderer.Object.AddComponent<MeshCollider>().mesh = renderer.Mesh;
             var isGround = renderer.Name.StartsWith("Ground_", StringComparison.Ordinal);
@@ -37,7 +37,7 @@ public class ZoneGround : Component
             }
             else
             {
-                // On Cull4, a bridge carries characters, but its railing does not stop the camera.
+                // Puts scenery on Cull4, where a bridge carries characters, but its railing does not stop the camera.
                 renderer.Object.Layer = Layers.Cull4;
             }
             ShadowController.AddShadowController(renderer.Object, isGround ? ShadowController.GroundType : ShadowController.SceneryType);
@@ -46,7 +46,7 @@ public class ZoneGround : Component
         {
             if (tile.Levels is not [var near, var far] || !tile.Name.StartsWith("Ground_", StringComparison.Ordinal))
                 continue;
-            // LodGroup gets the tile's width, because flat tiles have almost no height.
+            // Uses the tile's width as Size, because flat tiles have almost no height.
             tile.Size = TileWidth;
             tile.Levels = [near with { ScreenHeight = NearScreenHeight }, far];
         }

@@ -36,7 +36,7 @@ public class ZoneHeightData : Component
             {
                 var weight = MathF.Max(0, 1 - new Vector2(x - i, z - j).Length());
                 weights += weight;
-                // Positions beyond the last sample have the weight 0.
+                // Skips positions beyond the last sample, which have the weight 0.
                 if (i < resolution && j < resolution)
                     sum += weight * heightdata[i].rowData[j];
             }
@@ -53,7 +53,7 @@ public class ZoneHeightData : Component
         var z = (position.Z - minZ) / stepZ;
         var i = (int)x;
         var j = (int)z;
-        // The diagonal splits each cell of the grid into two triangles.
+        // Selects one of the two triangles into which the diagonal splits each cell of the grid.
         var isAboveDiagonal = z - j > x - i;
         var first = Point(i, j);
         var (second, third) = isAboveDiagonal ? (Point(i, j + 1), Point(i + 1, j + 1)) : (Point(i + 1, j + 1), Point(i + 1, j));

@@ -47,7 +47,7 @@ public partial class ZoneManager
         tempDistanceList.Sort(NearestFirst);
         foreach (var player in tempDistanceList)
         {
-            // At exactly the limit, one more player is still added.
+            // Allows one player more than DetailCharacterLimit.
             var isOverLimit = ZoneCharacterControl.detailUserModelCount > GameManager.Instance.DetailCharacterLimit;
             // Above the limit, removes a player who has left the area of interest.
             var hasRoom = !isOverLimit || ReserveDeleteUnmanaged();

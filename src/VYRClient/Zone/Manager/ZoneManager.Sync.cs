@@ -91,7 +91,7 @@ public partial class ZoneManager
     public void ProcessUnmanagedMovePath(MovePath path)
     {
         var zcc = FindUnmanagedCharacterByZid(path.zId);
-        // The client no longer shows this player: the server can stop sending his moves.
+        // Lets the server stop sending moves of a player whom the client no longer shows.
         if (zcc == null)
             AddDeleteUnmanagedList(path.zId);
         else if (path.moveType == eMoveType.Move && zcc.GetLocomotion().IsMoving)

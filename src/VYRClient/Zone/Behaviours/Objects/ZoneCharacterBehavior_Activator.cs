@@ -70,9 +70,9 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
                     break;
                 case eObjectActionType.Failed:
                     ResetActivation();
-                    // The toast shows the minutes until the next full hour.
+                    // Shows a toast with the minutes until the next full hour.
                     Toast.Say("UINPCAlreadyOccupied1", MinutesPerHour - DateTime.Now.Minute);
-                    // The object now ignores the player until this behaviour is enabled again.
+                    // Ends the loop, so that the object ignores the player until this behaviour is enabled again.
                     yield break;
                 default:
                     yield return Waiters.Seconds(PollSeconds);
@@ -85,10 +85,10 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
 
     IEnumerator CoActivating()
     {
-        // The HP bar shows the progress of the capture.
         var maxHP = Rules.GetMaxHP();
         for (var elapsed = Clock.Delta; elapsed < _activatorTime; elapsed += Clock.Delta)
         {
+            // Shows the progress of the capture in the HP bar.
             zoneCharControl.SetHP((int)(maxHP * (elapsed / _activatorTime)), updateEvent: true);
             yield return null;
         }

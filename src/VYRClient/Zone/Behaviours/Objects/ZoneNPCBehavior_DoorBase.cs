@@ -22,7 +22,7 @@ public abstract class ZoneNPCBehavior_DoorBase<T> : ZoneNPCBehavior_BoxBase<T> w
     {
         doorId = Row?.doorId ?? 0;
         doorState = IsOpenAtFirst;
-        // Doors are not obstacles: they open and close gates in the navmesh.
+        // Removes the door from the obstacles, because doors open and close gates in the navmesh instead.
         ZoneManager.Instance.ChracterAiList.Remove(zoneCharControl);
         base.OnEnter();
         SetDoor(doorState, force: true);
@@ -46,7 +46,7 @@ public abstract class ZoneNPCBehavior_DoorBase<T> : ZoneNPCBehavior_BoxBase<T> w
         aniController = null;
     }
 
-    /// <param name="force">whether to show the state at once, without the animation</param>
+    /// <param name="force">true to show the state at once, false to play the animation</param>
     void SetDoor(bool state, bool force)
     {
         doorState = state;
