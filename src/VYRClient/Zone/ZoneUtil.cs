@@ -58,7 +58,7 @@ public static partial class ZoneUtil
         }
         if (ZoneManager.IsInstall)
             ZoneManager.Instance.StopAllCoroutines();
-        // The server's reply sets the actual type.
+        // Clears the type of the zone change until the server's reply sets the actual one.
         SceneLoader.Instance.SetChannelSceneInfo(eZoneChangeType.None);
         WebEventManager.instance.ClearZoneEventData();
         WebEventManager.instance.SetZoneLoadingFlag(true);

@@ -45,7 +45,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
     }
 
     /// <summary>Returns or creates the character of <paramref name="c"/>. Null if the tables have no row for it.</summary>
-    /// <param name="isSpawn">false if the character existed already, and only came into view</param>
+    /// <param name="isSpawn">true if the character has just spawned, false if it only came into view</param>
     /// <param name="spawnType">is not used</param>
     public ZoneCharacterControl? SpawnCharacter(Character c, bool isMyPlayer, bool isSpawn, eSpawnType spawnType)
     {
@@ -153,13 +153,13 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
     {
         if (!disposing)
             return;
-        // Callbacks that wait for a reply must not run in the next zone.
+        // Removes the callbacks that wait for a reply, because they must not run in the next zone.
         ZonePacketHandler.onZoneMySpawnInfoSuccess = null;
         if (FrameLoop.IsQuitting)
             return;
         foreach (var zcc in FindAllCharacter())
         {
-            // When the whole scene is destroyed, characters may be destroyed before their manager.
+            // Skips characters that were destroyed before this manager, together with the scene.
             if (zcc != null)
                 RemoveCharacter(zcc, delay: 0);
         }

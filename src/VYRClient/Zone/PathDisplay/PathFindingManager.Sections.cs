@@ -49,7 +49,7 @@ public partial class PathFindingManager
     public void SendAskSectionInfo() => NetworkManager.Instance.SendPacket(new CS_CheatAskSectionThreadInfo());
 
     /// <summary>Draws lines on the borders between the sections, or removes the lines if <paramref name="drawSection"/> is false.</summary>
-    /// <param name="spare">whether to draw a thinner line on each side of every border too</param>
+    /// <param name="spare">true to also draw a thinner line on each side of every border, false to draw only the borders</param>
     public void CreateSectionLine(bool drawSection, bool spare)
     {
         Destroy(sectionDrawRoot);

@@ -78,7 +78,7 @@ public partial class PathFindingManager
     {
         while (targetLocomotion != null)
         {
-            // A fast character may have passed more points than one search covers.
+            // Repeats the search, because a fast character may have passed more points than one search covers.
             for (var i = 0; i < SearchedPoints; i++)
             {
                 var moved = MoveNextStep();
@@ -166,7 +166,7 @@ public partial class PathFindingManager
             HideEndMarker();
         else if (drawPoint[index] is { } marker)
             PushObject(marker);
-        // The entry stays, because drawPoint has one for each point.
+        // Clears the entry but does not remove it, because drawPoint has an entry for each point.
         drawPoint[index] = null;
     }
 

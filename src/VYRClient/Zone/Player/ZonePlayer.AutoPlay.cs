@@ -66,7 +66,7 @@ public partial class ZonePlayer
     }
 
     /// <summary>Stops the character and changes the kind of auto play, but keeps the current enemy.</summary>
-    /// <param name="interactionId">kind of monster to fight, as a charId; 0 for any</param>
+    /// <param name="interactionId">charId of the monsters to fight; 0 for any</param>
     /// <param name="isCountInteraction">is stored, but auto play does not use it</param>
     [PublicAPI]
     public void ChangeAutoPlay(eAutoPlayType type, Vector3 pos, int interactionId = 0, bool isCountInteraction = false)
@@ -87,7 +87,7 @@ public partial class ZonePlayer
         if (clearPause)
             isAutoPlayPause = false;
         curAutoPlay.Clear();
-        // Otherwise, the next auto play would attack the characters in this table first.
+        // Clears the aggro table. Otherwise, the next auto play would attack the characters in it first.
         ClearAggroTable();
         EventManager.AutoPlayEvent(eAutoPlayType.None);
     }

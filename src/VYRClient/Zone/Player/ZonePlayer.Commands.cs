@@ -67,7 +67,7 @@ public partial class ZonePlayer
 
     public void CommandJump()
     {
-        // During a flight, LocomotionHandler would report the jump to the server as the landing.
+        // Prevents jumps during a flight, because LocomotionHandler would report them to the server as the landing.
         if (PC == null || PC.IsFlight || !Ai.CanMove())
             return;
         var isBusy = currentState is not (eState.Idle or eState.Move or eState.Chase);
@@ -84,7 +84,7 @@ public partial class ZonePlayer
         var areKeysTaken = GameManager.IsTyping || DigitKeyFocus.IsActive || UIManager.Instance.TalkTakesKeys;
         if (areKeysTaken || !canInputControl || IsWorldHidden || UIManager.Instance.isOnTutorial || IsTrading)
             return;
-        // Quick slot keys also work in the same frame as another key.
+        // Checks the quick slot keys separately, so that they also work in the same frame as another key.
         var quickSlotKey = Array.Find(QuickSlotKeys, Input.WentDown);
         if (quickSlotKey != Key.None)
             UseQuickSlot(index: quickSlotKey - QuickSlotKeys[0]);
@@ -106,7 +106,7 @@ public partial class ZonePlayer
 
     bool ProcessCommandMoveInput()
     {
-        // Movement keys need a camera that follows the character.
+        // Ignores the movement keys while input is locked, or if no camera follows the character.
         if (!canInputControl || cameraMain == null || cameraMain.mainCam == null || cameraMain.target == null)
             return false;
         var hasPressedKey = Array.Exists(MoveKeys, Input.WentDown);

@@ -114,7 +114,7 @@ public partial class ZonePlayer
         ShowBattleTarget(enemy);
         curEnemy.Set(enemy);
         isCurEnemyAuto = isAuto;
-        // AliveEvent also reports other changes, which OnCurEnemyDead ignores.
+        // Stops targeting the enemy when it dies or disappears.
         enemy.AliveEvent += OnCurEnemyDead;
     }
 

@@ -13,8 +13,8 @@ public partial class ZonePlayer
         {
             player.isNormalAttackMode = true;
             player.UnRide();
-            // After an attack, this state starts again without a target, and changes to Idle.
             var target = cmd.GetTarget();
+            // Changes to Idle if there is no valid target, for example when this state restarts after an attack.
             if (target == null || !player.IsValidAttackTarget(target).IsOk())
             {
                 player.BecomeIdleWithoutCommand();
@@ -55,7 +55,7 @@ public partial class ZonePlayer
                 player.BecomeIdleWithoutCommand();
                 return;
             }
-            // With timeMin 0, OnUpdate plays the skill's first step in this frame.
+            // Makes OnUpdate play the skill's first step in this frame.
             player.fsmStateInfo.timeMin = 0;
             player.fsmStateInfo.EndCurState(afterSeconds: LongestSeconds);
         }

@@ -22,8 +22,8 @@ public partial class ZonePlayer
             return false;
         if (!ChooseEnemy(out var target, out var isFoundNearby))
             return false;
-        // The first press only selects another player. Players found nearby have already fought this character.
         var isUnpickedPlayer = target.GetCharacterAi().IsUser() && !pickingZCC.Is(target);
+        // Only selects a player at the first press, except players found nearby, who have already fought this character.
         if (isUnpickedPlayer && !isFoundNearby)
         {
             Pick(target, isAuto: false, isInteraction: true);
@@ -35,7 +35,7 @@ public partial class ZonePlayer
         // Must be checked before Engage, which changes the current enemy.
         var isAlreadyAttacked = isFighting && !isMoving && curEnemy.Is(target);
         Engage(target);
-        // Normal attacks repeat. Another one in the queue would delay the next skill.
+        // Queues no second attack: normal attacks repeat, and a queued one would delay the next skill.
         if (isAlreadyAttacked)
             return true;
         return CommandNormalAttack(target, auto: false);
@@ -88,7 +88,7 @@ public partial class ZonePlayer
     }
 
     /// <summary>Finds an enemy to attack, or shows why there is none.</summary>
-    /// <param name="isFoundNearby">whether the target comes from a search nearby, not from <see cref="GetManualTarget"/></param>
+    /// <param name="isFoundNearby">true if the target was found nearby, false if <see cref="GetManualTarget"/> returned it</param>
     bool ChooseEnemy(out ZoneCharacterControl target, out bool isFoundNearby)
     {
         // Keeps selected players who cannot be attacked, so that a message says why.
@@ -121,7 +121,7 @@ public partial class ZonePlayer
             ShowOwnHit(ZoneManager.Instance.FindCharacterByZid(targetZid), result);
         else if (ret == eActionResult.SkillFail && currentState == eState.UseSkill)
         {
-            // A failed automatic skill also drops the next command in the queue.
+            // Clears the next command too if the failed skill was automatic.
             if (cmdCur.auto)
                 ResetCommand();
             else

@@ -106,7 +106,7 @@ public partial class ZonePlayer
             }
             if (!IsReserved() || behavior != CollectableOf(ZoneManager.Instance.FindCharacterByZid(_reservedCollectionZID)))
                 return;
-            // A Deactive that arrives before Active belongs to the previous gathering.
+            // Ignores a Deactive that arrives before Active, because it belongs to the previous gathering.
             if (type == eObjectActionType.Deactive && _isReservationAccepted)
                 ClearReservation();
             else
@@ -122,7 +122,7 @@ public partial class ZonePlayer
                 ClearReservation();
             if (!IsCollecting() || _collectingZoneCharCtrlRef.targetZid != zid)
                 return false;
-            // EnterWait means that it is too early to complete the gathering, which continues.
+            // Continues the gathering after EnterWait, which means that it is too early to complete it.
             if (result == eCommonResult.EnterWait)
             {
                 _isWaitingResponseCollectComplete = false;
@@ -187,7 +187,7 @@ public partial class ZonePlayer
 
         void CancelByOther()
         {
-            // The text of this key says that another player was faster.
+            // Shows the message that another player was faster.
             Toast.Say("UI_GuildBattle_Collection1");
             Cancel();
         }

@@ -30,7 +30,7 @@ public partial class ZonePlayer
             return;
         Ai.exp = totalExp;
         PC.EventUpdateStat(eStatEvent.Exp);
-        // Experience can also be lost, for example by a death.
+        // Skips the effect and the quests if no experience was gained, for example after a death.
         if (gainExp <= 0)
             return;
         PC.PlayEffect((int)EffectManager.eEffectId.GainExp);

@@ -19,7 +19,7 @@ public partial class ZonePlayer
         if (enable || PC == null)
             return;
         MoveStop(bSendPacket: true);
-        // Otherwise, auto play would treat the last command as still running.
+        // Clears the last command. Otherwise, auto play would treat it as still running.
         BecomeIdleWithoutCommand();
     }
 
@@ -38,7 +38,7 @@ public partial class ZonePlayer
 
     [PublicAPI] public bool IsCameraControl() => false;
 
-    /// <param name="keepQuestTeleportLock">whether locking leaves <see cref="isLockQuestTeleport"/> unchanged</param>
+    /// <param name="keepQuestTeleportLock">true to leave <see cref="isLockQuestTeleport"/> unchanged when locking, false to set it too</param>
     public void SetPlayerControlLock(bool isLock, bool keepQuestTeleportLock = false)
     {
         SetEnableInputControl(!isLock);

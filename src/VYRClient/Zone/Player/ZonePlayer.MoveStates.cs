@@ -80,24 +80,24 @@ public partial class ZonePlayer
             if (player.Locomotion.HasNoWay)
             {
                 Refuse("UIBattleMsgNoMove");
-                // Auto play would repeat the same command for ever.
+                // Also ends auto play if the walk was automatic. Otherwise, auto play would repeat it for ever.
                 GiveUp(player, endsAutoPlay: cmd.auto);
                 return;
             }
             var isOver = !player.Ai.CanMove() || player.Locomotion.IsStop;
-            // Auto play may have found a target or another destination.
+            // Ends an automatic walk if auto play has found a target or another destination.
             if (!isOver && cmd.auto)
                 isOver = player.ProcessCommandAutoPlay(player.curAutoPlay);
             if (isOver)
             {
-                // After a walk by hand, auto play hunts around the new position.
+                // Makes auto play hunt around the new position after a manual walk.
                 if (!cmd.auto)
                     player.RepositionAutoBattleGround();
                 player.BecomeIdleWithoutCommand();
             }
             else if (player.Locomotion.IsUnReachable || player.Locomotion.IsDestOccupy)
             {
-                // AutoLong walks need no message if a character stands on the destination.
+                // Skips the message if an AutoLong walk ends because a character stands on the destination.
                 if (player.Locomotion.IsUnReachable || cmd.moveType != eMoveMethod.AutoLong)
                     Refuse("UIBattleMsgNoMove");
                 GiveUp(player, endsAutoPlay: player.Locomotion.IsUnReachable);
@@ -140,7 +140,7 @@ public partial class ZonePlayer
             else if (player.isHoldMode && !cmd.auto)
                 DropEnemyAndHalt(player);
             else
-                // In hold mode, Chase waits for the target to come into range.
+                // Walks towards the target, or waits in hold mode until it comes into range.
                 Chase(player, cmd);
         }
 
@@ -158,7 +158,7 @@ public partial class ZonePlayer
 
         static void Act(ZonePlayer player, PlayerCommand cmd)
         {
-            // Targets that were unreachable may be reachable from the new position.
+            // Clears the unreachable targets when the player reaches another target, because they may be reachable from there.
             if (!cmd.targetRef.Is(player.PC))
                 player.unReachableTargets.Clear();
             switch (cmd.type)
@@ -196,7 +196,7 @@ public partial class ZonePlayer
         static bool WalkTowards(ZonePlayer player, PlayerCommand cmd, CharacterAi target)
         {
             var goal = target.position;
-            // The navmesh's point nearest to a door may lie behind the door.
+            // Walks to a point in front of a door, because the navmesh's nearest point may lie behind it.
             if (target.GetNpcType() is eNPCType.Door or eNPCType.ActivatorDoor)
                 goal += (player.Ai.position - target.position).Normalized() * Doorstep;
 
@@ -237,7 +237,7 @@ public partial class ZonePlayer
                 behavior.TrySelect();
                 cmd.Clear();
             }
-            // If the state lasts LongestSeconds, it restarts and tries the interaction again.
+            // Restarts the state after LongestSeconds, to try the interaction again.
             player.fsmStateInfo.EndCurState(afterSeconds: LongestSeconds);
         }
 

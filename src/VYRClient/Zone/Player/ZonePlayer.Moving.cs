@@ -32,7 +32,7 @@ public partial class ZonePlayer
         return true;
     }
 
-    /// <param name="bSendPacket">whether to report the stop of a moving character to the server</param>
+    /// <param name="bSendPacket">true to report the stop of a moving character to the server, false to report nothing</param>
     /// <returns>always true</returns>
     public bool MoveStop(bool bSendPacket)
     {

@@ -17,7 +17,7 @@ public partial class ZonePlayer
 
     /// <summary>Selects a target. Automatic calls do not replace a manually selected one.</summary>
     /// <param name="target">the new target; null or the player's own character only releases the current one</param>
-    /// <param name="isInteraction">whether the player's character also walks to the target and interacts with it, if that is possible</param>
+    /// <param name="isInteraction">true to also walk to the target and interact with it if possible, false to only select it</param>
     /// <returns>true if <paramref name="target"/> has become the new target</returns>
     public bool Pick(ZoneCharacterControl? target, bool isAuto, bool isInteraction)
     {

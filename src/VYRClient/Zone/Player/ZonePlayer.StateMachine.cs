@@ -95,9 +95,9 @@ public partial class ZonePlayer
         var isFoughtByOthers = CheckMannerMode(target);
         if (isFoughtByOthers)
             return false;
-        // Automatic attacks may stop chasing players whose last attack was long ago.
         var hasExpired = target.lastTimeWithPC != 0 && HasAggroExpired(target);
         var hasFought = GetAggroTableValue(other.zId) > 0;
+        // Stops the automatic chase of players whose last attack was long ago.
         var stopsChase = hasFought && hasExpired && other.IsUser() && !other.IsPurple();
         if (stopsChase)
             RemoveAggroTable(other.zId);
@@ -107,7 +107,7 @@ public partial class ZonePlayer
     /// <summary>Whether a path leads to a target, or at least nearer to it.</summary>
     bool HasPathTo(CharacterAi other)
     {
-        // MakeNNInfo finds the nearest point of the navmesh.
+        // Finds the points of the navmesh nearest to the character and to the target.
         if (!Locomotion.MakeNNInfo(out var from, Ai.position, GroundReach, isWalk: true))
             return false;
         if (!Locomotion.MakeNNInfo(out var to, other.position, GroundReach, isWalk: true))

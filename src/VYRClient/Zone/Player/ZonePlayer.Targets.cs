@@ -55,7 +55,7 @@ public partial class ZonePlayer
             if (self.IsAssisting())
                 return FindAssistTarget(out target);
             canAttackTargetList.Clear();
-            // Attackers come first, whatever their character id.
+            // Lists the attackers first, also those with another charId.
             ListAttackers();
             if (canAttackTargetList.Count == 0)
                 ListHostiles(center, radius, charId);
@@ -81,13 +81,13 @@ public partial class ZonePlayer
 
         void ListAttackers()
         {
-            // Dictionaries allow entries to be removed while they are enumerated.
+            // The loop may remove entries, because a Dictionary allows that during enumeration.
             foreach (var (zid, damage) in self.DamageAggroTable)
             {
                 var other = ZoneManager.Instance.FindCharacterByZid(zid);
                 if (other == null || !self.IsValidAttackTarget(other).IsOk() || HasAggroExpired(other))
                     self.RemoveAggroTable(zid);
-                // CheckAutoCounter is true for players whom auto play must not attack.
+                // Skips players whom auto play must not attack (CheckAutoCounter).
                 else if (self.IsAttackable(other) && !self.CheckAutoCounter(other))
                     // Counts a player as farther away, so that auto play prefers monsters.
                     Rank(other, handicap: other.GetCharacterAi().IsUser() ? damage * PlayerDamageWeight : 0);
@@ -103,7 +103,7 @@ public partial class ZonePlayer
                 var isWanted = charId == 0 || ai.charId == charId;
                 if (!isWanted || ai.Distance(center) > radius)
                     continue;
-                // CheckMannerMode is true for monsters that another player already fights.
+                // Skips characters that auto play must not attack, for example monsters that another player already fights (CheckMannerMode).
                 if (!self.IsValidHostile(other) || !self.IsAttackable(other) || self.CheckAutoCounter(other) || self.CheckMannerMode(other))
                     continue;
                 var victim = other.TargetCur.Get();
@@ -121,7 +121,7 @@ public partial class ZonePlayer
 
         bool TakeBest([NotNullWhen(true)] out ZoneCharacterControl? target)
         {
-            // Rank has set the sort key: walking distance plus handicap.
+            // Sorts by walking distance plus handicap, which Rank has stored in aggroValue.
             canAttackTargetList.Sort(NearestFirst);
             target = canAttackTargetList.Count > 0 ? canAttackTargetList[0] : null;
             canAttackTargetList.Clear();
@@ -176,7 +176,7 @@ public partial class ZonePlayer
             var eye = ZoneCameraMain.Instance.mainCam!.Transform;
             return other.Angle(self.Ai.position, self.Ai.forward) <= filterPCAngleManualNormalAttack
                 && other.Angle(eye.Position, eye.Forward) <= filterCameraAngleManualNormalAttack
-                // CanShot fails for doors if the navmesh ends in front of them.
+                // Skips CanShot for doors, because it fails if the navmesh ends in front of them.
                 && (other.IsDoorTrigger() || self.Ai.CanShot(other));
         }
 
@@ -232,7 +232,7 @@ public partial class ZonePlayer
             if (!other.IsMonster() || !Options.targetMonster || IsProtectedCastlePart(other))
                 return null;
             var isBoss = other.IsBossMonster();
-            // CheckMannerMode finds monsters that another player already fights.
+            // Skips monsters that another player already fights, except bosses.
             if (!isBoss && self.CheckMannerMode(monster))
                 return null;
             var score = isBoss ? 1 : 0;
@@ -267,7 +267,7 @@ public partial class ZonePlayer
                     continue;
                 if (!view.IsInViewPost(other.GetCameraFocusBone().Position))
                     continue;
-                // aggroValue is the sort key. For this list, it is the walking distance.
+                // Stores the walking distance, by which Candidates is sorted below.
                 other.aggroValue = ai.CalcPathDist(self.Ai);
                 if (other.aggroValue <= filterDistTargetCandidate)
                     Candidates.Add(other);

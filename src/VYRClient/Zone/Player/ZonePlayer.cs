@@ -49,7 +49,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
 
     public void SendPacket(IPacket packet) => NetworkManager.Instance.SendPacket(packet);
 
-    // OnStart would be too late, because it may run after SetPC.
+    // Creates the states in OnWake, because OnStart may run after SetPC.
     protected override void OnWake() => InitFSM();
 
     /// <summary>Sets up the player's character, with its camera and HUD, when it first spawns in the zone.</summary>
@@ -201,7 +201,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         if (!disposing)
             return;
         ResetCommand();
-        // Clear needs the EventManager, which may already be destroyed.
+        // Skips Clear if the EventManager, which it needs, is already destroyed.
         if (EventManager.IsInstall)
             Collection.Clear();
     }

@@ -58,7 +58,7 @@ public partial class StreamingManager
     {
         updateViewLimit = false;
         currentIndex = streamingGrid.GetGridIndex(bound.Center);
-        // A counter, not the frame number: this method may run twice in one frame.
+        // Counts calls instead of frames, because this method may run twice in one frame.
         timeStamp++;
         var streamingCount = 0;
         for (var layer = 0; layer < LayerCount; layer++)
@@ -108,7 +108,7 @@ public partial class StreamingManager
     /// <summary>Unloads and loads the queued cells over several frames. Layers that are visible from afar come first.</summary>
     IEnumerator LoadCells(StreamingInfo map)
     {
-        // LoadAtOnce needs an open asset bundle. Without a manifest, all assets are loose files.
+        // Opens the asset bundle for LoadAtOnce. Without a manifest, all assets are loose files.
         if (AssetBundleManager.AssetBundleManifestObject is not null)
         {
             _heldBundle = map.streamAssetBundleName;
@@ -118,7 +118,7 @@ public partial class StreamingManager
         var hadQueuedCells = false;
         while (true)
         {
-            // The last cell needs one more frame of fastStreaming to create its objects.
+            // Waits a frame after the last cell, so that fastStreaming stays on until its objects are created.
             var isDone = !hadQueuedCells || Array.TrueForAll(reserveIndexList, static queue => queue.Count == 0);
             // Without fastStreaming, each pass over the layers has a frame of its own.
             var hasTimeForNextPass = fastStreaming && Clock.RealTime - began <= MaxSecondsPerFrame;
@@ -134,7 +134,7 @@ public partial class StreamingManager
                     continue;
                 hadQueuedCells = true;
                 reserveIndexList[layer].RemoveAt(0);
-                // Loaded cells are in the queue only to be unloaded.
+                // Unloads the cell if it is loaded, because loaded cells are queued only for that.
                 var wasLoaded = TryUnload(layer, index);
                 if (wasLoaded)
                     continue;
@@ -184,7 +184,7 @@ public partial class StreamingManager
         Template? cell = null;
         yield return AssetBundleManager.CoLoadAsset<Template>(path, loaded => cell = loaded, unload: true);
         Attach(unit, cell);
-        // Despite its name, IsSubLoading only shows whether the cell has further loaders.
+        // Runs the cell's further loaders. Despite its name, IsSubLoading only shows whether there are any.
         if (unit.loader != null && unit.loader.IsSubLoading)
             yield return unit.loader.CoStreamSubLoader();
     }

@@ -64,7 +64,7 @@ public partial class StreamingManager : Component, IEachFrame
         SetStreamTarget(target: null);
     }
 
-    /// <param name="target">null for the manager's own position</param>
+    /// <param name="target">transform around which scenery is loaded; null for the manager's own</param>
     public static void SetStreamTarget(Transform? target)
     {
         var manager = Install();
@@ -83,7 +83,7 @@ public partial class StreamingManager : Component, IEachFrame
     {
         streamTarget = Transform;
         streamScene = Object.Scene;
-        // StreamingSplit is a StreamingInfo too, but only for tools.
+        // Skips StreamingSplit, which is a StreamingInfo too, but only for tools.
         info = GetRootComponent<StreamingInfo>(streamScene.Roots.Where(static root => root.GetComponent<StreamingSplit>() == null));
         if (info != null)
             CreateLoaders(info);
@@ -139,7 +139,7 @@ public partial class StreamingManager : Component, IEachFrame
         if (info == null || info.cullDistances is not [var d1, var d2, var d3, var d4, var d5, ..])
             return;
         Array.Fill(visibleLOD, true);
-        // Lower qualities shorten the distances of Cull2 to Cull5.
+        // Uses the full distances. Lower qualities shorten those of Cull2 to Cull5.
         if (info.QualityDistanceLock || quality == eGameQuality.VeryHigh)
         {
             SetViewLimit(d1, d2, d3, d4, d5);

@@ -92,7 +92,7 @@ public class StreamingSplit : StreamingInfo
             streamingObjs[cell].Add(found);
             var min = streamingBounds[cell].Min;
             var max = streamingBounds[cell].Max;
-            // Adds one metre, so that the position is not on the border.
+            // Extends the box to one metre beyond the position, so that the position is not on the border.
             if (position.Y < min.Y)
                 min.Y = position.Y - 1;
             if (position.Y > max.Y)
