@@ -17,7 +17,7 @@ sealed class Progress
         _count = count;
     }
 
-    /// <summary>Returns the terminal; null if there is none.</summary>
+    /// <summary>Returns the terminal's writer; null if the output is redirected and PROGRESS_TERMINAL is not set.</summary>
     static TextWriter? OpenTerminal()
     {
         if (!Console.IsOutputRedirected)

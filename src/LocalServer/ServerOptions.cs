@@ -38,7 +38,7 @@ public sealed class ServerOptions
     /// <summary>Whether new characters start in the tutorial and with equipment.</summary>
     public bool HasTutorial { get; set; } = true;
 
-    /// <summary>Whether the client lacks the feature of the NPC with this character id.</summary>
+    /// <summary>Whether the NPC with this character id must not spawn, because the client lacks its feature.</summary>
     public Predicate<int> IsAbsent { get; set; } = static _ => false;
 
     /// <summary>Number of gems mailed to each new account. 0 sends no mail.</summary>

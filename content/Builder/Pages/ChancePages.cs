@@ -98,7 +98,7 @@ sealed class ChancePages(string root)
     }
 
     /// <summary>Lists the chances in the columns "rank1" to "rank7", one for each resulting grade.</summary>
-    /// <param name="gradeColumn">column of the grade that is the title</param>
+    /// <param name="gradeColumn">column with the grade that the title shows</param>
     /// <param name="whole">value that stands for 100 %</param>
     static string ByRank(JsonNode row, string gradeColumn, double whole) => Block(Grade(Number(row, gradeColumn)),
         Enumerable.Range(1, ItemGrades).Where(rank => Number(row, $"rank{rank}") > 0).Select(rank => (Grade(rank), Number(row, $"rank{rank}") / whole)));

@@ -42,7 +42,8 @@ sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> set
         CheckStringFileIn(keys.Select(service => (Text: $"{service.Id}.{service.Key}.QX", LoggedAs: $"the registration of {service.Id}")), manifest);
     }
 
-    /// <summary>Replaces the package id and the store link in the manifest by those of the edition.</summary>
+    /// <summary>Sets the manifest's package id and store link to those of an edition.</summary>
+    /// <param name="buildAge">"Teenager" for the teenagers' edition; any other value for the adults'.</param>
     /// <returns>Whether the manifest contained a known package id.</returns>
     public bool ReplaceXML_OzuPushName(string buildAge)
     {

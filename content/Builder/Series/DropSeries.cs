@@ -46,7 +46,7 @@ static class DropSeries
         static int Get(JsonElement row, string member) => row.GetProperty(member).GetInt32();
     }
 
-    /// <summary>Returns the drops of equipment for each tier.</summary>
+    /// <summary>Returns the table rows of equipment drops, with one drop group for each tier.</summary>
     static IEnumerable<string> GetEquipment()
     {
         for (var tier = 1; tier <= 7; tier++)

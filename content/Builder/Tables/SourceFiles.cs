@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace Builder.Tables;
 
-/// <summary>Reads the table sources in place of the files in <see cref="ClientDirectory"/>.</summary>
+/// <summary>Redirects paths in <see cref="ClientDirectory"/> to the folder of the table sources.</summary>
 sealed class SourceFiles(string sources) : IDataLoader
 {
     public const string ClientDirectory = "Data/Table";

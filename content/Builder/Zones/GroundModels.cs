@@ -52,7 +52,7 @@ static class GroundModels
                 var x = left + u;
                 var z = low + v;
                 var point = new Vector3(x, HeightWithoutGap(terrain, x, z), z);
-                // Without shade, the mesh is for a picture, which needs roads and paving.
+                // Only pictures, which have no shade, need roads and paving in the vertex colours.
                 var colour = shade == null ? terrain.Colour(x, z) : terrain.BareColour(x, z);
                 vertices[u * (depth + 1) + v] = new Vertex(point, terrain.Normal(x, z), colour, default, shade?.At(x, z) ?? 1);
             }

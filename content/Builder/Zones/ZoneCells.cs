@@ -12,7 +12,7 @@ sealed class ZoneCells
     const int Layers = 5, SoftLayer = 1, LowLayer = 3, TallLayer = 5;
     const string Distances = "70,100,140,200,300";
 
-    /// <summary>Minimum height in metres of the solid models on the layer that is visible from farthest away.</summary>
+    /// <summary>Minimum height in metres of solid models on <see cref="TallLayer"/>, which is visible from farthest away.</summary>
     const float TallFrom = 2.5f;
 
     /// <summary>Half a cell's height, and the distance within which sub-scenes load, in metres.</summary>

@@ -12,7 +12,7 @@ public sealed class Letter
     public string? Sender { get; set; }
     public string? Title { get; set; }
 
-    /// <summary>A text key. Values for the text may follow it.</summary>
+    /// <summary>A text key, optionally followed by values for the text: <c>key|value|value</c>.</summary>
     public string? Message { get; set; }
     public bool IsRead { get; set; }
 

@@ -9,7 +9,7 @@ public sealed partial class Manors
     const int RankedGuilds = 2;
     static readonly TimeSpan BlindTime = TimeSpan.FromMinutes(10);
 
-    /// <summary>Whether the application phase is in its last <see cref="BlindTime"/>, when clients hide the points of all guilds.</summary>
+    /// <summary>Whether the application phase ends within <see cref="BlindTime"/>. Clients then hide the points of all guilds.</summary>
     public bool IsBlind => ApplicationPhase?.End - _server.Clock.LocalNow <= BlindTime;
 
     /// <summary>Returns the guilds that applied for a manor, most points first.</summary>

@@ -102,7 +102,7 @@ public sealed partial class Manors
         Save(manor);
     }
 
-    /// <summary>Creates the battle and moves all players out. Its teams return through the manor's steward.</summary>
+    /// <summary>Creates the battle, and sends all players out of the manor's zone. The teams enter again through an NPC, the steward.</summary>
     void OpenGates(SavedManor manor, RunningEvent phase)
     {
         var teams = TeamsOf(manor);

@@ -72,7 +72,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
 
     protected virtual void OnDisconnected(TClient client) { }
 
-    /// <summary>Sends the error reply, if the client needs one to repeat the request.</summary>
+    /// <summary>Sends an error reply if the client waits for one. Without it, the client could not send the request again.</summary>
     protected static void SendError(TClient client, ushort request, eCommonResult reason)
     {
         if (Refusals.CreateUnlockingReply(request, reason) is { } reply)

@@ -15,7 +15,7 @@ public abstract class ServerConnection(ServerPort port)
     volatile bool _isClosedByServer;
     volatile int _bytesReceived;
 
-    /// <summary>Number of received bytes, increased after their complete frames are queued.</summary>
+    /// <summary>Number of received bytes. Increases only after the complete frames in them are queued.</summary>
     public int BytesReceived => _bytesReceived;
 
     public int BytesSent { get; protected set; }

@@ -9,7 +9,7 @@ sealed record Hold(Actor Target, double Since, Vector3 Place, eCharacterState St
     /// <summary>Metres that the player may still move, because earlier steps can arrive late.</summary>
     const float MaxDrift = 1.5f;
 
-    /// <summary>Whether the object was removed. Its use ends in the next server step.</summary>
+    /// <summary>Whether the object was removed. The player stops using it one server tick later.</summary>
     public bool IsLost { get; init; }
 
     /// <summary>Whether the player can go on using the object.</summary>

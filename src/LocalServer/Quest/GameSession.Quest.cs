@@ -4,7 +4,7 @@ namespace LocalServer;
 
 public sealed partial class GameSession
 {
-    /// <summary>Zone id of the last spawn since the character's selection; 0 without one.</summary>
+    /// <summary>Id of the zone in which the player last spawned; 0 from the character selection until the first spawn.</summary>
     internal int QuestZoneId { get; set; }
 
     /// <summary>Quests of the current instanced zone that the player has started, including completed ones. Kept for reconnects.</summary>

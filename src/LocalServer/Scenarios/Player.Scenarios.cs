@@ -2,6 +2,6 @@ namespace LocalServer;
 
 public sealed partial class Player
 {
-    /// <summary>Behaviour graphs of the player's quests, also of ended quests: their last requests may arrive late.</summary>
+    /// <summary>Behaviour graphs that the player's client may run for quests. Those of ended quests stay, because requests may arrive late.</summary>
     internal HashSet<string> QuestGraphs { get; } = [];
 }

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A network client without message handlers.</summary>
+/// <summary>Not used. The game connects with <see cref="EngineNetClient"/>.</summary>
 public class GameClient : NetClient
 {
     public static GameClient Instance => field ??= new GameClient();

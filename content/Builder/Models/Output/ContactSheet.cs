@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Builder.Models;
 
 /// <summary>
-/// Draws models for the game's textures, or into one picture to check recipes without the game:
-/// <c>Builder model-sheet OUT.png [OPTION=NUMBER ...] MODEL[:CLIP[@SECONDS]] ...</c>. The options, with their defaults:
+/// Renders models to images: icons for the game, or a sheet to check recipes without the game:
+/// <c>Builder model-sheet OUT.png [OPTION=NUMBER ...] MODEL[:CLIP[@SECONDS]] ...</c>. The options, with their defaults except for sheathed:
 /// <list type="bullet">
 /// <item>turn=25, tilt=12: direction of the view, in degrees</item>
 /// <item>size=360: size of each model's picture, in pixels</item>

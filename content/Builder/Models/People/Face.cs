@@ -48,7 +48,7 @@ public sealed record Face
     /// <summary>Strength of the stubble, 0 to 1.</summary>
     public float Stubble { get; init; }
 
-    /// <summary>Resting expression of people with a separate hair model; null for others, whose expression follows from <see cref="PersonBuild"/>.</summary>
+    /// <summary>Resting expression. Set only for people with a separate hair model; for others, <see cref="PersonBuild"/> determines it.</summary>
     public Expression? Rest { get; init; }
 
     /// <summary>Half the width of a wrinkle in metres.</summary>
@@ -121,7 +121,8 @@ public sealed record Face
         }
     }
 
-    /// <summary>Returns the tint of wrinkles and stubble at a point of the normal head.</summary>
+    /// <summary>Returns the factor by which wrinkles and stubble change the skin's colour.</summary>
+    /// <param name="point">Position on the head before <see cref="Bend(Vector3)"/>.</param>
     public Vector3 Tint(Vector3 point)
     {
         var place = new Vector2(MathF.Abs(point.X), point.Y);

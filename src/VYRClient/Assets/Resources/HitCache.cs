@@ -95,8 +95,9 @@ public partial class ResourceManager
             MoveToEndOfList();
         }
 
-        /// <summary>Reduces the use count by 1, or to 0 with <paramref name="force"/>. Removes an expired entry from the cache.</summary>
-        /// <returns>whether the entry has expired and must return to its pool</returns>
+        /// <summary>Reduces the use count by 1, and removes the entry from the cache if it is no longer needed.</summary>
+        /// <param name="force">true to remove a loaded entry even if it is in use or an object pool needs it</param>
+        /// <returns>whether the entry was removed, so that the caller must return it to its pool</returns>
         public bool Affect(bool force = false)
         {
             if (force)

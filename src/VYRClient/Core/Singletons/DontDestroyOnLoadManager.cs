@@ -10,7 +10,7 @@ public static class DontDestroyOnLoadManager
     public static void DontDestroyOnLoad(SceneObject sceneObject)
     {
         Scenes.MakePersistent(sceneObject);
-        // Removes destroyed objects, or the list would grow with each piece of music.
+        // Removes destroyed objects. Otherwise, the list would keep growing, because each piece of music adds one.
         _ddolObjects.RemoveAll(static kept => kept == null);
         _ddolObjects.Add(sceneObject);
     }

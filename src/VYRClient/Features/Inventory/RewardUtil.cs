@@ -136,7 +136,7 @@ public static partial class RewardUtil
             newItems.Add(newItem);
     }
 
-    /// <summary>Removes duplicate entries of a stack, and keeps the entry with the highest count.</summary>
+    /// <summary>Keeps only the entry with the highest count for each item stack (<c>mId</c>).</summary>
     [PublicAPI]
     public static void GetVerifiedItems(List<Item>? rewardItems, out List<Item> verifiedItems) =>
         verifiedItems = [.. (rewardItems ?? []).GroupBy(item => item.mId, (_, same) => same.MaxBy(item => item.count)!)];

@@ -188,7 +188,7 @@ public class WindowEnchant : UpgradeWindow
         return owned.Any(item => item.itemData is { } row && IsOfKind(row)) ? "Upgrade_NoneFit" : "Upgrade_Empty";
     }
 
-    /// <summary>Highlights the item, and sets <see cref="EnchantTab"/>: scrolls for equipment, or matching equipment for a scroll.</summary>
+    /// <summary>Highlights the item, and selects the tab that fits it: the scroll tab for equipment, the equipment's tab for a scroll.</summary>
     void SetToggleByItem(Item given)
     {
         selectedItem_mId = given.mId;

@@ -23,7 +23,7 @@ public sealed class PopupBackdrop : Component, ILateFrame
 
     protected override void OnDisabled() => BeginFadeOut();
 
-    /// <summary>Creates the copy early, so that later popups lie above it.</summary>
+    /// <summary>Creates the backdrop's copy while the popup is still open. Otherwise, it would cover popups that open later.</summary>
     void CreateFadeOut()
     {
         EndFading();

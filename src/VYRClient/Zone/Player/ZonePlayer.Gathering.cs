@@ -52,7 +52,7 @@ public partial class ZonePlayer
             if (thing != null)
             {
                 self.Own.LookAt(thing.GetCharacterAi().position);
-                // MakeMovePath fills movePacket, which reports the character's turn towards the object to the server.
+                // MakeMovePath writes the character's new direction to movePacket, and returns whether to send it.
                 var mustReportTurn = self.Locomotion.MakeMovePath(self.movePacket.movePath, isJump: false, bNodeIndex: false);
                 if (mustReportTurn)
                     self.SendPacket(self.movePacket);

@@ -45,8 +45,8 @@ sealed class LandPictures(string root)
             .. new[] { "Ink.cs", "Shades.cs", "Shapes.cs", "PictureFiles.cs" }.Select(file => Path.Combine(art, file)),
         ];
         string[] files = [.. ModelsIn(string.Concat(code.Select(File.ReadAllText))).Order(StringComparer.Ordinal)];
-        // A figure with other hair or weapons needs new pictures.
         var recipes = Models.Recipes.All.Where(recipe => files.Contains(Path.Combine(_models, recipe.Name + ".glb")));
+        // Adds the figures' hair and weapons to the stamp, so that a change redraws the pictures.
         var carried = string.Join(' ', recipes.SelectMany(recipe => recipe.Make().Carries));
         Stamp.Renew(_folder, root, code.Concat(files), () =>
         {
