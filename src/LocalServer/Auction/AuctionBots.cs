@@ -12,7 +12,7 @@ public static class AuctionBots
 
     static readonly TimeSpan Hesitation = TimeSpan.FromMinutes(1);
 
-    /// <summary>Dealers' highest buying and lowest selling price, relative to an item's value. The first must be lower.</summary>
+    /// <summary>Dealers' highest buying and lowest selling price, relative to an item's value. Players could profit if dealers bought for more.</summary>
     const double Generosity = 1.04, CheapestOffer = 1.05;
 
     /// <summary>Returns a stack's value in gems. Ignores reforging, or players could profit from it.</summary>

@@ -34,7 +34,7 @@ sealed class PartyRun : WaveRun
 
     protected override bool Admits(long charGuId) => _party.SeatOf(charGuId) is not null;
 
-    /// <summary>Sends the remaining time. An <see cref="SC_ZonePhase"/> with phase Start would make clients announce the dungeon again.</summary>
+    /// <summary>Sets the time in the spawn message, because an <see cref="SC_ZonePhase"/> with phase Start would make clients announce the dungeon again.</summary>
     protected override void SetTimeLeft(SC_ZoneMySpawn spawn) => spawn.remainSec = IsOver ? 0 : SecondsLeft;
 
     protected override void Begin()

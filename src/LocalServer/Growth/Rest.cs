@@ -16,7 +16,7 @@ static class Rest
             return;
         // Takes the last match, because the table lists the bonuses from weak to strong.
         var strongest = table._restExpDataDict!.Values.Last(row => row == rest || character.StatusEffects.ContainsKey(row.restEffect));
-        // Starts the new bonus, or restarts a stronger active one that would block it.
+        // Starts the new bonus. If a stronger one is active, restarts that instead, because it would block the new one.
         character.StatusEffects[strongest.restEffect] = ServerTables.All.GetStatusEffect(strongest.restEffect)!.duration * 0.001f;
     }
 }

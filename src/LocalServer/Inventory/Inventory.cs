@@ -99,7 +99,7 @@ static class Inventory
         var reserved = stacks.Count(player.Character.IsInQuickSlot);
         foreach (var stack in stacks)
         {
-            // Reserves one piece for each later stack in a quick slot, because such stacks must not become empty.
+            // Releases the piece reserved for this stack. Later stacks in quick slots keep theirs, because they must not become empty.
             reserved = Math.Max(0, reserved - 1);
             // If a stack already exceeds MostInStack, its current count is its limit.
             var count = Math.Min(left - reserved, Math.Max(stack.count, stack.Row.MostInStack));

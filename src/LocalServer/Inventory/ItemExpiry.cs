@@ -19,7 +19,7 @@ public static class ItemExpiry
         float SecondsUntil(DateTime end) => (float)(end - server.Clock.LocalNow).TotalSeconds;
     }
 
-    /// <summary>Sends the remaining time of items that expire. Replies may contain old values.</summary>
+    /// <summary>Sends the remaining time of items that expire. Needed after replies that contain items, because their times may be outdated.</summary>
     public static void SendRemainingTimes(Player player)
     {
         var message = new SC_SyncRemainTime();

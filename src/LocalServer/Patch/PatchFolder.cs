@@ -15,7 +15,7 @@ sealed class PatchFolder(string root)
         // In bundles/REVISION/PLATFORM/NAME, replaces a platform that has no folder with AnyPlatform.
         if (parts is [Bundles, var revision, var platform, ..] && !Directory.Exists(Path.Combine(root, Bundles, revision, platform)))
         {
-            // Also renames the bundle that contains the manifest, because it has the same name as its platform folder.
+            // Also replaces the file name if it is the platform's name, as it is for the manifest's bundle.
             if (parts.Length == 4 && parts[3] == platform)
                 parts[3] = AnyPlatform;
             parts[2] = AnyPlatform;

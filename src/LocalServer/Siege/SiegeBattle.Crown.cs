@@ -113,7 +113,7 @@ public sealed partial class SiegeBattle
         _sidesChangedAt = server.Clock.Seconds;
         foreach (var player in Zone.Players.Where(player => player.IsInWorld).ToArray())
             SendOutUnlessDefender(player);
-        // If no player holds the crown, spawns a new tower for it.
+        // If nobody holds the crown, spawns a new guardian tower. The player who destroys it gets the crown.
         if (Crowned is null)
             Tower = SpawnStructure(Row.guardianTowerSpawnerId);
         else

@@ -43,7 +43,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         _ => eSiegeSpawnerType.NeutralSpawner,
     }));
 
-    /// <summary>Returns which guilds a guild treats as friends. The default is its own team.</summary>
+    /// <summary>Returns, for each guild in the battle, whether the given guild treats it as a friend. By default, only guilds of the same team are friends.</summary>
     internal Dictionary<long, bool> FactionsOf(long guildId)
     {
         if (_saved.Factions.TryGetValue(guildId, out var factions))

@@ -15,7 +15,7 @@ static class Revival
             return;
         if (!actor.IsDead)
         {
-            // Sends a spawn message to the living player, because it closes the client's popup for dead players.
+            // The player is already alive. Sends a spawn message anyway, to close the client's death popup.
             travel.To(player, Place.Of(actor), eSpawnType.UserSpotSpawn);
             return;
         }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Fires repeatedly. Each new interval begins in the frame in which the trigger has fired.</summary>
+/// <summary>Fires repeatedly. A late frame delays all later events, because the interval restarts when the trigger fires.</summary>
 public class TimerTrigger : TriggerObject
 {
     float currentTick;

@@ -102,7 +102,7 @@ public partial class InventoryManager
         if (item is null)
             return;
         item.equipSlot = 0;
-        // Removes the whole stack, which keeps item.count unchanged for AddItem.
+        // Removes the whole stack, because removing a part would reduce item.count, which AddItem needs.
         RemoveItem(item.mId, item.count, eInventoryType.Equip, isUpdateInventory: false);
         AddItem(item, isNew: false, eInventoryType.Backpack);
         change.SubStat(item.GetWornStat());

@@ -110,7 +110,7 @@ public partial class ZonePacketHandler
             GraphManager.Instance.OnExitLayer();
     }
 
-    /// <summary>Moves the player's character back after a rejected move, or starts a flight.</summary>
+    /// <summary>Handles the reply to a move request. Moves the character back after an error, or starts a requested flight.</summary>
     [Packet(4009, typeof(SC_MovePath))]
     public void Process_SC_MOVE(IPacket packet)
     {

@@ -145,7 +145,7 @@ public class CardHudParty : PartyCard
         }
     }
 
-    /// <summary>Shows whether the member is the leader, whose name and level have their own labels.</summary>
+    /// <summary>Shows the leader's mark and labels if the member is the party leader, otherwise the normal name and level.</summary>
     void CheckLeader(CharacterDisplay member)
     {
         var leads = PartyManager.Instance.IsPartyMaster(member.name);

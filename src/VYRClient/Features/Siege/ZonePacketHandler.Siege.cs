@@ -209,7 +209,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_SiegeGuildAllianceDistApply recv))
             return;
-        // Requests the castles, then the info of the guild that owns the castle, which may be an allied guild.
+        // Requests the castles, then the guild that owns our castle. This may be an allied guild.
         if (Sieges.GetCastleInfo(Sieges.OurCastleID) is { } ours)
             RequestCastlesThenGuild(ours.ownerGuildName);
         if (Sieges.GetCastleInfo(recv.castleId) is not { } castle || !Sieges.IsGuildMaster)

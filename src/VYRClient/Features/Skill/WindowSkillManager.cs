@@ -93,7 +93,7 @@ public partial class WindowSkillManager : UIWindow
     protected override void OnInit()
     {
         InitDetails();
-        // Reverses each line of cards, so that the columns have the order of the keys that cast the skills.
+        // Reverses the cards in each row, to match the order of the skill keys.
         GetUIEventObjectMust<Grid>("obj_grid1").Order = static (a, b) => PlaceOf(a).CompareTo(PlaceOf(b));
         isInit = true;
     }

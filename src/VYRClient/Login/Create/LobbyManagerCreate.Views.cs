@@ -191,12 +191,12 @@ public partial class LobbyManagerCreate
             if (state == eStateCreate.intro)
                 GameManager.Instance.OnFilmEnd();
             LeaveDetail();
-            // Passes any race, because ShowCreateChracterSelect would hide the selection for None.
+            // The race has no effect here, but None would hide the race selection.
             FadeInOutFuntionExcute(ShowCreateChracterSelect, eLobbyCharacterId.Rivaduve, fadeOut: true);
         }
         else if (IsLoadingPage)
         {
-            // Closes this screen, which is a skill preview in the loading scene.
+            // Closes the skill preview, for which the loading scene opened the character creation.
             if (Scenes.Find<LoadingManager>() is { } loading)
                 loading.ShowSkillPreview(on: false);
         }

@@ -6,7 +6,7 @@ namespace VYRClient;
 [OptionalKeys("lbl_name", "lbl_value")]
 public partial class CardStat : UICard
 {
-    /// <summary>Selects which of a row's values are shown.</summary>
+    /// <summary>Selects the layout of a <see cref="CardPetStatus"/>. Other cards ignore it.</summary>
     public enum eViewMode { Current, Total, Awaken, All_Diff, Dmg_Def_Diff, Enchant }
 
     public const string strColorRed = "BE4545FF", strColorGreen = "D2DE4CFF", strColorWhite = "FFF8DEFF", strColorGray = "8B7B7BFF";

@@ -190,7 +190,7 @@ public partial class WorldCharacterBillBoard
     {
         if (Character is not { IsMyPC: false } zcc)
             return;
-        // Hides a disabled billboard, but the lines below may show it again.
+        // Hides a disabled billboard. The code below shows it again if the player has just come into range.
         if (!enable)
             ActiveBillboardInner(active: false, updateDistance: false);
         var isClose = IsCloseDistanceToShow(zcc);

@@ -87,7 +87,7 @@ public partial class ZoneManager
 
     [PublicAPI] public bool IsUnmanagedCharacterByZid(int zId) => FindUnmanagedCharacterByZid(zId) != null;
 
-    /// <summary>Moves a player who has left the area of interest. Removes him unless he keeps walking.</summary>
+    /// <summary>Handles a move of a player outside the area of interest. Moves him if he is still walking, otherwise removes him.</summary>
     public void ProcessUnmanagedMovePath(MovePath path)
     {
         var zcc = FindUnmanagedCharacterByZid(path.zId);

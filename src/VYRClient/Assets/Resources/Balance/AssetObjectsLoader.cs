@@ -112,7 +112,7 @@ public class AssetObjectsLoader : BalanceLoader
             ResourceManager.PushGameobject(instance);
     }
 
-    /// <summary>Completes and returns the entry that waits for this key. Null if the loader was reset.</summary>
+    /// <summary>Marks the entry that waits for this key as answered, and returns it. Null if the loader was reset.</summary>
     protected AssetEntity? Complete(uint key)
     {
         foreach (var entity in entityList)

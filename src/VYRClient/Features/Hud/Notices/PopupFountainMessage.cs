@@ -79,7 +79,7 @@ public class PopupFountainMessage : UIPopup3
             ShowLine(BuffLine, Localization.Get(type == eFountainType.Gold ? "FOUNTAIN_GOLD_BUFF" : "DIA_FOUNTAIN_BUFF"));
     }
 
-    /// <summary>Shows <paramref name="text"/> in the label <paramref name="key"/>, and hides the labels for other gifts.</summary>
+    /// <summary>Shows <paramref name="text"/> in the label <paramref name="key"/>, and hides the labels for other rewards.</summary>
     void ShowLine(string key, string? text)
     {
         // Skip the first label, because the player's name stays visible.

@@ -67,7 +67,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
         }
     }
 
-    /// <summary>Shows a character's HP and name. Ignores all ids but the first.</summary>
+    /// <summary>Shows the HP and name of a character with the first of the given ids. Ignores the other ids.</summary>
     [PublicAPI]
     public void SetCurrentTarget(IReadOnlyList<int> characterIds)
     {

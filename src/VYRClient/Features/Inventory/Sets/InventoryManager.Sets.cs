@@ -16,7 +16,7 @@ public partial class InventoryManager
         void Reset();
         int GetLevel();
 
-        /// <summary>Lists the slots of the counted items. Shards leave <paramref name="infos"/> unchanged.</summary>
+        /// <summary>Replaces the contents of <paramref name="infos"/> with the slots of the counted items. Does nothing for the shard set.</summary>
         void GetExtraInfo(List<int> infos);
 
         /// <summary>Returns the info panel's text, the number of matching items, and the required number.</summary>

@@ -212,7 +212,7 @@ public partial class WidgetHudQuest
         return isNearTarget ? near.clampedPosition : target;
     }
 
-    /// <summary>Ends the walk when the player has reached the target, or is stopped near it.</summary>
+    /// <summary>Ends the walk when the player reaches the target, stops near it, or is next to a character that covers it.</summary>
     IEnumerator CoUpdateAutoQuest(QuestData row, Vector3 target)
     {
         var previousDistance = float.MaxValue;

@@ -38,7 +38,7 @@ public abstract class cBattleController : cBaseController
         // Adds the effect of the character's ammunition to normal attacks.
         model.SetBulletEffect(_zcc.effectIDRaceDmgBullet);
         model.SetAniListener(OnAniEnter, OnAniUpdate, OnAniExit);
-        // Lets the character move, even if its model has no animation states for which OnAniUpdate would set this flag.
+        // Lets the character move. OnAniUpdate never sets this flag if the model has no animation states.
         _zcc.updateLocomotion = true;
         HandOver(model);
     }
