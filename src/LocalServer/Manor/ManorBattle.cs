@@ -17,7 +17,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     public bool IsUnderWay { get; private set; }
     public bool IsDecided { get; private set; }
 
-    /// <summary>Ids of players to send out when they spawn, because they were loading the zone or disconnected when the battle began.</summary>
+    /// <summary>Ids of players to send out when they spawn: they were loading the zone or disconnected when the battle began.</summary>
     internal HashSet<long> EnteredEarly { get; } = [];
 
     TimeSpan TimeLeft => phase.End - Aftermath - server.Clock.LocalNow;
@@ -95,7 +95,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
             EnteredEarly.Add(player.Id);
     }
 
-    /// <summary>Adds the battle's length and elapsed time to the spawn message. After a loading screen, first notifies the client that the battle is running.</summary>
+    /// <summary>Adds the battle's length and elapsed time to the spawn message. After a loading screen, first sends the start of the battle phase.</summary>
     internal void OnSpawning(Player player, SC_ZoneMySpawn message)
     {
         // Sends the event before the spawn message: otherwise the client would first show the manor owner's HUD.

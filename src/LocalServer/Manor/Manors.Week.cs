@@ -102,7 +102,7 @@ public sealed partial class Manors
         Save(manor);
     }
 
-    /// <summary>Creates the battle, and sends all players out of the manor's zone. The teams enter again through an NPC, the steward.</summary>
+    /// <summary>If a manor has teams, creates the battle and sends all players out. Teams return through the steward NPC.</summary>
     void OpenGates(SavedManor manor, RunningEvent phase)
     {
         var teams = TeamsOf(manor);

@@ -26,7 +26,7 @@ sealed class Deal(Player asker, Player asked)
         : Seller == player ? eItemTradeType.Seller
         : eItemTradeType.Buyer;
 
-    /// <summary>Whether enough gems are offered for the player to lock the trade: 1 for the seller, the minimum price for the buyer.</summary>
+    /// <summary>Whether enough gems are offered for the player's lock: 1 for the seller, the minimum price for the buyer.</summary>
     public bool IsEnoughFor(Player player) => Gems >= (Seller == player ? 1 : ServerTables.Constants.tradeMinCashAmount);
 
     /// <summary>Clears the locks and confirmations of both players.</summary>

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Builder.Models;
 
 /// <summary>
-/// Renders models to images: icons for the game, or a sheet to check recipes without the game:
+/// Renders models to images: pictures for the game, or a sheet to check recipes without the game:
 /// <c>Builder model-sheet OUT.png [OPTION=NUMBER ...] MODEL[:CLIP[@SECONDS]] ...</c>. The options, with their defaults except for sheathed:
 /// <list type="bullet">
 /// <item>turn=25, tilt=12: direction of the view, in degrees</item>

@@ -257,7 +257,7 @@ public sealed record Features
         /// <summary>Draws a filled ellipse, such as an iris.</summary>
         /// <param name="pieces">Number of pieces around the rim in the finest level of detail.</param>
         /// <param name="rings">Positions of the rings between middle and rim, 0 to 1.</param>
-        /// <param name="colour">Returns the colour for a distance from the middle (0 to 1) and a direction, from -1 (down) to 1 (up).</param>
+        /// <param name="colour">Returns the colour for a distance from the middle (0 to 1) and a direction (-1 down, 1 up).</param>
         /// <param name="isOpen">Whether a position is visible between the lids; null if all are.</param>
         /// <param name="height">Height above the skin, in metres.</param>
         /// <param name="tintsSkin">Whether <paramref name="colour"/> multiplies the skin's colour, instead of replacing it.</param>

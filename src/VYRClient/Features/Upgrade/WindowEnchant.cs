@@ -188,7 +188,7 @@ public class WindowEnchant : UpgradeWindow
         return owned.Any(item => item.itemData is { } row && IsOfKind(row)) ? "Upgrade_NoneFit" : "Upgrade_Empty";
     }
 
-    /// <summary>Highlights the item, and selects the tab that fits it: the scroll tab for equipment, the equipment's tab for a scroll.</summary>
+    /// <summary>Highlights the item and selects a tab: the scroll tab for equipment, the matching equipment tab for a scroll.</summary>
     void SetToggleByItem(Item given)
     {
         selectedItem_mId = given.mId;

@@ -23,7 +23,7 @@ public partial class ZoneCharacterControl
 
     public AnimationInfo AniInfo => _controller.AnimationInfo;
 
-    /// <summary>Whether the character has a controller of the given type. Mounted players have two, such as PC and Ride.</summary>
+    /// <summary>Whether the character has a controller of the given type. A mounted player also has a Ride controller.</summary>
     [PublicAPI] public bool IsControlType(eCharType charType) => _controller.IsControlType(charType);
 
     /// <returns>the type of the character's controller, or __MAX__ for none</returns>

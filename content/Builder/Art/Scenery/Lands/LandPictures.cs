@@ -46,7 +46,7 @@ sealed class LandPictures(string root)
         ];
         string[] files = [.. ModelsIn(string.Concat(code.Select(File.ReadAllText))).Order(StringComparer.Ordinal)];
         var recipes = Models.Recipes.All.Where(recipe => files.Contains(Path.Combine(_models, recipe.Name + ".glb")));
-        // Adds the figures' hair and weapons to the stamp, so that a change redraws the pictures.
+        // Lists the figures' hair and weapons for Stamp.Renew, which redraws the pictures if the list changes.
         var carried = string.Join(' ', recipes.SelectMany(recipe => recipe.Make().Carries));
         Stamp.Renew(_folder, root, code.Concat(files), () =>
         {
