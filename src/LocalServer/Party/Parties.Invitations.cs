@@ -5,7 +5,7 @@ namespace LocalServer;
 // Handles party invitations. An open invitation reserves a slot in the party.
 public sealed partial class Parties
 {
-    // Clients have the same AnswerSeconds.
+    // Clients refuse an unanswered invitation after AnswerSeconds (their maxWaitTimeForInvite). The server withdraws it after InvitationSeconds.
     const double InvitationSeconds = 25, AnswerSeconds = 20;
 
     /// <param name="Due">when the time to answer ends, in <see cref="ServerClock.Seconds"/></param>

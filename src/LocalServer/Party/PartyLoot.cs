@@ -55,7 +55,7 @@ public static class PartyLoot
         killReward.Loot.Add(item);
         var shownCount = item.count > 1 ? item.count : 0;
         var notice = new SC_Chat { type = eChatType.Party, subType = eChatSubType.ItemDrop, charName = killReward.Player.Name, chat = $"{item.itemId}|{shownCount}" };
-        // Skips the receiver, whose client shows the item with his other gains.
+        // Skips the player who got the item, because his client shows it with his other rewards.
         party.Send(notice, except: killReward.Player);
     }
 }

@@ -58,7 +58,7 @@ static class InstanceQuests
         return step;
     }
 
-    /// <summary>Whether a character has completed all tutorial quests. False again after it spawns in another zone.</summary>
+    /// <summary>Whether a character has completed all tutorial quests. Spawning outside the tutorial deletes these quests, and the result is false again.</summary>
     public static bool HasFinishedTutorial(SavedCharacter character) => character.TutorialSteps is { Count: > 0 } steps && !steps.Exists(IsOpen);
 
     static bool IsOpen(Quest step) => !step.IsCompletedQuest();

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Handles pings and <see cref="CS_AutoLogout"/>.</summary>
+/// <summary>Answers pings, and lets idle players stay logged in (<see cref="CS_AutoLogout"/>).</summary>
 static class Pings
 {
     public static void Register(GameServer server)

@@ -17,6 +17,6 @@ public sealed partial class SavedCharacter
     /// <summary>Whether the character is riding. Kept from zone to zone, but reset in the lobby.</summary>
     [System.Text.Json.Serialization.JsonIgnore] public bool IsRiding { get; set; }
 
-    /// <summary>Place and progress with which the character continues after a lost connection, even with a new login.</summary>
+    /// <summary>Place, quests and last death, restored when the character returns after a lost connection.</summary>
     [System.Text.Json.Serialization.JsonIgnore] internal ReconnectState? ReconnectState { get; set; }
 }

@@ -65,7 +65,7 @@ static class Skills
         canvas.Restore();
     }
 
-    /// <summary>Returns a method that draws an outline as a relief with rounded edges.</summary>
+    /// <summary>Returns a method that draws a filled shape as a relief with rounded edges.</summary>
     static Action<SKCanvas> Sculpted(SKPath shape, SKColor color) => canvas =>
     {
         var bounds = shape.Bounds;

@@ -6,7 +6,7 @@ namespace Builder.Models;
 
 /// <summary>
 /// Renders models to images: pictures for the game, or a sheet to check recipes without the game:
-/// <c>Builder model-sheet OUT.png [OPTION=NUMBER ...] MODEL[:CLIP[@SECONDS]] ...</c>. The options, with their defaults except for sheathed:
+/// <c>Builder model-sheet OUT.png [OPTION=NUMBER ...] MODEL[:CLIP[@SECONDS]] ...</c>. The options, with their defaults:
 /// <list type="bullet">
 /// <item>turn=25, tilt=12: direction of the view, in degrees</item>
 /// <item>size=360: size of each model's picture, in pixels</item>
@@ -15,7 +15,7 @@ namespace Builder.Models;
 /// <item>ahead=50: position of the picture's centre between the model's back (0) and front (100)</item>
 /// <item>room=100: size of the visible part, in percent of the model's diagonal; 115 if a clip is given</item>
 /// <item>level=0: level of detail; 0 is the finest</item>
-/// <item>sheathed=1: shows weapons on the back; without this option, they are in the hands</item>
+/// <item>sheathed: not set; sheathed=1 shows weapons on the back instead of in the hands</item>
 /// </list>
 /// </summary>
 static class ContactSheet

@@ -8,7 +8,7 @@ public sealed record Expression
 
     public float OuterBrow { get; init; }
 
-    /// <summary>Height in centimetres by which the brow on the viewer's left rises.</summary>
+    /// <summary>Height in centimetres by which the brow on the viewer's left rises. The other one sinks by 40 % of it.</summary>
     public float Skew { get; init; }
 
     /// <summary>Fraction of the eye that the upper lid covers at its inner end.</summary>

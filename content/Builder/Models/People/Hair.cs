@@ -306,7 +306,7 @@ public static class Hair
     }
 
     /// <param name="length">Length of the beard below the chin, in metres.</param>
-    /// <param name="wide">Metres that are added to half the beard's width at its lower end.</param>
+    /// <param name="wide">Extra width on each side of the beard's lower end, in metres.</param>
     public static void Beard(SdfModel to, PartMaterial material, float length, float wide = 0.012f)
     {
         var mouth = Ball(At(0, 0.066f, 0.16f), V(0.041f, 0.022f, 0.045f));

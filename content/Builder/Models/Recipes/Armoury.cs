@@ -296,7 +296,7 @@ public static class Armoury
         {
             to.Add(Cone(V(0, 0, z), V(0.07f, 0, z), 0.014f), Leather);
         }
-        // The shield's top points to +z, as the hand holds it.
+        // The shield's outline, with its top towards +z.
         (float Y, float Z)[] outline = style.Rank switch
         {
             0 => [.. Enumerable.Range(0, 12).Select(i => (0.30f * MathF.Sin(i * MathF.Tau / 12), 0.30f * MathF.Cos(i * MathF.Tau / 12)))],

@@ -114,7 +114,7 @@ public static class Dragons
         return dragon.Figure;
     }
 
-    /// <param name="skin">half the thickness of the wing's web in metres; thin webs get holes</param>
+    /// <param name="skin">half the thickness of the wing's web in metres; if it is too small, the mesh gets holes</param>
     static void Wing(Beast dragon, BeastBuild build, float s, string side, PartMaterial scales, PartMaterial web, float skin)
     {
         var shoulder = build.Wing[0] * V(s, 1, 1);

@@ -41,7 +41,7 @@ public partial class ChatManager
     public void SendChat(string text, eChatType type, string targetName, List<TargetItem>? items, Action? takeBack = null)
     {
         _takeBack = takeBack;
-        // Send the disguised name of a neutral player in a siege as targetName, except in whispers.
+        // Send the player's own disguised name as targetName if he is neutral in a siege. In whispers, targetName is the recipient.
         if (type != eChatType.Whisper && SiegeManager.instance.IsSiegeNeutralUser && ZonePlayer.OwnCharacter is { } hero)
             targetName = hero.GetCustomName();
         NetworkManager.Instance.SendPacket(new CS_Chat { chat = text, type = type, targetName = targetName.Length > 0 ? targetName : null, itemList = items ?? [] });

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Fills the shared parts of the collection book's item and monster cards.</summary>
+/// <summary>Shows the name, bonus and rewards on a card of the collection book.</summary>
 sealed class CollectionRewardSlots
 {
     readonly UICard _card;

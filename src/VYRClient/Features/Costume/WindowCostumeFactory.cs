@@ -34,7 +34,7 @@ public partial class WindowCostumeFactory : UIWindow
 
     public static bool CheckPossibleComposition(Item item, bool isShowFeedbackMsgUI)
     {
-        // Get the reason against the composition: null allows it, an empty text forbids it without a message.
+        // The reason is null if the item can be composed, and empty if it cannot but there is no message to show.
         var reason = ReasonNotToCompose(item);
         if (isShowFeedbackMsgUI && !string.IsNullOrEmpty(reason))
             Toast.Say(reason);

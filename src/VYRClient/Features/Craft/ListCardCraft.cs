@@ -21,7 +21,7 @@ public class ListCardCraft : UICard
         SetVisible("spr_arrowDown", !isOpen);
         SetLabel("lbl_name", Localization.Get(row.sub.subTypeLocalKey));
 
-        // Use the first recipe for a sub-type, because the icons of both are in the same folder.
+        // For a sub-type, use its first recipe, whose product's icon is in the same folder as the sub-type's icon.
         var shown = row.recipe ?? DataManager.Instance.GetCraftRecipe(row.sub.type, row.sub.subType).FirstOrDefault();
         var product = shown is null ? null : DataManager.Instance.GetItemData(shown.craftItem);
         if (product is not null)

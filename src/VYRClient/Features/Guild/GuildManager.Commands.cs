@@ -25,7 +25,7 @@ public partial class GuildManager
     {
         var guild = recv.guild;
         var siege = SiegeManager.instance;
-        // Compare names instead of ids, because guild names are unique too.
+        // Comparing names is enough, because guild names are unique.
         if (myGuild is not null && myGuild.name == guild.name)
             MyGuild = guild;
         if (siege.IsSiegeOwnerGuild(guild.id))

@@ -59,7 +59,7 @@ public class ListCardMemory : UICard
             DeletePopup(spot);
     }
 
-    // Asks whether to delete spot, and deletes it even if this row then shows another position.
+    // Asks the player to confirm, then deletes the saved position.
     static void DeletePopup(FreeTeleport spot) =>
         PopUpMessageBox.Show(Localization.Get("UI_RememberMap_Popup_Title"), Localization.Format("UI_RememberMap_Popup_Msg1", Markup.Escape(spot.teleportName ?? "")),
             PopUpMessageBox.ePopupType.OkCancel, CallbackDelete, "UI_RememberMap_Popup_Ok", "UI_RememberMap_Popup_Cancel", obj: spot);

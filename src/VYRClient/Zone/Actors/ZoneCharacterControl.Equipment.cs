@@ -80,7 +80,7 @@ public partial class ZoneCharacterControl
         return true;
     }
 
-    /// <returns>whether another model starts to load</returns>
+    /// <returns>true if the character's model is being replaced, false if it stays</returns>
     public bool SetCloth(int itemDataId)
     {
         if (Tables.GetItemData(itemDataId) is { } item)

@@ -89,7 +89,7 @@ public class WidgetHudSiege : WidgetHudContentsBtn
         _CoSiegeDoorTrigger = StartCoroutine(CoSiegeDoorTrigger());
     }
 
-    /// <summary>Stops checking the castle's door, and lets the player walk through all gates of the castle.</summary>
+    /// <summary>Stops the updates of <see cref="StartDoorCo"/>, and lets the player pass all castle gates.</summary>
     public void EndDoorCo()
     {
         StopCoroutine(_CoSiegeDoorTrigger);
