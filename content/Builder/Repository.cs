@@ -2,7 +2,7 @@ namespace Builder;
 
 static class Repository
 {
-    /// <summary>Returns the folder of the solution, which contains this program.</summary>
+    /// <summary>Finds the solution's folder by searching upwards from the program's own folder.</summary>
     public static string FindRoot()
     {
         var folder = AppContext.BaseDirectory;

@@ -52,7 +52,7 @@ static class BotChat
     {
         // Greets only in party, guild and normal chat. Anonymous speakers, whose normal lines have a targetName, get no greeting.
         var isMeant = line.type is eChatType.Party or eChatType.Guild || (line.type == eChatType.Normal && line.targetName is null);
-        // If the line is a gesture, the bot must be able to answer with a gesture.
+        // Bots answer a gesture with a gesture, so they must be able to show one.
         var canAnswer = !Gestures.IsGesture(line.chat!) || Gestures.CanShow(self.Actor);
         var now = self.Server.Clock.Seconds;
         var wasGreeted = speaker.GreetedAt.TryGetValue(line.type, out var then) && now - then < GreetsAgainAfter;

@@ -24,7 +24,7 @@ public static class MailSender
         return true;
     }
 
-    /// <summary>Sends items that did not fit into the backpack. Reuses an earlier mail if possible.</summary>
+    /// <summary>Mails items that did not fit into the backpack. If possible, adds them to an earlier mail with the same item.</summary>
     public static void SendOverflow(GameServer server, SavedCharacter to, IEnumerable<Item> pieces)
     {
         var kind = RowOf(eMailSubType.Default);

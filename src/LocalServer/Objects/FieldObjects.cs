@@ -104,7 +104,7 @@ public sealed class FieldObjects
             var player = zone.Players[i];
             if (player.Actor.Hold is not { } hold || hold.Lasts(player.Actor))
                 continue;
-            // Keeps a removed object in use for one more tick, so that the client first sees it disappear.
+            // Keeps a removed object in use for one more tick, so that the client gets its removal before the Deactive message.
             if (!hold.Target.IsSpawned && !hold.IsLost)
             {
                 player.Actor.Hold = hold with { IsLost = true };

@@ -130,7 +130,7 @@ static class CashShop
     static bool IsOffered(Player player, BMData product) =>
         product.productShow != 0 && product.CheckTargetUser(player.Account.Audience) && product.CheckTargetServerGroupId(player.ServerGroupId);
 
-    /// <summary>Whether the player has used up the group's earlier offers that are available.</summary>
+    /// <summary>Whether the player has reached the purchase limit of all earlier products in the group. Ignores products that he cannot buy now.</summary>
     static bool IsNextOfGroup(Player player, BMData product) => (Catalogue.GetBMGroupList(product.groupId) ?? []).TakeWhile(step => step != product)
         .All(step => !IsOffered(player, step) || !step.IsNowOpen(player.Server.Clock.LocalNow) || Bought(player, step) >= step.buyLimitCount);
 

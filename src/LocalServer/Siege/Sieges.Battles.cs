@@ -44,7 +44,7 @@ public sealed partial class Sieges
         foreach (var battle in Castles.On(player.ServerGroupId).Select(castle => castle.Battle).OfType<SiegeBattle>())
         {
             reply.siegeEnterGuildListDic[battle.Castle.Id] = [.. battle.Teams.Select(team => team.Describe())];
-            // Overwrites the crown owner of the previous battle, which is harmless because clients do not read this field.
+            // Keeps only the last castle's crown owner, which is harmless because clients do not read this field.
             reply.crownOwnerCharId = battle.Holder?.Record.charGuId ?? 0;
         }
         return reply;
@@ -75,7 +75,7 @@ public sealed partial class Sieges
         return notice;
     }
 
-    /// <summary>Teleports a player by siege elevator, or with a scroll into a castle during its battle.</summary>
+    /// <summary>Teleports a player by siege elevator, or by scroll to a castle under siege.</summary>
     eCommonResult Teleport(Player player, int id)
     {
         if (ServerTables.All.loaderZoneTeleportTable.GetZoneTeleportTable(id) is not { } row)

@@ -14,7 +14,7 @@ public partial class GameManager
 
     Memory MemoryFlushing => field ??= new(this);
 
-    /// <summary>Collects garbage and destroys idle pooled objects. A soft flush keeps the objects, and is skipped soon after another flush.</summary>
+    /// <summary>Collects garbage and destroys idle pooled objects. A soft flush only collects garbage, and does nothing if the last flush was recent.</summary>
     /// <returns>a coroutine to wait for; null if <paramref name="soft"/> is true or nothing was started</returns>
     public Coroutine? FlushMemory(bool soft) => MemoryFlushing.Flush(soft);
 
@@ -44,7 +44,7 @@ public partial class GameManager
         public Coroutine? Flush(bool soft)
         {
             var now = Clock.ExactTime;
-            // Skips a soft flush if the last flush was less than flushMinDeltaTime ago.
+            // lastFlushTickSoft is the time of the last flush, soft or full.
             if (soft && now - lastFlushTickSoft < flushMinDeltaTime)
                 return null;
             // Sets the flush times even if nothing is flushed below. Otherwise, FlushIfDue would retry in every frame.

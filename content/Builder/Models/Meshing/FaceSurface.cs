@@ -19,7 +19,7 @@ public sealed class FaceSurface(ModelMesh mesh, SdfModel skull, PartMaterial ski
         const float Inwards = 0.003f;
         var vertices = mesh.Vertices.ToList();
         var indices = new List<int>();
-        // Moves hidden skin inwards, so that it does not show through the patches.
+        // Moves skin inwards where a patch, such as an eye, covers it. Otherwise, it would show through.
         foreach (var i in _front.SelectMany(i => mesh.Indices[i..(i + 3)]).Distinct())
         {
             var point = vertices[i].Point;

@@ -90,7 +90,7 @@ sealed class SoftwarePainter
     }
 
     /// <param name="isCutOut">Whether the background is transparent.</param>
-    /// <param name="paint">Returns the new colour for a position and its old colour, on meshes drawn with isFace. Null keeps all colours.</param>
+    /// <param name="paint">Recolours meshes that were drawn with isFace: gets a position and its colour, and returns the new colour. Null to recolour nothing.</param>
     public SKBitmap Finish(bool isCutOut = false, Func<Vector3, Vector3, Vector3>? paint = null)
     {
         var pixels = new SKColor[_size * _size];

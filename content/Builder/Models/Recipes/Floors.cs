@@ -43,7 +43,7 @@ public static class Floors
     static void Crown(SdfModel to)
     {
         Circle(to, count: 34, radius: 3.7f, half: 0.3f, gap: 9, Slate, Slate, Gold * 0.8f, Slate, Slate * 1.2f);
-        // The band of the crown.
+        // The crown's lower band: a row of gold stones below a row of red ones.
         for (var i = 0; i < 7; i++)
         {
             to.Add(SharpBox(V(-1.65f + i * 0.55f, 0, -1.55f), V(0.255f, Thick, 0.28f)), Gold * (0.88f + i * 3 % 5 * 0.05f), melt: 0);

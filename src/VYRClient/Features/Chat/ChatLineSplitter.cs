@@ -31,7 +31,7 @@ public static partial class ChatLineSplitter
             var isRestFullStop = IsExceptString(text.AsSpan(cut));
             if (cut == text.Length || isRestFullStop)
                 break;
-            // Closes all open tags except underlines, because opening an underline again has no effect.
+            // Closes the open tags at the end of this line. Underlines can stay open, because a second [u] changes nothing.
             var closers = startSymbolList.Where(tag => tag != SymbolBeginU).Select(CloserOf);
             lines.Add(text[skip..cut] + string.Concat(closers.Reverse()));
             // Repeat the open tags at the start of the next line.

@@ -169,7 +169,7 @@ public partial class ZonePacketHandler
             window.End();
         PopupTradeAlarm.End();
         var isAgeLimit = result == eCommonResult.CanNotAgeLimit;
-        // Skips the toast in the edition for age 15, which itself cancels every trade request.
+        // Skips the toast in clients for age 15, because they cancel every trade request themselves.
         if (isAgeLimit && !GameConfig.IsAge15)
             Toast.Say("UI_Trade_TradeNotAvailable_you");
         else if (!isAgeLimit && TradeSucceeded(packet))

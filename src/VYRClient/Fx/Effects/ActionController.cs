@@ -64,7 +64,7 @@ public class ActionController : Component, ILateFrame
             if (row.actionType == eActionEffectType.Shake && t < row.lifeTime)
                 sinPos += new Vector3(EaseSine(row, axis: 0, t), EaseSine(row, axis: 1, t), EaseSine(row, axis: 2, t)) / sizeRate;
         }
-        // Skips frames without movement. Push restores the target's original pose after the last shake.
+        // Leaves the target where it is if no shake moves it, because Push() restores its original pose.
         if (sinPos == Vector3.Zero)
             return;
         if (mTarget != null)

@@ -63,7 +63,7 @@ sealed class LandPictures(string root)
         }, carried);
     }
 
-    /// <summary>Returns the files of all hair and weapons, and of the models that <paramref name="code"/> names.</summary>
+    /// <summary>Returns the files of all hair and weapon models, and of models whose quoted names appear in the source text <paramref name="code"/>.</summary>
     IEnumerable<string> ModelsIn(string code) => Directory.GetFiles(_models, "*.glb").Where(file =>
     {
         var name = Path.GetFileNameWithoutExtension(file);

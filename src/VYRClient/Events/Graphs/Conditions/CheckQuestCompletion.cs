@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Whether a quest is completed. Removed quests count only if they are Epic.</summary>
+/// <summary>Whether a quest is completed. Always false for a quest that is not in the player's quest list, unless it is Epic.</summary>
 public class CheckQuestCompletion : ConditionTask
 {
     public Parameter<int> questId = 0;

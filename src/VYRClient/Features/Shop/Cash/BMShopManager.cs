@@ -32,7 +32,7 @@ public partial class BMShopManager : iContents
     public bool CheckAvailableBMType_BMUserState(int type) => Table.GetBMItemDict(type)?.Values.Any(row => row.productShow != 0 && CheckBMUserType(row)) == true;
 
     /// <param name="type">type of product; -1 for any</param>
-    /// <param name="onlyBeforeVisit">true to return false once the player has visited the shop; false to ignore visits</param>
+    /// <param name="onlyBeforeVisit">true to ignore new products once the player has visited the shop; false to always count them</param>
     public bool IsHaveNew(int type, bool onlyBeforeVisit)
     {
         if (onlyBeforeVisit && !_isCheckNewItem)

@@ -12,7 +12,7 @@ public class SetCharacters : ScenarioTask
     {
         var found = ZoneManager.Instance.FindAllCharacterByCharId(charId);
         var list = values.Value ??= [];
-        // Clears the list if no character was found, including characters that other tasks have added.
+        // If no character was found, also removes the characters that other tasks have added to the list.
         if (found.Length == 0)
             list.Clear();
         list.AddRange(found.Select(character => character.Object));
