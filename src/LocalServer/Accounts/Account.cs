@@ -15,7 +15,7 @@ public sealed partial class Account
     /// <summary>Client settings that all characters of the account share.</summary>
     public Dictionary<string, string> Settings { get; set; } = [];
 
-    /// <summary>Number of characters ever created, from which new character ids are derived.</summary>
+    /// <summary>Number of characters ever created on this account, from which new character ids are derived.</summary>
     public int CharactersMade { get; set; }
     public List<SavedCharacter> Characters { get; set; } = [];
 

@@ -76,7 +76,7 @@ static class Achievements
         {
             held[held.IndexOf(step)] = next;
             Subscribe(player, next);
-            // Completes the next step after the reply, because clients must receive the step first.
+            // If the next step is already complete, reports this after the reply, because clients must receive the step first.
             if (next.IsCompleteCondition())
                 player.Server.AfterReply(next.SetCompleted);
         }

@@ -7,15 +7,15 @@ public static class AuctionBots
 {
     const int KindsPerCategory = 5, HighestEnchant = 6, HighestRank = 4;
 
-    /// <summary>Item id of an axe whose listings fill more than one page of results.</summary>
+    /// <summary>Item id of an axe, and its number of listings, which fill more than one page of search results.</summary>
     const int Staple = 2111305, StapleListings = 24;
 
     static readonly TimeSpan Hesitation = TimeSpan.FromMinutes(1);
 
-    /// <summary>Dealers' highest buying and lowest selling price, relative to an item's value. Players could profit if dealers bought for more.</summary>
+    /// <summary>Dealers' highest buying and lowest selling price, relative to an item's value. Players could profit if dealers paid more than they charge.</summary>
     const double Generosity = 1.04, CheapestOffer = 1.05;
 
-    /// <summary>Returns a stack's value in gems. Ignores reforging, or players could profit from it.</summary>
+    /// <summary>Returns a stack's value in gems. Ignores reforging. Otherwise, players could reforge items and sell them to dealers at a profit.</summary>
     public static long PriceOf(Item piece) => Math.Max(1, (long)(GemPrice.Of(piece.Row) * piece.count));
 
     static double AskingPrice(Item piece) => PriceOf(piece) * (1 + 0.2 * (piece.GetReforgeRank() + piece.reforgeEnchant));
@@ -28,7 +28,7 @@ public static class AuctionBots
             return;
         var table = ServerTables.All.loaderAuction;
         var market = server.Market;
-        // Dealers' listings have seller id 0.
+        // Removes expired listings of dealers, which have seller id 0.
         market.Of(sellerId: 0).FindAll(listing => listing.Expires <= server.Clock.LocalNow).ForEach(market.Remove);
         var stock = market.OnSale(serverGroupId).Where(listing => listing.SellerId == 0).Select(listing => listing.ItemForSale.Row).ToList();
         var stockedCategories = stock.Select(row => Market.RowOf(row)?.subType ?? 0);
@@ -78,7 +78,7 @@ public static class AuctionBots
         // Calculates the smallest stack that reaches the auction house's minimum price.
         var countForMinPrice = (int)Math.Max(1, Math.Ceiling(Market.Rules.sellMinCash / GemPrice.Of(piece.Row)));
         piece.count = Math.Min(piece.Row.MostInStack, random.Next(1, 6) * countForMinPrice);
-        // Skips reforging below this enchant level, because buyers cannot filter such items by reforging.
+        // Reforges only reforgeable items whose enchant level is high enough for the search filters for reforging.
         if (!piece.Row.isReforge || piece.Row.enchantNum < Market.Rules.fillterEnableEnchantNum)
             return piece;
         var reforgeRank = random.Next(4);
@@ -106,7 +106,7 @@ public static class AuctionBots
         foreach (var listing in server.Market.Listings.Where(listing => listing.SellerId != 0 && listing.StateAt(now) == eAuctionState.Selling).ToList())
         {
             var prices = server.Market.Prices(listing.ServerGroupId, listing.ItemForSale.itemId);
-            // Checks PriceOf too, because players could raise the average price among themselves.
+            // Checks PriceOf too, because players could raise the average price by trading with each other.
             var isFair = listing.Price <= PriceOf(listing.ItemForSale) * Generosity && (prices.count == 0 || listing.UnitPrice <= prices.avgPrice);
             if (isFair && now - listing.Opens >= Hesitation)
                 server.Market.MarkSold(listing, buyerId: 0);

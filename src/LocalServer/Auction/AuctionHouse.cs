@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Sells, buys and withdraws items, and pays sellers. Reads only the id of listings that clients send.</summary>
+/// <summary>Sells, buys and withdraws items, and pays sellers. Uses only the id of a listing in a client's request.</summary>
 static partial class AuctionHouse
 {
     const long AllListings = -1;

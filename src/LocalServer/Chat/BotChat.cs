@@ -50,7 +50,7 @@ static class BotChat
     /// <summary>Marks the speaker as greeted in this channel. False if the bot should not greet him.</summary>
     static bool TryClaimGreeting(Player self, Player speaker, SC_Chat line)
     {
-        // Greets only in party, guild and normal chat. Anonymous speakers, whose normal lines have a targetName, get no greeting.
+        // Greets in party and guild chat, and in normal chat unless the speaker is anonymous, which a targetName shows.
         var isMeant = line.type is eChatType.Party or eChatType.Guild || (line.type == eChatType.Normal && line.targetName is null);
         // Bots answer a gesture with a gesture, so they must be able to show one.
         var canAnswer = !Gestures.IsGesture(line.chat!) || Gestures.CanShow(self.Actor);

@@ -12,7 +12,7 @@ public static class CollectionBook
         server.InZone<CS_CollectionInfo, SC_CollectionInfo>((player, _) => new() { collectionList = Entries(player) });
         server.InZone<CS_CollectionReward, SC_CollectionReward>(Claim);
         server.Selecting += (player, reply) => reply.collectionsList = Entries(player);
-        // Sends an empty message, because clients count no collection progress in a zone before it.
+        // Sends an empty message, because clients count collection progress in a zone only after receiving one.
         server.World.Spawned += player => player.Send(new SC_CollectionNotify());
         server.Fight.CalculatingStat += AddBonuses;
         server.PlayerEvents.On(PlayerEventKind.Killed, playerEvent => Count(playerEvent.Player, eCollectionCompleteType.KillMonster, playerEvent.Id, playerEvent.Count));

@@ -9,7 +9,7 @@ static class ArenaGates
 
     public static void Register(GameServer server)
     {
-        // Shows the colosseum as closed to players who have already entered.
+        // Shows the colosseum as closed to players who have already entered during this opening.
         server.Schedule.Announce(eEventType.ColosseumEnter, static (player, opening, _) => opening.isStart &= player.Character.LastColosseum != opening.startTime);
         server.InZone<CS_ZoneColosseumInfo, SC_ZoneColosseumInfo>((player, _) => Describe(player.Server.Clock.LocalNow));
         server.InZone<CS_ZoneSoloInstDungeonInfo, SC_ZoneoloInstDungeonInfo>(DescribeSolo);

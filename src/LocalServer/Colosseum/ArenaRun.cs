@@ -62,7 +62,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         MailRewardsToDisconnected(fighter => RewardOf(fighter, CurrentWave.RewardGroupId));
         if (NextWave is not { } next)
         {
-            // Skips SendReward, because the run ends and Finish sends the result.
+            // Gives the last wave's rewards without SendReward, because the run ends and Finish sends the result.
             foreach (var player in Fighters)
                 GiveReward(player, CurrentWave.RewardGroupId);
             return;
@@ -100,7 +100,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
         var seconds = isWon ? ResultSeconds : FailSeconds;
         _resultEndsAt = Zone.Now + seconds;
         Fighters.ForEach(SendResult);
-        // Mails the prize when the result closes, except to players who have returned by then.
+        // Mails the prize to disconnected players when the result closes, unless they have returned by then.
         MailRewardsToDisconnected(fighter => _givenPrizes.ContainsKey(fighter.Record.charGuId) ? [] : RewardOf(fighter, PrizeGroupId), seconds);
         // Seconds until the zone closes.
         return seconds + GraceSeconds;
@@ -170,7 +170,7 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     /// <summary>Starts a phase before the fight. <paramref name="then"/> runs after the countdown that clients show.</summary>
     void StartPhase(eZoneState state, eZoneColosseumSubState subState, double seconds, Action then)
     {
-        // Must stay before SetTimeLimit, whose limit would otherwise end the run first.
+        // Must stay before SetTimeLimit. Otherwise, the limit, which expires at the same time, would end the run first.
         After(seconds, then);
         SetTimeLimit(seconds);
         SetState(state, subState);

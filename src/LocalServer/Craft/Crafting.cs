@@ -64,7 +64,7 @@ sealed class Crafting(GameServer server)
         // Rejects only if no craft is left. If craftCount exceeds craftsLeft, Craft makes fewer items.
         if (craftsLeft < 1)
             return eCommonResult.CraftLimitCountOver;
-        // Rejects forbidden replacements, for which GetRecipeList returns fewer materials.
+        // Rejects forbidden replacement materials, for which GetRecipeList returns a shorter list.
         if (recipe.GetRecipeList(craftCount: 1, request.replaceGroupIndexList).Count < recipe.listRecipe!.Count)
             return eCommonResult.NotEnoughRecipeItem;
         var result = Goods.Check(player, Price(recipe, request.craftCount, request));
