@@ -52,7 +52,7 @@ public static class DungeonTime
         });
     }
 
-    /// <summary>Checks a zone's time limit and entry conditions. Returns Success for zones without a time limit.</summary>
+    /// <summary>Checks whether a player may enter a zone with a daily time limit. Returns Success for all other zones.</summary>
     internal static eCommonResult Check(Player player, ZoneSettingData zone)
     {
         if (zone.GetTimeGroupData() is not { } group)
@@ -65,7 +65,7 @@ public static class DungeonTime
         var time = Of(player, group.timeGroupId);
         if (time.processTime >= time.totalTime)
             return eCommonResult.CanNotEnterByTimeLimit;
-        // Rejects guests if allowedGuestAccount is false, which counts only in zones with a time limit.
+        // Rejects guest accounts, unless the zone allows them.
         return player.Session!.IsGuest && !zone.allowedGuestAccount ? eCommonResult.NotAllowedMapGuestAccount : eCommonResult.Success;
     }
 

@@ -27,7 +27,7 @@ sealed class GuildRaidRun : BossRun
     public static new void Register(GameServer server)
     {
         server.Guilds.RaidOpened += guild => FindOrStartOpenRaid(server, guild);
-        // Resumes the guild's open raid after a server restart.
+        // Resumes the guild's open raid when a member logs in after a server restart.
         server.WentOnline += player => FindOrStartOpenRaid(server, server.Guilds.Of(player));
         server.Travel.OnFollow(eFollowType.Guild, (player, _) => Enter(player));
         server.Guilds.Left += (guild, charGuId) =>

@@ -85,7 +85,7 @@ public abstract class Instance
         server.World.Closed += copy => copy.Instance?.End(isWon: false);
         server.WentOffline += player =>
         {
-            // Stores the time of a disconnect from the run, to which Destination lets the player return.
+            // Stores the time of the disconnect in the run to which the player can return.
             if (player.IsCutOff && player.Session!.Destination?.Copy?.Instance?._visitors.GetValueOrDefault(player.Id) is { } visitor)
                 visitor.CutOffAt = server.Clock.Seconds;
         };

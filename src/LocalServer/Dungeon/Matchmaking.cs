@@ -58,7 +58,7 @@ sealed class Matchmaking(Player player, ZoneSettingData dungeon)
         return true;
     }
 
-    /// <summary>Returns bots that would accept an invitation, those nearest in level first.</summary>
+    /// <summary>Returns bots that would accept an invitation and fit the dungeon's level limits, those nearest to the player's level first.</summary>
     IEnumerable<Player> FindCompanions() =>
         from bot in player.Server.BotPlayers.All
         where IsFree(bot.Player) && PartyBots.IsWilling(bot, player) && !player.Character.Blocked.Contains(bot.Player.Id)

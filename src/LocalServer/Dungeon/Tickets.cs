@@ -76,7 +76,7 @@ public static class Tickets
     /// <summary>Refunds the last entry, except tickets used before the daily reset.</summary>
     internal static void Return(Player player, ZoneSettingData zone)
     {
-        // Uses the type Shop, because there is no obtain type for refunds.
+        // Refunds raid points with the type Shop, because eObtainType has no value for refunds.
         if (zone.GetUsePoint() > 0)
             Goods.Give(player, SC_ItemObtain.eObtainType.Shop, ServerTables.Constants.raidPointItemId, zone.GetUsePoint());
         Change(player, own =>

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>A run that is won by clearing its waves, if it has any.</summary>
+/// <summary>A run that is won by clearing all waves, or by killing the zone's target if there are no waves.</summary>
 public abstract class WaveRun : Instance
 {
     List<Wave> _waves;
