@@ -17,7 +17,7 @@ static class GreatHunt
             if (running.Row.eventType == eEventType.HuntEvent)
                 server.Players.ToList().ForEach(Notify);
         };
-        // Notifies the player after the loading screen has closed.
+        // Notifies the player of a running hunt event after the loading screen has closed.
         server.World.Spawned += player => server.Schedule.After(LoadingSeconds, () => Notify(player));
         server.Schedule.Ended += running =>
         {
@@ -30,7 +30,7 @@ static class GreatHunt
 
         void CountKill(Actor victim, Actor? killer)
         {
-            // Kills by bots do not count.
+            // Counts only kills by real players during a hunt event.
             if (killer?.Player is not { BotPlayer: null } || server.Schedule.FindRunning(eEventType.HuntEvent) is null)
                 return;
             var prey = PreyIn(victim.Zone).FirstOrDefault(row => row.monsterId == victim.Ai.charId);

@@ -130,7 +130,7 @@ public sealed partial class MonsterMind(Actor self)
         var sight = self.Row.Sight;
         if (self.DistanceTo(other) > sight || !self.Server.Fight.MayAttack(self, other))
             return false;
-        // Ignores players in safe areas, except in field layers, where scenarios may place monsters there.
+        // Ignores players in safe areas, except in field layers, whose scenarios may place monsters in safe areas.
         var isProtected = other.IsInSafeArea && !FieldLayers.IsLayer(self.Zone);
         // Uses HasInRange instead of DistanceTo, because it also checks for obstacles.
         return !isProtected && self.HasInRange(other, sight);
@@ -172,7 +172,7 @@ public sealed partial class MonsterMind(Actor self)
         }
     }
 
-    /// <summary>Returns the foe to attack, and forgets those that are dead or too far away.</summary>
+    /// <summary>Returns the foe to attack, and forgets foes that are dead or too far away.</summary>
     Actor? ChooseTarget()
     {
         var fight = self.Server.Fight;

@@ -43,7 +43,7 @@ public static class SkillBook
             character.SkillSlots.Remove(before.skillSlot);
         if (!player.IsInZone)
             return;
-        // Applies the new effect before removing the old one. Otherwise, lower max HP could cut HP.
+        // Applies the new effect before removing the old one. Otherwise, max HP could drop for a moment and cut HP.
         player.Actor.Ai.ApplyPassiveStatusEffect(PassiveOf(Find(character, skillId)));
         player.Actor.Ai.RemovePassiveStatusEffect(PassiveOf(before));
         ShowSlots(player);

@@ -73,7 +73,7 @@ static class Skills
     static bool TryApproach(Actor user, Actor target, SkillSequence skill, VYRVector position) =>
         Moves.TryMoveTo(user, position) && user.HasInRange(target, skill.Range, withMargin: true);
 
-    /// <summary>Dashes to the target. False if the target or the end is out of reach.</summary>
+    /// <summary>Dashes to the target. False if the target or the end of the dash is out of reach.</summary>
     static bool TryDash(Actor user, Actor target, SkillSequence skill, VYRVector end)
     {
         var place = (Vector3)end;
@@ -136,7 +136,7 @@ static class Skills
             .Take(Math.Max(1, (int)unit.targetNum))];
     }
 
-    /// <summary>Whether a skill's target filter accepts an actor.</summary>
+    /// <summary>Whether <paramref name="other"/> is alive and a valid target. Enemy filters also accept <paramref name="main"/>, if the user may attack it.</summary>
     static bool IsValidTarget(eTargetFilter filter, Actor user, Actor other, Actor main)
     {
         if (!other.IsSpawned || other.IsDead)

@@ -184,7 +184,7 @@ public sealed class Fountains
     /// <summary>Resumes saved world buffs that are not running, such as after a server restart.</summary>
     void ResumeBuffs()
     {
-        // Starts with the buff that ends last, because two fountains can have the same buff.
+        // Sorts by latest end, because only the first of several fountains with the same buff starts it.
         foreach (var fountain in _fountains.All.OrderByDescending(fountain => fountain.BuffEnd))
         {
             var left = EndOfLastBuff(fountain) - _server.Clock.LocalNow;
@@ -224,7 +224,7 @@ public sealed class Fountains
         });
         fountain.History = Recent(fountain);
         _fountains.Save(fountain);
-        // Announced after the reply, so that the player's own client shows the throw first.
+        // Announces the win after the reply, so that the player's own client shows the coin throw first.
         _server.AfterReply(() => RareFindAnnouncer.Announce(player, eChatSubType.Fountain, $"{noticeKey}|{player.Name}|{(id != 0 ? id : value)}"));
     }
 

@@ -98,7 +98,7 @@ static class Friends
     {
         if (other.Blocked.Contains(player.Id))
             return eCommonResult.NoFriendEntity;
-        // In the player's list, Request means that he asked, Requested that the other player asked.
+        // Request means that the player has sent a friend request, Requested that he has received one.
         var refusal = player.Character.Friends.GetValueOrDefault(other.Info.id) switch
         {
             eFriendStatus.WeAreFriend => eCommonResult.WeAreAlreadyFriends,
@@ -135,7 +135,7 @@ static class Friends
             return refusal;
         var status = request.accept ? eFriendStatus.WeAreFriend : eFriendStatus.Deleted;
         SetStatus(player, other, status, status);
-        // Reports the count even if the player declined, which is harmless because quests keep the highest count.
+        // Reports the friend count even if the player declined the request, which is harmless because quests keep the highest count.
         ReportFriendCount(player);
         if (request.accept)
             SendFriendList(player);
