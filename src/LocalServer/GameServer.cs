@@ -108,7 +108,7 @@ public sealed partial class GameServer : Server<Player>
     public ServerClock Clock => Servers.Clock;
     public Random Random => Servers.Random;
 
-    /// <summary>Registers the handler of a request that is rejected while the player is not in a zone.</summary>
+    /// <summary>Registers a request handler that runs only while the player is in a zone. Otherwise, the client gets an error.</summary>
     public void InZone<TRequest, TReply>(Func<Player, TRequest, TReply> answer) where TRequest : IPacket, new() where TReply : IPacket =>
         InZone<TRequest>((player, request) => player.Send(answer(player, request)));
 

@@ -67,7 +67,7 @@ public static partial class Goods
             throw new ArgumentException($"{count} cannot be taken from stack {stack.mId}");
         if (Gear.IsWorn(player, stack))
         {
-            // Unequips the item first: otherwise the client would keep its stats on the character.
+            // Makes the client unequip the item first. Otherwise, the client would keep the item's stats on the character.
             if (notify)
                 player.SendInventoryUpdate(new SC_ItemEquip { equipType = (eEquipSlot)stack.equipSlot });
             Gear.TakeOff(player, stack);

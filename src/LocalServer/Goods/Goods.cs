@@ -49,7 +49,7 @@ public static partial class Goods
         player.SendInventoryUpdate(news ?? notice);
         foreach (var piece in all.Where(piece => piece.Row.IsCurrency && piece.count > 0))
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Gained, piece.itemId, piece.count);
-        // Reports all gains except mailed items, which count when players take them from the mail.
+        // Reports the items that went into the backpack. Mailed items count when the player takes them from the mail.
         foreach (var gain in notice.gainItems)
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Gained, gain.itemId, gain.count);
 

@@ -71,7 +71,7 @@ static class GuildAffairs
         if (heir.Info.level < ServerTables.All.GetGuildCreateLimitData().guildCreateLevel)
             return eCommonResult.NotEnoughGuildMasterLevel;
         order.Member.memberRank = (int)eGuildMemberPosition.ViceMaster;
-        // Makes the heir the guild master, because Enrol also changes the rank of existing members.
+        // Makes the heir the guild master. Enrol also changes the rank of existing members.
         order.Guilds.Enrol(order.Guild, heir, eGuildMemberPosition.Master, eGuildCommand.MasterDelegate, except: order.Player);
         return eCommonResult.Success;
     }

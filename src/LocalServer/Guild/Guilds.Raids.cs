@@ -16,7 +16,7 @@ public sealed partial class Guilds
         guild.Record.raidZoneId = zoneId;
         guild.Record.raidOpenDate = _server.Clock.LocalNow;
         SaveAndSendRaid(guild, eGuildCommand.GuildRaidOpen, zoneId);
-        // Sends a notification badge to all members except the guild master, who has opened the raid himself.
+        // Sends a notification badge to the online members, except the guild master, who has opened the raid himself.
         foreach (var member in Online(guild).Where(member => member.Id != guild.Record.masterCharGuId))
             member.Announce(eZoneContentsNotifyType.Guild, count: 1);
         RaidOpened?.Invoke(guild);

@@ -100,7 +100,7 @@ public sealed partial class Guilds
             .FirstOrDefault(character => character is not null);
         if (heir is not null)
         {
-            // Makes the heir the guild master, because Enrol also changes the rank of existing members.
+            // Makes the heir the guild master. Enrol also changes the rank of existing members.
             Enrol(guild, heir, eGuildMemberPosition.Master, eGuildCommand.MasterDelegate);
             return;
         }
@@ -116,7 +116,7 @@ public sealed partial class Guilds
         member.weekContribute += points;
         member.accumContribute += points;
         record.contributePoint += points;
-        // Marks the guild to be saved later, so that the new level below is saved too.
+        // Saves the new level set below too, because Save only marks the guild to be saved later.
         Save(guild);
         var level = Tables.GetGuildLevelDatas().Values.Where(row => row.accumContribute <= record.contributePoint).Max(row => row.guildLevel);
         if (level <= record.level)
