@@ -117,7 +117,7 @@ public sealed partial class Guilds
 
     public List<GuildRelation> DescribeRelations(SavedGuild guild) => guild.Relations.ConvertAll(Describe);
 
-    /// <summary>Returns a relation with the other guild's current data, if that guild still exists.</summary>
+    /// <summary>Returns a copy of the relation with the other guild's current data, or the saved relation if that guild no longer exists.</summary>
     internal GuildRelation Describe(GuildRelation relation)
     {
         if (Find(relation.targetGuildId) is not { } found)
@@ -213,7 +213,7 @@ public sealed partial class Guilds
         var today = _server.Schedule.Today;
         if (guild.Day == today)
             return guild;
-        // Counts the guild's bots, which are yesterday's attendees even if the servers did not run.
+        // Counts the guild's bots, because each bot counts as having attended yesterday, even if the servers were off.
         var bots = guild.Members.Count(member => GuildBots.IsBot(_server, member.charGuId));
         var attendeesYesterday = guild.Day.AddDays(1) >= today ? record.attendCount : 0;
         record.lastAttendCount = Math.Max(bots, attendeesYesterday);

@@ -4,7 +4,7 @@ using JsonIgnore = System.Text.Json.Serialization.JsonIgnoreAttribute;
 
 namespace LocalServer;
 
-/// <summary>A guild as it is stored, in one document.</summary>
+/// <summary>A saved guild, with its roster, relations and quest progress.</summary>
 public sealed partial class SavedGuild
 {
     public int ServerGroupId { get; set; }

@@ -49,7 +49,7 @@ public static class ItemExpiry
 
     static void Expire(Player player)
     {
-        // Searches again after each item, because TakeFrom changes the lists.
+        // Starts a new search after each removed item, because TakeFrom changes the searched lists.
         while ((FindExpired(player, player.Character.Backpack) ?? FindExpired(player, player.Character.Equipment)) is { } item)
             Goods.TakeFrom(player, item, item.count, why: eCommonResult.ExpiredTimeLimitItem);
         LostItems.Expire(player);

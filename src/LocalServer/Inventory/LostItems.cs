@@ -38,7 +38,7 @@ public static class LostItems
             state = (byte)eItemState.pvpDrop,
             expireDate = player.Server.Clock.LocalNow + TimeToBuyBack,
         });
-        // Sends the whole list, because SC_ItemDrop can only move items out of bags, not add experience.
+        // Sends the whole list of lost items, because SC_ItemDrop cannot add lost experience to it.
         player.Send(new SC_ItemRestore_List { pkDropItemList = player.Character.LostItems });
     }
 
@@ -108,7 +108,7 @@ public static class LostItems
         var result = CheckBuyBack(player, request, items);
         if (result != eCommonResult.Success)
             return new() { result = result };
-        // Selects the lost experience that is restored for free, at most expRestoreCount times today.
+        // Selects the lost experience that is restored for free. expRestoreCount is the number of free restores left today.
         var free = items.Where(item => item.Row.IsExp()).Take(player.Character.Tickets.expRestoreCount).ToList();
         var isCash = request.currencyType == eCurrencyType.Cash;
         var price = items.Except(free).Sum(item => ServerTables.All.GetLostRestorePrice(item.Row, item.count, item.Row.IsExp(), isCash));
@@ -121,7 +121,7 @@ public static class LostItems
             player.Character.LostItems.Remove(item);
             reply.dropItems.Add(new TargetItem(item));
             item.expireDate = default;
-            // Unlocks the item, because the reply has no field for the lock.
+            // Unlocks the item, because SC_ItemRestore cannot tell the client that an item is locked.
             item.itemLock = 0;
             item.state = (byte)eItemState.none;
             if (item.Row.IsExp())

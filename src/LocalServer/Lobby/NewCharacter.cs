@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Creates characters and their first equipment.</summary>
 static class NewCharacter
 {
-    /// <summary>A character's id is its account's id times this factor, plus a number.</summary>
+    /// <summary>A character's id is its account's id times this factor, plus the character's number within the account.</summary>
     public const long IdsPerAccount = 100_000;
 
     const short FirstLevel = 1;

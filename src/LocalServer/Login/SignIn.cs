@@ -13,7 +13,7 @@ static class SignIn
     {
         server.On<CS_Login, SC_Login>(Login, beforeLogin: true);
         server.On<CS_AccountRestore, SC_AccountRestore>(Restore, beforeLogin: true);
-        // Closes the connection, because clients wait for this before they join the game server.
+        // Closes the connection at logout, because clients join the game server only after it is closed.
         server.On<CS_CHANNEL_LOGOUT>((client, _) => client.Close(), beforeLogin: true);
     }
 

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Sends mail to characters. Callers that pass a <see cref="SavedCharacter"/> must save its account.</summary>
 public static class MailSender
 {
-    /// <summary>Maximum number of stacks in a mail, which the backpack must hold at once.</summary>
+    /// <summary>Maximum number of stacks in a mail. The backpack needs room for all of them at once.</summary>
     const int MaxStacks = 10;
 
     /// <summary>Sends each item in a separate mail, or a single mail if there are no items.</summary>
