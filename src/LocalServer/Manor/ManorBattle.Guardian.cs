@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-// Handles the manor's guardian and boss. The guild that kills the guardian holds it.
+// Handles kills of players, the boss and the guardian. The team that kills the guardian takes it over.
 public sealed partial class ManorBattle
 {
     const int GuardianSpawner = 101, BossSpawner = 201, RisesAfterSeconds = 5;
@@ -16,7 +16,7 @@ public sealed partial class ManorBattle
     bool _hasBossCome;
     int _notifiedDurability;
 
-    /// <summary>The team that holds the guardian: at first the manor's owner, or null.</summary>
+    /// <summary>The team that last killed the guardian. Before the first kill, the manor's owner, or null without an owner.</summary>
     public ManorTeam? Holder => teams.Find(team => team.Guild.Id == (_saved.TakerId ?? manor.OwnerId));
 
     /// <summary>The living guardian, or null.</summary>

@@ -17,7 +17,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     public bool IsUnderWay { get; private set; }
     public bool IsDecided { get; private set; }
 
-    /// <summary>Ids of players to send out when they spawn: they were loading the zone or disconnected when the battle began.</summary>
+    /// <summary>Ids of players to send out of the manor when they spawn, because they were loading it or disconnected when the battle began.</summary>
     internal HashSet<long> EnteredEarly { get; } = [];
 
     TimeSpan TimeLeft => phase.End - Aftermath - server.Clock.LocalNow;
@@ -32,7 +32,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
 
     public Place PostOf(ManorTeam team) => Place.AtSpawner(Zone.Id, team.IsRed ? manor.Row.redTeamSpawnerId : manor.Row.blueTeamSpawnerId);
 
-    /// <summary>Ends the fight and mails the rewards. The team that holds the guardian gets the manor.</summary>
+    /// <summary>Ends the fight and mails any rewards. The team that holds the guardian gets the manor.</summary>
     public void Decide()
     {
         if (IsDecided)
@@ -60,7 +60,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
 
     internal void Tick()
     {
-        // Does nothing after the fight, or before it, when the teams can already enter.
+        // Does nothing before the fight begins or after it has ended.
         if (IsDecided || TimeLeft > Length)
             return;
         if (TimeLeft <= TimeSpan.Zero)
@@ -98,7 +98,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     /// <summary>Adds the battle's length and elapsed time to the spawn message. After a loading screen, first sends the start of the battle phase.</summary>
     internal void OnSpawning(Player player, SC_ZoneMySpawn message)
     {
-        // Sends the event before the spawn message: otherwise the client would first show the manor owner's HUD.
+        // Sends the battle event before the spawn message. Otherwise, the client would first show the manor owner's HUD.
         if (message.spawnType == eSpawnType.Spawn)
             server.Schedule.SendEvent(player, phase, isStart: true);
         message.timeLimit = new TimeLimitZone { totalTime = (int)Length.TotalSeconds, processTime = (float)Math.Max(0, (Length - TimeLeft).TotalSeconds) };

@@ -28,7 +28,7 @@ public sealed partial class Manors
     void RegisterApplications()
     {
         _server.InZone<CS_Manor_Info, SC_Manor_Info>(Show);
-        // Members deliver materials to the manor by using them.
+        // Guild members deliver materials to a manor by using the items.
         _server.ItemUses.On(eItemType.materialItem, Deliver, allowsMany: true);
         Guilds.OnCommand(eGuildCommand.ManorScramble_Apply, rights => rights.manorApply, Apply);
         Guilds.OnCommand(eGuildCommand.ManorScramble_Cancel, rights => rights.manorCancel, Withdraw);

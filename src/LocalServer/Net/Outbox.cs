@@ -18,7 +18,7 @@ public sealed class Outbox
         _frame.position = PacketHeader.HEADER_SIZE;
         _codec.Serialize(_frame.bodyStream, message);
         _frame.MakeHeader(message.PacketType);
-        // Queues a copy of the frame, which _frame.array returns, so that _frame can be reused.
+        // Queues _frame.array, which returns a copy, so that _frame can be reused.
         _waiting.Enqueue((to, _frame.array));
     }
 

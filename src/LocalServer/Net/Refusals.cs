@@ -26,7 +26,7 @@ static class Refusals
         (typeof(SC_ItemDrop), eCommonResult.CharacterDiedAndItemDrop),
     ];
 
-    /// <summary>Replies whose errors the client always handles, even errors without a text in PacketMsgTable.json.</summary>
+    /// <summary>Replies for which clients handle every error, so that no error needs a text in PacketMsgTable.json.</summary>
     static readonly HashSet<Type> HandledAlways =
     [
         typeof(SC_Login), typeof(SC_SelectServerGroup), typeof(SC_LoginFastGameServer), typeof(SC_ChannelLogin), typeof(SC_Character_Create),

@@ -148,7 +148,7 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
     {
         try
         {
-            // Waits until the tables are loaded, because the handler may read them.
+            // After the login, waits until the tables are loaded, because the handler may read them.
             if (client.HasSignedIn)
                 _ = ServerTables.All;
             _isAnswering = true;
