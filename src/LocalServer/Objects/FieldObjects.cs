@@ -8,7 +8,7 @@ public sealed class FieldObjects
     /// <summary>Handles an action on an object. Runs only if the player is alive and in reach.</summary>
     public delegate eCommonResult Answer(Player player, Actor target, eObjectActionType action);
 
-    /// <summary>Tolerance in seconds, because clients measure the use of an object themselves.</summary>
+    /// <summary>Seconds by which clients may complete the use of an object early, because they measure the time themselves.</summary>
     const double EarlyMargin = 0.25;
 
     readonly Dictionary<eNPCType, Answer> _answers = [];

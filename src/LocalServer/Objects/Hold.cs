@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>A player's use of an object, with his position and state at the start.</summary>
 sealed record Hold(Actor Target, double Since, Vector3 Place, eCharacterState State)
 {
-    /// <summary>Metres that the player may still move, because earlier steps can arrive late.</summary>
+    /// <summary>Metres that the player may move while using the object, because earlier steps can arrive late.</summary>
     const float MaxDrift = 1.5f;
 
     /// <summary>Whether the object was removed. The player stops using it one server tick later.</summary>

@@ -25,7 +25,7 @@ public sealed partial class BotPlayer
             return;
         if (player.Zone.Id != profile.ZoneId)
             GoTo(Place.AtSpawner(profile.ZoneId, profile.SpawnerId) with { Scatter = StrollRadius });
-        // Lets the bot stroll, because GoTo has set Strolls to false.
+        // Lets the bot stroll again, because joining a party and GoTo both set Strolls to false.
         Strolls = true;
         Foe = null;
     }

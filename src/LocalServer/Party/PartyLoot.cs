@@ -10,7 +10,7 @@ public static class PartyLoot
         // Skips players without a party, and kills whose reward is already divided.
         if (kill.Owner.Server.Parties.Of(kill.Owner) is not { } party || kill.Rewards is not [var whole])
             return;
-        // Includes the kill's owner, even if he is dead or far away.
+        // Lists the party members in the victim's zone, and always the kill's owner.
         var present = party.Members.Where(member => member == kill.Owner || (member.IsInWorld && member.Zone == kill.Victim.Zone)).ToList();
         var near = present.FindAll(member => member == kill.Owner || (!member.Actor.IsDead && member.Actor.DistanceTo(kill.Victim) <= View.Reach));
         if (near.Count > 1)

@@ -21,7 +21,7 @@ public static class PetBoxes
 
         int Draw(eItemGrade grade)
         {
-            // In the tutorial, selects the first pet in the pet window, because the next tutorial step uses it.
+            // The tutorial gives the first pet in the pet window, because the next tutorial step uses that pet.
             var pet = reply.isTutorial ? ServerTables.All.GetPetRankData(eItemGrade.Normal)![0] : PetMixing.Draw(player.Server.Random, grade);
             // The tutorial's gift prefers a pet that the player has never had.
             if (product.id == CashShop.TutorialProduct && Has(pet))
