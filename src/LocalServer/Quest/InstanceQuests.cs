@@ -23,7 +23,7 @@ static class InstanceQuests
         var hasReconnected = session.InstanceVisitor != player && session.InstanceSteps.Exists(step => ZoneIdOf(step.questData) == player.Zone.Id);
         if (!isTutorial)
             player.Character.TutorialSteps.Clear();
-        // Starts with the character's saved quests in the tutorial, and with none elsewhere.
+        // Without a reconnect, starts with the saved quests in the tutorial, and with none elsewhere.
         if (!hasReconnected)
             session.InstanceSteps = isTutorial ? player.Character.TutorialSteps : [];
         session.InstanceVisitor = player;

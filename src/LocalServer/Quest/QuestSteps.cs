@@ -12,7 +12,7 @@ static class QuestSteps
     public static void Register(GameServer server) => server.On<CS_QuestComplete>((player, request) =>
     {
         var isOnTheWay = player.Session?.Destination is not null;
-        // Also completes tutorials and scenes during a zone change, because they would otherwise start again.
+        // Also completes epic quests of type ClientQuest during a zone change. Otherwise, they would start again.
         if (player.IsInZone || (isOnTheWay && ServerTables.All.GetQuestData(request.questId) is EpicQuestData { questType: eQuestType.ClientQuest }))
             Complete(player, request);
     });
@@ -32,7 +32,7 @@ static class QuestSteps
 
     static void Complete(Player player, CS_QuestComplete request)
     {
-        // Only sends the reply for a ClientQuest of this instance, because InstanceQuests completes it itself.
+        // Sends only a reply for a ClientQuest of the current instanced zone, because InstanceQuests has already completed it.
         if (ServerTables.All.GetQuestData(request.questId) is InstanceQuestData { questType: eQuestType.ClientQuest } step
             && InstanceQuests.ZoneIdOf(step) == player.Zone.Id)
         {
@@ -46,7 +46,7 @@ static class QuestSteps
             player.Send(new SC_QuestComplete { result = result, questId = request.questId });
             return;
         }
-        // Also sends the reply.
+        // ForceCompleted also sends the client an SC_QuestComplete.
         quest!.ForceCompleted();
         if (quest.GetQuestType() == eQuestType.NpcInteraction)
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Talked, quest.questData.completeId, target: player.Zone.Find(request.characterzId));

@@ -35,7 +35,7 @@ public sealed class Quests
         InstanceQuests.Register(server);
     }
 
-    /// <summary>Raised when a player gets a new <see cref="Player.QuestEvents"/>, so that other features can subscribe to it. Not raised for bots.</summary>
+    /// <summary>Raised after a player's quests subscribe to a new <see cref="Player.QuestEvents"/>, so that other features can too. Not raised for bots.</summary>
     public event Action<Player>? Subscribing;
 
     internal static IEnumerable<QuestData> Rows => ServerTables.All.loaderQuest.GetQuestDatas();

@@ -12,7 +12,7 @@ public sealed class Rankings
     readonly Documents<SavedBoard> _saved;
 
     /// <param name="Id">id of a character or a guild</param>
-    /// <param name="LastRank">the rank at the previous update; 0 if there was none</param>
+    /// <param name="LastRank">the rank at the previous update; 0 if unranked then</param>
     sealed record RankedEntry(long Id, long Score, int Rank, int LastRank);
 
     public Rankings(GameServer server)
@@ -118,7 +118,7 @@ public sealed class Rankings
         // Creates the ranking if no periodic update has done so yet.
         if (!_boards.ContainsKey((group, type)))
             Recount(group, type);
-        // Updates these rankings at each request, because clients show no update interval for them.
+        // Calculates PvP and class rankings at each request, because clients show no update interval for them.
         var isCountedNow = row.rankingCategory is eRankingCategory.Pvp or eRankingCategory.Class;
         var board = isCountedNow ? CreateBoard(group, type) : _boards[(group, type)];
         var ownId = type == eRankingType.GuildExp ? _server.Guilds.Of(player)?.Id : player.Id;

@@ -15,13 +15,13 @@ static class EventActions
     {
         var source = witness.Zone.Actors.Find(actor => actor is { IsSpawned: true, IsDead: false, Player: null }
             && actor.Ai.charId == row.sourceId && actor.DistanceTo(witness) <= SourceReach);
-        // Waits until the source has at most triggerId percent of its HP.
+        // Does nothing while the source has more than triggerId percent of its HP.
         if (source is null || source.Record.currentHP * 100L > (long)source.Record.maxHP * row.triggerId)
             return false;
         return DoOnce(source, row);
     }
 
-    /// <summary>Calls <see cref="Do"/> once for each source and event. Later calls return true, even if it failed.</summary>
+    /// <summary>Calls <see cref="Do"/> once for each source and event. Later calls return true, even if the first call returned false.</summary>
     public static bool DoOnce(Actor source, EventData row)
     {
         if (!source.EventsDone.Add(row.Id))
