@@ -135,7 +135,7 @@ public static class Scenarios
         if (graphOwner is not null)
             return EventActions.DoOnce(graphOwner, row);
 
-        // Loads the one-time steps that are already done, because a quest's graph restarts in every zone.
+        // Loads the steps already done. They must not run again when the quest's graph restarts in another zone.
         var done = player.Character.ScenarioSteps.GetValueOrDefault(graph) ?? [];
         if (done.Contains(task.id))
             return true;
@@ -146,7 +146,7 @@ public static class Scenarios
         return true;
     }
 
-    /// <summary>Returns the place to which a task refers. Null if the place is in another scene.</summary>
+    /// <summary>Returns the place to which a task refers. Null if it is in another scene or the variable holds no place.</summary>
     static Place? PlaceOf(Zone zone, SyncTask task)
     {
         if (task.values[0].blackboard != zone.Row.sceneName)

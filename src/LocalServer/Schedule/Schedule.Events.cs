@@ -41,7 +41,7 @@ public sealed partial class Schedule
     {
         var before = _lastCheck;
         var now = _server.Clock.LocalNow;
-        // Keeps _lastCheck when daylight saving time ends, to start no event twice. Larger steps back are changes of time zone.
+        // Sets _lastCheck back only by more than an hour (a new time zone). The end of daylight saving time must not repeat events.
         if (now > before || before - now > TimeSpan.FromHours(1))
             _lastCheck = now;
         for (var i = _running.Count - 1; i >= 0; i--)
@@ -90,7 +90,7 @@ public sealed partial class Schedule
         Ended?.Invoke(running);
     }
 
-    /// <summary>Sends the running events. Deferred, so that the client gets the player's guild first.</summary>
+    /// <summary>Sends the running events of announced types. Deferred, so that the client gets the player's guild first.</summary>
     void AnnounceRunning(Player player) => After(seconds: 0, () =>
     {
         foreach (var running in _running)

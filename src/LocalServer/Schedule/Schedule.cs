@@ -59,7 +59,7 @@ public sealed partial class Schedule
     internal void CatchUp(Player player)
     {
         var last = player.Character.Day;
-        // Compares with ==, because a wrong clock may have saved a future day.
+        // Compares with == instead of >=, because a wrong clock may have saved a future day.
         if (last == Today)
             return;
         player.Character.Day = Today;

@@ -7,7 +7,7 @@ static class Coupons
 {
     enum Outcome { Redeemed, Unknown, Used, Expired }
 
-    /// <summary>Error codes for each <see cref="Outcome"/>, first in <see cref="SC_Zone_Use_Coupon"/>, then in <see cref="SC_Zone_Use_CouponTaiwan"/>.</summary>
+    /// <summary>Error codes by <see cref="Outcome"/>: Codes for <see cref="SC_Zone_Use_Coupon"/>, RegionalCodes for <see cref="SC_Zone_Use_CouponTaiwan"/>.</summary>
     static readonly int[] Codes = [0, 1101, 1104, 1110], RegionalCodes = [0, 20101, 20103, 20104];
 
     public static void Register(GameServer server)

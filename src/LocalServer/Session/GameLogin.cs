@@ -67,7 +67,7 @@ static class GameLogin
         if (player.Session!.Character is null)
             return new();
         var characterData = CharacterSelection.Describe(player);
-        // Moves the quests from characterData to the reply. If both had them, the client would claim a pending reward twice.
+        // Moves the quests from characterData to SC_LoginFastGameServer. If both had them, the client would claim a pending reward twice.
         var quests = characterData.questList;
         characterData.questList = [];
         player.Server.AfterReply(() => player.Send(characterData));

@@ -24,7 +24,7 @@ public sealed partial class GameSession(string key, Account account, ServerGroup
     /// <summary>The signed-in player. Null before the login, and while the connection is lost.</summary>
     public Player? Player { get; set; }
 
-    /// <summary>Whether the character was disconnected in the given zone at <paramref name="moment"/>, and is now returning there.</summary>
+    /// <summary>Whether the character was offline at <paramref name="moment"/> after losing its connection in the given zone, and is now returning there.</summary>
     internal bool HasMissed(DateTime moment, int zoneId) =>
         ZoneId == zoneId && Destination?.ZoneId == zoneId && Character?.Info.lastLogout <= moment;
 

@@ -66,7 +66,7 @@ static class CastleShop
         var rank = player.Server.Guilds.Of(player)!.Member(player.Id)!.memberRank;
         var now = player.Server.Clock.LocalNow;
         var wares = new ItemIdCountPair(good.itemId, (long)good.itemCount * count);
-        // Higher guild positions have lower numbers.
+        // Rejects members below the required guild rank. Higher ranks have lower numbers.
         if (rank > good.buyLimitRank)
             return new() { result = eCommonResult.SiegeRewardShopLowLimitRank };
         if (good.buyLimitCount > 0 && bought > good.buyLimitCount)

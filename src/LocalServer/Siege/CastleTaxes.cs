@@ -73,7 +73,7 @@ static class CastleTaxes
             guild.Record.castleTaxCash += cash;
             guild.Record.castleTaxAccumDistGold += gold;
             guild.Record.castleTaxAccumDistCash += cash;
-            // Updates only allies here. The owner already has its share, and is updated after the loop.
+            // Skips the owner, which already has its share and is updated after the loop.
             if (owner.RelationTo(guild.Id, eGuildRelationType.Alliance) is not { } ally)
                 continue;
             ally.accumDistGold += gold;

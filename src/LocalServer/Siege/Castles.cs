@@ -24,7 +24,7 @@ public sealed class Castles
     public IEnumerable<SavedCastle> On(int serverGroupId) =>
         ServerTables.All.loaderSiegeWarfare._siegeWarfareDict!.Keys.Select(id => Find(serverGroupId, id)).OfType<SavedCastle>();
 
-    /// <summary>Returns or creates the castle's document. Null for unknown ids and damaged documents.</summary>
+    /// <summary>Returns the saved castle, or creates it. Null if the id is unknown or the saved data is damaged.</summary>
     public SavedCastle? Find(int serverGroupId, long castleId)
     {
         var key = $"{serverGroupId}/{castleId}";
