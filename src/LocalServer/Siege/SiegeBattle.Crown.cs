@@ -10,7 +10,7 @@ public sealed partial class SiegeBattle
     /// <summary>Time before the victory at which team members in other zones get a warning.</summary>
     static readonly TimeSpan WinWarning = TimeSpan.FromMinutes(5);
 
-    /// <summary>Number of crown changes. Timers started before the last change do nothing.</summary>
+    /// <summary>Counts crown changes, so that a timer does nothing if the crown has changed since the timer started.</summary>
     int _crownChanges;
 
     int _ticks;
@@ -20,7 +20,7 @@ public sealed partial class SiegeBattle
 
     bool _hasWarned;
 
-    /// <summary>Id of the last player who lost the crown by leaving the zone.</summary>
+    /// <summary>Id of the last player who lost the crown by leaving the zone. 0 after his return.</summary>
     long _formerHolderId;
 
     /// <summary>When each player left the zone, in <see cref="ServerClock.Seconds"/>, by character id.</summary>
@@ -71,7 +71,7 @@ public sealed partial class SiegeBattle
         // Sends players who were away during ChangeSides out of the bailey, unless they defend now.
         if (wasHere && leftAt < _sidesChangedAt && IsInBailey(player.Actor))
             SendOutUnlessDefender(player);
-        // Notifies only the player who lost the crown by leaving the zone.
+        // Sends the crown's state only to the player who lost the crown by leaving the zone.
         if (player.Id != _formerHolderId)
             return;
         _formerHolderId = 0;
@@ -144,7 +144,7 @@ public sealed partial class SiegeBattle
         aTeamType = teams[0].Side, bTeamType = teams.ElementAtOrDefault(1)?.Side ?? eSiegeTeamType.None,
     };
 
-    /// <summary>Returns the notice of the countdown to victory. An end time in the past hides it.</summary>
+    /// <summary>Returns the message that shows the countdown to victory. An end time in the past hides the countdown.</summary>
     SC_ZoneBattleNotify CrownTimeNotice() => new()
     {
         type = eBattleFieldType.SiegeWarfare, notify = eBattleNotify.SiegeWarOwnCrownTime, castleId = castle.Id,

@@ -71,7 +71,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         }
     }
 
-    /// <summary>Sends a player who was disconnected at the battle's start to his spawner.</summary>
+    /// <summary>Sends a living player who was disconnected at the battle's start to his spawner, unless he is in a safe area.</summary>
     internal void OnReconnecting(Player player)
     {
         if (!player.Session!.HasMissed(phase.Start, Zone.Id) || player.Session.Destination is not { IsFallen: false } place)
@@ -116,7 +116,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         return !FactionsOf(guildId).GetValueOrDefault(other);
     }
 
-    /// <summary>Returns the anonymous chat name of a player in neither team, or null.</summary>
+    /// <summary>Returns the anonymous name that a player in neither team uses in normal chat. Otherwise null.</summary>
     internal string? DisguiseOf(Actor speaker, CS_Chat line)
     {
         if (line.type != eChatType.Normal || TeamOf(speaker.Ai.guildId) is not null)
@@ -210,7 +210,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         return lines;
     }
 
-    /// <summary>Returns a fighter's line in the results. Null for actors of neither team.</summary>
+    /// <summary>Returns a player's line in the results, and adds it if it is missing. Null for NPCs and for players in neither team.</summary>
     SiegeWarfareBattleResult? GetOrAddResult(Actor? fighter)
     {
         if (fighter?.Player is null || TeamOf(fighter.Ai.guildId) is null)
@@ -241,7 +241,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         Zone.Ground.SetGate(DoorGate, isOpen: true);
     }
 
-    /// <summary>Moves a living player to his team's spawner. The dead get there when they respawn.</summary>
+    /// <summary>Moves a living player to his spawner. Dead players get there when they respawn.</summary>
     void SendToPost(Player player)
     {
         if (!player.Actor.IsDead)

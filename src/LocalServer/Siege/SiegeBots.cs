@@ -96,7 +96,7 @@ public sealed class SiegeBots(GameServer server)
         if (fighter.Foe is null && !self.IsWalking && System.Numerics.Vector3.Distance(self.Position, crown) > Sight)
             fighter.WalkTo(battle.Zone.Ground.Around(crown, Sight - 2));
 
-        // While the door stands, attackers ignore players, and defenders fight only in the bailey.
+        // While the door stands, attackers ignore players, and defenders fight only in the bailey. The crown's holder always fights only there.
         bool CanReach(Actor other) => staysInside ? battle.IsInBailey(other) : battle.Door is null;
     }
 }

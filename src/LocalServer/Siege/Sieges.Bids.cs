@@ -12,7 +12,7 @@ public sealed partial class Sieges
     /// <summary>Returns the minimum gold that a guild must add to its bid.</summary>
     public long LeastBid(SavedCastle castle, long guildId)
     {
-        // Ignores the hidden bids of other guilds.
+        // Ignores blindGold, because the minimum would reveal the hidden bids.
         var cutoff = castle.Bids.Select(bid => bid.gold).OrderDescending().ElementAtOrDefault(MaxChallengers(castle) - 1);
         var own = castle.BidOf(guildId);
         return SiegeBids.MinimumIncrease(cutoff, own is null ? 0 : own.gold + own.blindGold);

@@ -25,7 +25,7 @@ public sealed class Store : IDisposable
         _log = log;
         _database = StoreFile.Open(folder, log, out var rescue);
         Rescue = rescue;
-        // Deletes the rescue document at the next commit. Until then, each start reports the replaced database file.
+        // Deletes the record of the database file's replacement at the next commit. Until then, each start reports the replacement.
         if (rescue is not null)
             Change(RescueKind, rescue.KeptAs, write: null);
         _counters = Read(CounterKind).ToDictionary(row => row.Key, row => long.Parse(row.Json));
@@ -34,7 +34,7 @@ public sealed class Store : IDisposable
     /// <summary>Raised when changes could not be written. All unsent messages are then dropped, and their connections closed.</summary>
     public event Action<StoreException>? Failed;
 
-    /// <summary>How a damaged or missing file was replaced. Null if none was.</summary>
+    /// <summary>How a damaged or missing database file was replaced. Null if no file was replaced.</summary>
     public StoreRescue? Rescue { get; }
 
     /// <summary>Reads all documents of a kind. Call it once for each kind and keep the result.</summary>

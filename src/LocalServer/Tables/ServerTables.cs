@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>The servers' own tables and navmeshes. Never change the rows: all servers share them.</summary>
+/// <summary>Game data tables and navmeshes of the servers, separate from the client's. Never change the rows: all servers share them.</summary>
 public static class ServerTables
 {
     static readonly DataManager Tables = new() { OwnLoader = new TableFiles() };
