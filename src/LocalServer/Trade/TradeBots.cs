@@ -96,7 +96,7 @@ static class TradeBots
             botPlayer.Player.Server.Schedule.After(seconds: 1, () => StandUntilDone(botPlayer));
     }
 
-    /// <summary>Gives a bot the goods it lacks, and returns its offer. Bots never pay more than they charge.</summary>
+    /// <summary>Creates a bot's offer at the prices of <see cref="AuctionBots"/>. First gives the bot any missing items or gems.</summary>
     static CS_ItemTrade_Over CreateOffer(Player bot, Deal deal)
     {
         if (deal.Seller != bot)

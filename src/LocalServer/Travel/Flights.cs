@@ -93,7 +93,7 @@ static class Flights
     {
         if (actor.Route is not { } route)
             return;
-        // Put also ends the route.
+        // Moves the player to the landing point. Put also clears Route, which ends the flight.
         actor.Put(actor.Zone.Ground.Nearest(LandingPoint(route)) ?? Place.CampOf(actor).Position, actor.Angle);
         actor.Ai.SetRideId(0);
         if (actor.State == eCharacterState.Flight)

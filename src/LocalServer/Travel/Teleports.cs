@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Teleports by map marker, world map, elevator and item, and the emergency escape for stuck players.</summary>
 static class Teleports
 {
-    /// <summary>The status effect that shows the client the cooldown of the escape.</summary>
+    /// <summary>Id of the status effect that shows the client the cooldown of the emergency escape.</summary>
     const int EscapeEffect = 91;
     const int Village = 1;
 

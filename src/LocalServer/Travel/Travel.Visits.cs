@@ -48,7 +48,7 @@ public sealed partial class Travel
         server.PlayerEvents.Report(player, PlayerEventKind.EnteredZone, player.Zone.Id);
     }
 
-    /// <summary>Removes a player from its zone, or cancels its return there. <c>GoLobby</c> also sets it offline.</summary>
+    /// <summary>Removes a player from its zone, or cancels its return after a lost connection. <c>GoLobby</c> also sets it offline.</summary>
     internal void Leave(Player player, eZoneChangeType changeType)
     {
         var session = player.Session!;
@@ -80,7 +80,7 @@ public sealed partial class Travel
         player.Session!.Destination ??= Place.WayBackOf(actor);
     }
 
-    /// <summary>Saves the character's HP and position. In a dungeon, saves the exit's position in most cases.</summary>
+    /// <summary>Saves the character's HP, and the zone and position in which it starts after the next login.</summary>
     internal static void Remember(Actor actor)
     {
         var info = actor.Player!.Character.Info;

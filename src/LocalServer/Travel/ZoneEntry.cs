@@ -20,7 +20,7 @@ static class ZoneEntry
             zoneId = player.Session!.ZoneId,
             isDead = player.IsInZone ? player.Actor.IsDead : player.Session.Character?.Info.curHP == 0,
         });
-        // Always rejected, because only a developer's cheat sends it, to enter any zone.
+        // Always rejects this request, because only a developer's cheat sends it, to enter any zone.
         server.On<CS_LobbySelectZone, SC_LobbySelectZone>((_, _) => new SC_LobbySelectZone { result = eCommonResult.InvalidZone });
         server.Schedule.Every(SaveEverySeconds, () => SavePlayers(server));
     }

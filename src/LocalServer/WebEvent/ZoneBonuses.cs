@@ -45,7 +45,7 @@ static class ZoneBonuses
     {
         if (!LevelBands.ContainsKey(row.eventType))
             return Types.Contains(row.eventType);
-        // Finds the player's level band. This relies on the ascending order of LevelBands.
+        // Checks whether the event is for the player's level. LevelBands must be in ascending order.
         return LevelBands.FirstOrDefault(band => player.Character.Info.level <= band.Value).Key == row.eventType;
     }
 
