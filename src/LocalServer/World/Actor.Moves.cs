@@ -106,7 +106,7 @@ public sealed partial class Actor
         Position = ((Vector3)spot).Flat();
         Angle = spot.angle;
         _hasNewReport = true;
-        // Sends all but normal moves at once. Step sends normal moves later, at a limited rate.
+        // Leaves normal moves, and a stop after an unsent jump, to Step. Sends all others in this server tick.
         if (type != eMoveType.Move && !(hasJumpToShow && type == eMoveType.Stop))
             ShowMove(type, Position);
         _reportedType = type == eMoveType.Stop ? eMoveType.Stop : eMoveType.Move;

@@ -5,7 +5,7 @@ namespace LocalServer;
 // Collects an actor's changes during a server tick into one update for the clients.
 public sealed partial class Actor
 {
-    /// <summary>Maximum HP of field objects, whose HP bar can show capture progress.</summary>
+    /// <summary>Maximum HP of every field object. Clients can show the progress of a capture in its HP bar.</summary>
     const int ObjectHP = 100;
 
     eDirtyFlag _changed;

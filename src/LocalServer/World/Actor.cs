@@ -27,7 +27,7 @@ public sealed partial class Actor
     public Zone Zone { get; }
     public GameServer Server => Zone.Server;
 
-    /// <summary>Id in the zone, which messages call zId.</summary>
+    /// <summary>The actor's id, called zId in messages.</summary>
     public int Id { get; }
 
     /// <summary>The character's state and stats. Clients get changes of HP and state automatically.</summary>
@@ -94,7 +94,7 @@ public sealed partial class Actor
     {
         Ai.characterStatHandler = MarkChanged;
         BaseSpeed = Player is null ? (Row.Ai?.fieldSpeed ?? 0) * SpeedUnit : Ai.modelData.runSpeed;
-        // Marks these stats as changed for actors to which OnCreating adds no stats.
+        // Calculates maximum HP and attack speed, because OnCreating does so only for actors to which it adds stats.
         MarkChanged(eDirtyFlag.MaxHP | eDirtyFlag.AttackSpeed);
         Zone.World.OnCreating(this);
         var hp = Record.maxHP;

@@ -112,7 +112,7 @@ public sealed class Ground(int zoneId, Random random)
         if (!Find(to, tolerance, out var end) || Vector3.Distance(end.clampedPosition, to.Flat()) > tolerance)
             return null;
         var straight = Vector3.Distance(from, end.clampedPosition);
-        // Lets players walk out of a closed gate, which is off the navmesh.
+        // Accepts tiny moves, and moves that start off the navmesh, for example in a gate that has closed.
         if (straight <= tolerance || !Find(from, tolerance, out var start))
             return straight;
         // Short moves ignore water, so that players can walk along banks.

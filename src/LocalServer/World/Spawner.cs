@@ -37,7 +37,7 @@ public sealed class Spawner(Zone zone, SpawnData row)
     public void Stop()
     {
         IsOn = false;
-        // Cancels pending spawns, because they do nothing once this count has changed.
+        // Cancels pending spawns: their timers do nothing once this count has changed.
         _stopCount++;
         // Removes all actors. Each removal calls OnRemoved, which shortens the list.
         while (_actors.Count > 0)

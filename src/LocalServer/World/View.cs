@@ -6,7 +6,7 @@ namespace LocalServer;
 /// <summary>The actors that are loaded on one player's client.</summary>
 sealed class View(Player player, Actor own)
 {
-    /// <summary>Metres within which actors come into view, and party members share kills.</summary>
+    /// <summary>Metres within which actors come into view. Party members this near to a kill share its rewards.</summary>
     public const float Reach = 60;
 
     /// <summary>Metres beyond which actors leave the view. Above <see cref="Reach"/> to prevent flicker.</summary>

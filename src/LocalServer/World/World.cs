@@ -46,7 +46,7 @@ public sealed class World(GameServer server)
     /// <summary>Opens an instanced zone. Only players whom <see cref="Travel"/> sends there can enter.</summary>
     public Zone OpenInstancedZone(int serverGroupId, int zoneId) => Open(serverGroupId, zoneId, isCopy: true);
 
-    /// <summary>Sends all players out of an instanced zone. It closes once they have left.</summary>
+    /// <summary>Sends all players out of an instanced zone. The zone closes once no real player is left.</summary>
     public void Close(Zone copy)
     {
         copy.KeepEmptySeconds = 0;

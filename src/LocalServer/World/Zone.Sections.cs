@@ -27,7 +27,7 @@ public sealed partial class Zone
         }
     }
 
-    /// <summary>Whether a player who is not a bot sees the actor. Other actors do not roam.</summary>
+    /// <summary>Whether a player who is not a bot sees the actor. Unseen actors do not roam.</summary>
     public bool IsWatched(Actor actor)
     {
         foreach (var view in _views)
@@ -64,7 +64,7 @@ public sealed partial class Zone
             actor.PreparePendingUpdate();
         foreach (var view in _views)
         {
-            // Adds arriving actors before the actions, because the player only gets actions of actors in view.
+            // Adds arrivals and other updates before the actions, because the player only gets actions of actors in view.
             foreach (var actor in _actors)
                 view.AddUpdates(actor, _event);
             foreach (var (actor, action) in _actions)
@@ -74,7 +74,7 @@ public sealed partial class Zone
             }
             foreach (var (dropper, drop) in _drops)
             {
-                // Skips the player's own loot, because the message that grants it shows it already.
+                // Skips loot out of view, and the player's own loot, which the message that grants it already shows.
                 if (drop.ownerCharzId != view.Player.Actor?.Id && view.Sees(dropper))
                     _event.dropItemInfoList.Add(drop);
             }

@@ -44,7 +44,7 @@ public sealed partial class Zone
     /// <summary>Whether the zone has a real player. Otherwise its actors pause, and due timers wait.</summary>
     public bool IsRunning => _realPlayers > 0;
 
-    /// <summary>The servers' clock in seconds.</summary>
+    /// <summary>Seconds since the servers started, without the time that the computer slept.</summary>
     public double Now => Server.Clock.Seconds;
 
     /// <summary>The zone's actors, including those removed in this server tick. Loops that may spawn actors must use an index.</summary>
