@@ -15,7 +15,7 @@ static class CraftSeries
     /// <summary>Ids of the currency gold, of the group of great rewards, and of the item stardust.</summary>
     const int Gold = 1, GreatRewards = 1, Stardust = 1323;
 
-    /// <summary>Number of pieces of the main material that a recipe needs, by tier.</summary>
+    /// <summary>Number of pieces of the main material that a recipe needs, by tier. Lower at tiers 3 and 5, where the material may change.</summary>
     static readonly int[] materialCounts = [4, 12, 6, 15, 10, 20, 35];
 
     /// <summary>Chance that crafting succeeds, by tier, in millionths.</summary>

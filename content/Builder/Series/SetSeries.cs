@@ -11,7 +11,7 @@ static class SetSeries
 
     const int ShardSet = 100, ShardLevels = 10;
 
-    /// <summary>Values of <see cref="SetItemGroupData.equipType"/>, which matters only in the rows of shards.</summary>
+    /// <summary>Values of <see cref="SetItemGroupData.equipType"/>: BySlot for shards, whose equipValue is a slot, NotUsed for all other sets.</summary>
     const int BySlot = 2, NotUsed = 0;
 
     /// <summary>Value of <see cref="StatusEffect.keepType"/> for effects that outlast a logout, death and a change of zone.</summary>

@@ -52,7 +52,7 @@ static class GroundModels
                 var x = left + u;
                 var z = low + v;
                 var point = new Vector3(x, HeightWithoutGap(terrain, x, z), z);
-                // Only pictures, which have no shade, need roads and paving in the vertex colours.
+                // Adds roads and paving to the vertex colours only for pictures of the zone, for which shade is null.
                 var colour = shade == null ? terrain.Colour(x, z) : terrain.BareColour(x, z);
                 vertices[u * (depth + 1) + v] = new Vertex(point, terrain.Normal(x, z), colour, default, shade?.At(x, z) ?? 1);
             }
@@ -78,7 +78,7 @@ static class GroundModels
     {
         var vertices = new List<Vertex>(mesh.Vertices.Length);
         var indices = new int[mesh.Indices.Length];
-        // New index of each old vertex, shared by all triangles that are not rock. -1 until the first of them uses it.
+        // New index of each old vertex, -1 if not copied yet. Triangles of rock don't use it: they get their own vertices.
         var shared = new int[mesh.Vertices.Length];
         Array.Fill(shared, -1);
         for (var i = 0; i < indices.Length; i += 3)

@@ -11,7 +11,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
     /// <summary>Maximum depth in metres to which most models may sink into a slope.</summary>
     const float MaxSinking = 0.45f;
 
-    /// <summary>Height in metres below which soft models are not sunk into slopes, where they would disappear.</summary>
+    /// <summary>Soft models (<see cref="Placement.IsSoft"/>) lower than this, in metres, are not sunk into slopes, because the ground would hide them.</summary>
     const float FlatHeight = 0.3f;
 
     /// <summary>Maximum height in metres at which an edge of a flat model may hang over a slope.</summary>

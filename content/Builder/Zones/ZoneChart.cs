@@ -10,8 +10,11 @@ sealed class ZoneChart(ZoneElement element, Terrain terrain)
     /// <summary>Side length in pixels before the chart is scaled down for smooth edges.</summary>
     const int DrawnSize = 2 * Size;
 
-    /// <summary>Height between contour lines, and how far shadows reach, in metres.</summary>
-    const float ContourMetres = 4, LongestShadow = 5;
+    /// <summary>Height in metres between contour lines.</summary>
+    const float ContourMetres = 4;
+
+    /// <summary>Maximum length in metres of a shadow along each axis.</summary>
+    const float LongestShadow = 5;
 
     static readonly Vector3 Paper = new(0.62f, 0.5f, 0.3f), Ink = new(0.03f, 0.022f, 0.015f), Sun = Vector3.Normalize(new Vector3(-1, 1.6f, 1));
     static readonly Vector3 Shallows = new(0.16f, 0.38f, 0.42f), Deep = new(0.04f, 0.15f, 0.27f), Foam = new(0.7f, 0.78f, 0.72f), Crust = new(0.36f, 0.07f, 0.02f);

@@ -180,7 +180,7 @@ sealed partial class PictureScene
         return (painting.Hazed(shown, point.Z, x / SamplesAcross, y / SamplesAcross), point.Z);
     }
 
-    /// <summary>Returns the sun's light, 0 to 1, also on surfaces that face slightly away.</summary>
+    /// <summary>Returns the sun's light on a surface, 0 to 1. Surfaces that face slightly away still get some.</summary>
     /// <param name="facing">Cosine of the angle between the surface's normal and the sun.</param>
     public static float Wrap(float facing) => Air.Smooth(-.25f, .55f, facing);
 

@@ -16,7 +16,7 @@ sealed class Shadows
     readonly int _size;
     readonly DepthBuffer _buffer;
 
-    /// <param name="light">Points towards the light.</param>
+    /// <param name="light">Unit vector towards the light.</param>
     /// <param name="softness">Width of a shadow's soft edge, in metres.</param>
     public Shadows(Vector3 middle, float radius, Vector3 light, float softness, ReadOnlySpan<Vector3> points, ReadOnlySpan<int> indices)
     {

@@ -8,7 +8,7 @@ public sealed class Joinery
     /// <summary>Minimum visible area of a face in grid cells, for each level of detail.</summary>
     static readonly float[] LeastCells = [1.5f, 10, 28];
 
-    /// <summary>Distance in metres from a face to its sample points.</summary>
+    /// <summary>Distance in metres from a face to the points where its visibility and light are sampled.</summary>
     const float Gap = 0.003f;
 
     /// <summary>Minimum width in metres of the hidden floors and roofs that level 0 keeps.</summary>

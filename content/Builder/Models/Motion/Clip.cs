@@ -38,7 +38,7 @@ public sealed class Clip(string name, float length, Func<float, Pose> at)
     });
 
     /// <summary>Creates a clip from key poses, which <see cref="Pose.Read"/> parses. Channels that a key omits are interpolated.</summary>
-    /// <param name="stance">Pose at the start and the end, for channels without a key there.</param>
+    /// <param name="stance">Pose in which the clip starts and ends, except for channels with a key at that time.</param>
     public static Clip Keyed(string name, float length, string stance, params (float Time, string Pose)[] keys)
     {
         var poses = keys.Select(key => (key.Time, Pose: Pose.Read(key.Pose))).ToList();

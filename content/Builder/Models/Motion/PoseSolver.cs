@@ -8,7 +8,7 @@ public sealed class PoseSolver(Skeleton skeleton)
     /// <summary>Degrees by which the left shoulder turns forward when both hands hold the same weapon.</summary>
     const float ShoulderDegrees = 32;
 
-    /// <summary>Degrees from the vertical above which a cape's lower parts bend.</summary>
+    /// <summary>If a cape hangs more than this many degrees from the vertical, its lower parts bend.</summary>
     const float StretchedCape = 30;
 
     /// <summary>Bones relative to their parents.</summary>

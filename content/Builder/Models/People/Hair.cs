@@ -81,7 +81,7 @@ public static class Hair
     /// <summary>Adds bangs: locks that fall from a parting over the forehead.</summary>
     /// <param name="parting">Position of the parting, in degrees to the right of the nose.</param>
     /// <param name="lift">Additional distance from the skull in metres.</param>
-    /// <param name="tips">Each lock's end before lengthening, in degrees right of the nose and down from the crown; root radius in metres.</param>
+    /// <param name="tips">Approximate end of each lock, in degrees right of the nose and down from the crown, and its radius at the root in metres.</param>
     static void Bangs(SdfModel to, PartMaterial material, float parting, float lift, params ReadOnlySpan<(float Around, float Down, float Wide)> tips)
     {
         for (var i = 0; i < tips.Length; i++)

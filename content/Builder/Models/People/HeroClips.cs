@@ -171,7 +171,7 @@ public static class HeroClips
             {
                 foreach (var channel in arms.Channels)
                 {
-                    // The upper arms keep a little of their swing.
+                    // Adds a little of the sprint's arm swing to the carrying pose.
                     var swing = channel.StartsWith("Arm", StringComparison.Ordinal) ? pose[channel] * 0.16f : Vector3.Zero;
                     pose[channel] = arms[channel] + swing;
                 }

@@ -64,7 +64,7 @@ static class FightSounds
         });
     }
 
-    /// <summary>A glittering sound of nine tones, each of which swells by itself.</summary>
+    /// <summary>A glittering sound of nine tones, whose volumes rise and fall at different speeds.</summary>
     /// <param name="rise">octaves per second by which the tones rise</param>
     internal static float[] Shimmer(int seed, double seconds, double frequency, double rise)
     {
