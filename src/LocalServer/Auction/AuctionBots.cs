@@ -12,10 +12,10 @@ public static class AuctionBots
 
     static readonly TimeSpan Hesitation = TimeSpan.FromMinutes(1);
 
-    /// <summary>Dealers' highest buying and lowest selling price, relative to an item's value. Players could profit if dealers paid more than they charge.</summary>
+    /// <summary>Dealers' highest buying and lowest selling price, relative to an item's value. Players profit if the first is higher.</summary>
     const double Generosity = 1.04, CheapestOffer = 1.05;
 
-    /// <summary>Returns a stack's value in gems. Ignores reforging. Otherwise, players could reforge items and sell them to dealers at a profit.</summary>
+    /// <summary>Returns a stack's value in gems. Ignores reforging, or players could sell reforged items to dealers at a profit.</summary>
     public static long PriceOf(Item piece) => Math.Max(1, (long)(GemPrice.Of(piece.Row) * piece.count));
 
     static double AskingPrice(Item piece) => PriceOf(piece) * (1 + 0.2 * (piece.GetReforgeRank() + piece.reforgeEnchant));

@@ -117,7 +117,7 @@ public sealed partial class Guilds
 
     public List<GuildRelation> DescribeRelations(SavedGuild guild) => guild.Relations.ConvertAll(Describe);
 
-    /// <summary>Returns a copy of the relation with the other guild's current data, or the saved relation if that guild no longer exists.</summary>
+    /// <summary>Returns a relation with the other guild's current data, or unchanged if that guild no longer exists.</summary>
     internal GuildRelation Describe(GuildRelation relation)
     {
         if (Find(relation.targetGuildId) is not { } found)

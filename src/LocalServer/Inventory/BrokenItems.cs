@@ -25,7 +25,7 @@ public static class BrokenItems
             broken.RemoveAt(0);
         broken.Add(piece);
         player.Save();
-        // During a restore event, sends the list of broken items, because the HUD does not request it after each broken item.
+        // During a restore event, sends the list of broken items, because the HUD does not request it each time.
         if (WebEvents.Runs(player, eEventType.ItemRestoreEvent) && OpenRestoration(player) is not null)
             player.Send(List(player));
     }

@@ -17,7 +17,7 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     public bool IsUnderWay { get; private set; }
     public bool IsDecided { get; private set; }
 
-    /// <summary>Ids of players to send out of the manor when they spawn, because they were loading it or disconnected when the battle began.</summary>
+    /// <summary>Ids of players who were loading the manor or disconnected when the battle began. They are sent out on spawning.</summary>
     internal HashSet<long> EnteredEarly { get; } = [];
 
     TimeSpan TimeLeft => phase.End - Aftermath - server.Clock.LocalNow;

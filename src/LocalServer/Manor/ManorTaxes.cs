@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace LocalServer;
 
-/// <summary>Collects a tax on looted gold. The master of the guild that owns the manor can divide the tax among the members.</summary>
+/// <summary>Collects a tax on looted gold. The owning guild's master can divide the tax among the members.</summary>
 static class ManorTaxes
 {
     const int HighestRate = 15, Whole = 100;

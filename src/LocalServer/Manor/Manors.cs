@@ -51,7 +51,7 @@ public sealed partial class Manors
     public SavedManor? HeldBy(SavedGuild guild) => On(guild.ServerGroupId).FirstOrDefault(manor => manor.OwnerId == guild.Id);
     public void Save(SavedManor manor) => _manors.Save(manor);
 
-    /// <summary>Gives the manor and its gold to a new owner. Resets the tax rate, and sends out players who may no longer be there.</summary>
+    /// <summary>Gives the manor and its gold to a new owner, resets the tax rate, and sends out players without access.</summary>
     /// <param name="guild">null to leave the manor without an owner</param>
     public void Grant(SavedManor manor, SavedGuild? guild)
     {

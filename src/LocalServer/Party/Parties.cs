@@ -93,7 +93,7 @@ public sealed partial class Parties
     /// <summary>Removes a member. If he was the leader, another member becomes the leader.</summary>
     void Remove(PlayerParty party, PartySeat seat, ePartyInfoType why = ePartyInfoType.MemberLeave)
     {
-        // Withdraws the invitations that the member sent, while he is still in the party. Otherwise, his client would mistake them for received ones.
+        // Withdraws the member's sent invitations before he leaves the party. Otherwise, his client would mistake them for received ones.
         WithdrawAll(invitation => invitation.Inviter == seat.Player);
         party.Announce(why, seat);
         party.Remove(seat);

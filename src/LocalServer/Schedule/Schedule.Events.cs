@@ -41,7 +41,7 @@ public sealed partial class Schedule
     {
         var before = _lastCheck;
         var now = _server.Clock.LocalNow;
-        // Sets _lastCheck back only by more than an hour (a new time zone). The end of daylight saving time must not repeat events.
+        // Sets _lastCheck back only by over an hour (new time zone), because ending daylight saving time must not repeat events.
         if (now > before || before - now > TimeSpan.FromHours(1))
             _lastCheck = now;
         for (var i = _running.Count - 1; i >= 0; i--)

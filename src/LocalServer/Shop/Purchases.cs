@@ -7,7 +7,7 @@ public sealed record Purchases(int Count, DateTime Last)
 {
     public static readonly Purchases None = new(0, default);
 
-    /// <summary>Returns the number of purchases in a period. Checks the end too, because a wrong clock may have saved a future time.</summary>
+    /// <summary>Returns the number of purchases in a period. Checks the end too, because a wrong clock may save a future time.</summary>
     public int Within(DateTime start, DateTime end) => Last >= start && Last < end ? Count : 0;
 
     /// <summary>Returns the number of purchases in the current limit period.</summary>

@@ -71,7 +71,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         }
     }
 
-    /// <summary>Sends a living player who was disconnected at the battle's start to his spawner, unless he is in a safe area.</summary>
+    /// <summary>Sends a living player who was disconnected at the battle's start to his spawner, except from a safe area.</summary>
     internal void OnReconnecting(Player player)
     {
         if (!player.Session!.HasMissed(phase.Start, Zone.Id) || player.Session.Destination is not { IsFallen: false } place)
@@ -210,7 +210,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
         return lines;
     }
 
-    /// <summary>Returns a player's line in the results, and adds it if it is missing. Null for NPCs and for players in neither team.</summary>
+    /// <summary>Returns or adds a player's line in the results. Null for NPCs and players in neither team.</summary>
     SiegeWarfareBattleResult? GetOrAddResult(Actor? fighter)
     {
         if (fighter?.Player is null || TeamOf(fighter.Ai.guildId) is null)

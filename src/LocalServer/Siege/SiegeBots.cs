@@ -96,7 +96,7 @@ public sealed class SiegeBots(GameServer server)
         if (fighter.Foe is null && !self.IsWalking && System.Numerics.Vector3.Distance(self.Position, crown) > Sight)
             fighter.WalkTo(battle.Zone.Ground.Around(crown, Sight - 2));
 
-        // While the door stands, attackers ignore players, and defenders fight only in the bailey. The crown's holder always fights only there.
+        // The crown's holder always fights only in the bailey, defenders while the door stands. Attackers ignore players until it falls.
         bool CanReach(Actor other) => staysInside ? battle.IsInBailey(other) : battle.Door is null;
     }
 }

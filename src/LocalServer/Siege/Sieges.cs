@@ -173,7 +173,7 @@ public sealed partial class Sieges
             battle.Welcome(player);
     }
 
-    /// <summary>Returns the message that shows clients the running siege phase. Null in the battle phase if the castle has no battle.</summary>
+    /// <summary>Returns the message that shows clients the running siege phase. Null in the battle phase without a battle.</summary>
     SC_ZoneEventList? NoticeOf(SavedCastle castle, RunningEvent phase) => phase.Row.eventType switch
     {
         eEventType.SiegeWarfareBidding => Notice(phase, _announcedBlindBidding == phase ? eBattleNotify.SiegeWarBlindBidding : eBattleNotify.SiegeWarBiddingStart),

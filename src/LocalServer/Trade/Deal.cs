@@ -10,7 +10,7 @@ sealed class Deal(Player asker, Player asked)
     /// <summary>Whether the asked player has accepted the trade request. Players can make offers only after that.</summary>
     public bool IsOpen { get; set; }
 
-    /// <summary>The player who sells items for gems, set by the first offer of either player. Null while there is no offer.</summary>
+    /// <summary>The player who sells items for gems, set by the first offer of either player. Null without an offer.</summary>
     public Player? Seller { get; set; }
 
     /// <summary>A copy of the seller's stack as it was shown to the buyer, with the offered count.</summary>
@@ -26,7 +26,7 @@ sealed class Deal(Player asker, Player asked)
         : Seller == player ? eItemTradeType.Seller
         : eItemTradeType.Buyer;
 
-    /// <summary>Whether enough gems are offered for the player to lock the trade: 1 for the seller, the minimum price for the buyer.</summary>
+    /// <summary>Whether the offered gems let the player lock the trade: 1 for the seller, the minimum price for the buyer.</summary>
     public bool IsEnoughFor(Player player) => Gems >= (Seller == player ? 1 : ServerTables.Constants.tradeMinCashAmount);
 
     /// <summary>Clears the locks and confirmations of both players.</summary>

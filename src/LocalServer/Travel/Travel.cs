@@ -54,7 +54,7 @@ public sealed partial class Travel(GameServer server)
         return isThere ? eCommonResult.InvalidFreeTeleportZoneId : eCommonResult.Success;
     }
 
-    /// <summary>Teleports a player without checks, and revives a dead one. While a request is handled, waits until its reply is sent.</summary>
+    /// <summary>Teleports a player without checks, and revives a dead one. During a request, waits until its reply is sent.</summary>
     /// <param name="spawnType">type of the spawn message; unused if the player must change the zone</param>
     /// <param name="changeType">type of the zone change message; unused if the player stays in its zone</param>
     public void To(Player player, Place place, eSpawnType spawnType = eSpawnType.Teleport, eZoneChangeType changeType = eZoneChangeType.None) =>

@@ -53,7 +53,7 @@ sealed class WorldRaidRun : BossRun
         return ServerTables.Constants.WorldBossAutoLogOut + GraceSeconds;
     }
 
-    /// <summary>Sends the result to a returning player, and postpones the closing of the raid's zone. False if the result is no longer shown.</summary>
+    /// <summary>Sends the result to a returning player, and postpones the zone's closing. False if the result is no longer shown.</summary>
     protected override bool ResendResult(Player player)
     {
         if (Zone.Now >= _resultEndsAt)
