@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Opens and closes bundles, and counts the references to them.</summary>
+// Opens and closes bundles, and counts the references to them.
 public partial class AssetBundleManager
 {
     const string FailedDownload = "Failed downloading bundle {0} from {1}: {2}";
@@ -22,7 +22,7 @@ public partial class AssetBundleManager
 
     public static string[] GetAllAssetBundleNames() => m_AssetBundleManifest is { } manifest ? [.. manifest.Names] : [];
 
-    /// <summary>Registers a bundle or adds a reference. Closes <paramref name="assetBundle"/> if it is a second copy.</summary>
+    /// <summary>Registers a bundle, or adds a reference if it is already registered. Closes <paramref name="assetBundle"/> if it is a second copy.</summary>
     public static void RegistLoadedAssetBundleOrIncRefCount(string assetBundleName, AssetBundle assetBundle)
     {
         if (!m_LoadedAssetBundles.TryGetValue(assetBundleName, out var loaded))
@@ -52,7 +52,7 @@ public partial class AssetBundleManager
         return bundle;
     }
 
-    /// <summary>Adds all open bundles to the dictionary. Closes other copies that they replace.</summary>
+    /// <summary>Adds all open bundles to <paramref name="assetBundles"/>. Closes other copies of them that it contained.</summary>
     public static void GetAllRegistedAssetBundle(Dictionary<string, AssetBundle> assetBundles)
     {
         foreach (var (name, loaded) in m_LoadedAssetBundles)
@@ -120,7 +120,7 @@ public partial class AssetBundleManager
         return best;
     }
 
-    /// <summary>Removes a reference to a bundle. A bundle without references is closed.</summary>
+    /// <summary>Removes a reference to a bundle, and releases its dependencies. Closes bundles without references.</summary>
     public static void UnloadAssetBundle(string assetBundleName, bool unloadAllLoadedObjects)
     {
         if (m_AssetBundleManifest is null)
@@ -150,7 +150,7 @@ public partial class AssetBundleManager
         AssetBundle.UnloadAll(assetsToo: false);
     }
 
-    /// <summary>Returns whether the bundle was already open or downloading.</summary>
+    /// <summary>Starts to download a bundle, or adds a reference if it is open. Returns whether it was already open or downloading.</summary>
     static bool LoadAssetBundleInternal(string assetBundleName, bool isLoadingAssetBundleManifest)
     {
         if (m_LoadedAssetBundles.TryGetValue(assetBundleName, out var loaded))
@@ -206,7 +206,7 @@ public partial class AssetBundleManager
     {
         if (!m_Dependencies.Remove(assetBundleName, out var dependencies))
             return;
-        // Releases the dependencies. Bundles of the patch process stay open, because it holds its own references.
+        // Releases the dependencies. Bundles that the patch process has opened stay open, because it keeps its own references.
         foreach (var dependency in dependencies)
             UnloadAssetBundleInternal(dependency, unloadAllLoadedObjects);
     }

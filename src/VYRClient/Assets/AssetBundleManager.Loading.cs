@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Loads assets by path. The folder in lower case is the bundle's name.</summary>
+// Loads assets by path. The path's folder in lower case is the bundle's name.
 public partial class AssetBundleManager
 {
     const string MapFolder = "map/";
@@ -212,6 +212,6 @@ public partial class AssetBundleManager
         return bundleName.Length > 0 && assetName.Length > 0;
     }
 
-    /// <summary>Accepts "/" and "\" as separators on every operating system. -1 if the path has none.</summary>
+    /// <summary>Returns the index of the last "/" or "\" on every operating system, or -1 if the path has neither.</summary>
     static int LastSeparator(string? path) => path.AsSpan().LastIndexOfAny('/', '\\');
 }

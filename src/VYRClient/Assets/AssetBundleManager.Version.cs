@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Downloads and reads the version file, which contains the address of the bundles.</summary>
+// Downloads and reads the version file, which contains the address of the bundles.
 public partial class AssetBundleManager
 {
     const float StallSeconds = 20;
@@ -16,7 +16,7 @@ public partial class AssetBundleManager
 
     public static void SetPatchDataRevision(int revision) => PatchDataRevision = revision;
 
-    /// <summary>Sets the bundles' address and the patch revision. If the file is invalid, uses <paramref name="defaultURL"/> and returns false.</summary>
+    /// <summary>Sets the bundles' address and the patch revision from the version file. If it is invalid, uses <paramref name="defaultURL"/> and returns false.</summary>
     public static bool SetVersionInfo(WebRequest request, string defaultURL)
     {
         versionInfo.Init();
@@ -99,7 +99,7 @@ public partial class AssetBundleManager
         return parts.Length > 1 && parts[^1].Length == 0 ? stVersionInfo.IntParserFromInfo(parts[^2], defaultValue: 0) : 0;
     }
 
-    /// <summary>Returns the patch's revision in brackets if it is newer than <paramref name="productVersion"/>.</summary>
+    /// <summary>Returns the patch revision in brackets if it exceeds the last number of <paramref name="productVersion"/>, otherwise "".</summary>
     public static string GetDisplayPatchRevisionNo(string productVersion)
     {
         var lastPart = productVersion.Split('.')[^1];

@@ -32,7 +32,7 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
     public event downloadProgressDelegate? onDownloadProgress;
     public event downloadingErrorDelegate? onDownloadingError;
 
-    /// <summary>Raised before LoadAssetBundle downloads a bundle. The first address that a handler returns replaces <see cref="BaseDownloadingURL"/>.</summary>
+    /// <summary>Raised before LoadAssetBundle downloads a bundle. The first address from a handler replaces <see cref="BaseDownloadingURL"/> for this bundle.</summary>
     public static event OverrideBaseDownloadingURLDelegate? overrideBaseDownloadingURL;
 
     static AssetBundleManager()
@@ -127,7 +127,7 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
                 i++;
                 continue;
             }
-            // Removes the finished operation. False if its callback has cancelled all operations.
+            // Removes the finished operation. wasQueued is false if the operation's callback has cancelled all operations.
             var wasQueued = m_InProgressOperations.Remove(operation);
             if (wasQueued && download is not null)
                 ProcessFinishedDownload(download);

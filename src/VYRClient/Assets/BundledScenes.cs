@@ -16,7 +16,7 @@ class BundledScenes : ISceneSource
         if (template == null)
             throw new FormatException($"The bundle of {name} holds no scene of that name");
 
-        // Keeps the loaded assets in memory until the scene's objects use them.
+        // Starts to load the scene's assets, and keeps them in memory until the scene's objects use them.
         AssetRequest<Asset>[] assets = [.. template.Paths().Select(AssetBundleManager.ReadAhead).OfType<AssetRequest<Asset>>()];
         for (var ready = CountDone(assets); ready < assets.Length; ready = CountDone(assets))
         {

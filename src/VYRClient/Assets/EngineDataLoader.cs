@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reads table files from the asset bundles, and some also from the Resources folder.</summary>
+/// <summary>Reads table files from the asset bundles. <see cref="ToStringFromFiles"/> also reads the Resources folder.</summary>
 public class EngineDataLoader : IDataLoader
 {
     /// <summary>Returns the name and text of each matching file.</summary>

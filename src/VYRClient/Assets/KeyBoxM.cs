@@ -26,7 +26,7 @@ public class KeyBoxM
 
     public void PushKey(uint key) => activeKey--;
 
-    /// <summary>The key that was created last.</summary>
+    /// <summary>Returns the last key, which is also the number of keys created since the last reset.</summary>
     [PublicAPI] public uint GetKeyCount() => count;
 
     /// <summary>Starts again at key 1. Returns false and changes nothing while keys are in use.</summary>

@@ -95,7 +95,7 @@ public class CIManager : Component
             _cam.Background = Color.Black; // behind the logos
     }
 
-    /// <summary>Fades two age rating marks in and out at the same time.</summary>
+    /// <summary>Fades in two age rating marks together, then fades out both.</summary>
     IEnumerator CoMarks(SceneObject? first, SceneObject? second, float fade)
     {
         SetActive(true);

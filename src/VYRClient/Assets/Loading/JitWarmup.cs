@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Loads a model during the logos, to compile the loading code early.</summary>
+/// <summary>Loads a model while the logos are shown, so that the JIT compiles the loading code early.</summary>
 static class JitWarmup
 {
     const string Bundle = "models", Figure = "pc_sword";

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Loads the texts and tables from the bundles, then creates the managers that need them.</summary>
+// Loads the texts and tables from the bundles, then creates the managers that need them.
 public partial class LoadingManager
 {
     const string LocalizationPath = "Data/Localization";

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace VYRClient;
 
-/// <summary>Shows message boxes, and waits until the player presses a button or Escape.</summary>
+// Shows message boxes, and waits until the player presses a button or Escape.
 public partial class LoadingManager
 {
     /// <summary>Shows a question. Escape runs <paramref name="onCancle"/>, but leaves the box open.</summary>

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Combines the progress of all steps into one total, and shows it.</summary>
+// Combines the progress of all steps into one total, and shows it.
 public partial class LoadingManager
 {
     /// <summary>Part of the bar, 0 to 1, that the steps fill. CoFinish fills the rest.</summary>

@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The steps that unload the previous scene, open the new one and set up what it needs.</summary>
+// The steps that unload the previous scene, open the new one and set up what it needs.
 public partial class LoadingManager
 {
     const float PreLoadRate = 0.2f, MapLoadRate = 0.7f, AfterLoadRate = 0.1f;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows texts and progress in the loading scene while the steps run.</summary>
+// Shows texts and progress in the loading scene while the steps run.
 public partial class LoadingManager
 {
     const string FirstLanguage = "한국어";
@@ -43,7 +43,7 @@ public partial class LoadingManager
         SetLoadingProgress(showsDots: false);
     }
 
-    /// <summary>Shows what the loader is doing. Moving dots follow the text.</summary>
+    /// <summary>Shows a text for the current loading step. CoDots adds the moving dots.</summary>
     public void SetProgressText(string? step)
     {
         if (string.IsNullOrEmpty(step))

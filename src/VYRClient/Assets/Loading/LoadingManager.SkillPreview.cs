@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows a preview of the character classes during patch downloads. Disabled: <see cref="GameConfig.IsLoadingSkillPreview"/> is always false.</summary>
+// Shows a preview of the character classes during patch downloads. Disabled: GameConfig.IsLoadingSkillPreview is always false.
 public partial class LoadingManager
 {
     SkillPreview Preview => field ??= new(this);

@@ -4,7 +4,7 @@ namespace VYRClient;
 
 public partial class LoadingManager
 {
-    /// <summary>Texts of the loading screen. Each localization key ends with the value.</summary>
+    /// <summary>Texts of the loading screen. The localization key of each text ends with its enum value.</summary>
     enum TextId
     {
         LoadingGameData = 1,

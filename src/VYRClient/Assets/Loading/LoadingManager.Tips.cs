@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows pictures on the loading screen, with a caption and a tip.</summary>
+// Shows pictures on the loading screen, with a caption and a tip.
 public partial class LoadingManager
 {
     Tips Pictures => field ??= new(this);

@@ -116,7 +116,7 @@ public partial class LoadingManager : Component, IEachFrame
         yield return RunStep("Start", CoStart());
         while (!_hasFailed && processQueue.TryDequeue(out var type))
             yield return RunStep(type.ToString(), MakeStep(type));
-        // After a failure, the loading scene stays open, because it shows the restart box.
+        // Closes the loading scene after success. After a failure, it stays open to show the restart box.
         if (!_hasFailed)
             yield return RunStep("Finish", CoFinish());
     }
@@ -142,11 +142,11 @@ public partial class LoadingManager : Component, IEachFrame
             Log.Info($"Loading: {name} took {Stopwatch.GetElapsedTime(began).TotalMilliseconds:0} ms");
             yield break;
         }
-        // The exception is already logged.
+        // Shows only the restart box, because the exception is already logged.
         ShowRestartAppPopup();
     }
 
-    /// <summary>Waits for another coroutine, and throws if it has failed, so that the step fails too.</summary>
+    /// <summary>Waits for another coroutine, and throws if it has failed, so that the calling step fails too.</summary>
     static IEnumerator WaitFor(Coroutine? work)
     {
         yield return work;

@@ -15,7 +15,7 @@ public class AssetBundleLoadLevelOperation(string assetBundleName, string levelN
     {
         if (m_Operation is not null)
             return false;
-        // Built-in scenes need no bundle.
+        // Opens the scene as soon as its bundle is open. Built-in scenes need no bundle.
         if (FindBundle() is not null || Scenes.Has(m_LevelName))
         {
             m_Operation = Scenes.LoadAsync(m_LevelName, m_IsAdditive);
