@@ -24,7 +24,7 @@ public class PatchList
     public int Revision { get; private set; }
     public Dictionary<string, BundleFileInfo> AllBundleInfos { get; } = [];
 
-    /// <summary>Reads the list. False if the text is damaged or lists no bundle.</summary>
+    /// <summary>Reads the patch list from JSON. False if the text is damaged or lists no bundle.</summary>
     public bool Load(string json)
     {
         AllBundleInfos.Clear();

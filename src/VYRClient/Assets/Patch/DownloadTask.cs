@@ -11,7 +11,7 @@ public partial class LoadingManager
     {
         public enum TaskStatus { Wait, Running, Success, Failed, WaitUserReply, InteralError }
 
-        /// <summary>The callback must dispose the response, which is null after an ignored error.</summary>
+        /// <summary>Runs after the download, and must dispose the response. The response is null if an error was ignored.</summary>
         public delegate void OnDownloadComplete(WebRequest? response);
         public delegate void OnReplyMessageBox(bool retry);
 
@@ -53,7 +53,7 @@ public partial class LoadingManager
                 return;
             }
             progressMsgHandler.OnDownloading(displayFilename, www!.Progress);
-            // Runs all three checks in each frame, because two of them measure time.
+            // Checks the connection in each frame, because the method measures how long it has been lost.
             var reachable = CheckInternetReachability();
             var error = CheckError();
             var stalled = CheckTimeout();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Downloads with the device's background transfer service, which continues while the game is in the background.</summary>
+// Downloads by the device's transfer service, which continue while the game is in the background.
 public partial class LoadingManager
 {
     /// <summary>Bundles to download first. "loading" contains the loading screen's images.</summary>

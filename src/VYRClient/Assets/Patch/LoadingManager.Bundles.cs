@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Opens every bundle of the patch and registers it with the <see cref="AssetBundleManager"/>.</summary>
+// The steps that open every bundle of the patch and register it with the AssetBundleManager.
 public partial class LoadingManager
 {
     const int RegistrationsPerFrame = 50, FewestOpensPerFrame = 10;
@@ -59,7 +59,7 @@ public partial class LoadingManager
     IEnumerator PatchStep_DownloadAssetBundle_FromCache()
     {
         ShowStep(TextId.OpeningBundles);
-        // Sets how many bundles can open in a frame before an unread file ends the frame.
+        // After this many bundles, the loop waits for the next frame if a bundle's file is still being read.
         var batchcount_max = Math.Max(FewestOpensPerFrame, BundleInCacheList.Count / 3);
         var batchcount = 0;
         foreach (var name in BundleInCacheList)
@@ -108,7 +108,7 @@ public partial class LoadingManager
     IEnumerator PatchStep_RegistAssetBundles()
     {
         ShowStep(TextId.RegisteringBundles);
-        // Adds the registered bundles, because Regist skips bundles missing from CompleteAssetBundles.
+        // Adds the registered bundles to CompleteAssetBundles, because Regist skips bundles that are not in it.
         AssetBundleManager.GetAllRegistedAssetBundle(CompleteAssetBundles);
         var yield_count = 0;
         foreach (var name in AssetBundleManager.GetAllAssetBundleNames())

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Determines which bundles of the patch must be downloaded, and deletes outdated ones from the cache.</summary>
+// The steps that determine which bundles must be downloaded, and delete outdated ones from the cache.
 public partial class LoadingManager
 {
     readonly List<string> BundleInCacheList = [];

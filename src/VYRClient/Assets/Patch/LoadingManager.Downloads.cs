@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Downloads queued files, one at a time.</summary>
+// The download queue, which downloads one file at a time.
 public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgHandler
 {
     readonly Queue<DownloadTask> DownloadTasks = new();
@@ -39,7 +39,7 @@ public partial class LoadingManager : IRetryMsgBoxHandler, IDonwloadProgressMsgH
 
     public string MakeMsgBoxTitleText(bool bDisconnected, bool bError, bool bTimeout) => Text(TextId.Notice);
 
-    /// <param name="bError">not used: the text for an error is the default</param>
+    /// <param name="bError">not used: the message says that the download failed, unless another flag is true</param>
     public string MakeMsgBoxMessageText(bool bDisconnected, bool bError, bool bTimeout) => Text(
         bDisconnected ? TextId.NoNetwork
         : bTimeout ? TextId.NoResponse

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Synchronizes the movie folder with the server's list. Movies are plain files outside the asset bundles.</summary>
+// The steps that synchronize the movie folder with the server's list. Movies are plain files outside the asset bundles.
 public partial class LoadingManager
 {
     const string _MD5FILE_ = "external.md5";
@@ -50,7 +50,7 @@ public partial class LoadingManager
         }
         foreach (var (name, md5) in files)
         {
-            // Removes the file from local, which then keeps only files that are not in the server's list.
+            // Removes the file from local. After the loop, local has only files that are not in the server's list.
             local.Remove(name, out var ownMd5);
             if (ownMd5 != md5)
                 listDownload.Add(name);
@@ -72,7 +72,7 @@ public partial class LoadingManager
 
     IEnumerator DownloadExternalData()
     {
-        // The list file itself is already downloaded.
+        // Skips the file that lists the movies, because it is already downloaded.
         listDownload.Remove(_MD5FILE_);
         if (UseIOSBackgroundDownload)
             yield return DownloadExternalDataIOS(listDownload, showsProgress: true);

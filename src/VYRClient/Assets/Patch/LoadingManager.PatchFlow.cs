@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Updates the content: checks the client's version, downloads missing files and opens all bundles.</summary>
+// The order of the patch steps, which check the client's version, download missing files and open all bundles.
 public partial class LoadingManager
 {
     const double MegaByte = 1_000_000;

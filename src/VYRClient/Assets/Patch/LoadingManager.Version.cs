@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The steps that download the server addresses, the manifest and the patch list.</summary>
+// The steps that check the client's version, and download the server addresses, the manifest and the patch list.
 public partial class LoadingManager
 {
     PatchList patchList = new();

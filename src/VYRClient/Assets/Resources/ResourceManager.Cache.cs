@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Caches assets by path. <c>resourceData</c> means that an asset ships with the program, not in a bundle.</summary>
+// The asset cache. The parameter resourceData is true for an asset that ships with the program, not in a bundle.
 public partial class ResourceManager
 {
     const int hitCacheSize = 200;
@@ -95,7 +95,7 @@ public partial class ResourceManager
         }
     }
 
-    /// <summary>Returns the cached asset or null. Does not count as a use.</summary>
+    /// <summary>Returns the cached asset or null. Does not change the asset's use count.</summary>
     public EngineObject? IsCache(string? path) => path is not null && mHitCacheDic.TryGetValue(path, out var entry) ? entry.GetObject() : null;
 
     [PublicAPI] public T? IsCache<T>(string? path) where T : EngineObject => IsCache(path) as T;
@@ -132,7 +132,7 @@ public partial class ResourceManager
         AsyncCacheRecv(Engine.Assets.Load(path, type), path);
     }
 
-    /// <summary>Reduces use counts at the start of <see cref="mHitCacheList"/>. Above <see cref="hitCacheSize"/> entries, removes expired ones.</summary>
+    /// <summary>Reduces the use count of the oldest entries. Removes expired ones if there are more than <see cref="hitCacheSize"/> entries.</summary>
     void UpdateCache()
     {
         if (mHitCacheList.Count is > 0 and <= hitCacheSize)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Sets the parent objects of pooled instances.</summary>
+// The parent objects of pooled instances.
 public partial class ResourceManager
 {
     const string PoolRootName = "ResourcePool";
@@ -25,7 +25,7 @@ public partial class ResourceManager
     {
         if (sceneObject == null)
             return;
-        // Moves the object from its parent to the resource manager now, not at the end of the frame.
+        // Removes the object from its parent immediately, because Destroy waits until the end of the frame.
         if (IsInstall)
             SetChild(sceneObject);
         Destroy(sceneObject);

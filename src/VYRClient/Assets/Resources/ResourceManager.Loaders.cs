@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Runs queued loaders within a time budget per frame.</summary>
+// The queues of loaders, which run within a time budget per frame.
 public partial class ResourceManager
 {
     public enum ePriority { Effect, Skill, Model, ETC, __MAX__ }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Object pools, one for each template. The caller places and activates the instances.</summary>
+// Object pools, one for each template. The caller places and activates the instances.
 public partial class ResourceManager
 {
     const int hitObjectDefaultSize = 100;
@@ -128,7 +128,7 @@ public partial class ResourceManager
         return true;
     }
 
-    /// <summary>Deletes idle pools if there are more than <see cref="hitObjectSize"/>.</summary>
+    /// <summary>Reduces the use count of the oldest pools. Deletes unused ones if there are more than <see cref="hitObjectSize"/> pools.</summary>
     void UpdateObject()
     {
         if (mHitObjectList.Count > 0 && mHitObjectList.Count <= hitObjectSize)

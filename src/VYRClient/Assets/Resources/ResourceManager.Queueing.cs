@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Queues loaders. In method names, P is a path, A an asset, and G an instance.</summary>
+// Methods that queue loaders. In their names, P is a path, A an asset, and G an instance.
 public partial class ResourceManager
 {
     void AddLoaderP2A(string? path, Type type, uint key, Action<uint, EngineObject?> callBack, byte priority, bool resourceData, bool dynamicCache)

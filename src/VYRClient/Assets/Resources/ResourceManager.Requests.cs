@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Requests for assets and instances. The callback may run before the request method returns.</summary>
+// Requests for assets and instances. The callback may run before the request method returns.
 public partial class ResourceManager
 {
     static readonly Action<uint, SceneObject?> GiveBack = static (_, instance) => PushGameobject(instance);

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Object pools by class. <see cref="ClearResource"/> does not clear them.</summary>
+// Object pools, one for each C# class. ClearResource does not clear them.
 public partial class ResourceManager
 {
     const int defaultCreatePoolSize = 5;

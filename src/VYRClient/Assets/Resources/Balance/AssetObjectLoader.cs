@@ -73,7 +73,7 @@ public class AssetObjectLoader : BalanceLoader
 
     void OnLoaded(EngineObject? asset)
     {
-        // Keeps the count at 0 if the ResourceManager was destroyed during this load.
+        // The count may already be 0, because the ResourceManager resets it when it is destroyed.
         if (assetLoaderCount > 0)
             assetLoaderCount--;
         isDone = true;
