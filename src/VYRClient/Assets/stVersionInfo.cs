@@ -58,7 +58,7 @@ public struct stVersionInfo
     public readonly bool IsValid() =>
         LoginServerURL.Length > 0 && LoginServerPort != 0 && AssetBundleServerURL.Length > 0 && ExternalDataURL.Length > 0;
 
-    /// <summary>Returns 0 for a supported <see cref="Revision"/>, 1 for a newer and -1 for an outdated one.</summary>
+    /// <summary>Returns 0 if <paramref name="text"/> lists this <see cref="Revision"/>, 1 if it is newer than all listed ones, otherwise -1.</summary>
     public readonly int IsRecentVersion(string text)
     {
         var newest = 0;

@@ -27,7 +27,7 @@ public partial class FPSCounter : Component, IEachFrame, IGuiPass
 
     void IGuiPass.DrawGui()
     {
-        // Draws nothing if showCampanyInfo is false, because it hides the whole developers' overlay.
+        // Draws nothing if showCampanyInfo is false, because this field controls the whole developers' overlay.
         if (!SceneLoader.IsInstall || !SceneLoader.Instance.showCampanyInfo)
             return;
         var color = fps switch

@@ -10,7 +10,7 @@ public static class GameLog
 
     public enum eLogType { log, warning, error, exception, assert }
 
-    // Only for the main thread.
+    // Used only on the main thread, because Queue is not thread-safe.
     static readonly Queue<string> _logQueue = new();
     static bool _logActive = true;
 
@@ -107,7 +107,7 @@ public static class GameLog
 
     static void Enqueue(object? message, eLogType type)
     {
-        // Keeps up to KeptLines old lines, plus the new one.
+        // Removes the oldest lines until KeptLines remain. The new line is added after that.
         while (_logQueue.Count > KeptLines)
             _logQueue.Dequeue();
         var mark = type switch

@@ -32,7 +32,7 @@ public partial class GameManager
 
         public bool IsGotAllReward() => (rewardGainBitFlags & AllRewardGotBitFlag) == AllRewardGotBitFlag;
 
-        /// <summary>Returns the item for throwing the dice. Its id is -1 if unknown.</summary>
+        /// <summary>Returns the item that pays for throwing the dice. Its id is -1 without a bingo event.</summary>
         public BingoDiceItemInfo GetBingoDiceItemInfo()
         {
             if (_bingoDiceItemInfo.itemID == Unknown && FirstStep(eEventType.BingoItem) is { } row)

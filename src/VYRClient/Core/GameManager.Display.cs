@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The font, the audio listener, the battery charge and the screen's aspect ratio.</summary>
+// The font, the audio listener, the battery charge and the screen's aspect ratio.
 public partial class GameManager
 {
     AudioListener? mAudioListener;

@@ -44,7 +44,7 @@ public partial class GameManager
         public Coroutine? Flush(bool soft)
         {
             var now = Clock.ExactTime;
-            // lastFlushTickSoft is the time of the last flush, soft or full.
+            // Skips a soft flush if the last flush, soft or full, was less than flushMinDeltaTime ago.
             if (soft && now - lastFlushTickSoft < flushMinDeltaTime)
                 return null;
             // Sets the flush times even if nothing is flushed below. Otherwise, FlushIfDue would retry in every frame.
@@ -83,7 +83,7 @@ public partial class GameManager
                 Flush(soft: false);
         }
 
-        /// <summary>Collects garbage one frame later, after the idle pooled objects have been destroyed.</summary>
+        /// <summary>Collects garbage one frame later, when a full flush has destroyed the idle pooled objects.</summary>
         IEnumerator CoCollectMemory()
         {
             yield return null;

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Finishes loading the tables, tracks the bingo event and the world bosses, and saves debug captures.</summary>
+// Finishes loading the tables, tracks the bingo event and the world bosses, and saves debug captures.
 public partial class GameManager
 {
     const string TableDirectory = "Data/Table";
@@ -21,7 +21,7 @@ public partial class GameManager
 
     public BingoInfo bingoInfo { get; } = new();
 
-    /// <summary>Whether each world boss is alive.</summary>
+    /// <summary>The world bosses, each with its state: alive or dead.</summary>
     public List<BossStatusBoard> bossStatusBoardList = [];
 
     public void UpdateBossStatusBoard(int bossUID, bool isAlive)
@@ -35,7 +35,7 @@ public partial class GameManager
 
     public BossStatusBoard? GetBossStatusBoard(int bossUID) => bossStatusBoardList.Find(board => board.id == bossUID);
 
-    /// <summary>Loads the remaining tables. None remain if the tables are binary: start-up has loaded them all.</summary>
+    /// <summary>Loads the tables that start-up has not loaded. Binary tables are all loaded at start-up.</summary>
     public void LoadSubGameData()
     {
         if (LoadedSubGameData || _loadsSubData)
@@ -53,7 +53,7 @@ public partial class GameManager
         var loaders = data.GetSubLoader();
         Action[] steps =
         [
-            // Reads the zones first, because the other tables look them up. LoaderZoneSetting.Read does nothing.
+            // Reads the zones first, because other tables look them up. Calls ReadManualy, because LoaderZoneSetting.Read does nothing.
             () => data.GetLoader<LoaderZoneSetting>(eLoaderType.LoaderZoneSetting)?.ReadManualy(TableDirectory),
             .. loaders.Select(loader => (Action)(() => loader.Read(TableDirectory))),
             .. loaders.Select(loader => (Action)loader.ConnectCommon),

@@ -15,7 +15,7 @@ public static class UIResources
     /// <summary>Creates an instance of a template or model. Null if the path has neither.</summary>
     public static SceneObject? Make(string? path, SceneObject? parent = null)
     {
-        // Load<Template> would not find a model.
+        // Loads the path as a general Asset, because it can be a Template or a Model.
         var asset = string.IsNullOrEmpty(path) ? null : Load<Asset>(path);
         return asset switch
         {
@@ -25,7 +25,7 @@ public static class UIResources
         };
     }
 
-    /// <summary>Requests an instance. <paramref name="key"/> is set before <paramref name="answer"/> runs.</summary>
+    /// <summary>Requests an instance of the asset at <paramref name="path"/>. <paramref name="key"/> is set before <paramref name="answer"/> runs.</summary>
     public static void RequestObject(string path, out uint key, Action<uint, SceneObject?> answer) => ResourceManager.TryGetGameObject(path, out key, answer);
 
     public static void GiveBack(SceneObject instance) => ResourceManager.PushGameobject(instance);

@@ -77,7 +77,7 @@ public static partial class CharacterUtil
 
     [PublicAPI] public static string GetCharacterNameKey(string statName) => statName.Replace("CharacterName", "");
 
-    /// <summary>Returns how long ago a logout was, at least one minute.</summary>
+    /// <summary>Returns the time since a logout, in days, hours or minutes. Empty if <paramref name="time"/> is in the future.</summary>
     public static string GetLogoutString(DateTime time)
     {
         if (time.Ticks == 0)

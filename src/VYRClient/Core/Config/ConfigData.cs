@@ -117,7 +117,7 @@ public partial class ConfigData
             savedValues[key] = value;
     }
 
-    /// <summary>Saves settings. Replaces only changed values, because another running game may have written the rest.</summary>
+    /// <summary>Saves settings. Replaces only changed values, because another running copy of the game may have saved the others.</summary>
     public void SaveConfigData<T>(string fileNamePath, T targetClass) where T : class, IConfigScope<T>, new()
     {
         var notDefault = GetDictionaryConfigData(targetClass, getAllData: true);
@@ -157,7 +157,7 @@ public partial class ConfigData
         var safe = new StringBuilder(name.Length);
         foreach (var c in name)
         {
-            // Escapes characters that file names forbid. Keeps dots, because the result is only a part of a file name.
+            // Escapes characters that file names forbid. Keeps dots, because callers add text, so that no file name is just "..".
             if (char.IsControl(c) || "/\\:*?\"<>|".Contains(c))
                 safe.Append('%').Append(((int)c).ToString("X2"));
             else

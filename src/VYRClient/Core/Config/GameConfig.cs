@@ -67,7 +67,7 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
 
     [PublicAPI] public static void SaveCharacterData() => Instance.WriteCharacter();
 
-    /// <summary>Saves the player's settings, on this device or on the game server.</summary>
+    /// <summary>Saves the player's settings: some on this device, some on the game server.</summary>
     public static void SaveAllUserConfigData()
     {
         Instance.WriteFiles();
@@ -80,7 +80,7 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
             return;
         // Uses the overload that returns whether the message was sent; SendPacket(pk) does not.
         var isSent = NetworkManager.Instance.SendPacket(pk.Build(), pk);
-        // Unsent settings still count as changed, so that the next save sends them.
+        // Does not mark unsent settings as saved, so that the next save sends them.
         if (!isSent)
             return;
         Account?.SetSaved(Account.serverSave, pk.accountConfigDic);
@@ -89,7 +89,7 @@ public partial class GameConfig : SingletonComponentDontDestroy<GameConfig>
 
     [PublicAPI] public static void SaveSystemConfigData(SystemConfigData data) => data.SaveConfigData(SystemConfigData.GetFileName(), data);
 
-    /// <summary>Marks an event as reported. Returns whether it was already marked, not a count.</summary>
+    /// <summary>Marks an analytics event as reported. Returns whether it was already marked, not a count.</summary>
     public static bool GetTapjoyFunnelCount(string funnelName)
     {
         if (StoredSettings.GetInt(funnelName) != 0)

@@ -62,7 +62,7 @@ public abstract class iContents
         if (coroutine is null)
             return;
         var isOwn = coroutineList.Remove(coroutine);
-        // Despite its name, ResetCoroutine only stops the coroutine.
+        // Stops only this manager's own coroutines. Despite its name, ResetCoroutine does not restart them.
         if (isOwn)
             manager!.ResetCoroutine(coroutine);
     }

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Extension methods, mostly for the triggers of the characters' animators.</summary>
+// Extension methods, mostly for the triggers of the characters' animators.
 public static partial class VYRExtensions
 {
     const int StepsPerSkill = 4;

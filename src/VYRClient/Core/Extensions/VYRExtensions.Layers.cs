@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Indices of the layers by which cameras, lights and ray casts select objects.</summary>
+// Indices of the layers by which cameras, lights and ray casts select objects.
 public static partial class VYRExtensions
 {
     public static int idxLayerUI => Layers.UI;
