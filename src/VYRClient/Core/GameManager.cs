@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Manages fonts, sound, quality, battery saving, memory and the back key, once the tables are loaded.</summary>
+/// <summary>Manages fonts, sound, quality, battery saving, memory and the back key.</summary>
 public partial class GameManager : SingletonComponentDontDestroy<GameManager>, IEachFrame
 {
     const string FirstQualitySetting = "FirstQualitySetting";

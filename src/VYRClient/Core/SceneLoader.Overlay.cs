@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The developers' overlay: ping, versions and frame rate.</summary>
+// Draws the developers' overlay: ping, versions and frame rate.
 public partial class SceneLoader : IGuiPass
 {
     const int LinesOnScreen = 50;

@@ -17,7 +17,7 @@ public static class ThrottledErrorLog
         var key = (what, failure.GetType());
         var now = Clock.RealTime;
         var wasWritten = _written.TryGetValue(key, out var last);
-        // Skips a repeated error, unless now is less than last because the clock was reset.
+        // Skips an error that was written less than RepeatSeconds ago. If now is below last, the clock was reset.
         if (wasWritten && now >= last && now - last < RepeatSeconds)
             return;
         if (_written.Count >= MaxRemembered)

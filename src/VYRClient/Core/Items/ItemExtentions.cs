@@ -30,7 +30,7 @@ public static class ItemExtentions
     /// <summary>Returns the remaining seconds of the cooldown, below 0 after its end.</summary>
     public static float GetRemainCoolTime(this Item item) => item.coolTimeEnd - Now;
 
-    /// <summary>Returns the remaining seconds of the cooldown. Healing potions also wait for the cooldown of their group.</summary>
+    /// <summary>Returns the remaining seconds of the item's cooldown. For healing potions, returns their group's cooldown if it is longer.</summary>
     public static float GetShownCoolTime(this Item item)
     {
         var ofItem = item.GetRemainCoolTime();

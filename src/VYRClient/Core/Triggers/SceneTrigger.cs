@@ -27,7 +27,7 @@ public class SceneTrigger : LastingTrigger
             this.sceneType = sceneType;
             zoneId = zoneID;
         }
-        // Reports an unload with the scene type and zone of the last load.
+        // Reports the stored scene type and zone, because the arguments of an unload lack them.
         onScene?.Invoke(this.sceneType, type, zoneId);
     }
 }

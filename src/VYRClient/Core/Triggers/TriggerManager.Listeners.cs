@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-// One event for each kind of game event, such as a death.
+// Declares and raises a C# event for each kind of game event, such as a death.
 public partial class TriggerManager
 {
     public event SceneTrigger.SceneDelegate? onSceneListener;

@@ -111,7 +111,7 @@ public partial class TriggerManager
         trigger.StopTrigger();
         if (!triggerList.Remove(trigger.key))
             return false;
-        // Removes the stopped trigger from its lookup, so that new listeners cannot get it.
+        // Removes the trigger from its dictionary, so that no new listener gets it, and returns it to its pool.
         switch (trigger)
         {
             case AreaTrigger area:
@@ -136,13 +136,13 @@ public partial class TriggerManager
 
     public void RequestDeleteTrigger(int id) => triggerDeleteKeys.Enqueue(id);
 
-    /// <summary>Marks triggers without listeners, and removes them in the next call.</summary>
+    /// <summary>Marks triggers without listeners. The next call removes them if they still have none.</summary>
     void UpdateRemoveTrigger(TriggerObject timer)
     {
         for (var left = triggerDeleteKeys.Count; left > 0; left--)
         {
             var trigger = GetTrigger(triggerDeleteKeys.Dequeue());
-            // Keeps a marked trigger if it has listeners now.
+            // Removes a marked trigger only if it still has no listeners.
             if (trigger is not null && !trigger.IsTrigging())
                 RemoveTrigger(trigger);
         }

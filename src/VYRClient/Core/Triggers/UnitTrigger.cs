@@ -111,7 +111,7 @@ public class UnitTrigger : LastingTrigger
     /// <summary>Raises <see cref="onMoveUnit"/> now, as if the player had moved here from the zone's origin.</summary>
     public override void ExecuteTrigger()
     {
-        // Makes MoveTrigger raise onMoveUnit, because the player seems to have moved.
+        // Changes the last known position, so that MoveTrigger detects a movement and raises onMoveUnit.
         prevPos = Vector3.Zero;
         MoveTrigger(this);
     }
@@ -154,7 +154,7 @@ public class UnitTrigger : LastingTrigger
         playerCharID = chaid;
         var own = ZonePlayer.OwnCharacter;
         target = own == null ? null : own.Object;
-        // Makes MoveTrigger raise onMoveUnit, because the player seems to have moved.
+        // Changes the last known position, so that MoveTrigger detects a movement and raises onMoveUnit.
         prevPos = -Vector3.UnitY;
         MoveTrigger(this);
     }
