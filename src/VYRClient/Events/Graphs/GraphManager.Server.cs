@@ -14,10 +14,10 @@ public partial class GraphManager
     /// <summary>Whether event graphs stay paused when the player's character appears, because the zone is still loading.</summary>
     bool isWaitZoneLoadingFinish;
 
-    /// <summary>Raised after <see cref="CS_ZoneLoadingFinish"/> is sent, and after the server confirms it. Raising an event removes its listeners.</summary>
+    /// <summary>The first is raised after <see cref="CS_ZoneLoadingFinish"/> is sent, the second after the server confirms it. Listeners run only once.</summary>
     public event Action? onSendZoneLoadingFinishInstantEvent, onZoneLoadingFinishInstantEvent;
 
-    /// <summary>Whether a request to enter a field layer was sent. Any spawn of the player resets it.</summary>
+    /// <summary>Whether a request to enter a field layer was sent. The player's next spawn or exit from a layer resets it.</summary>
     public bool isInLayer { get; private set; }
     /// <summary>Whether the reply to <see cref="CS_ZoneLoadingFinish"/> is pending.</summary>
     public bool isRequestingZoneLoadingFinish { get; set; }

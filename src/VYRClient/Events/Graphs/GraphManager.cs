@@ -44,7 +44,7 @@ public partial class GraphManager : SingletonComponentDontDestroy<GraphManager>
         // Compares the reference, because a destroyed owner equals null but must still be removed.
         if (ReferenceEquals(owner, null))
             return false;
-        // Remove the graph first, so that nested calls for it do nothing.
+        // Removes the graph from the list before stopping it, so that nested calls for this graph do nothing.
         if (!ownerList.Remove(owner, out var onRemoved))
             return false;
         owner.StartsByItself = false;

@@ -10,7 +10,7 @@ public partial class WindowQuest
         if (achievement is null)
             return;
         GetTabView<WindowQuest_AchievementTabView>()?.RefreshSlot(achievement.achievementId, achievement);
-        // OnQuestUpdate also accepts achievement ids, and ignores its other arguments.
+        // Passes an achievement id, which OnQuestUpdate accepts like a quest id. It ignores the other arguments.
         OnQuestUpdate(achievement.achievementId, eQuestTrigger.Create, reset: false);
     }
 

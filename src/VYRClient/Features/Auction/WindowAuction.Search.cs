@@ -15,7 +15,7 @@ public partial class WindowAuction
 
     public eAuctionSummaryType summaryType { get; set; } = eAuctionSummaryType.category;
 
-    /// <summary>Id of the sub-category whose price summaries are requested, or of an item.</summary>
+    /// <summary>Id of the sub-category or item whose price summaries are requested.</summary>
     static int ItemOrSubType { get => House.value; set => House.value = value; }
 
     static string search_default_text => Localization.Get("UIAuctionMenuSearchInput")!;
@@ -28,7 +28,7 @@ public partial class WindowAuction
         selected_subType = row.subType;
         if (row.enchantGroup != 0)
         {
-            // List the item's enchant levels first: each has its own listings.
+            // Shows the item's enchant levels instead of listings, because each level has its own listings.
             ItemOrSubType = row.itemId;
             summaryType = eAuctionSummaryType.detail;
             ShowSummary();
@@ -197,7 +197,7 @@ public partial class WindowAuction
         var enchantGroup = DataManager.Instance.GetItemData(listedItemId)?.enchantGroup ?? 0;
         if (enchantGroup == 0)
             return [];
-        // Leave out levels above the maximum, unless they have a summary.
+        // Leaves out enchant levels above the maximum, unless the server has sent a price summary for them.
         return
         [
             .. from item in DataManager.Instance.loaderItem.GetItemData_ByEnchantGroup(enchantGroup) ?? []

@@ -51,7 +51,7 @@ public class ZoneAreaPath : ZoneArea
     public int AddPoint(int index)
     {
         var points = Points;
-        // Appends to a path of fewer than two points, even if the index is -1.
+        // Inserts the point after the given index, or at the end if the path has fewer than two points.
         var at = points.Count < 2 ? points.Count : Math.Min(index + 1, points.Count);
         points.Insert(at, NewPoint(points, at));
         UpdatePathPoint(index: EveryPoint);

@@ -29,7 +29,7 @@ public class ListCardAuctionSearch : ListCardAuction
         if (auctionSummaryInfo.count < 1)
             Toast.Say("UIAuctionnotsalemessage");
         else if (hasEnchantLevels && summaryType == eAuctionSummaryType.category)
-            // List the enchant levels first: each has its own listings.
+            // Requests the enchant levels instead of listings, because each level has its own listings.
             ZonePacketHandler.Send_CS_AUCTION_SUMMARY_LIST(eAuctionSummaryType.detail, auctionSummaryInfo.itemId);
         else if (UIManager.Find<WindowAuction>() is { } window)
             window.SearchListings(auctionSummaryInfo.itemId, auctionSummaryInfo.enchantGroup);

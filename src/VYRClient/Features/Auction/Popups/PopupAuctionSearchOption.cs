@@ -90,7 +90,7 @@ public class PopupAuctionSearchOption : UIPopup1
     void ToggleStep(int index)
     {
         step = index == step ? None : index;
-        // Clears rank 0, which is "Not reforged" and has no reforge steps.
+        // Clears rank 0 if a reforge step is selected, because rank 0 is "Not reforged" and has no steps.
         if (rank == 0 && step != None)
             rank = None;
     }

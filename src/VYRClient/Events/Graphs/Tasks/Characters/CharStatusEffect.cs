@@ -1,6 +1,6 @@
 using VYRShareLib;
 
-// In a separate namespace, because VYRShareLib has a class of the same name.
+// In a separate namespace, because VYRShareLib also has a class named CharStatusEffect.
 namespace VYRClient.Tasks;
 
 /// <summary>Asks the server to apply or remove a status effect on the characters in <see cref="charIdList"/>.</summary>

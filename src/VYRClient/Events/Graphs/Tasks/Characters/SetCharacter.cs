@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Stores a character with this <see cref="charId"/> in a variable. Without a loaded model, stores null and fails.</summary>
+/// <summary>Stores a character with this <see cref="charId"/> in a variable. Stores null and fails if the character is missing or has no loaded model.</summary>
 public class SetCharacter : ScenarioTask
 {
     public int charId;

@@ -12,7 +12,7 @@ public class SetCharacters : ScenarioTask
     {
         var found = ZoneManager.Instance.FindAllCharacterByCharId(charId);
         var list = values.Value ??= [];
-        // If no character was found, also removes the characters that other tasks have added to the list.
+        // Clears the list if no character was found, even of characters that other tasks have added.
         if (found.Length == 0)
             list.Clear();
         list.AddRange(found.Select(character => character.Object));

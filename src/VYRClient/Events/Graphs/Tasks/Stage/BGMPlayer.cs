@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Replaces the background music, even music of a higher priority.</summary>
+/// <summary>Plays new background music, even if the current music has a higher priority.</summary>
 public class BGMPlayer : DelayedTask
 {
     public Parameter<int> effectID = 0;

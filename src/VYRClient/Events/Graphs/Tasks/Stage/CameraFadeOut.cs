@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Fades the screen out to a colour, at most until the event graph ends.</summary>
+/// <summary>Fades the screen out to a colour. The end of the event graph removes the colour.</summary>
 public class CameraFadeOut : ScenarioTask
 {
     public float fadeTime = 1;

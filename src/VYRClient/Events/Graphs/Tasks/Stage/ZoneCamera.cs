@@ -55,7 +55,7 @@ public class ZoneCamera : ScenarioTask
         var onPath = WeightOfPath(time);
         var sample = zoneCamera.GetPosition(time / lifeTime);
         var camera = mainCamera.Transform;
-        // Reset the camera first: the blend starts at the camera's current position.
+        // Resets the camera to the player's view, because the next lines blend from there to the path.
         PutBack(camera);
         camera.Position = Vector3.Lerp(camera.Position, sample.point, onPath);
         camera.Rotation = Quaternion.Lerp(camera.Rotation, sample.GetRotation(), onPath);
