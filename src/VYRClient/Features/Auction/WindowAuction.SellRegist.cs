@@ -56,7 +56,7 @@ public partial class WindowAuction
 
     void OnInit_SellRegist()
     {
-        // Creates the item card of the form for selling, whose members have a 5 in their names.
+        // Create the selling form's item card. Names that end in 5 belong to this form.
         itemCard5 = CardItem.CreateItemCard(GetUIEventObject("obj_itemcard_regist")!.Object)!;
         for (var kind = eItemKind.Weapon; kind < eItemKind._MAX; kind++)
         {
@@ -179,7 +179,7 @@ public partial class WindowAuction
     {
         SetLabel("lbl_sellcount5", Localization.Format("UIAuctioncount", sellCount.ToStringCurrency()));
         SetLabel("lbl_sellprice5", sellPrice.ToStringCurrency());
-        // Shows the price per piece. sellCount can be 0, because SetPrice limits infinite prices.
+        // Show the price per piece. A sellCount of 0 is safe, because SetPrice limits the infinite result.
         this.SetPrice("lbl_sellprice_one5", (double)sellPrice / sellCount, hasDecimals: SelectedItem_SellRegist.HasFractionalUnitPrice());
         this.SetReady("btn_sell_regist5", IsCanSellRegist(out _));
         SetButtonEnable("btn_search5", SelectedItem_SellRegist is not null);
@@ -216,7 +216,7 @@ public partial class WindowAuction
         }
     }
 
-    /// <summary>Opens the market prices of the item that is selected for sale.</summary>
+    /// <summary>Opens or closes the market prices of the item that is selected for sale.</summary>
     /// <param name="isShow">true to open the prices, false to close them</param>
     void ShowMarketInfo5(bool isShow)
     {

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The auction house: its tabs and the two histories. Searching and selling have their own files.</summary>
+/// <summary>The auction house window, where players buy and sell items. Searching and selling have their own files.</summary>
 public partial class WindowAuction : UIWindow
 {
     /// <summary>The window's tabs. The side bar has the first four. SubMax means that no tab is open.</summary>
@@ -182,7 +182,7 @@ public partial class WindowAuction : UIWindow
         SetLabel("lbl_buy_totalprice4", House.GetTotalPrice_InBuyHistory());
     }
 
-    /// <summary>Moves the badge for a sale from the main menu to the Sell tab.</summary>
+    /// <summary>Moves the badge for a sale from the main menu to the Sell tab. Hides it if this tab is open.</summary>
     void RefreshBadge()
     {
         if (!AnnounceManager.IsInstall || popupMenuSide == null)

@@ -78,7 +78,7 @@ public partial class ZonePacketHandler
     public void Process_SC_AUCTION_ITEM_BUY(IPacket packet)
     {
         var recv = (SC_AuctionItemBuy)packet;
-        // Excludes CheckRefundCashPolicyBySelf, which concerns the player: the listing may still be on sale.
+        // Exclude CheckRefundCashPolicyBySelf, because this error is about the player, not about the listing.
         var isRefused = recv.result is not (eCommonResult.Success or eCommonResult.CheckRefundCashPolicyBySelf);
         // Request the listings again, because the shown ones may be outdated.
         if (isRefused && UIManager.Find<WindowAuction>() is { } window)
@@ -164,7 +164,7 @@ public partial class ZonePacketHandler
         UIManager.Refresh<WindowAuction>();
     }
 
-    /// <summary>Whether a request succeeded. If not, also shows the error.</summary>
+    /// <summary>Shows the error of a failed request. False if the request failed.</summary>
     static bool AuctionSucceeded(IPacket reply)
     {
         if (reply is not IReply { Result: eCommonResult.CheckRefundCashPolicyBySelf })

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Throws dice. The player selects the number that a decision die marks.
+// Throws dice. A normal die marks a random number, a decision die a number that the player selects.
 public partial class PopupBingo
 {
     const float RouletteSeconds = 3, RouletteStepSeconds = 0.02f, HighlightSeconds = 0.05f;
@@ -104,7 +104,7 @@ public partial class PopupBingo
 
     void StartRoulette(uint number)
     {
-        // Marks the number of a running roulette before the new one replaces it.
+        // End a running roulette first, which marks its number before the new number replaces it.
         EndRoulette();
         EndDecisionSelect();
         SetMode(Mode.Roulette);

@@ -85,7 +85,7 @@ public partial class PopupBingo : UIPopup2
         Toast.Say("UIEventBingoRewardMail");
     }
 
-    /// <summary>Returns the index of a cell. Lines 0 to 4 are the columns.</summary>
+    /// <summary>Returns the board index of a line's cell. Lines 0 to 4 are the columns, 5 to 9 the rows.</summary>
     static int CellOf(int line, int i) => line < Side ? i * Side + line : (line - Side) * Side + i;
 
     /// <param name="step">number of the line, from 1; <see cref="TotalBingoRewardWebEventIndex"/> for the whole board</param>
@@ -96,7 +96,7 @@ public partial class PopupBingo : UIPopup2
         return WebEventManager.HasStep(rewardConditionCompleteBitFlags, step) ? CardBingoReward.State.Complete : CardBingoReward.State.Default;
     }
 
-    /// <summary>Returns the reward items of the lines, from 1, and of the whole board.</summary>
+    /// <summary>Returns the rewards by line number, from 1. <see cref="TotalBingoRewardWebEventIndex"/> is the key for the whole board.</summary>
     static Dictionary<int, ItemDataCountPair> ReadRewards()
     {
         var tables = DataManager.Instance;

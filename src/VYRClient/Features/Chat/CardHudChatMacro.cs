@@ -57,7 +57,7 @@ public class CardHudChatMacro : UICard
         // Tell the player that the macro is unchanged. Storing it again does no harm.
         if (text == macroString)
             Toast.Say("UIMacroChatMsgNoChange");
-        // Replaces the hint NoMessage, which the popup returns if the text field is empty.
+        // Treat NoMessage as an empty text, because the popup returns this hint if the text field is empty.
         if (text == NoMessage)
             text = "";
         if (DataManager.Instance.loaderInsultsFilter.HasChatInsults(text))

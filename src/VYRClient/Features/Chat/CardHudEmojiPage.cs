@@ -43,7 +43,7 @@ public class CardHudEmojiPage : UICard
     /// <param name="position">Column and row, counted from 1 at the lower left.</param>
     [PublicAPI] public CardHudChatEmoji? GetEmoji(Vector2 position) => listCardBtnChatIcon.Find(card => card.posVec == position);
 
-    /// <summary>Returns the emojis to their pool.</summary>
+    /// <summary>Returns the page's emojis to their pool if <paramref name="path"/> is <see cref="UIName.CARD_HUD_CHAT_EMOJI"/>.</summary>
     public void PushAllCardBtnChatMenu(string path)
     {
         if (path == UIName.CARD_HUD_CHAT_EMOJI)
@@ -61,7 +61,7 @@ public class CardHudEmojiPage : UICard
 
     void CalCulateDefaultInfo()
     {
-        // Positions are relative to the parent, so add up those of all ancestors.
+        // Add up the positions of the page and its ancestors, because each is relative to its parent.
         center = Vector2.Zero;
         for (var ancestor = Transform; ancestor != null; ancestor = ancestor.Parent)
             center += ancestor.LocalPosition.AsVector2();

@@ -7,7 +7,7 @@ public sealed class ChatKey : Component, ILateFrame
 {
     bool _wasQuiet;
 
-    // Ignores the Enter key that closes a text field, which would otherwise open the chat.
+    // Opens the chat on Enter, unless the same key press has just closed a text field.
     void ILateFrame.LateFrame()
     {
         var isQuiet = !GameManager.IsTyping && !DigitKeyFocus.IsActive && !UIManager.Instance.IsLockStack();

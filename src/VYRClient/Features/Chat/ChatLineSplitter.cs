@@ -25,7 +25,7 @@ public static partial class ChatLineSplitter
         var skip = head.Length;
         while (true)
         {
-            // Also fills startSymbolList with the tags that are open at the cut.
+            // Find the end of this line. FindCut also fills startSymbolList with the tags that are open there.
             var cut = FindCut(text, skip, startSymbolList, advanceOf, width);
             // Checks whether only a full stop remains, which gets no line of its own.
             var isRestFullStop = IsExceptString(text.AsSpan(cut));

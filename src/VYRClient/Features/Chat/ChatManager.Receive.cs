@@ -38,7 +38,7 @@ public partial class ChatManager
         if (speaker == null)
             return;
 
-        // Show the bubble, unless another player is disguised and the channel shows real names, such as Party.
+        // Show the speech bubble. Other players who are disguised get one only for Normal and Whisper.
         if (speaker == ZonePlayer.OwnCharacter || message.type is (eChatType.Normal or eChatType.Whisper) || speaker.GetCustomName() == message.charName)
             speaker.ChatMsg(text, message.type);
     }

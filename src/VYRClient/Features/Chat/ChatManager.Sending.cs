@@ -60,7 +60,7 @@ public partial class ChatManager
     public void SendURLChat(string text, int id, short skillLevel, TextParser.eParserType type)
     {
         var isItem = type is TextParser.eParserType.Item or TextParser.eParserType.Shard;
-        // Send items as "#{0}", because clients remove links from received texts.
+        // Send an item as "#{0}", which the receiving client replaces with a link to the item.
         var line = isItem ? "#{0}" : type switch
         {
             TextParser.eParserType.Emoji => text,

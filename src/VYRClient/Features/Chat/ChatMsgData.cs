@@ -54,7 +54,7 @@ public sealed class ChatMsgData
     {
         if (name.Length == 0 || type is (eChatType.System or eChatType.CMS))
             return "";
-        // Show the speaker's name, or the alias in targetName if the speaker is disguised.
+        // Outside whispers, show the speaker's name, or the alias in targetName if the speaker is disguised.
         if (type != eChatType.Whisper)
             return (IsHiddenName ? CreateName(targetName, charGuid, shownRank: 0) : CreateName(name, charGuid, rank)) + " ";
         if (ChatManager.IsMe(targetName))

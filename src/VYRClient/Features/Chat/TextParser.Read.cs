@@ -9,11 +9,11 @@ public static partial class TextParser
 {
     const int ReforgeCount = 11;
 
-    /// <summary>Returns the type of a link's address, or Social if the type is unknown.</summary>
+    /// <summary>Returns the type of a link's address: Social if the type is unknown, __MAX__ if the address is null.</summary>
     public static eParserType GetURLType(string? address) =>
         address is null ? eParserType.__MAX__ : ETCUtils.ParseEnum<eParserType>(address.Split(cSplitURL, cSplitURLType)[0]);
 
-    /// <summary>Returns a link's fields, or null for another type or too few fields.</summary>
+    /// <summary>Returns a link's fields, or null if its type is not <paramref name="type"/> or it has fewer than <paramref name="count"/> fields.</summary>
     public static string[]? GetURLData(string address, eParserType type, int count)
     {
         if (address.Split(cSplitURLType) is not [var name, var data, ..] || name != strType[(int)type])
