@@ -107,7 +107,7 @@ public static partial class TextParser
         return false;
     }
 
-    /// <summary>Returns the numbers in a field; empty if one is invalid.</summary>
+    /// <summary>Returns the numbers in a field, or an empty array if any of them is invalid.</summary>
     static int[] Numbers(string field, char separator)
     {
         var pieces = field.Split(separator);

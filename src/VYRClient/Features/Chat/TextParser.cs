@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Writes and reads the links of the chat: "[url=Type:field,field]text[/url]".</summary>
+/// <summary>Formats chat text: writes and reads links ("[url=Type:field,field]text[/url]"), and removes or escapes tags.</summary>
 public static partial class TextParser
 {
     public const string cURLFormat = "[url={0}]{1}[/url]", cColorFormat = "[{0}]{1}[-]";
@@ -27,7 +27,7 @@ public static partial class TextParser
     {
         if (string.IsNullOrEmpty(text))
             return "";
-        // Remove colour tags. "[ff[u]0000]" still becomes "[ff0000]" below, which EscapeTags disables in players' messages.
+        // Remove colour tags, except one split by another tag, such as "[ff[u]0000]". EscapeTags disables it in players' messages.
         text = ColorTags().Replace(text, "");
         text = UnderlineTags().Replace(text, "");
         // Remove link tags, and in each line also the text between the first link tag and the last closing bracket.
@@ -65,7 +65,7 @@ public static partial class TextParser
         var digits = (hex ?? "").Replace("0x", "", StringComparison.Ordinal).Replace("#", "", StringComparison.Ordinal);
         if (digits.Length < 6)
             return Color.Black;
-        // Keep all eight digits, because the last two are alpha. Otherwise, keep the first six.
+        // Keep the two alpha digits of an eight-digit colour. Otherwise, use only the first six digits.
         var code = digits.Length == 8 ? digits : digits[..6];
         return Color.TryParse(code, out var color) ? color : Color.Black;
     }

@@ -230,7 +230,7 @@ public partial class WidgetHudChatExpand
         // Close the lists of channels and whisper partners, because they would cover the typed line.
         CloseListUI();
         var (text, items) = ParsePreviewMSG(typed);
-        // Show no preview while the panel is closed, because a rejected line can return to the input field then.
+        // Hide the preview if the text links no items, or if a rejected line returns to the input field of the closed panel.
         if (items.Count == 0 || !IsShow)
             HidePreview();
         else if (UIManager.Open<PopupInputPreview>() is { } preview)
@@ -269,7 +269,7 @@ public partial class WidgetHudChatExpand
             return;
         input.Value = "";
 
-        // Restores a rejected line, unless the text, channel or recipient has changed.
+        // Restores a rejected line, unless the player has typed a new one or changed the channel or recipient.
         void TakeBack()
         {
             if (input != null && input.Value.Length == 0 && currentChatInputType == type && (type != eChatType.Whisper || target == Chat.currentWhisperTarget))
@@ -284,7 +284,7 @@ public partial class WidgetHudChatExpand
             return true;
         if (type is (eChatType.Party or eChatType.Guild or eChatType.Alliance) && Refusal(type) is not null)
         {
-            // Show an error, but stay in the channel: in the normal channel, everybody nearby would read the player's next line.
+            // Show an error, but do not switch to the normal channel, where everybody nearby would read the player's next line.
             Toast.Say("UIChatNoManToSend2");
             RefreshBtnState();
             return false;

@@ -55,7 +55,7 @@ public partial class WidgetHudChatExpand
         RefreshWhisperPrompt();
     }
 
-    /// <summary>Shows the recipient's full name in the empty message field.</summary>
+    /// <summary>Shows the recipient's full name in the empty message field, or a default text without a recipient.</summary>
     void RefreshWhisperPrompt() =>
         chatInput_wh_contents.Prompt = IsEmptyCurrentWhisper() ? Localization.Get("UIChatEmptyBox")! : Localization.Format("Chat_OnlyFor", Chat.currentWhisperTarget);
 

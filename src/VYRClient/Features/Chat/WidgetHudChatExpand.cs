@@ -32,7 +32,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
 
     public static void CreateChatCardPool() => CardPool.Create<ListCardChat>(LinePoolSize, static card => card.PushCard());
 
-    /// <summary>Whether the chat panel can be used. The trade window has its own chat.</summary>
+    /// <summary>Whether the chat panel can be used. False while the trade window is open, because it has its own chat.</summary>
     [PublicAPI] public static bool IsCanChat_InTradeMode() => !UIManager.IsShown<PopupTrade>();
 
     public override void Show()

@@ -42,7 +42,7 @@ public partial class CollectionManager
         ShowChanges(recv.collections);
     }
 
-    /// <summary>Adds or updates collections, and subscribes incomplete ones to events. Known objects stay, because events refer to them.</summary>
+    /// <summary>Adds or updates collections, and subscribes incomplete ones to events. Keeps existing objects, because events refer to them.</summary>
     void Merge(List<Collection> received)
     {
         foreach (var record in received)

@@ -133,7 +133,7 @@ public partial class CollectionManager : iContents
         if (row.Bonus is not { } bonus || own == null)
             return;
         own.CalcStat(bonus.stat, updateEvent: true);
-        // Also updates the health bars, which ignore the eStatEvent.Stat that CalcStat raises.
+        // Update the health bars with eStatEvent.All, because they ignore the eStatEvent.Stat that CalcStat raises.
         own.EventUpdateStat(eStatEvent.All);
         if (row.collectionType is eCollectionType.Item or eCollectionType.Monster)
             Toast.Say(row.collectionType == eCollectionType.Item ? "Collection_Item_Complete_MSG" : "Collection_Monster_Complete_MSG", row.TargetName, row.BonusText);

@@ -16,7 +16,7 @@ public abstract class UICollection : UISubPanel
 
         public bool complited;
 
-        /// <summary>Whether the reward is claimed. Also true for a complete collection with a bonus.</summary>
+        /// <summary>Whether the reward is claimed. Also true for a complete collection with a stat bonus, which needs no claim.</summary>
         public bool rewardComplited;
 
         public CollectionUnitData(CollectionData row) => Set(row);

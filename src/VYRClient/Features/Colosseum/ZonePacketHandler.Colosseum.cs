@@ -17,7 +17,7 @@ public partial class ZonePacketHandler
             ColosseumManager.instance.OnRecieveColosseumInfo(recv);
     }
 
-    /// <summary>Opens the solo dungeon's popup, even for players without a ticket or in a party.</summary>
+    /// <summary>Opens the popup to enter the solo dungeon, even if the player has no ticket or is in a party.</summary>
     [Packet(4601, typeof(SC_ZoneoloInstDungeonInfo))]
     public void Process_SC_ZONE_SOLO_INSTDUNGEON_INFO(IPacket packet)
     {

@@ -24,7 +24,7 @@ public class PopupCostumeResult : UIPopup3
 
     Phase ResultPhase => _resultType == ResultType.Composition ? Phase.ResultComposition : Phase.ResultStrengthening;
 
-    /// <summary>Takes item ids, because the player may no longer have the items.</summary>
+    /// <summary>Opens the popup. Takes item ids instead of items, because the player may no longer have the items.</summary>
     public static void Show(ResultType resultType, int mainItemID, int materialItemID, int resultItemID, bool success)
     {
         var popup = UIManager.Open<PopupCostumeResult>();

@@ -118,7 +118,7 @@ public partial class WindowCostumeFactory
         {
             if (_effect is not null)
                 return;
-            // Clear both slots with the main costume, because it decides which materials fit.
+            // Clear both slots if the main costume is taken out, because it decides which materials fit.
             if (slot == SlotID.Main)
                 _itemSlotMng.Reset();
             else

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The popup to enter the solo dungeon. Also opens for players without a ticket or in a party.</summary>
+/// <summary>The popup to enter the solo dungeon. Opens even if the player has no ticket or is in a party.</summary>
 public class PopupSoloDungeonEnter : ArenaEnterPopup
 {
     eCommonResult DungeonResult = (eCommonResult)(-1); // no result yet
