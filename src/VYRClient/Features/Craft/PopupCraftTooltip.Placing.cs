@@ -14,7 +14,7 @@ public partial class PopupCraftTooltip
 
     Coroutine? coAdjustPostion;
 
-    /// <summary>Places the tooltip. Also runs after a resize, which resets the columns.</summary>
+    /// <summary>Places the tooltip when it opens, and again when the window is resized.</summary>
     Action? _placeAgain;
 
     static Vector2 WindowSize => new(Screen.Width, Screen.Height);

@@ -12,7 +12,7 @@ public partial class WindowCraft
 
     readonly List<ListCardCraftStuff> listCraftStuff = [];
 
-    /// <summary>Replacements for materials, by the material's index in the recipe.</summary>
+    /// <summary>Replacement materials of the current and the previous recipe, by the index of the replaced material.</summary>
     Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> _replaceStuffItemInfoDic = [], _replaceStuffItemInfoDicForBack = [];
     CraftRecipeTable? currentCraftTable;
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Plays a cutscene from the asset bundles. Objects of the zone can replace its own actors.</summary>
+/// <summary>Plays a cutscene from the asset bundles. Objects of the zone can replace the cutscene's actors.</summary>
 public class PlayCutSceneAssetBundle : PlayCutsceneBaseActionTask
 {
     const string Folder = "data/event/cutscene/";

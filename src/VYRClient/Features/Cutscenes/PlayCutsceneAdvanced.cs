@@ -62,7 +62,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
             return;
         }
         cutsceneInstance = played;
-        // Set the new actor of each group in Replacements. AddToCast, below, does not replace actors.
+        // Replace the cutscene's actors with the objects in Replacements.
         ReplaceActors(played);
         HashSet<ZoneCharacterControl> cast = [.. Replacements.Select(entry => CharacterOf(entry.newActor.Value)).OfType<ZoneCharacterControl>()];
         foreach (var entry in _replacementCutsceneChars)

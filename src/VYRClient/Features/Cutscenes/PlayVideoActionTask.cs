@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Plays a video. Also ends if the video cannot be played.</summary>
+/// <summary>Plays a video. The task ends when the video ends or cannot be played.</summary>
 public class PlayVideoActionTask : ScenarioTask
 {
     public MediaPlayer.FileLocation _fileLocation = MediaPlayer.FileLocation.RelativeToPersistentDataFolder;

@@ -2,6 +2,6 @@ namespace VYRClient;
 
 public partial class AccountInfo
 {
-    /// <summary>Remaining time in groups of time-limited zones. Some groups can be missing.</summary>
+    /// <summary>Remaining time in each group of time-limited zones that the server has sent.</summary>
     public readonly List<UITimeLimitZone> timeLimitZoneList = [];
 }

@@ -49,7 +49,7 @@ public partial class DungeonManager
         }
     }
 
-    /// <summary>If auto play is off, clears its pause and its remaining list of enemies.</summary>
+    /// <summary>Clears the auto-play pause and the aggro table, unless auto play is running.</summary>
     public static void RestoreAutoPlay()
     {
         if (ZonePlayer.IsInstall && !ZonePlayer.Instance.HasAutoPlay())

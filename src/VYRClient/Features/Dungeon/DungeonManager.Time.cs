@@ -79,7 +79,7 @@ public partial class DungeonManager
 
     public void RefreshTimerBySpawn() => RefreshInDungeon();
 
-    /// <summary>Shows the time left in a dungeon with a daily limit.</summary>
+    /// <summary>Shows the time left in the current dungeon, if it has a daily limit.</summary>
     public void RefreshInDungeon()
     {
         if (DungeonUtil.CurrentZone is not { } zone || !zone.IsTimeDungeon() || ManorManager.instance.IsBattleEnterTimeCurrentZone())

@@ -34,7 +34,7 @@ public partial class DungeonManager : iContents
         return true;
     }
 
-    /// <summary>Whether to enter a zone at once. Otherwise, a dialog may run one of the actions.</summary>
+    /// <summary>Whether to enter a zone at once. If players can lose items there, shows a dialog and returns false.</summary>
     /// <param name="enterDungeun">runs when the player accepts the dialog; null to return false without a dialog</param>
     public static bool CheckEnterAbout15AgeAccountAllow(int zoneID, Action? enterDungeun, Action? cancelAction = null)
     {
@@ -62,7 +62,7 @@ public partial class DungeonManager : iContents
         return false;
     }
 
-    /// <summary>Stores one toast for each dungeon, to show after the player has left it.</summary>
+    /// <summary>Stores a toast to show after the player has left the dungeon. Keeps only the first one for each dungeon.</summary>
     public void AddNotifyAfterExitDungeon(string msg, int dungeonZoneID) => _actionNotifyAfterExitDungeonDic.TryAdd(dungeonZoneID, () => Toast.Show(msg));
 
     /// <summary>Shows the stored toasts about dungeons that the player has left.</summary>

@@ -15,7 +15,7 @@ public class CutsceneCharCtrlNormalAniActionClip : CutsceneCharCtrlAniActionClip
 
     public override void StopAni()
     {
-        // Stop Interaction, Groggy, KnockBack and KnockDown with the waiting animation. OnExit does not call StopAni.
+        // End Interaction, Groggy, KnockBack and KnockDown by playing the waiting animation.
         if (_aniType is >= eAniType.Interaction and <= eAniType.KnockDown)
             SetAniCtrlParam(eAniTrigger.Wait, 1);
         else

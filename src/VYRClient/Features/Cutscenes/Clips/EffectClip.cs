@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Plays an effect at the actor's position, at most until the clip ends.</summary>
+/// <summary>Plays an effect at the actor or one of its children. Deletes the effect when the clip ends.</summary>
 public abstract class EffectClip : CutsceneClip
 {
     public Vector3 _localPos;

@@ -94,7 +94,7 @@ public partial class GuildRaidManager : iContents
 
     public void SetGuildRaidOpen(int raidZoneId)
     {
-        // Store the zone's last raid for the guild window and the button on the HUD.
+        // The last raid of the zone, for the guild window and the button on the HUD.
         GuildRaidInfo? last = null;
         foreach (var info in _guildRaidInfoDic.Values.Where(info => info.raidZoneID == raidZoneId))
         {

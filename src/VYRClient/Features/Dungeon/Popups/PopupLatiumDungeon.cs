@@ -33,7 +33,7 @@ public class PopupLatiumDungeon : UIPopup1
     static void SendObjectActive(eObjectActionType action) =>
         NetworkManager.Instance.SendPacket(new CS_ObjectAction { objectType = eObjectType.Object, objectId = zId, actionType = action });
 
-    /// <summary>Shows the portal's rewards, up to the first zone without exactly one reward for the player's class.</summary>
+    /// <summary>Shows the rewards of the portal's zones. Stops after the first zone for which OnlyReward returns null.</summary>
     void ShowReward(int[] enterZoneId)
     {
         var zones = enterZoneId.Select(DataManager.Instance.GetZoneSettingData).TakeWhile(zone => zone is not null).ToList();
