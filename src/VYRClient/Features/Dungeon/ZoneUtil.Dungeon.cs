@@ -23,7 +23,7 @@ public static partial class ZoneUtil
         if (obj is not stEnter enter)
             return; // the box was closed, and has passed null
         SendOpen(enter.zoneIdToEnter, enter.raidId, result == PopUpMessageBox.ePopupResult.Ok);
-        // End the wait for matchmaking now, because the server cancels it even if the dungeon does not open.
+        // After "Yes", hide the matchmaking timer, because the server cancels matchmaking even if the dungeon does not open.
         if (result == PopUpMessageBox.ePopupResult.Ok)
             SceneLoader.Instance.EndTimer();
     }

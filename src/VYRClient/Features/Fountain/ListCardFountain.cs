@@ -53,7 +53,7 @@ public class ListCardFountain : UICard
         if (row is null)
             return;
         SetLabel("lbl_itemName", Localization.Get(row.itemName));
-        // Outline the name in a dark shade of its grade's colour.
+        // Outline the item's name in a dark shade of the item's grade colour.
         if (ItemUtil.GetItemGradeColorToHex((eItemGrade)row.itemRank, includeBorder: false) is { Length: > 0 } hex)
             SetLabelColor_Ouline("lbl_itemName", Color.Lerp(UIAssist.HexToColor(hex), Color.Black, 0.6f));
     }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-// Players to add to a list: search results, players nearby and party members.
+// Finds players to add as friends, blocked players or enemies: search results, players nearby and party members.
 public partial class CommunityManager
 {
     readonly List<CharacterDisplay> listRecommendFriends = [];

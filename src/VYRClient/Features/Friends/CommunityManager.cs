@@ -56,7 +56,7 @@ public partial class CommunityManager : iContents
     public void UpdateCommunityList(List<Friend> list, eFriendType type, eFriendStatus status)
     {
         ClearFriendList(type, status);
-        // Add each friend with the friend's own type, because the parameter type can be None.
+        // Add each entry to the list for its own friendType, because the parameter type can be None.
         foreach (var friend in list)
             AddFriend((eFriendType)friend.friendType, friend);
         if (status == eFriendStatus.WeAreFriend)
@@ -145,7 +145,7 @@ public partial class CommunityManager : iContents
     public Friend? GetFriendData(string? name) => Find(dicFriends, name);
 
     /// <summary>Requests to block or unblock a player.</summary>
-    /// <returns>false only if the block list is full; other errors also show a toast</returns>
+    /// <returns>false if the block list is full; true in all other cases, even if the request fails</returns>
     public bool ToggleBlock(string? name, long charGuId)
     {
         if (Find(dicBlocks, name) is { } blocked)

@@ -26,7 +26,7 @@ public partial class PopupCommunity
     public void RefreshUI(eFriendType type)
     {
         ResetVisibleUI();
-        // Keep the search field visible, because hiding it would interrupt the player's typing.
+        // Hide the parts of all tabs. Keep the search field in the search tab, because hiding it would interrupt typing.
         Array.ForEach(TabParts, key => SetVisible(key, key == SearchBar && FriendUITab == eFriendUI.Search));
         PushAllFriendCard();
         if (Community.UpdateFlag)
@@ -95,7 +95,7 @@ public partial class PopupCommunity
 
     void RefreshCommunitySearch()
     {
-        // Clear the searched name, unless the player is typing in the field.
+        // Clear the search field if it still contains the last searched name, unless the player is typing in it.
         if (!_searchInput.IsSelected && _searchInput.Value.Replace(" ", "") == Community.currentSearchName)
             _searchInput.Value = "";
         SetVisible("obj_bottomsearch", true);

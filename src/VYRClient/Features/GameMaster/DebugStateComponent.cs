@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows where a character is on the server.</summary>
+/// <summary>Shows a character's position on the server, and its state on client and server.</summary>
 public class DebugStateComponent : Component, IGuiPass, IDebugShapes
 {
     const float Lift = 0.2f, LineWidth = 0.2f, RingHeight = 0.05f, FarthestText = 30;

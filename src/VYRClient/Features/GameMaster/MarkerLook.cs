@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Gives a developer's marker a plain, unlit shape.</summary>
+/// <summary>Gives a debug marker an unlit mesh in a single colour.</summary>
 public class MarkerLook : Component
 {
     public enum eShape { Given, Triangle, Disc, Ball }
@@ -32,7 +32,7 @@ public class MarkerLook : Component
         {
             eShape.Triangle => MeshOf([new(0, 0, 1.6f * radius), new(radius, 0, -radius), new(-radius, 0, -radius)]),
             eShape.Disc => disc,
-            // three crossed discs
+            // Approximate the ball by three crossed discs.
             eShape.Ball => MeshPart.Combine(
                 [Turned(Matrix4x4.Identity), Turned(Matrix4x4.CreateRotationX(MathF.PI / 2)), Turned(Matrix4x4.CreateRotationZ(MathF.PI / 2))],
                 mergeSubmeshes: true),

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Raises a stat rune. Each step's row contains the cost of the next step.</summary>
+/// <summary>Upgrades a stat rune. The table row of each step contains the cost of the next step.</summary>
 public class PopupStatRuneUp : UIPopup1
 {
     const float EffectSeconds = 2;
@@ -14,7 +14,7 @@ public class PopupStatRuneUp : UIPopup1
     /// <summary>The selected rune; null if the player does not have it yet.</summary>
     public StatRune? statRune { get; set; }
 
-    /// <summary>The row of the rune's current step; null at the last step.</summary>
+    /// <summary>Table row of the rune's current step; null at the last step.</summary>
     public StatRuneData? statRuneData { get; set => field = NextOf(value) is null ? null : value; }
 
     /// <summary>Whether the next step raises the rune's grade.</summary>
@@ -68,7 +68,7 @@ public class PopupStatRuneUp : UIPopup1
         SetVisible("tex_itemicon", item is not null);
         if (item is not null)
             SetTexture("tex_itemicon", ItemUtil.GetIconPath(item));
-        // Fill this bar if there is a table row, because the bar never shows partial progress.
+        // Fill the bar if the rune has a next step, otherwise empty it.
         SetProgressBar("pgr_gradeup", row is null ? 0 : 1);
         // The bar shows the progress to the next full stat point.
         SetProgressBar("ptr_levelup", row?.totalStat is null ? 0 : (float)(row.totalStat.GetValueOrDefault((eStat)row.statId) % 1));
@@ -150,7 +150,7 @@ public class PopupStatRuneUp : UIPopup1
         ZonePacketHandler.SendStatRuneUse(groupId, nextStep);
     }
 
-    /// <summary>Blocks clicks and the back key while the server's reply is pending.</summary>
+    /// <summary>Blocks clicks and the back key while the server's reply is pending, or unblocks them.</summary>
     void Block(bool isBlocked)
     {
         SetVisible("obj_block", isBlocked);

@@ -87,7 +87,7 @@ public partial class GuildManager
             case eGuildCommand.Invite: WindowGuildManage.Invite(target); break;
             case eGuildCommand.InviteCancel: RemoveJoinRequestedMember(target); break;
             case eGuildCommand.PermitJoin: WindowGuildManage.PermitJoin(target, recv.guild.name); break;
-            // BanishMember also ends an application or invitation to the guild.
+            // BanishMember removes members, but also players with a pending application or invitation.
             case eGuildCommand.BanishMember when joinRequestedMemberList.ContainsKey(target ?? ""): WindowGuildManage.InviteCancel(target); break;
             case eGuildCommand.BanishMember: WindowGuildManage.Banish(target); break;
             case eGuildCommand.ApprovalGuildMemberMove when UIManager.Find<PopupDetailInfoCharacter>() is { } profile:

@@ -145,7 +145,7 @@ public partial class GuildManager
         ZonePacketHandler.Send_CS_CASTLE_INFO(bForce: true);
     }
 
-    /// <summary>Shows a toast when the player joins a guild or changes position. May also request the member list.</summary>
+    /// <summary>Shows a toast when the player joins a guild or changes position. After a change, also requests the member list.</summary>
     public void GuildJoin(int myOldRank, int myNewRank, string? guildName)
     {
         if (IsNewMember(myOldRank, myNewRank))
@@ -185,7 +185,7 @@ public partial class GuildManager
                 ClearSelectCard();
                 break;
         }
-        // LeaveGuild also clears an application or invitation.
+        // Clear the player's application or invitation, which LeaveGuild does even without a guild.
         LeaveGuild();
     }
 
@@ -219,7 +219,7 @@ public partial class GuildManager
         Toast.Say(key, myGuild?.name ?? "");
         PopupTopbar.Close<WindowGuildManage>();
         LeaveGuild();
-        // Mark the chat notice and the toast notice as shown, so that they do not follow this toast.
+        // Mark the notices about the wait for a new guild as shown, so that they do not follow this toast.
         AddShowMarkToGameConfig_Chat();
         AddShowMarkToGameConfig_Toast();
     }

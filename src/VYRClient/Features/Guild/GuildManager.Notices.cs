@@ -56,7 +56,7 @@ public partial class GuildManager
         canJoinDateAfterGuildSecession = canAddDay ? guildSecessionDate.AddDays(1) : DateTime.MaxValue;
     }
 
-    /// <summary>Whether the player has no guild and must wait until <see cref="canJoinDateAfterGuildSecession"/>. After the wait, resets its notices.</summary>
+    /// <summary>Whether the player has no guild and must wait until <see cref="canJoinDateAfterGuildSecession"/>. After the wait, allows its notices again.</summary>
     public bool CheckShowGuildSecessionMessage()
     {
         if (canJoinDateAfterGuildSecession == DateTime.MinValue || myGuild is not null)

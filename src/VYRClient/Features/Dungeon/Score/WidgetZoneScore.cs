@@ -11,7 +11,7 @@ public class WidgetZoneScore : UIVYRWidget
 
     const int Slots = 10;
 
-    /// <summary>Cards by <see cref="eAllianceType"/>.</summary>
+    /// <summary>Score card of each alliance. The index is the alliance's <see cref="eAllianceType"/>.</summary>
     ZoneScoreCard?[] zoneScoreCards = [];
 
     public static WidgetZoneScore? UI => UIManager.Find<WidgetZoneScore>();
@@ -43,7 +43,7 @@ public class WidgetZoneScore : UIVYRWidget
     protected override void OnInit()
     {
         zoneScoreCards = new ZoneScoreCard?[Slots];
-        // Sort in descending order, to put Coral, the red team, on the right, as in WidgetHudManor.
+        // Sort the cards by descending alliance id, to put Coral, the red team, on the right, as in WidgetHudManor.
         GetUIEventObjectMust<Grid>("grd_score").Order = static (left, right) => AllianceOf(right) - AllianceOf(left);
 
         static int AllianceOf(Transform card) => (int)card.GetComponent<ZoneScoreCard>()!.allianceType;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>An alliance on the score board.</summary>
+/// <summary>Shows an alliance's icon and score on the score board.</summary>
 public class ZoneScoreCard : UICard
 {
     public eAllianceType allianceType { get; set; }

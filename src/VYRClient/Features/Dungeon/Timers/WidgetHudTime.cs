@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the time left in an instance. The server, not this timer, ends the instance.</summary>
+/// <summary>Shows the time left or passed in an instance. The server, not this timer, ends the instance.</summary>
 [OptionalKeys("label_name", "label_time_desc", "spr_icon")]
 public class WidgetHudTime : UIVYRWidget
 {
@@ -22,7 +22,7 @@ public class WidgetHudTime : UIVYRWidget
     /// <summary>Notices about the time left, the earliest first. Each appears when fewer than Below seconds are left.</summary>
     readonly Queue<(int Below, Action Show)> _timeActions = [];
 
-    /// <summary>Text key and colour of each label. The language can change during the countdown.</summary>
+    /// <summary>Text key and colour of each label, to translate the labels again if the language changes.</summary>
     readonly Dictionary<string, (string TextKey, Color Color)> _lines = [];
 
     float _limitTime;

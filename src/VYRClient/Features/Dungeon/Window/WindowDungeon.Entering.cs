@@ -104,7 +104,7 @@ public partial class WindowDungeon
         if (selectData is not { enterZoneId: var zoneId } || zones.GetTimeLimitGroupDataByZoneID(zoneId) is not { } group)
             return false;
         var boughtCount = Manager.FindUITimeLimitZone(group.timeGroupId)?.buyCount ?? 0;
-        // Get the price with enterCount 0, which is offered for every purchase.
+        // Get the price that is valid for every purchase. Its table row has enterCount 0.
         var unlimited = zones.GetAddEnterDungeonData(group.addEnterGroupId, enterCount: 0);
         var next = zones.GetAddEnterDungeonData(group.addEnterGroupId, boughtCount + 1);
         if (Array.Find([unlimited, next], CanPay) is { } price)
@@ -119,7 +119,7 @@ public partial class WindowDungeon
     static bool CanPay(AddEnterDungeonData? price) =>
         price is not null && UITables.ItemData(price.enterCountNeedItemId) is { } item && Wallet.Owned(item) >= price.enterCountNeedItemCount;
 
-    /// <summary>Buys more dungeon time, and then runs the enter button's action.</summary>
+    /// <summary>Buys more dungeon time. If the purchase succeeds, then runs the enter button's action.</summary>
     void Buy(int timeGroupId, int zoneId) => NetworkManager.Instance.SendPacket(
         new CS_Zone_TimeLimit_Buy { timeGroupId = timeGroupId }, new SC_Zone_TimeLimit_Buy().PacketType, reply =>
         {
