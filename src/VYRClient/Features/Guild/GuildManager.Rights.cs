@@ -4,7 +4,7 @@ using static VYRClient.Checks;
 
 namespace VYRClient;
 
-// The player's rights in the guild. A failed check can return an empty errMsg.
+// Checks the player's rights in the guild. Some checks fail with an empty error message.
 public partial class GuildManager
 {
     const float SecondsBetweenLists = 10;
@@ -73,7 +73,7 @@ public partial class GuildManager
     public bool IsCanJoinAccept(out string errMsg) => Allows(IsHavePermitAuthority(), "UIGuildMsgNoAuthorityForApproval", out errMsg);
     public bool IsCanJoinRefuse(out string errMsg) => Allows(IsHavePermitAuthority(), "UIGuildMsgNoAuthorityForReject", out errMsg);
 
-    /// <summary>Returns false without a reason, for checks that run before the guild's data has arrived.</summary>
+    /// <summary>Returns false with an empty error message, for checks that run before the guild's data has arrived.</summary>
     static bool FailsWithoutReason(out string errMsg)
     {
         errMsg = "";

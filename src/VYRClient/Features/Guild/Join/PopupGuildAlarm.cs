@@ -104,7 +104,7 @@ public class PopupGuildAlarm : UIPopup3
             isCanGuild = showTime >= 0;
             yield return Waiters.Seconds(1);
         }
-        // The time to answer is over.
+        // After the countdown, close the sender's popup, or refuse the invitation for the invited player.
         if (isRequester)
             OnBtnClose();
         else

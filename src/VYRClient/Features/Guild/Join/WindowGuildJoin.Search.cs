@@ -20,7 +20,7 @@ public partial class WindowGuildJoin
     string listedName = "";
     short askedPage;
 
-    /// <summary>Seconds until the next search is allowed. Can be below 0.</summary>
+    /// <summary>Seconds until the next new search or refresh is allowed. Can be below 0.</summary>
     int searchCount => searchTime == 0 ? 0 : (int)MathF.Ceiling(searchTime + SEARCH_RESTRICTION_TIME - Clock.Time);
 
     public static bool CheckSearchName(string? searchName, out string errMsg) =>

@@ -52,7 +52,7 @@ public class PopupGuildChangePosition : UIPopup1
         if (!Checks.PassesOrToasts(isAllowed, isShowMessage ? why : ""))
             return false;
         cmd = GuildUtil.GetChangePositionCommand(own, stMember.Position, position);
-        // This toast appears even if isShowMessage is false.
+        // Show a toast if the player may not make this change, even if isShowMessage is false.
         if (cmd == eGuildCommand.None)
             Toast.Say("UIGuildMsgNoAuthorityPromotion");
         return cmd != eGuildCommand.None;

@@ -11,7 +11,7 @@ public partial class WindowGuildManage
     public static void Banish(string? name) => Toast.Say("UIGuildMsgOutcasted", name);
     public static void InviteCancel(string? name) => Toast.Say("UIGuildMsgInvitationCanceled1", name);
 
-    /// <summary>Shows a toast about an accepted applicant. If this is the player, also hides <see cref="WindowGuildJoin"/>.</summary>
+    /// <summary>Shows a toast about an accepted applicant. If the applicant is the player, also hides <see cref="WindowGuildJoin"/>.</summary>
     public static void PermitJoin(string? name, string? guildName)
     {
         if (name != ZonePlayer.Instance.PCName)

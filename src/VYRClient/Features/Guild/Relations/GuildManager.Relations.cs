@@ -41,7 +41,7 @@ public partial class GuildManager
     public void StartCooltimeForAllianceRequest(long guildID) => _allianceRequestCooltimeDic[guildID] = Clock.Time + CooltimeSecondForAllianceRequest;
     public void EndCooltimeForAllianceRequest(long guildID) => _allianceRequestCooltimeDic.Remove(guildID);
 
-    /// <summary>Returns the ids of added or removed guilds. The next call overwrites the set.</summary>
+    /// <summary>Returns the ids of added guilds if <paramref name="isAddCheckMode"/> is true, otherwise of removed guilds. The next call overwrites the set.</summary>
     [PublicAPI]
     public HashSet<long> GetDiffGuildID(eGuildRelationType relationType, bool isAddCheckMode, List<GuildRelation>? guildRelations)
     {

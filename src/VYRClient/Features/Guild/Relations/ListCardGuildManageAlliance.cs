@@ -10,7 +10,7 @@ public class ListCardGuildManageAlliance : CardGuildRelationship
 
     bool IsLeader => Guilds.MyGuild?.masterGuildId == _guildID;
 
-    /// <summary>Whether the player, if guild master, can end this alliance.</summary>
+    /// <summary>Whether the player can end this alliance. Only guild masters see the button for it.</summary>
     bool MayCancel => Guilds.IsAllianceMaster() || IsLeader;
 
     public void SetExistState(GuildManager.GuildInfo guildInfo)

@@ -33,7 +33,7 @@ public partial class AlarmManager : iContents
     {
         if (alarm.alarmType == eAlarmType.None || alarm.Id == 0)
             return;
-        // Remove an arbitrary alarm if the list is full. Badges then no longer count the removed alarm.
+        // Before adding an alarm with a popup to a full list, remove an arbitrary alarm. Badges no longer count it.
         if (alarm.popupOpen && _alarms.Count == LINE_MAX)
             _alarms.Remove(_alarms.Keys.First());
         if (_alarms.TryGetValue(alarm.GetKey(), out var stored))

@@ -80,7 +80,7 @@ public class PopupHudAlarm : UIVYRWidget
         SetLabel("lbl_ok", Localization.Get(offer));
     }
 
-    /// <summary>Whether the player can equip an item, or has the level to use it.</summary>
+    /// <summary>Whether the player has the level for an item and, if it is equipment, can equip it.</summary>
     static bool IsUsableNow(Item item, ItemData row)
     {
         var inventory = InventoryManager.instance;

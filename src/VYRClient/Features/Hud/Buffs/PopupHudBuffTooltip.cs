@@ -47,7 +47,7 @@ public class PopupHudBuffTooltip : UIPopup3
         SetVisible("spr_iconDebuff", row is { isBuff: false });
     }
 
-    /// <summary>Puts the tooltip's lower left corner at the touched point.</summary>
+    /// <summary>Puts the tooltip's lower left corner at the touched point, or as near as <paramref name="keepOnScreen"/> allows.</summary>
     void PlaceAtTouch(bool keepOnScreen)
     {
         var plate = GetUIEventObjectMust<Widget>("btn_bg");
