@@ -65,6 +65,6 @@ public sealed class NarrowScreenLayout : Component
             part.SetSize(isNarrow ? WidthLimitOf(part) : width, part.Height);
     }
 
-    /// <summary>Returns the maximum width. Labels need a margin on each side.</summary>
+    /// <summary>Returns the maximum width of a sprite or label. Labels get a margin on each side.</summary>
     float WidthLimitOf(Widget part) => part is Label ? Widest - 2 * Margin : Widest;
 }

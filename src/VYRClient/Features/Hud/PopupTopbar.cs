@@ -21,7 +21,7 @@ public partial class PopupTopbar : UIPopup3
     /// <summary>Id of the window that owns the bar; 0 for none.</summary>
     int uiID;
 
-    /// <summary>The image of the window with the id <see cref="_pictureOwner"/>.</summary>
+    /// <summary>Component with the path of the bar's decorative image, cached for the window with the id <see cref="_pictureOwner"/>.</summary>
     WindowPicture? _picture;
     int _pictureOwner;
     /// <summary>Whether <see cref="OnBtnClose"/> deletes the window that owns the bar. Otherwise, it only hides the window.</summary>
@@ -56,7 +56,7 @@ public partial class PopupTopbar : UIPopup3
         return bar;
     }
 
-    /// <summary>Changes the page that the guide button opens.</summary>
+    /// <summary>Changes the page that the guide button opens. False if the bar is hidden or the page has no address.</summary>
     public static bool ChangeWebGuideType(eWebGuideType guideType)
     {
         var bar = UIManager.Find<PopupTopbar>();
@@ -124,7 +124,7 @@ public partial class PopupTopbar : UIPopup3
         {
             UIManager.Instance.RemoveStack(uiID);
             var isDelete = isDeleteUI;
-            // Clear the owner's id. Otherwise, closing the owner would already hide the bar.
+            // Clear the owner's id, so that closing the owner does not also hide the bar. This method hides it at the end.
             uiID = 0;
             if (isDelete)
                 UIManager.Instance.DeleteUI(owner.ID);

@@ -123,7 +123,7 @@ public class WidgetActionBtn : UIVYRWidget
     {
         if (result != PopUpMessageBox.ePopupResult.Ok)
             return;
-        // Leave the party too. Without force, TryPartyOut refuses while a party dungeon is open.
+        // Leave the party first. Without force, TryPartyOut would refuse while a party dungeon is open.
         PartyManager.Instance.TryPartyOut(force: true);
         // Leave the dungeon. The server decides in which zone the player continues.
         ZoneUtil.SendZoneLeave(eZoneChangeType.None);

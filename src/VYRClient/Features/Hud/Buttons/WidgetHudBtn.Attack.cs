@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The attack button. Dragging it like a joystick targets an enemy in that direction.</summary>
+// The attack button. Dragging it like a joystick targets an enemy in that direction.
 public partial class WidgetHudBtn
 {
     const string MarkerPath = "ResourceTemp/Ingame/FX_Targeting_test/fx_targeting_test";
@@ -126,7 +126,7 @@ public partial class WidgetHudBtn
         var own = ZonePlayer.OwnCharacter;
         if (joystickBase == null || own == null)
             return;
-        // Start with zero, for which FindFoe returns null and the last target stays.
+        // Start with a zero direction. FindFoe returns null for it, so that the last target stays.
         var direction = Vector3.Zero;
         mOffsetDelta += joystickBase.OffsetDelta.Length();
         var hasMovedEnough = mOffsetDelta > joystickSensibility;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The notification dots on the HUD's buttons.</summary>
+// The notification dots on the HUD's buttons.
 public partial class WidgetHudBtn
 {
     const string BadgeText = "N";
@@ -99,7 +99,7 @@ public partial class WidgetHudBtn
             UpdateBingoReddotByDiceItemGain();
     }
 
-    /// <summary>Shows the bingo button's notification dot. False if the player has no new dice.</summary>
+    /// <summary>Shows the bingo button's notification dot if the player has new dice. Otherwise, returns false.</summary>
     bool UpdateBingoReddotByDiceItemGain()
     {
         var inventory = InventoryManager.instance;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The HUD's drawer with the buttons for news, events and services.</summary>
+// The HUD's drawer with the buttons for news, events and services.
 public partial class WidgetHudBtn
 {
     const float OfferwallWidth = 80;
@@ -41,7 +41,7 @@ public partial class WidgetHudBtn
             GetUIEventObjectMust<Transform>(key).LocalPosition = isMoved ? offset : Vector3.Zero;
     }
 
-    /// <summary>Hides the offerwall's button if there is no offerwall. Call this only once.</summary>
+    /// <summary>Hides the offerwall's button if there is no offerwall. A second call would narrow the drawer again.</summary>
     void AdjustOfferwallButtonPosition()
     {
         var isAvailable = !GameConfig.IsAppstore && PlatformManager.Instance.IsOfferwallAvailable();

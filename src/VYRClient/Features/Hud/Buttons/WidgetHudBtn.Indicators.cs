@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Battery and network indicators, temporary buttons, and sounds that continue when a window closes.</summary>
+// Battery and network indicators, temporary buttons, and sounds that continue when a window closes.
 public partial class WidgetHudBtn
 {
     const string BtnItemRestoreUIEventKey = "btn_itemrestore";
@@ -82,7 +82,7 @@ public partial class WidgetHudBtn
     {
         var hasDrops = InventoryManager.instance.GetInventory(eInventoryType.PKDropBag).Count > 0;
         SetVisible("btn_drop", hasDrops);
-        // Raise the event that the button is now visible or hidden.
+        // Notify listeners whether the button is now visible or hidden.
         EventManager.Trigger.UiEventObjListener(UIName.WIDGET_HUD_BTN, ID, "btn_drop",
             hasDrops ? UiTrigger.UIEventObjEventID.Active : UiTrigger.UIEventObjEventID.Inactive, GetUIEventObject<Widget>("btn_drop"));
     }

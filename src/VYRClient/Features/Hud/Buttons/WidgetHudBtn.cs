@@ -53,7 +53,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
     [Operation]
     public void OnBtnCheat() => HudUtil.Toggle<WidgetCheat>();
 
-    /// <summary>Shows or hides the buttons for developers.</summary>
+    /// <summary>Shows or hides the debug button and the bug capture button, for developers.</summary>
     [PublicAPI]
     public void ShowBtnUIDisable()
     {

@@ -70,7 +70,7 @@ public class PopupHudRestart : UIPopup1
             ZoneUtil.SendZoneLeave(eZoneChangeType.None); // to the zone that the server names in its reply
         else if (Zone is not null)
             ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, revivalScroll_mId: 0);
-        // After the revival, show PopupHudContentGuide with ways to grow stronger.
+        // Suggest ways to grow stronger after the revival, except during a siege or manor battle.
         if (!isSiege && !ManorManager.instance.IsBattleEnterTimeCurrentZone())
             ZonePlayer.Instance.ReserveShowGrowthGuidWhenZoneSpawn();
     }

@@ -27,7 +27,7 @@ public class UIJoystickObject : UIEventObject, ITouchable
     /// <summary>The stick's offset from the joystick's centre, limited to <see cref="radius"/>.</summary>
     public Vector3 Direction => target == null ? Vector3.Zero : target.LocalPosition;
 
-    /// <summary>Movement since the previous drag event, in canvas units.</summary>
+    /// <summary>The finger's movement since the previous drag event, in canvas units.</summary>
     public Vector2 OffsetDelta => mOffset;
 
     /// <summary>Distance of the drag from the centre, in radii of the joystick. Above 1 beyond the rim.</summary>

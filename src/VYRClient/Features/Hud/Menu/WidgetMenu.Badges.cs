@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The notification dots on the menu's buttons.</summary>
+// The notification dots on the menu's buttons.
 public partial class WidgetMenu
 {
     /// <summary>Whether there is guild news, an application to the guild or a completed guild mission.</summary>

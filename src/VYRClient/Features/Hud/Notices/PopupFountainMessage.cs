@@ -68,7 +68,7 @@ public class PopupFountainMessage : UIPopup3
         if (itemId == 0 || DataManager.Instance.GetItemData(itemId) is not { } row)
             return;
         ShowLine("lbl_label2_1", ItemUtil.GetItemName(itemId));
-        // Outline the name in a dark shade of its grade's colour.
+        // Outline the item's name in a dark shade of its grade's colour.
         if (ItemUtil.GetItemGradeColorToHex((eItemGrade)row.itemRank, includeBorder: false) is { Length: > 0 } hex)
             SetLabelColor_Ouline("lbl_label2_1", Color.Lerp(UIAssist.HexToColor(hex), Color.Black, 0.75f));
     }
@@ -82,7 +82,7 @@ public class PopupFountainMessage : UIPopup3
     /// <summary>Shows <paramref name="text"/> in the label <paramref name="key"/>, and hides the labels for other rewards.</summary>
     void ShowLine(string key, string? text)
     {
-        // Skip the first label, because the player's name stays visible.
+        // Skip the first label, because it shows the player's name.
         foreach (var line in Lines.AsSpan(1))
             SetVisible(line, line == key);
         SetVisible(SentenceEnd, key != BuffLine);

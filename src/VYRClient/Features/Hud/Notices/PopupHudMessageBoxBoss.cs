@@ -34,7 +34,7 @@ public class PopupHudMessageBoxBoss : QueuedNotice
     {
         SetLabel("lbl_title", title);
         SetLabel("la_msg", message);
-        // Centre the title if there is no message. A second call would move the title again.
+        // Centre the title if there is no message. A second call of SetBox would move the title again.
         if (string.IsNullOrEmpty(message))
             GetUIEventObjectMust<Label>("lbl_title").Transform.LocalPosition -= new Vector3(0, HalfALine, 0);
     }

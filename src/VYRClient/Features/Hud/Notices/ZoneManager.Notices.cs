@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows effects for loot on the ground, and notices that wait until the loading screen has closed.</summary>
+// Shows effects for loot on the ground, and notices that wait until the loading screen has closed.
 public partial class ZoneManager
 {
     const int GoldItemId = 1, DefaultDropEffectId = 14;
@@ -16,7 +16,7 @@ public partial class ZoneManager
     public static long goldPenaltyValue;
     public static int goldPenaltyChaotic;
 
-    /// <summary>Loot effects that are still playing. <see cref="RestartCoroutines"/> must stop them, because it also ends <see cref="ShowLoot"/> early.</summary>
+    /// <summary>Loot effects that are playing. <see cref="RestartCoroutines"/> stops them, because it ends <see cref="ShowLoot"/> before its last step.</summary>
     readonly List<uint> _lootEffects = [];
 
     Coroutine? _coWaitEndUI, _coGoldPenaltyMessage;
@@ -65,7 +65,7 @@ public partial class ZoneManager
 
     static IEnumerator NotifyGoldPenaltyWhenRevived()
     {
-        // Wait first, because the server may report the gold penalty before the death.
+        // Wait, because the gold penalty may arrive before the death, while the character still counts as alive.
         yield return Waiters.Seconds(1);
         while (!IsPlayerInControl() || LoadingManager.IsShow)
             yield return null;

@@ -137,7 +137,7 @@ public class CardHudQuickSlot : UICard
         base.OnEnableUI();
         if (!quickSlot.isOn)
             ClearEffect();
-        // Update the displayed cooldown, which stands still while the page is hidden.
+        // Update the displayed cooldown, which stands still while the slot is hidden.
         StartCoolTime();
     }
 
@@ -221,7 +221,7 @@ public class CardHudQuickSlot : UICard
         if (!row.IsRaceDmgBullet() || GetSameItemTypeOn(row.itemType) is not { } activeSlot)
             return;
         var isRemoved = activeSlot.slotIndex == slotIndex || activeSlot.itemId == item.itemId;
-        // Confirm to the server that the active bullets stay on.
+        // Confirm to the server that the active bullets stay on, unless their slot was just cleared or refilled.
         if (!isRemoved)
             SendSlot(activeSlot, isOn: true);
     }
