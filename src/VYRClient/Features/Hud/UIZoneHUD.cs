@@ -57,7 +57,7 @@ public partial class UIZoneHUD : Component
             restart.OnZoneMySpawn(result);
     }
 
-    /// <summary>Binds widgets to the spawned character, and requests to merge item stacks. Skipped after a change of channel.</summary>
+    /// <summary>Binds widgets to the spawned character, and requests to merge item stacks. Not called after a change of channel.</summary>
     public void Initialize(ZoneCharacterControl zcc)
     {
         if (UIManager.Find<WidgetHudCharacterStatus>() is { } status)

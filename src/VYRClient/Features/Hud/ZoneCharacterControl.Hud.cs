@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Updates the HUD when a character changes.</summary>
+// Updates the HUD when a character changes.
 public partial class ZoneCharacterControl
 {
     public static void RefreshRideUI()

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Updates the HUD for the player's character, and reads the joystick that moves the character.</summary>
+// Updates the HUD for the player's character, and reads the joystick that moves the character.
 public partial class ZonePlayer
 {
     static readonly eSkillSlot[] SkillButtons = [eSkillSlot.Attack, eSkillSlot.Defense, eSkillSlot.Special, eSkillSlot.Ultimate, eSkillSlot.Awaken];

@@ -237,7 +237,7 @@ public class CardHudQuickSlot : UICard
             SendSlot(item, isOn: false);
             return;
         }
-        // Get the slot whose bullets are switched on, which may be this slot.
+        // For bullets, find the slot that is switched on, which may be this slot.
         var activeSlot = row.IsRaceDmgBullet() ? GetSameItemTypeOn(row.itemType) : null;
         if (isOn)
         {

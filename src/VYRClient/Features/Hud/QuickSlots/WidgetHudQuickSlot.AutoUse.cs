@@ -4,12 +4,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Automatically uses the items of slots that are switched on, for example healing potions at low HP.</summary>
+// Automatically uses the items of slots that are switched on, for example healing potions at low HP.
 public partial class WidgetHudQuickSlot
 {
     const float PotionInterval = 0.5f;
 
-    /// <summary>Status effect categories in which any active effect prevents automatic use.</summary>
+    /// <summary>Status effect categories in which one active effect prevents the automatic use of all items of that category.</summary>
     const int RenaCategory = 30000, SingleCategory = 600;
 
     readonly HashSet<int> _usedEffects = [], _usedCategories = [];
@@ -43,7 +43,7 @@ public partial class WidgetHudQuickSlot
         return DataManager.Instance.GetStatusEffect(effectId)?.category ?? 0;
     }
 
-    /// <summary>Whether the current area blocks the automatic use of an item.</summary>
+    /// <summary>Whether to skip a buff item in a town or base camp, because the settings forbid its automatic use there.</summary>
     public static bool SkipCheckAutoBuffInTown(eItemType itemType)
     {
         if (itemType != eItemType.buff || GameConfig.Account is { clientSave.useAutoBuffInTown: true })
@@ -53,7 +53,7 @@ public partial class WidgetHudQuickSlot
 
     public Item? GetAutoUseItem(eItemType itemType) => FirstAutoSlot(itemType) is { } card ? card.GetItem() : null;
 
-    /// <summary>Whether the delay that <see cref="SetHealingPotionTryTime"/> has started is over.</summary>
+    /// <summary>Whether automatic potions are allowed again after the delay of <see cref="SetHealingPotionTryTime"/>.</summary>
     public bool IsAutoPotionDelay() => lastTryPostionTime < GameTime.GetRealtime();
 
     /// <summary>Delays the next automatic potion after a click on a non-automatic potion.</summary>
@@ -124,7 +124,7 @@ public partial class WidgetHudQuickSlot
                 continue;
             var effect = GetStatusEffectId(row.itemSkill);
             var category = GetCategory_BySkillId(row.itemSkill);
-            // Skip effects of items that this loop has already used, because they are not active yet.
+            // Skip the item if this loop has already used another one with the same effect or category.
             if (_usedEffects.Contains(effect) || _usedCategories.Contains(category))
                 continue;
             if (effect != 0)
@@ -177,7 +177,7 @@ public partial class WidgetHudQuickSlot
         return DataManager.Instance.GetPetData(character.registeredPetId)?.summonStatusEffect;
     }
 
-    /// <summary>Returns the item's row if the item is ready. Null for healing potions and bullets.</summary>
+    /// <summary>Returns the item's table row if the item is ready for automatic use. Null for healing potions and bullets.</summary>
     /// <param name="itemId">required item, or 0 for any item</param>
     static ItemData? RowIfReady(CardHudQuickSlot card, int itemId)
     {

@@ -153,7 +153,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
 
     void OnBtnManage(bool isEdit)
     {
-        // Delete PopupInventoryQuickSlot, which also ends the edit mode. SetEditMode is not needed then.
+        // When editing ends, delete PopupInventoryQuickSlot, which then ends the edit mode itself.
         var isEnded = !isEdit && UIManager.Delete<PopupInventoryQuickSlot>();
         if (!isEnded)
             SetEditMode(isEdit, isAutoUse: true); // at the end, also uses the items that were switched on

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the zone's map under the marks. Map and marks follow the player's movement in every frame.</summary>
+// Shows the zone's map under the marks. Map and marks follow the player's movement in every frame.
 public partial class WidgetHudRadar
 {
     TextureWidget zoneMap = null!;

@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Arrows at the radar's rim that point to distant positions.</summary>
+// Arrows at the radar's rim that point to distant positions.
 public partial class WidgetHudRadar
 {
     /// <param name="showTime">remaining seconds; below 0 for no limit</param>

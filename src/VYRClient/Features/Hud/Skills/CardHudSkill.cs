@@ -123,7 +123,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         if (isLabelCurrent)
             return;
         UpdateLabel(left);
-        // Notifies at the end of the cooldown. Later frames return above.
+        // Calls _coolTimeEnd only once for each cooldown, because later frames return above.
         if (left <= 0 && IsValid)
             _coolTimeEnd?.Invoke(skill!.skillId);
     }

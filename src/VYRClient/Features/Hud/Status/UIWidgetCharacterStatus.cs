@@ -50,7 +50,7 @@ public sealed class UIWidgetCharacterStatus : Component
         T? Child<T>(string key) where T : Component => children.Find(child => child.EventKey == key) is { } found ? found.GetComponent<T>() : null;
     }
 
-    /// <summary>Binds the panel to a character; null hides it.</summary>
+    /// <summary>Binds the panel to a character. Null hides the panel.</summary>
     public void InitCharacter(ZoneCharacterControl? character)
     {
         Unbind();

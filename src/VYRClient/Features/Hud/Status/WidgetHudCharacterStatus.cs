@@ -10,7 +10,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     const int RenaGrades = 4, ManorBuff = 10011, ManorBuff2 = 10012;
     const float TopBarScale = 0.68f, FigureHeight = 36;
 
-    /// <summary>Heights and shifts in a top bar, in canvas units before scaling.</summary>
+    /// <summary>Sizes in a top bar, in canvas units before scaling: the HP bar's height, its shift down, and the shift of the stats below it.</summary>
     const float TopBarHealthHeight = 32, TopBarHealthDrop = 2, TopBarRoom = 7;
 
     /// <summary>Labels that need a larger font in a top bar, where the panel is smaller.</summary>

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The menu below the target's frame, with actions for another player such as whisper, invite and trade.</summary>
+// The menu below the target's frame, with actions for another player such as whisper, invite and trade.
 public partial class WidgetHudTargetInfo
 {
     public enum eExpandAction { DetailInfo, Whisper, PartyInvite, FriendInvite, Trade, Block }

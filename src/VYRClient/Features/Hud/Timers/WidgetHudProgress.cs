@@ -226,7 +226,7 @@ public class WidgetHudProgress : UIVYRWidget
                 UIManager.Instance.DeleteUI(ID);
                 yield break;
             }
-            // Waits for the next step. A full bar repeats the request, in case the server has refused it.
+            // Waits for the next update. A full bar repeats the gathering request, in case the server has refused it.
             yield return Waiters.Seconds(isOver ? RetrySeconds : StepSeconds);
         }
     }
