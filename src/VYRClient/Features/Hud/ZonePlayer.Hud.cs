@@ -114,7 +114,7 @@ public partial class ZonePlayer
     static void ShowItemCount(Item item)
     {
         var isUsedUp = !InventoryManager.instance.GetItem(item.mId, out _);
-        // Replaces the used-up stack in its quick slot, or empties the slot.
+        // Replaces a used-up stack in its quick slot with the item's next stack. If there is none, empties the slot.
         if (isUsedUp)
             InventoryManager.instance.QuickSlotUpdate(item.mId, coolTimeEnd: 0);
         else if (UIManager.Find<WidgetHudQuickSlot>() is { } slots)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Checks which actions an item allows. errMsg is a text for the player.</summary>
+// Checks which actions an item allows. errMsg is a text for the player.
 public partial class InventoryManager
 {
     public bool IsCanEquip(Item? item) => item is not null && IsCanEquip(item.itemId);
@@ -23,7 +23,7 @@ public partial class InventoryManager
         return refusal is null;
     }
 
-    // Refusal methods return an error's text key; null if there is none.
+    // The Refusal methods return the text key of the reason why an action is not allowed; null if it is allowed.
 
     string? EnchantRefusal(int itemId, int item_mId, bool bCheckLock)
     {

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Items and experience lost at death, which the player can buy back.</summary>
+// Items and experience lost at death, which the player can buy back.
 public partial class InventoryManager
 {
     const float LossToastSeconds = 4;
@@ -35,7 +35,7 @@ public partial class InventoryManager
         listDropItems.Clear();
         foreach (var item in recv.dropItemList.Where(item => item.mId != 0))
         {
-            // Skips items without an id, because the list needs a table row for each item.
+            // Adds only items with an item id to listDropItems, because the list needs their table rows.
             if (item.itemId != 0)
             {
                 item.itemData = DataManager.Instance.GetItemData(item.itemId);
@@ -48,7 +48,7 @@ public partial class InventoryManager
         Process_UIRefresh_Drop(listDropItems);
     }
 
-    /// <summary>Moves a lost item or partial stack to the bag of lost items. Updates the character's stats.</summary>
+    /// <summary>Moves a lost item or partial stack to the bag of lost items. If the item was equipped, subtracts its stats from the character's.</summary>
     public void ProcessPacket_ItemDrop(Item dropItem, string? attackerName)
     {
         if (!FindItem(dropItem.mId, out var held, out var bag) || bag == eInventoryType.PKDropBag)
@@ -77,7 +77,7 @@ public partial class InventoryManager
             own.Model.UnEquipWeapon(row.equipSlot, row.equipHand);
     }
 
-    /// <summary>Updates the bag's lists, and notifies the player of lost items and lost experience.</summary>
+    /// <summary>Updates the inventory popups and quick slots, and notifies the player of lost items and lost experience.</summary>
     public void Process_UIRefresh_Drop(List<Item> dropItems)
     {
         RefreshBagViews();
@@ -110,7 +110,7 @@ public partial class InventoryManager
         Toast.Say(recv.dropItems.Exists(lost => DataManager.Instance.GetItemData(lost.itemId)?.IsExp() == true) ? "UIItemRestoreMsgExp" : "UIItemRestoreSuccess1");
     }
 
-    /// <summary>Replaces the bag of lost items.</summary>
+    /// <summary>Replaces the contents of the bag of lost items with the server's list.</summary>
     public void ProcessPacket_RestoreList(SC_ItemRestore_List recv)
     {
         ClearPkDropBack();

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The equipped items. The <c>GetEquipedItem_By</c> methods return an empty item if they find none, never null.</summary>
+// The equipped items. The GetEquipedItem_By methods return an empty item if they find none, never null.
 public partial class InventoryManager
 {
     /// <summary>Class of the player's character; None if there is no character.</summary>
@@ -43,7 +43,7 @@ public partial class InventoryManager
         return isShield ? WornIn(eEquipSlot.WeaponTwo) : null;
     }
 
-    /// <summary>Requests to equip an item, and dismounts first for a new mount. The bags change with the reply.</summary>
+    /// <summary>Requests to equip an item. If it is a mount, dismounts first. The bags change when the server replies.</summary>
     public void EquipItem(Item item)
     {
         if (!HasLevelFor(item.itemData!))

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Finds and counts items. Copy a returned list of items, because the next call reuses it.</summary>
+// Finds and counts items. Copy a returned list of items, because the next call reuses it.
 public partial class InventoryManager
 {
     static readonly eInventoryType[] SearchOrder = [eInventoryType.Backpack, eInventoryType.Equip, eInventoryType.PKDropBag, eInventoryType.Warehouse];

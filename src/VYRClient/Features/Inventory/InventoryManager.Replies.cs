@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Applies the server's replies when items are deleted, moved, sold, combined or locked.</summary>
+// Applies the server's replies when items are deleted, moved, sold, combined or locked.
 public partial class InventoryManager
 {
     public void ProcessPacket_Delete(List<ItemmIdCountPair>? items)

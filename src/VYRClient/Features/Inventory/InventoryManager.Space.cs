@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Space in the backpack and the warehouse. Equipped items also take slots of the backpack.</summary>
+// Space in the backpack and the warehouse. Equipped items also take slots of the backpack.
 public partial class InventoryManager
 {
     public const int LastBagExtendStep = 7, LargestWareHouse = 200;

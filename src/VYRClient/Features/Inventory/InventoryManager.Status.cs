@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Creates the rows of lists that show or compare stats.</summary>
+// Creates the rows of lists that show or compare stats.
 public partial class InventoryManager
 {
     /// <summary>A row of a list: a stat with its values, or two texts in <see cref="desc1"/> and <see cref="desc2"/>.</summary>

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Applies the results of crafting, enchanting, reforging and changing myth skills.</summary>
+// Applies the results of crafting, enchanting, reforging and changing myth skills.
 public partial class InventoryManager
 {
     public void ProcessPacket_ItemCraft(SC_ItemCraft recv)
@@ -18,7 +18,7 @@ public partial class InventoryManager
         UIManager.Refresh<WidgetQuestList>();
     }
 
-    /// <summary>Applies a reforge. A failed reforge also consumes the stone.</summary>
+    /// <summary>Applies the result of a reforge. Removes the used stone even if the reforge has failed.</summary>
     public void ProcessPacket_Reforge(SC_Item_Reforge recv, bool isSuccess)
     {
         var isEnchant = GetItem(recv.stoneItem_mId, out var stone) && stone.itemData!.IsReforgeEnchantScroll();
@@ -55,7 +55,7 @@ public partial class InventoryManager
             window.ShowResult(before, recv.item);
     }
 
-    /// <summary>Sets an enchanted item's table row, and updates the character's stats. Removes the item if <paramref name="enchantedItemId"/> is 0.</summary>
+    /// <summary>Changes an item's table row after an enchantment, or removes the item if <paramref name="enchantedItemId"/> is 0.</summary>
     public void SetEnchantedRow(Item item, int enchantedItemId)
     {
         if (enchantedItemId != 0 && DataManager.Instance.GetItemData(enchantedItemId) is null)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Uses items. The item type decides what happens.</summary>
+// Uses items. The item type decides what happens.
 public partial class InventoryManager
 {
     const int AsksFirst = 1, BlessingCategory = 30000, MostBoxesAtOnce = 11;
@@ -126,7 +126,7 @@ public partial class InventoryManager
             Toast.Say("UIInventoryInsufficient");
             return;
         }
-        // Checks the short lock on all packages, which opening a package through PopupItemDevide sets.
+        // Checks the short lock that blocks all packages after the player has opened some through PopupItemDevide.
         var isUnlocked = PopupItemDevide.CheckWindowOpenLock();
         if (!isUnlocked)
             return;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Requests to use an item, and locks its stack so that the request is not repeated.</summary>
+// Requests to use an item, and locks its stack so that the request is not repeated.
 public partial class InventoryManager
 {
     const float UseLockSeconds = 2;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the bag's buttons, and the modes that hide them.</summary>
+// Handles the bag's buttons, and the modes that hide them.
 public partial class PopupInventory
 {
     /// <summary>Minimum seconds between two uses of the button that combines stacks.</summary>
@@ -21,14 +21,14 @@ public partial class PopupInventory
 
     Coroutine? coRefreshSortTime;
 
-    /// <summary>Whether the player's character is missing or dead. Notifies a dead player.</summary>
+    /// <summary>Whether the player's character is missing or dead. If dead, shows a toast that the action is impossible.</summary>
     public static bool IsOwnCharacterDead => UIZoneHUD.GetInstance() is { } hud && hud.CheckCharacterDead();
 
     bool IsCombineCooling => combineTime != 0 && Clock.Time < combineTime + REFRESH_TIME;
 
     public virtual void RefreshBtnState()
     {
-        // Null if the bag no longer lists the selected item.
+        // Null if no item is selected, or if the bag no longer lists the selected item.
         var item = SelectedItem is null ? null : GetItem_byItemMId(SelectedItem.mId);
         var isWorn = item is not null && Inventory.IsEquipedItem(item.mId);
         SetVisible("obj_btnequip", Inventory.IsCanEquip(item));
@@ -89,7 +89,7 @@ public partial class PopupInventory
 
     public void OnBtnExtend() => PopupInventoryExtend.Offer(PopupInventoryExtend.eExtendType.BackPack);
 
-    /// <summary>Requests to combine the stacks, and marks all items as seen.</summary>
+    /// <summary>Requests to combine stacks of the same item, and marks all items as seen. Shows a toast during the cooldown.</summary>
     public void OnBtnCombine()
     {
         if (IsCombineCooling)
@@ -103,7 +103,7 @@ public partial class PopupInventory
         RestartCombineCountdown();
     }
 
-    /// <summary>Hides the bag's buttons and background for a shop window, which has its own background.</summary>
+    /// <summary>Hides the bag's buttons and background for a shop window, which has its own background. Shows them again if <paramref name="on"/> is false.</summary>
     public void SetShopMode(bool on)
     {
         SetTradeMode(on);
@@ -125,7 +125,7 @@ public partial class PopupInventory
         isShowTooltip = !on;
     }
 
-    /// <summary>Turns the action buttons, long presses and second clicks on or off.</summary>
+    /// <summary>Hides the action buttons and turns off long presses and second clicks, or turns all of them on again.</summary>
     void HideActions(bool isHidden)
     {
         foreach (var key in ActionKeys)

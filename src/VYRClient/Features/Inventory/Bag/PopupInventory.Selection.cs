@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The selected item. A second click equips, unequips or uses it. A long press shows its details.</summary>
+// The selected item. A second click equips, unequips or uses it. A long press shows its details.
 public partial class PopupInventory
 {
     const int TooltipMarginY = 100;
@@ -68,14 +68,14 @@ public partial class PopupInventory
         RefreshBtnState();
     }
 
-    /// <summary>Shows an item's tooltip beside the tooltip of the equipped item.</summary>
+    /// <summary>Shows an item's tooltip. If other items are equipped in its slot, shows their tooltips beside it.</summary>
     public void ShowItemDetailTooltip(Item item, Vector2 position)
     {
         // Finds the equipped item. For rings, this is the left ring, because equipSlot is always Ring_L.
         Inventory.GetEquipedItem_ByRelatedSlot(item.itemData!.equipSlot, out var worn);
         Inventory.GetEquipedItem_BySlot(eEquipSlot.Ring_R, out var rightRing);
         var hasOtherWorn = worn.equipSlot != 0 && worn.mId != item.mId;
-        // Also true if the right ring slot is empty, because the tooltip skips an empty item.
+        // For a ring, this is true even if the right ring slot is empty, because the tooltip skips an empty item.
         var showsRightRing = item.itemData.itemType == eItemType.ring && rightRing.mId != item.mId;
         if (hasOtherWorn)
             Show(worn, item, showsRightRing ? rightRing : null, PopupCraftTooltip.FixedPositionTootip.FixedInventoryLeft);
@@ -93,7 +93,7 @@ public partial class PopupInventory
     {
         if (popDetailInfoItem == null)
             return;
-        // Marks the item in red if the player's class can't equip it.
+        // Passes the player's character, because the popup marks the item in red if the character's class can't equip it.
         popDetailInfoItem.SetItem(item, compare: null, character: ZonePlayer.OwnRules);
         if (IsShow && item is not null)
             popDetailInfoItem.Show();

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Scrolls to an item for a tutorial, and finds the card to point at.</summary>
+// Scrolls to an item for a tutorial, and finds the card to point at.
 public partial class PopupInventory
 {
     /// <summary>Stack id of the item that was added to the bag last; -1 for none.</summary>

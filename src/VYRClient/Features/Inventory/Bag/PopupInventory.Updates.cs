@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Updates the inventory popups when items are added, changed or removed.</summary>
+// Updates the inventory popups when items are added, changed or removed.
 public partial class PopupInventory
 {
     static readonly string[] AllPaths =
@@ -18,7 +18,7 @@ public partial class PopupInventory
     /// <summary>All inventory popups that exist, shown or hidden.</summary>
     static IEnumerable<PopupInventory> Existing => UIManager.IsInstall ? AllPaths.Select(UIManager.Instance.GetUI).OfType<PopupInventory>() : [];
 
-    /// <summary>Adds an item to the inventory popups whose tab lists it.</summary>
+    /// <summary>Adds an item to the inventory popups whose tab lists it, except those for trade and salvage.</summary>
     public static void AddItem(Item item)
     {
         // Skips the popups for trade and salvage, because they select their own items.

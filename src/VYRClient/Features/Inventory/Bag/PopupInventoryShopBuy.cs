@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The bag in the window for buying, without buttons.</summary>
+/// <summary>The player's bag in the shop's window for buying. Its buttons are hidden.</summary>
 public class PopupInventoryShopBuy : PopupInventory
 {
     /// <summary>Does nothing, because all buttons stay hidden.</summary>

@@ -24,7 +24,7 @@ public class PopupInventoryTrade : PopupInventory
         }
         else if (IsOffered(item))
         {
-            // Withdraws the offer.
+            // Withdraws the clicked item from the trade, because it is already offered.
             ZonePacketHandler.SendItemTradeSub(PopupTrade.YourName, PopupTrade.YourCharGuId, eItemTradeType.Seller, TradeItemOf(item, item.count), tradeCash: 0);
             HideTooltips();
         }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the popup's buttons. Most of them need an owned item.</summary>
+// Handles the popup's buttons. Most of them need an owned item.
 public partial class PopupDetailInfoItem
 {
     public void OnBtnClose()

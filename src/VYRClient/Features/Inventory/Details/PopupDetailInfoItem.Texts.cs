@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Fills the four text columns: 1 properties, 2 stats, 3 the item's set, 4 lifetime and description.</summary>
+// Fills the four text columns: 1 properties, 2 stats, 3 the item's set, 4 lifetime and description.
 public partial class PopupDetailInfoItem
 {
     const string ActiveColor = "[CFC3B4FF]", InactiveColor = "[6F645EFF]";
@@ -87,7 +87,7 @@ public partial class PopupDetailInfoItem
             SetTexture("tex_desc_skill", icon);
     }
 
-    /// <summary>Shows the remaining wait for the next box of this stack. Also notifies by toast and chat.</summary>
+    /// <summary>Shows how long the player must wait to open another box of this stack, also as a toast and in the chat.</summary>
     void ShowUseDelay()
     {
         SetLabel("lbl_remainCoolTime", "");

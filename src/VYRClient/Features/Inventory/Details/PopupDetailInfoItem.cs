@@ -33,7 +33,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
         this.item = item;
         compareItem = compare;
         characterAi = character;
-        // Uses an empty row if the item has none, to clear the previous item's texts.
+        // Uses an empty row if the item has no table row, to clear the previous item's texts.
         itemdata = item is null ? null : item.GetItemData() ?? new ItemData();
         if (item is null)
             OnBtnClose();
