@@ -53,7 +53,7 @@ public partial class InventoryManager
         }
     }
 
-    /// <summary>Applies the reply: notifies the player, and updates count and cooldown of the stack.</summary>
+    /// <summary>Applies the server's reply to an item use: notifies the player, and updates the stack's count and cooldown.</summary>
     public void ProcessPacket_Use(SC_ItemUse recv)
     {
         if (!GetItem(recv.useItem_mId, out var item))
@@ -78,7 +78,7 @@ public partial class InventoryManager
             AccountInfo.Instance.GetCurrentCharaceter()?.GiveUpName();
     }
 
-    /// <summary>Updates the quick slot of a stack. A used-up stack is replaced or removed.</summary>
+    /// <summary>Updates the quick slot of a stack. Replaces a used-up stack with another stack of the item, or clears the slot.</summary>
     public void QuickSlotUpdate(int item_mid, float coolTimeEnd)
     {
         if (QuickSlotManager.instance.GetQuickSlot_byItem_mId(item_mid) is { } slot && UIManager.Find<WidgetHudQuickSlot>() is { } bar)

@@ -27,7 +27,7 @@ public static class ItemComparison
         return ItemUtil.CompareItem(row, worn.itemData) > 0 && ItemUtil.CompareItem(worn.itemData, row) <= 0;
     }
 
-    /// <summary>Shows an item's tooltip beside the tooltip of the equipped item.</summary>
+    /// <summary>Compares an item with the equipped one in a tooltip. Rings are compared with both equipped rings.</summary>
     public static void ItemDetailInfo(Item offered)
     {
         offered.itemData ??= DataManager.Instance.GetItemData(offered.itemId);

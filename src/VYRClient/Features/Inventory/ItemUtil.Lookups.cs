@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Compares and finds items, recipes and rewards.</summary>
+// Compares and finds items, recipes and rewards.
 public static partial class ItemUtil
 {
     public static int MaxItemEnchantStep(ItemData itemData) => itemData.TopEnchant;
@@ -57,7 +57,7 @@ public static partial class ItemUtil
 
     public static Item CopyItemDataFromTargetItem(TargetItem item) => item.GetItem();
 
-    /// <summary>Returns the costume that an item is or contains; 0 for none.</summary>
+    /// <summary>Returns the item id of a costume, or of the first costume in a package; 0 for other items.</summary>
     public static int FindCostume(ItemData? item)
     {
         if (item is null)

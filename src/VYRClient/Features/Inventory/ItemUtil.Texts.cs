@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Returns names and descriptions as markup; empty if the item is null.</summary>
+// Returns names and descriptions of items as text with markup.
 public static partial class ItemUtil
 {
     const int CertainChance = 100;
@@ -61,7 +61,7 @@ public static partial class ItemUtil
         ? $"{UIName.itemInfoStatColorMinus}{Localization.Format("UIItemNotEnoughLevel", row.itemLevel)}[-]"
         : "";
 
-    /// <summary>Returns which classes can equip an item; empty if the player's class can.</summary>
+    /// <summary>Returns a warning with an item's classes if the player's class can't equip it; otherwise empty.</summary>
     public static string GetClassWarning(ItemData row)
     {
         if (!row.IsEquip() || row.SuitsClass(InventoryManager.OwnEquipClass))
@@ -108,7 +108,7 @@ public static partial class ItemUtil
         return itemdata.IsCostume() ? "UICostume" : null;
     }
 
-    /// <summary>Returns the title "Random skill" if a myth weapon has no skill yet.</summary>
+    /// <summary>Returns the title "Random skill" if a myth weapon has no skill yet; otherwise empty.</summary>
     public static string GetMythGradeItemTooltip(ItemMythOpt? opt) => opt is null ? Localization.Get("UI_RandomSkill_Title")! : "";
 
     /// <summary>Returns the name of a myth weapon's skill; empty if the weapon has no skill yet.</summary>
@@ -131,7 +131,7 @@ public static partial class ItemUtil
             ? "\n" + Localization.Format(key, opt.skillValue1)
             : "";
 
-    /// <summary>Returns the icon of a myth weapon's skill; null if the table lacks the skill.</summary>
+    /// <summary>Returns the icon path of a myth weapon's skill: a question mark if it has none, null if the table lacks the skill.</summary>
     public static string? GetMythSkillIconPath(ItemData row, ItemMythOpt? opt) => opt is { skillId1: > 0 }
         ? DataManager.Instance.loaderItem.GetMythItemSkillDataBySkillId(row.itemSkill, opt.skillId1)?.IconPath
         : ResourceManager.AppendFormat(UIName.PATH_SKILL, "txt_Skill_guide"); // a question mark

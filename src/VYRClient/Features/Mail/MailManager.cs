@@ -40,7 +40,7 @@ public partial class MailManager : iContents
             GetMailListToServer();
     }
 
-    /// <summary>Clears a pending request for the mail list, because its reply may never come.</summary>
+    /// <summary>Allows a new request for the mail list, because the reply to a pending one may never come.</summary>
     public override void OnSceneUnload(eSceneType sceneType, int zoneID) => OnListAnswered();
 
     public void OnListAnswered() => sendedPK = false;
@@ -111,7 +111,7 @@ public partial class MailManager : iContents
 
     public TimeSpan CalculateMailDeadLine(DateTime expireDate) => GameManager.Instance.GetRemainClientTimeSpan(expireDate);
 
-    /// <summary>Whether the last request to take items left a guild contribution.</summary>
+    /// <summary>Whether a mail in the last request to take items has a guild contribution attached.</summary>
     public bool HasContribution => LettersAskedFor.Exists(index => GetMailbyIndex(index)?.attachedItemId == DataManager.Instance.GetConfigConstatant().contributeItemId);
 
     public int GetMailCount() => mapMails.Count;

@@ -24,7 +24,7 @@ public class ListCardRestore : UICard
 
     public static ListCardRestore CreateListCardRestore(SceneObject parent) => CardGrid.Show<ListCardRestore>(parent);
 
-    /// <summary>Returns the price. It is 0 for experience while the player has free restorations left.</summary>
+    /// <summary>Returns the price to restore the card's item. Experience costs 0 while the player has free restorations left.</summary>
     public long PriceIn(eCurrencyType currency)
     {
         var isFree = item?.itemData?.IsExp() == true && DungeonManager.Instance.GetMyTicket().expRestoreCount > 0;

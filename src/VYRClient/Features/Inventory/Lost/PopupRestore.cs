@@ -120,7 +120,7 @@ public class PopupRestore : UIPopup1
             return;
         }
         var priceType = isCash ? PopUpPrice.ePriceType.Cash : PopUpPrice.ePriceType.Gold;
-        // Sends the request after the player has confirmed the price.
+        // Requests the restoration after the player has confirmed the price.
         var restore = ConfirmDialog.WhenPaid(() => ResultRestore(entry, currency));
         if (row.IsExp())
             PopUpPrice.ShowEXPRestorePopup(Localization.Get("UIItemRestoreMsgExpRestoreText")!,

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Sends requests about items. Silently skips items that can't be equipped or sold.</summary>
+// Sends requests about items. Silently skips items that can't be equipped or sold.
 public partial class ZonePacketHandler
 {
     const int SellAllNpcZid = 23577;

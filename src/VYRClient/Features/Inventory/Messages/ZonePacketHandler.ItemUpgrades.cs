@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the replies to enchanting, reforging and crafting. An error also unblocks the waiting window.</summary>
+// Handles the replies to enchanting, reforging and crafting. An error unblocks the window that waits for the reply.
 public partial class ZonePacketHandler
 {
     /// <summary>Applies the result of an enchantment, and shows it in the open window.</summary>
@@ -94,7 +94,7 @@ public partial class ZonePacketHandler
         PacketMsgHandler.ShowMsg(recv);
     }
 
-    /// <summary>Ends the wait of <see cref="WindowCraft"/>, and applies the result.</summary>
+    /// <summary>Notifies <see cref="WindowCraft"/> of the server's reply, and applies the reply if it is not an error.</summary>
     [Packet(3017, typeof(SC_ItemCraft))]
     public void Process_SC_ITEM_CRAFT(IPacket packet)
     {

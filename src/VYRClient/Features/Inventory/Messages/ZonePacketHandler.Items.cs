@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles replies and notifications about the character's items.</summary>
+// Handles replies and notifications about the character's items.
 public partial class ZonePacketHandler
 {
-    /// <summary>Raised at the next reply to a lock request. The reply also removes all handlers.</summary>
+    /// <summary>Raised at the next reply to an item lock request. Each reply removes all handlers.</summary>
     public static event Action<eCommonResult, Item>? onItemLockEvent;
 
     /// <summary>Recalculates how many bullets a shot uses. Does nothing if <paramref name="item"/> is not a weapon.</summary>

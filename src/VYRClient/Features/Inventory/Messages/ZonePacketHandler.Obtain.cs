@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles messages about gains and costs: loot and rewards, levels, points and money.</summary>
+// Handles messages about gains and costs: loot and rewards, levels, points and money.
 public partial class ZonePacketHandler
 {
     const float GainLineSeconds = 2;
@@ -25,7 +25,7 @@ public partial class ZonePacketHandler
             GainSkillPoints(recv.gainSP, recv.totalSP);
         RewardUtil.AddMileage(recv.gainMileage, updateUI: false);
         AccountInfo.Instance.userInfo!.raidPoint += recv.gainRaidPoint;
-        // Lists gained gold and experience on the HUD.
+        // Lists gained gold, and gained or lost experience, on the HUD.
         GainAlarm(recv.gainGold, recv.gainCash, recv.gainExp);
         switch (recv.obtainType)
         {
@@ -35,7 +35,7 @@ public partial class ZonePacketHandler
             case SC_ItemObtain.eObtainType.Quest:
                 UIManager.Refresh<WidgetQuestList>();
                 break;
-            // Skips OnHunted and RefreshAfterObtain if the client does not know the monster.
+            // Skips all remaining steps if the client does not know the monster.
             case SC_ItemObtain.eObtainType.Monster when dropper == null:
                 return;
             case SC_ItemObtain.eObtainType.Monster:
@@ -158,7 +158,7 @@ public partial class ZonePacketHandler
             if (UIManager.Find<WidgetHudBtn>() is { } buttons)
                 buttons.RefreshAttackBtn();
         }
-        // Updates the model with isForce, because the class has changed, not the helmet setting.
+        // Updates the hair of the new class. Without isForce, an unchanged helmet setting would skip this update.
         own.SetShowHelmetModel(own.IsCheckedShowHelmet(), isForce: true);
     }
 }

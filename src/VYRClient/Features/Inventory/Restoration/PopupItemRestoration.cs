@@ -92,7 +92,7 @@ public class PopupItemRestoration : UIPopup1
         _items.RemoveAll(item => item.itemUID == itemUID);
         _displayItemList.RemoveAll(item => item.itemUID == itemUID);
         var wasSelected = _selectedItem?.itemUID == itemUID;
-        // Updates the list too, even if the selection stays the same.
+        // Calls SetSelectedItem even if the selection stays the same, because it also refreshes the list.
         SetSelectedItem(wasSelected ? null : _selectedItem);
     }
 

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The items selected for salvage, and the request to salvage them.</summary>
+// The items selected for salvage, and the request to salvage them.
 public partial class InventoryManager
 {
     readonly List<int> listCheckSalvageItems = [];

@@ -25,7 +25,7 @@ public class PopupInventorySalvage : PopupInventory
     public void RefreshSalvageUI()
     {
         InitItemList();
-        // Deselects equipped, locked and removed items, because the server would refuse the whole request.
+        // Deselects items that are no longer listed. For equipped or locked ones, the server would refuse the whole request.
         Inventory.GetAllSelectedSalvageItem().RemoveAll(id => !sortedItems.Exists(item => item.mId == id));
         RefreshReUseScrollView();
         RefreshBagSize();

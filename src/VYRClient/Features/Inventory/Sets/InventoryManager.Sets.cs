@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The effects of equipping several items of a set. Call <see cref="RefreshSetItemEffects"/> before you read them.</summary>
+// The effects of equipping several items of a set. Call RefreshSetItemEffects before you read them.
 public partial class InventoryManager
 {
     public const int SETITEM_GROUPID_SHARD = 100, SETITEM_GROUPID_GRADE_RARE = 150, SETITEM_GROUPID_GRADE_HERO = 200;
