@@ -10,7 +10,7 @@ public partial class WindowMailBox
     /// <summary>False for <see cref="ClickPause"/> seconds after a click, to ignore double clicks.</summary>
     bool canClick = true;
 
-    /// <summary>Requests the items of the checked mails, or of mails in the open tab.</summary>
+    /// <summary>Requests the items of the checked mails if <paramref name="type"/> is Select, otherwise of mails in the open tab.</summary>
     public void ReceiveItem(eMailReceiveType type)
     {
         var letters = GetItemReceiveMail(type);
@@ -91,7 +91,7 @@ public partial class WindowMailBox
             return "UIMailHaveNotItem";
         if (!InventoryManager.instance.IsEnoughBackPackSpace())
             return "UIInventoryLack";
-        // Unchecks other mails, because the request would take their items too.
+        // Unchecks all mails, because the request takes the items of every checked mail.
         Box.RemoveSelectMailData();
         Box.SetSelectMailData(detailMail.idx);
         RefreshUI();

@@ -185,7 +185,7 @@ public partial class WindowMailBox : UIWindow
         Box.selectedMailData = card.MAIL;
         if (Box.selectedMailData is not { } mail)
             return;
-        // Shows an opened mail at once, and others after the server's reply.
+        // Shows the mail at once if its status is Opened. Otherwise, requests it from the server first.
         if (mail.status == MailClient.Opened)
             ShowDetailMailCard(mail);
         else

@@ -45,7 +45,7 @@ public partial class ZonePacketHandler
         var recv = (SC_MailRecvItems)packet;
         var box = MailManager.Instance;
         var window = UIManager.Find<WindowMailBox>();
-        // Uncheck all mails, also after an error.
+        // Unchecks all mails, even if the server has rejected the request for their items.
         box.RemoveSelectMailData();
         if (window != null)
             window.RefreshUI();
@@ -62,7 +62,7 @@ public partial class ZonePacketHandler
         var isItemLeft = box.LettersAskedFor.Exists(index => box.GetMailbyIndex(index)?.ConfirmEnclosed() == true);
         if (!isItemLeft)
             return;
-        // Shows why an item was not taken, because PopupMailResult does not.
+        // Finds the reason why an item was not taken, because PopupMailResult does not show it.
         var needsGuild = GuildManager.instance.MyGuild is null && box.HasContribution;
         Toast.Say(needsGuild ? "Result_NoGuildJoined" : "UIInventoryLack");
     }

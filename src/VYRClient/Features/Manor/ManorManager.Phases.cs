@@ -10,7 +10,7 @@ public partial class ManorManager
     readonly Dictionary<int, bool> _isBattleReadyTimeDic = [], _isBattleReadyEndTimeDic = [], _isBattleEnterTimeDic = [], _isBattlePlayingDic = [];
     PeriodDate _battleRequestPeriod, _battleEnterPeriod;
 
-    /// <summary>Period for battle applications that the server sent last. <see cref="battleRequestPeriod"/> comes from the event table.</summary>
+    /// <summary>Application period for battles, as last sent by the server. <see cref="battleRequestPeriod"/> comes from the event table.</summary>
     public ServerPeriodDate serverBattleRequestPeriod { get; private set; }
 
     public PeriodDate battleRequestPeriod => _battleRequestPeriod;

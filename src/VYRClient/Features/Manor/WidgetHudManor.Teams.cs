@@ -58,7 +58,7 @@ public partial class WidgetHudManor
         public void Reset()
         {
             SetGuildInfo("");
-            // The imago is the manor's guardian.
+            // Hides the icon that marks the team as owner of the manor's guardian, the imago.
             SetImagoOwner(isOwner: false);
             // The kill and death counts are never shown.
             ShowKillDeathInfo(isShown: false);

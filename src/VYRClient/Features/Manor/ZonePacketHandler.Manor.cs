@@ -68,7 +68,7 @@ public partial class ZonePacketHandler
             popup.StopPolling();
         }
 
-        // Opens the popup even after an error, to show the known data.
+        // Opens the popup after a Default request, even if it failed, to show the known data.
         var opensPopup = popup == null && recv.isRequest && _manorInfoRequestMode == ManorInfoRequestMode.Default;
         if (opensPopup && UIManager.Open<PopupManorManager>() is { } opened)
             opened.InitFrom(manor.manorId, PopupManorManager.RequestManorInfoNpcZID);
@@ -111,7 +111,7 @@ public partial class ZonePacketHandler
     {
         var manors = ManorManager.instance;
         var id = recv.manorInfo.manorId;
-        // Recognises the popup's polls by ManorBattleInfo. They update the ranking and the gold.
+        // Polls have the mode ManorBattleInfo. In the popup, they update only the ranking and the gold.
         var isPoll = _manorInfoRequestMode == ManorInfoRequestMode.ManorBattleInfo;
         var isBattlePhase = manors.IsBattleReadyTime(id) || manors.IsBattleReadyEndTime(id) || manors.IsBattleEnterTime(id);
         if (isBattlePhase)

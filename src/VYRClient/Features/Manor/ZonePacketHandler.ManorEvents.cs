@@ -11,7 +11,7 @@ public partial class ZonePacketHandler
         var manors = ManorManager.instance;
         switch (info.eventType)
         {
-            // The period in which guilds apply for a battle.
+            // Start of the period in which guilds can apply for a battle.
             case eEventType.ManorScrambleEntry when info.isStart:
                 manors.OnBattleRequestTimeStart(DateTime.SpecifyKind(info.startTime, DateTimeKind.Local), DateTime.SpecifyKind(info.endTime, DateTimeKind.Local));
                 break;

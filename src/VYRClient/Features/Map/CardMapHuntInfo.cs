@@ -55,7 +55,7 @@ public class CardMapHuntInfo : UICard
         // Clears the selection, because the cards are reused.
         Deselect();
         RefreshTeleportInfo();
-        // CheckZoneType restores the saved filters.
+        // Restores the character's saved filters.
         CheckZoneType();
         RefreshScrollView();
     }

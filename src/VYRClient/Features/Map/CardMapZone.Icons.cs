@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Icons on the map by their ids, and the pools of removed ones.</summary>
+// Icons on the map by their ids, and the pools of removed ones.
 public partial class CardMapZone
 {
     readonly Dictionary<int, CardMapZoneIcon> listIcons = [];

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The map's icon layers. Each layer is a list of icon ids.</summary>
+// The map's icon layers. Each layer is a list of icon ids.
 public partial class CardMapZone
 {
     const string spriteMapPlayer = "icon_player", spriteMapBossField = "common_icon_map_boss_field", spriteMapManorEnergySampling = "common_icon_map_energy";

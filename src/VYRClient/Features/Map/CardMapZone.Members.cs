@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Icons of party members, guild members and the crown of a siege.</summary>
+// Icons of party members, guild members and the crown of a siege.
 public partial class CardMapZone : IEachFrame
 {
     const string spriteMapUserParty = "icon_user_party", spriteMapUserGuild = "common_icon_map_user_guild", spriteMapUserCrownOwner = "icon_siege_crown";

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Hides names that would overlap others. Zooming in shows them again.</summary>
+// Hides names that would overlap others. Zooming in shows them again.
 public partial class CardMapZone
 {
     readonly List<UIBounds> _writtenNames = [];

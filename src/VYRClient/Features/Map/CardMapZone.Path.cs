@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The path on which the player's character walks, as dots and a flag.</summary>
+// The path on which the player's character walks, as dots and a flag.
 public partial class CardMapZone
 {
     const string spritePathPoint = "common_icon_map_pathPoint", spritePathEndPoint = "common_icon_map_pathPointEnd";

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Handles input on the map: dragging, zooming, and taps that make the player's character walk.</summary>
+// Handles input on the map: dragging, zooming, and taps that make the player's character walk.
 public partial class CardMapZone : IScrollArea
 {
     /// <summary>Whether a tap makes the player's character walk.</summary>
@@ -16,7 +16,7 @@ public partial class CardMapZone : IScrollArea
         if (!enableTouchMove || !ShowsOwnZone || PopupInventory.IsOwnCharacterDead)
             return;
         PlayClickSound();
-        // GetFindPath also makes the character walk.
+        // Makes the character walk to the tapped position if there is a path.
         var isWalking = GetFindPath(GetTouchedWorldPosition());
         if (!isWalking)
             Toast.Say("UIBattleMsgNoMove");

@@ -99,7 +99,7 @@ public class PopupManorTaxDistribution : UIPopup3
     void OnChangeTaxSlider(TaxTarget moved)
     {
         AdjustTaxSliders(moved);
-        // Limits the moved slider, because the others may be locked or already at 0.
+        // Lowers the moved slider if the total still exceeds 100 %, because the others may be locked.
         var surplus = Math.Max(0, Total - WholePercent);
         SetTaxPercent(moved, Math.Max(0, PercentOf(moved) - surplus));
         UpdateTotalTaxPercentLabel();

@@ -31,7 +31,7 @@ public class PopupManorTaxInfo : UIPopup1
         _isSettedPaymentTax = isSettedPaymentTax;
         UpdateTaxPercent(taxPercent);
         ShowRemainingTax(remainTax);
-        // Also true if the guild owns another manor. The server then rejects changes.
+        // True for the master of a guild that owns any manor. The server rejects changes to other manors.
         var isOwnersMaster = ManorManager.instance.GetMyOwnManorData() is not null && GuildManager.instance.IsMaster();
         SetVisible(BtnChangeTaxUIEventKey, isOwnersMaster);
         SetVisible(BtnDevisionTaxUIEventKey, isOwnersMaster);
