@@ -19,7 +19,7 @@ public partial class CardMapZone : UICard, ILateFrame
 
     Point originalTextureSize = new(1024, 1024);
 
-    /// <summary>Canvas units per pixel of the map's texture when the map just covers the panel.</summary>
+    /// <summary>Canvas units per pixel of the map's texture, at a zoom factor of 1.</summary>
     Vector2 defaultScale = Vector2.One;
     TouchArea panCollider = null!;
     TextureWidget textureMap = null!;
@@ -42,7 +42,7 @@ public partial class CardMapZone : UICard, ILateFrame
 
     public Point panelSize => uiPanel == null ? Point.zero : (Point)uiPanel.ViewSize;
 
-    /// <summary>Zoom factor. At 1 the map just covers the panel. A negative value also sets 1.</summary>
+    /// <summary>Zoom factor. At 1 the map just covers the panel. Negative values are replaced by 1.</summary>
     public float magnification
     {
         get => _magnification;

@@ -168,7 +168,7 @@ public class CardMapZoneIcon : MapMark
             AskToWalk();
     }
 
-    // Passes the destination to the message box, because the icon may be reused before the player replies.
+    // Asks whether to walk to the icon. Passes its destination to the message box, because the icon may be reused before the player replies.
     void AskToWalk()
     {
         if (mapUIData is { } row && zoneId == SceneLoader.Instance.enterZoneId)
@@ -189,7 +189,7 @@ public class CardMapZoneIcon : MapMark
             ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, ground.clampedPosition, auto: false);
     }
 
-    /// <summary>Clears the callback for taps, which was set for the icon's previous content.</summary>
+    /// <summary>Clears the callback for taps and <see cref="UseButton"/>, which were set for the icon's previous content.</summary>
     void RefreshBasicData()
     {
         EventSelect = null;

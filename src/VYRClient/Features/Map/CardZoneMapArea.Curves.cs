@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRClient;
 
-/// <summary>Bézier curves for round outlines. Lengths are measured in X and Y only.</summary>
+// Bézier curves for round outlines. Lengths are measured in X and Y only.
 public partial class CardZoneMapArea
 {
     const int Chords = 10;
@@ -51,7 +51,7 @@ public partial class CardZoneMapArea
         var polygon = first.Length() + second.Length() + third.Length();
         // 0 for two right angles, up to 2 for a straight line.
         var straightness = MathF.Abs(Vector2.Dot(Unit(first), Unit(second))) + MathF.Abs(Vector2.Dot(Unit(second), Unit(third)));
-        // The length limit is 16 to 32, and smaller for straighter polygons.
+        // Compares the length with a limit from 32 (for right angles) down to 16 (for a straight line).
         var isShort = polygon < (4 - straightness) * 8;
         if (straightness > 1.98f || isShort)
             return polygon;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Finds the parts of the map window that tutorials point at.</summary>
+// Finds the parts of the map window that tutorials point at.
 [OptionalKeys("btn_tab")]
 public partial class WindowMap
 {

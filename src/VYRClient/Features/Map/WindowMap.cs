@@ -150,7 +150,7 @@ public partial class WindowMap : UIWindow
 
     public override void OnDisableUI()
     {
-        // Checks whether Show has opened nothing, because there was no character.
+        // Checks whether Show has returned early, because there was no character.
         var wasNeverShown = ZonePlayer.OwnCharacter == null && popupMenuSide == null;
         if (FrameLoop.IsQuitting || !UIManager.IsInstall || wasNeverShown)
             return;
@@ -206,7 +206,7 @@ public partial class WindowMap : UIWindow
             popupMenuSide.ChangeToggle((int)tab, isForce: true, callback);
     }
 
-    /// <summary>Centres the map on the player, or shows the world map.</summary>
+    /// <summary>Centres the map on the player, or shows the world map if <paramref name="isZoneShown"/> is false.</summary>
     void FindPlayer(bool isZoneShown)
     {
         ShowWorldUnless(isZoneShown);
@@ -231,7 +231,7 @@ public partial class WindowMap : UIWindow
     {
         mapTab = tab;
         CloseWorldMap();
-        // Closes the list, because a list that is still open would not reset the map's icons.
+        // Closes the list of destinations, because it would not reset the map's icons if it were still open.
         CloseHuntInfo();
         CloseFreeTeleport(); // the page of eMapTab.Memory
         if (tab == eMapTab.WorldMap)

@@ -3,7 +3,7 @@ using static VYRClient.GameConfig;
 
 namespace VYRClient;
 
-/// <summary>Chooses the graphics quality at the first start on a device.</summary>
+// Chooses the graphics quality at the first start on a device.
 public partial class GameManager
 {
     static readonly string[] HighModels = ["SM-G96"], MidModels = ["LG-F700", "LGM-G600", "LG-F600", "LG-F800"], LowModels = ["SM-G92", "SM-G93"];

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Functions that the login window shares with the options window.</summary>
+// Functions that the login window shares with the options window.
 public partial class WindowLogin
 {
     static void OnBtnOption() => UIManager.Open<WindowOption>();

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The options for the player's account: linking, logout, deletion and customer service.</summary>
+// The options for the player's account: linking, logout, deletion and customer service.
 public partial class WindowOption
 {
     /// <summary>Warns guests that their account is not linked. Cancel opens the menu for linking it.</summary>

@@ -4,7 +4,7 @@ using static VYRClient.GameConfig;
 
 namespace VYRClient;
 
-/// <summary>The pages for sounds and for the language.</summary>
+// The pages for sounds and for the language.
 public partial class WindowOption
 {
     const float VolumeStep = 0.01f;
@@ -24,13 +24,13 @@ public partial class WindowOption
         // Translates the dialogues, because binary tables keep the language in which they were loaded.
         if (DataManager.Instance.UseBinaryData)
             DataManager.Instance.loaderEventTrigger?.TempConvert();
-        // Updates the texts that were composed in code.
+        // Refreshes or deletes each UI, because texts that were composed in code are still in the old language.
         foreach (var ui in UIManager.Instance.GetUIList())
         {
             // Skips UIs that an earlier UI in the list has deleted.
             if (ui == null)
                 continue;
-            // Refreshes visible UIs. Also keeps WindowLogin, because the login scene has a reference to it.
+            // Refreshes visible UIs. Never deletes WindowLogin, because the login scene has a reference to it.
             if (ui.IsShow || ui is WindowLogin)
                 ui.Refresh();
             // Deletes hidden windows and popups, except notices that are still to be shown.
@@ -75,7 +75,7 @@ public partial class WindowOption
 
     void BindLanguages()
     {
-        // An unknown language selects the first button, at index 1.
+        // Selects the first button, at index 1, if the language is unknown.
         var current = Math.Max(1, Array.IndexOf(Languages, Localization.Language));
         for (var i = 1; i < Languages.Length; i++)
         {

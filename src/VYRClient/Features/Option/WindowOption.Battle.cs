@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The battle page, with the settings for auto play and PvP.</summary>
+// The battle page, with the settings for auto play and PvP.
 public partial class WindowOption
 {
     const float POTION_MAX = 0.95f, RADIUS_MAX = 30, LeastRadiusPosition = 0.033f;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The game page: names, damage, camera and emergency escape.</summary>
+// The game page: names, damage, camera and emergency escape.
 public partial class WindowOption
 {
     const float CameraStep = 0.1f, _cameraFocusSpeedOneStepSlideValue = 0.1f;
@@ -106,7 +106,7 @@ public partial class WindowOption
         return actions;
     }
 
-    /// <summary>Adds click actions for on/off buttons. "On" switches an active setting off.</summary>
+    /// <summary>Adds click actions for on/off buttons. The "on" button shows that a setting is on, so a click switches the setting off.</summary>
     static void AddSwitches<T>(Dictionary<string, Action<WindowOption>> actions, (string Key, FieldOf<T, bool> Setting)[] switches, Func<T> settings)
     {
         foreach (var (key, setting) in switches)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The account page: the user id, the last login, and actions on the account.</summary>
+// The account page: the user id, the last login, and actions on the account.
 public partial class WindowOption
 {
     const string UserIdKey = "lbl_userid", LastLoginKey = "lbl_lastlogin";

@@ -3,7 +3,7 @@ using static VYRClient.GameConfig;
 
 namespace VYRClient;
 
-/// <summary>The performance page: the frame rate, and battery saving while the player is idle.</summary>
+// The performance page: the frame rate, and battery saving while the player is idle.
 public partial class WindowOption
 {
     const string safeBatteryFrame = "btn_safebattery_frame", safeBatteryResolution = "btn_safebattery_resolution", safeBatteryTerrain = "btn_safebattery_terrain";

@@ -4,7 +4,7 @@ using static VYRClient.GameConfig;
 
 namespace VYRClient;
 
-/// <summary>The graphics page: a quality level that sets everything, and a row of buttons for each setting.</summary>
+// The graphics page: a quality level that sets everything, and a row of buttons for each setting.
 public partial class WindowOption
 {
     /// <summary>A row of buttons for a setting. The stored value is the button's number plus <paramref name="Shift"/>.</summary>

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Requests of the options window, and their replies.</summary>
+// Sends the requests of the options window, and handles their replies.
 public partial class ZonePacketHandler
 {
     /// <summary>Requests to change whether the player's guild and its allies count as friendly.</summary>
@@ -24,12 +24,12 @@ public partial class ZonePacketHandler
             PacketMsgHandler.ShowMsg(recv);
             return;
         }
-        // Leaves the time empty, because resetTime is not encoded and always 0 in received messages.
+        // Leaves the time empty if resetTime is 0. Received messages always have 0, because resetTime is not encoded.
         var due = recv.resetTime == 0 ? "" : new DateTime(recv.resetTime, DateTimeKind.Utc).ToLocalTime().ToString();
         PopUpMessageBox.Show(Localization.Get("UI_Escape_Title1"), Localization.Get("UI_Escape_Msg1") + due, PopUpMessageBox.ePopupType.Ok);
     }
 
-    /// <summary>Requests the deletion of the account. Until the server returns an error, a lost connection counts as success.</summary>
+    /// <summary>Requests the deletion of the account. If the connection is lost before the reply, the deletion counts as successful.</summary>
     public static void SendAccountWithdraw(string loginId)
     {
         var network = NetworkManager.Instance;

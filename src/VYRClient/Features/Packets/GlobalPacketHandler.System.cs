@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles system messages, errors and commands of the server.</summary>
+// Handles system messages, errors and commands of the server.
 public partial class GlobalPacketHandler
 {
     /// <summary>Shows a box without text, because the message contains none.</summary>

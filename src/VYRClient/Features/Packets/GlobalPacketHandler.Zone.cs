@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles messages about entering a zone or the lobby, changing the channel, and reconnecting.</summary>
+// Handles messages about entering a zone or the lobby, changing the channel, and reconnecting.
 public partial class GlobalPacketHandler
 {
     const int MaxZoneEnterFailures = 3;
@@ -110,7 +110,7 @@ public partial class GlobalPacketHandler
             VYRExtensions.DebugLog_eCommonResult(nameof(SC_LobbyEnter), result, failedInfo: null);
     }
 
-    /// <summary>Leaves the zone if the event moves the player to another one.</summary>
+    /// <summary>Leaves the zone if the event moves the player to another zone.</summary>
     [Packet(6101, typeof(SC_SyncEvent))]
     public void Process_SC_SYNC_EVENT(IPacket packet)
     {
