@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Logs in again after the connection was lost in the lobby.</summary>
+// Messages for logging in again after the connection was lost in the lobby.
 public partial class LobbyPacketHandler
 {
     [Packet(1001, typeof(SC_Login))]

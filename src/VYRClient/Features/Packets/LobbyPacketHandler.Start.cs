@@ -2,10 +2,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Enters a zone from the lobby.</summary>
+// Messages for entering a zone from the lobby.
 public partial class LobbyPacketHandler
 {
-    /// <summary>The selected character, for entering a start zone that a developer has chosen.</summary>
+    /// <summary>The selected character's data, stored until the server accepts a zone that a developer has chosen.</summary>
     SC_Character_Select? _forDebugCharacterSelect;
 
     [Packet(6005, typeof(SC_Character_Select))]
@@ -31,7 +31,7 @@ public partial class LobbyPacketHandler
 
         var account = AccountInfo.Instance;
         account.userInfo = recv.userInfo;
-        // Prefers lastCharGuId, which the server normally sets to the selected character.
+        // Uses lastCharGuId if it belongs to one of the account's characters, otherwise charGuId.
         account.charGuId = account.GetMyCharacter(recv.userInfo.lastCharGuId) is null ? recv.charGuId : recv.userInfo.lastCharGuId;
         GameConfig.LoadCharacterData(GameConfig.Account?.account ?? "", NetworkManager.Instance.gameServerName, account.GetCurrentCharaceter()?.name ?? "");
         if (GameConfig.Character is { } settings)
@@ -72,7 +72,7 @@ public partial class LobbyPacketHandler
         InventoryManager.instance.ResetEquip(recv.equipItemList);
         InventoryManager.instance.ResetPKDrops(recv.pkDropItemList);
         QuickSlotManager.instance.ResetQuickSlot(recv.quickSlotList);
-        // Keeps the quests if the same character enters again and the list is empty.
+        // Replaces the quests, unless the same character enters again and the server's list is empty.
         if (recv.questList.Count > 0 || account.lastEnteredCharGuId != recv.charGuId)
             QuestManager.Instance.RefreshList([.. recv.questList]);
         account.lastEnteredCharGuId = recv.charGuId;

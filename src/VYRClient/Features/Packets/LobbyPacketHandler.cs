@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Sends the requests of both lobby scenes and handles the replies.</summary>
+/// <summary>Sends the lobby's requests, for example to create or delete a character, and handles the replies.</summary>
 public partial class LobbyPacketHandler : PacketHandler
 {
     /// <summary>Ids of characters whose final deletion was requested, so that a rejected request is not repeated.</summary>

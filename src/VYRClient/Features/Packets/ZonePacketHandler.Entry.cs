@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Spawns the player's character, and updates it after a reconnection.</summary>
+// Messages for spawning the player's character, and for updating it after a reconnection.
 public partial class ZonePacketHandler
 {
     /// <summary>Frames for which the screen stays covered after a respawn.</summary>
@@ -166,7 +166,7 @@ public partial class ZonePacketHandler
         AccountInfo.Instance.userInfo = recv.userInfo;
     }
 
-    /// <summary>After a pause or lost connection, makes the player leave the zone if the server's state differs.</summary>
+    /// <summary>After a pause or reconnection, checks whether the player's zone and state match those on the server.</summary>
     [Packet(4121, typeof(SC_ZoneActorCheck))]
     public void Process_SC_ZoneActorCheck(IPacket packet)
     {

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles teleports to other players and group dungeons, the positions of guild members, and bought flights.</summary>
+// Messages about teleports to other players and group dungeons, positions of guild members, and bought flights.
 public partial class ZonePacketHandler
 {
     const int FlightMusic = 70442;
@@ -17,7 +17,7 @@ public partial class ZonePacketHandler
         AccountInfo.Instance.isNewReciveCommunityMemberMapInfo = false;
     }
 
-    /// <summary>Leaves the zone for the destination that the server has stored.</summary>
+    /// <summary>Leaves the zone for the destination that the server has stored. After an error, shows a message instead.</summary>
     [Packet(15501, typeof(SC_FollowMove))]
     public void Proccess_SC_ZONE_FOLLOW_USER(IPacket packet)
     {
@@ -44,7 +44,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet))
             return;
-        // Reports the flight to the platform's statistics, which count it as entering the world.
+        // Reports the flight to the platform's analytics, which count it as entering the world.
         PlatformManager.Instance.EventTracking(ThirdPartySymbols._FUNNEL_06_EnterWorld);
         PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_Wyvern);
         BGMManager.Instance.PlayBGM(FlightMusic, BGMPriority.Event, playForce: true);

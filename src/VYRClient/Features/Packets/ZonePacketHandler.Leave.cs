@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the messages about leaving a zone.</summary>
+// Messages about leaving a zone.
 public partial class ZonePacketHandler
 {
     [Packet(4023, typeof(SC_ZoneLeave))]
@@ -61,7 +61,7 @@ public partial class ZonePacketHandler
         ZoneManager.goldPenaltyValue = 0;
     }
 
-    /// <summary>Leaves the zone for the destination that the server has stored.</summary>
+    /// <summary>Leaves the zone for the destination that the server has stored. After an error, shows a message instead.</summary>
     [Packet(4101, typeof(SC_Zone_Move))]
     public void Process_SC_ZONE_MOVE(IPacket packet)
     {

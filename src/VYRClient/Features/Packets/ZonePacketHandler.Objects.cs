@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles actions on mounts and on objects such as doors.</summary>
+// Messages about actions on mounts and on objects such as doors.
 public partial class ZonePacketHandler
 {
     const float PortalSeconds = 5;

@@ -4,12 +4,12 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Updates the player's character and the characters around it.</summary>
+// Messages that update the player's character and the characters around it.
 public partial class ZonePacketHandler
 {
     const float BodySeconds = 5;
 
-    /// <summary>Applies events around the player. Characters must appear before and disappear after them.</summary>
+    /// <summary>Applies events around the player. Adds new characters before the fights, and removes characters after them.</summary>
     [Packet(4039, typeof(SC_SectionEvent))]
     public void Process_SC_SECTION_EVENT(IPacket packet)
     {
@@ -35,7 +35,7 @@ public partial class ZonePacketHandler
             if (path is not null)
                 zone.ProcessMovePath(path);
         }
-        // Moves players who are visible beyond the server's view distance.
+        // Moves players who are still visible beyond the server's view distance, or removes them if they have stopped.
         foreach (var (_, path) in recv.unManagedDetailPositionDic)
         {
             if (path is not null)
@@ -53,7 +53,7 @@ public partial class ZonePacketHandler
             var alsoDisappears = CheckDuplicateList(c.zId, recv.disappearCharList, recv.dieCharList);
             if (alsoDisappears)
             {
-                // Updates an existing character, but creates none. CheckDuplicateList has cancelled the removal.
+                // Updates the character if it exists. CheckDuplicateList has deleted it from the lists of characters to remove.
                 if (zcc != null)
                     zcc.ResetCharacter(c);
                 return;
@@ -110,7 +110,7 @@ public partial class ZonePacketHandler
             GraphManager.Instance.OnExitLayer();
     }
 
-    /// <summary>Handles the reply to a move request. Moves the character back after an error, or starts a requested flight.</summary>
+    /// <summary>Handles the reply to a move request: shows an error, moves the character back, or starts a flight.</summary>
     [Packet(4009, typeof(SC_MovePath))]
     public void Process_SC_MOVE(IPacket packet)
     {

@@ -26,7 +26,7 @@ public abstract class MemberCard : UICard
 
     public override void OnDisableUI() => DisconnectZcc();
 
-    /// <summary>Unsubscribes, because OnDisableUI does not run when a hidden card is destroyed.</summary>
+    /// <summary>Unsubscribes from the member's HP changes, because OnDisableUI does not run when a hidden card is destroyed.</summary>
     protected override void OnDestroyed() => DisconnectZcc();
 
     protected void LinkingZCC()

@@ -94,11 +94,11 @@ public partial class PartyManager
         ShowPartyTab();
     }
 
-    /// <summary>Runs when another player has invited this one.</summary>
+    /// <summary>Runs when the player has received an invitation to a party.</summary>
     public void SuccessInvitedAlarm(string? inviterName, string? inviterDisplayName, int level, DateTime arrivalTime, ePartyItemDistribution distRule)
     {
         inviterInfo = new clInviter(inviterDisplayName, inviterName, level, arrivalTime, distRule);
-        // Also shows a toast, because an open window may cover the HUD's party tab.
+        // Shows a toast, because an open window may cover the invitation in the HUD's party tab.
         Toast.Say("UIDashBoardPartyInvitation", PartyLook.Name(inviterDisplayName, inviterName));
         ShowPartyTab();
         // Ignores clicks for a moment, to prevent an accidental reply.

@@ -205,7 +205,7 @@ public partial class PartyManager
     void DropMember(string? name)
     {
         RemoveTargetAssist(name);
-        // Makes RefreshPartyUI remove the party's colour from the name card of the removed member.
+        // Replaces the stored names, so that RefreshPartyUI removes the party's colour from the removed member's name card.
         listRemoveColor.Clear();
         listRemoveColor.Add(name);
         RemovePartyMember(name);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Holds the player's party and invitations. <see cref="MemberCard.Apply"/> also updates the members' HP and positions.</summary>
+/// <summary>Holds the player's party and invitations. Besides this class, <see cref="MemberCard.Apply"/> updates the members' HP and positions.</summary>
 public partial class PartyManager : iContents
 {
     public const int MostMembers = 4;
@@ -135,7 +135,7 @@ public partial class PartyManager : iContents
 
     public void RefreshPartyUI()
     {
-        // Does not open the widget without the player's character, which RefreshParty needs.
+        // Opens the widget only if the player's character exists, because RefreshParty needs it.
         if (ZonePlayer.OwnCharacter != null && UIManager.Open<WidgetHudQuest>() is { } hud)
             hud.RefreshParty();
         if (UIManager.Find<WidgetHudCharacterStatus>() is { } portrait)
@@ -199,7 +199,7 @@ public partial class PartyManager : iContents
 
     public override void OnUninstall() => StopCoroutine(coRequestList);
 
-    /// <summary>Clears the party and all invitations. The server sends the current party in the next zone.</summary>
+    /// <summary>When a zone unloads, clears the party and all invitations. The server sends the current party in the next zone.</summary>
     public override void OnSceneUnload(eSceneType sceneType, int zoneID)
     {
         totalPage = 0;

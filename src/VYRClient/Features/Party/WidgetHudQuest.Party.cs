@@ -52,7 +52,7 @@ public partial class WidgetHudQuest
     /// <summary>Whether a party member or invited player already has a card.</summary>
     public bool IsAlreadyCreateCard(long charGuId, eCheckAlreadyParty kind)
     {
-        // 0 means unknown.
+        // 0 means that the character's id is unknown.
         if (charGuId == 0)
             return false;
         return kind == eCheckAlreadyParty.Party
@@ -87,7 +87,7 @@ public partial class WidgetHudQuest
             Toast.Say("UIPartyMsgFollowFail2");
             return;
         }
-        // Rejects members who are too far away. Abs makes no difference, because negative distances are small.
+        // Shows an error if the member is too far away to follow.
         if (Math.Abs(own.Distance(target)) > DataManager.Instance.GetConfigConstatant().maxFollowDistance)
         {
             Toast.Say("UIPartyMsgFollowFail");

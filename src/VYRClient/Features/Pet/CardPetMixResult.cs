@@ -161,7 +161,7 @@ public class CardPetMixResult : UICard
         PlaySound(petdata.petRank >= eItemGrade.Epic ? UIName.sound_alarm : UIName.sound_card_turn);
         if (UIManager.Find<PopupPetResult>() is not { } petResult)
             return;
-        // From grade Hero, the popup also shows the pet as a 3D model.
+        // Shows a 3D model of the pet in PopupPetResult if the pet's grade is Hero or higher.
         if (petdata.petRank >= eItemGrade.Hero)
             petResult.OnClickBetterCard(petdata.id);
         else
