@@ -38,7 +38,7 @@ public class PetManager : iContents
         pets.ForEach(AddPet);
     }
 
-    /// <summary>Adds a pet, or replaces its record.</summary>
+    /// <summary>Adds a pet, or replaces the one with the same id.</summary>
     public void AddPet(Pet pet)
     {
         pet.petData ??= Tables.loaderPet.GetPetData(pet.petId);
@@ -56,7 +56,7 @@ public class PetManager : iContents
     public Stat GetPetAwakenStatus(int petId) => SumBonus(GetPet(petId) is { IsAwakened: true } pet ? [pet.petData] : []);
     public Stat GetCurrentAwakenStatus() => SumBonus(petDic.Values.Where(pet => pet.IsAwakened).Select(pet => pet.petData));
 
-    /// <summary>Returns the bonus that all pets of the table give together if awakened.</summary>
+    /// <summary>Returns the total bonus for awakening every pet in the game.</summary>
     public Stat GetTotalAwakenStatus() => SumBonus(AllRows());
 
     static IEnumerable<PetData> AllRows()

@@ -156,7 +156,7 @@ public partial class PopupPetResult
     {
         foreach (var card in UsedCards)
             card.Show();
-        // Shows the aura of a single card, so that the card turns over at the first click.
+        // Shows the golden aura of a single card. Otherwise, a rare pet's card would need two clicks to turn over.
         if (petList.Count == 1)
             petCards[0].SetGoldSilverBronzeEffect(isShow: true);
     }

@@ -81,7 +81,7 @@ public partial class PopupPetResult : UIPopup3
 
     public override void Delete() => preview.Clear();
 
-    /// <summary>Reports a success, and lists in the chat the pets whose cards are still face down.</summary>
+    /// <summary>Handles the back key: lists the pets of face-down cards in the chat, and calls <see cref="ShowChatMsg"/>.</summary>
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         ShowChatMsg();
@@ -220,7 +220,7 @@ public partial class PopupPetResult : UIPopup3
         preview.CreatePetModel(petId);
     }
 
-    /// <summary>Announces rare pets in the chat, or lets the server announce them.</summary>
+    /// <summary>Announces a rare awakened pet in the chat. After a purchase or mix, lets the server announce rare pets.</summary>
     void ShowChatMsg()
     {
         if (!isSuccess)

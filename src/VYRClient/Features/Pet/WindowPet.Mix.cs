@@ -260,7 +260,7 @@ public partial class WindowPet
 
     void OnBtnMix()
     {
-        // Prevents the mix if the player has too many new pets, and must first keep some of them.
+        // Shows an error if too many new pets are still waiting to be kept or exchanged.
         if (WidgetHudBtn.IsPetRemixFull())
             PopUpMessageBox.Show(Localization.Get("UI_PetMixErrorPopup_Title"), Localization.Get("UI_PetMixErrorPopyp_Desc"), PopUpMessageBox.ePopupType.Ok);
         else if (IsCanMix(out var errMsg))

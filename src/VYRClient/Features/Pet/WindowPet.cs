@@ -245,7 +245,7 @@ public partial class WindowPet : UIWindow
         else if (SelectedPet is { } pet)
         {
             ZonePacketHandler.SendPetRegister(pet.petId);
-            // Clears the selection. The refresh selects the pet again once the server has registered it.
+            // Clears the selection. Once the server has registered the pet, Refresh selects it again.
             SelectedPetCard = null;
         }
     }

@@ -13,7 +13,7 @@ public partial class ZonePacketHandler
     public static void SendPetAwaken(int petId) => NetworkManager.Instance.SendPacket(new CS_PetAwaken { petId = petId });
     public static void SendPetMix(Dictionary<int, int> mixPetDic) => NetworkManager.Instance.SendPacket(new CS_PetMix { mixPetDic = mixPetDic });
 
-    /// <summary>The pet itself is created when its status effect starts.</summary>
+    /// <summary>Closes the pet window after a summon. The pet's model is created later, when its status effect starts.</summary>
     [Packet(3601, typeof(SC_PetSummon))]
     public void Process_SC_PET_SUMMON(IPacket packet)
     {

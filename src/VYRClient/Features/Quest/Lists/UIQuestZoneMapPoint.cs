@@ -55,7 +55,7 @@ public class UIQuestZoneMapPoint : Component
         sprite.SetSize(width, height);
     }
 
-    /// <summary>Selects the marker's colour by the last digit of <paramref name="key"/>.</summary>
+    /// <summary>Selects the marker's colour by the last digit of <paramref name="key"/>. A key of 0 keeps the colour.</summary>
     [PublicAPI]
     public void SetRandomColor(int key)
     {

@@ -64,7 +64,7 @@ public partial class QuestManager
         return null;
     }
 
-    /// <summary>Compares ids for Epic quests, because the character keeps only the current one.</summary>
+    /// <summary>Whether a quest is completed. Compares ids for Epic quests, because the character keeps only the current Epic quest.</summary>
     public bool IsCompleteQuest(int questId) => GetQuestData(questId)?.questCategory == eQuestCategory.Epic
         ? GetLastCompletedEpicQuestData()?.questId >= questId
         : GetQuest(questId)?.IsCompletedQuest() == true;

@@ -40,7 +40,7 @@ public partial class QuestManager
         return true;
     }
 
-    /// <summary>Requests a quest's reward. While the character is dead, the request waits for its next spawn.</summary>
+    /// <summary>Requests a quest's reward. If the character is dead, sends the request after the character has spawned again.</summary>
     public void ReserveQuestReward(int questId)
     {
         _questRewardPackets.Add(new CS_QuestReward { questId = questId });
@@ -153,7 +153,7 @@ public partial class QuestManager
             ReserveQuestReward(quest.questId);
     }
 
-    /// <summary>Reports a completed quest to the tracking service if a quest with another name follows it.</summary>
+    /// <summary>Sends an analytics event for a completed quest if a quest with another name follows. Skips <see cref="UntrackedQuestId"/>.</summary>
     void QuestCompleteTracking(Quest quest)
     {
         var row = quest.questData;
