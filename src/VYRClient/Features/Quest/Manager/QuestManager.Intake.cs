@@ -107,7 +107,7 @@ public partial class QuestManager
         Collections?.OnItemGetEvent(itemId, (int)row.itemType, count);
     }
 
-    /// <summary>Counts items used at once as one use, like the server. Gold also counts by its amount.</summary>
+    /// <summary>Counts one use for the quests, even of several items, like the server. For gold, also counts the amount.</summary>
     void OnUseItem(int itemId, long count)
     {
         if (DataManager.Instance.GetItemData(itemId) is not { } row)

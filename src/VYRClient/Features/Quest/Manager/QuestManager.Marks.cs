@@ -75,7 +75,7 @@ public partial class QuestManager
         SetMarks(row, active);
         if (active)
             return;
-        // Restores the markers of targets that another tracked quest also needs.
+        // Restores the markers of the other tracked quests, because quests can share targets.
         foreach (var other in TrackedQuests())
         {
             if (other.questId != row.questId && GetSubcribeQuest(other.questId) is not null)

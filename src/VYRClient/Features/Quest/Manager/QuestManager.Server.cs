@@ -14,7 +14,7 @@ public partial class QuestManager
         _questRewardPackets.Clear();
         _questCompletePackets.Clear();
         _subscribeQuestInfoList.Clear();
-        // Keeps instance quests after a reconnect, because the server may not know their progress.
+        // Keeps instance quests after a reconnect in a zone, because the server may not know their progress.
         _keepsInstanceQuests = SceneLoader.Instance.mSceneType == eSceneType.Zone;
         if (!_keepsInstanceQuests)
             RemoveInstanceQuest();

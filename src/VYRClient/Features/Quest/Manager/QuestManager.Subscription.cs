@@ -32,11 +32,11 @@ public partial class QuestManager
         if (!quest.IsRunning() || isLevelTooLow)
             return false;
         own.questEvents?.SubcribeQuest(quest);
-        // Registers CompleteQuest now, because the QuestEvent call below may already complete an instance quest.
+        // Listens for an instance quest's completion first, because the QuestEvent call below may complete the quest.
         if (row.questCategory == eQuestCategory.Instance)
             AwaitCompletion(quest);
         EventManager.QuestEvent(quest.questId, eQuestTrigger.Subscribe, reset);
-        // Tells the player to go to the NPC.
+        // Tells the player to go to the NPC if the previous quest needed no NPC.
         if (row.questType == eQuestType.NpcInteraction && GetQuestData(row.prevQuestId) is { questType: not eQuestType.NpcInteraction })
             PopupHudMessageBoxQuestProgress.Show(Localization.Get("UI_GuildBattle_QuestNpcMove"));
         // Updates the markers above the quest's targets.

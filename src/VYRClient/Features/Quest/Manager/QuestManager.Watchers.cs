@@ -65,7 +65,7 @@ public partial class QuestManager
         AddQuestEvent(quest);
         var isEpicOrEvent = quest.questData is IGroupQuestData;
         var isUnclaimed = quest.IsCompletedQuest() && !quest.IsGetReward();
-        // Offers an unclaimed reward again in each zone.
+        // Offers the unclaimed reward of an epic or event quest again in each zone.
         if (isEpicOrEvent && isUnclaimed && SceneLoader.Instance.mSceneType == eSceneType.Zone)
             OfferReward(quest);
     }

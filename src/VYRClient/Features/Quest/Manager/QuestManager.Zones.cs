@@ -83,7 +83,7 @@ public partial class QuestManager
         if (quest.progressCount == 0 || quest.questData is not InstanceQuestData)
             yield break;
         yield return null;
-        // Skips a quest that was removed during the last frame, because the player has left the instance.
+        // Skips the quest if it was removed during the last frame, for example when the player left the instance.
         if (GetQuest(quest.questId) == quest)
             NextInstanceQuest(quest);
     }

@@ -22,7 +22,7 @@ public partial class QuestManager : SingletonComponentDontDestroy<QuestManager>,
     public List<Quest> DailyQuestList => _categoriedQuestList[eQuestCategory.Daily];
     public List<Quest> WeeklyQuestList => _categoriedQuestList[eQuestCategory.Weekly];
 
-    /// <summary>Creates a quest from its table row. False if the character already has it.</summary>
+    /// <summary>Creates a quest from its table row. False if the row is missing or the character already has the quest.</summary>
     /// <param name="onAdd">runs before the quest receives events of the player's character</param>
     public bool CreateQuest(int questId, Action<Quest>? onAdd = null)
     {

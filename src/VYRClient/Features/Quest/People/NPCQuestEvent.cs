@@ -127,7 +127,7 @@ public class NPCQuestEvent : QuestEvent
         var hasOtherQuest = behavior.questID != NullQuestID && behavior.questID != questID;
         if (hasOtherQuest)
             return;
-        // Calls SetQuestCharacter only after the dialogue, because it may also open the NPC's own window.
+        // Calls SetQuestCharacter only after the dialogue, because that method may open the NPC's own window.
         if (_completed)
             behavior.SetQuestCharacter(NullQuestID, active: false);
         else

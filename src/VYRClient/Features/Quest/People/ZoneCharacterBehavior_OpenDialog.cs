@@ -23,12 +23,12 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
 
     public override bool CanInteraction() => CheckOrOpenDialog(isCheckOnly: true);
 
-    /// <summary>Opens or checks for the NPC's window. For dungeon and siege elevators, always opens it and returns false.</summary>
+    /// <summary>Opens the NPC's window, or only checks whether it has one. Dungeon and siege elevators always open theirs, and return false.</summary>
     public bool CheckOrOpenDialog(bool isCheckOnly)
     {
         if (Rules.GetCharacterStatData() is not { Npc: { } npc } row || DialogOf(row, npc) is not { } open)
             return false;
-        // Opens an elevator's window from afar, even if isCheckOnly is true.
+        // Opens an elevator's window even if isCheckOnly is true, so that the player can open it from afar.
         if (npc.npcType is eNPCType.DungeonElevatorNPC or eNPCType.SiegeElevatorNPC)
         {
             open();
@@ -55,7 +55,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
     Action? DialogOf(CharacterStatData row, NpcData npc)
     {
         var zId = Rules.zId;
-        // The value depends on the NPC's type: a manor's id, for example.
+        // The meaning of npcTypeValue depends on the NPC's type: a manor's id, for example.
         var value = npc.npcTypeValue;
         return npc.npcType switch
         {

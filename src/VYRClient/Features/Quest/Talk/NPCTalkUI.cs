@@ -13,7 +13,7 @@ public class NPCTalkUI : HidingTask, UIBase.IEventObserver
 
     public void OnNotifyUIBaseEvent(UIBase otherUI, UIBase.EventType type, int arg)
     {
-        // Ends with the dialogue's last part, unless that part opens in another popup.
+        // Ends this task when its popup closes after the dialogue's last part. Other popups are ignored.
         if (otherUI.ID == _uiId && (otherUI is not PopUpMessageNPCBase talk || !talk.IsRemainAdditionMsgForShow()))
             ShowCharactersAndEnd();
     }
@@ -28,7 +28,7 @@ public class NPCTalkUI : HidingTask, UIBase.IEventObserver
     {
         if (_uiId != 0)
             return;
-        // Opens the dialogue in the first frame only without a delay and without waitTalkFinish.
+        // Opens the dialogue in the first frame if there is no delay and waitTalkFinish is false.
         var opensAtOnce = !waitTalkFinish && delayTime.Value == 0;
         if (!opensAtOnce && ElapsedTime <= delayTime.Value)
             return;

@@ -81,7 +81,7 @@ public abstract partial class PopUpMessageNPCBase : UIPopup3, ILateFrame
         // Skips the remaining pages of the dialogue's current row.
         else if (key is BtnSkipUiObjKey or BtnCloseUiKey)
             AskingMessage();
-        // Also turns the page after a click on the background, which fills the screen.
+        // Turns the page after a click on the background, which fills the screen.
         else if (key == RectConvenienceEventKey)
             OnTouchConvenienceRect();
     }

@@ -27,7 +27,7 @@ public class PopUpMessageNpcMain : PopUpMessageNPCBase
         SetLabel("lbl_addtitle_portrait", data.title);
         SetPageLabel(data, "lbl_page_portrait");
         SetVisible(RootContentsUIEventObjKey, !data.isBgOnly);
-        // Shows the background only if bgTexturePath is set, even if the background is animated.
+        // Shows the background only if bgTexturePath is set. Animated backgrounds need it too.
         SetVisible(DynamicBgUIEventObjKey, !string.IsNullOrEmpty(data.bgTexturePath));
         if (string.IsNullOrEmpty(data.bgTexturePath))
             return;

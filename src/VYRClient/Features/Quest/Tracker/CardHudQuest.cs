@@ -19,7 +19,7 @@ public class CardHudQuest : UICard
     bool autoActive;
     /// <summary>The <see cref="targetDistance"/> at the last update of the label. <see cref="float.MinValue"/> forces the next update.</summary>
     float labelQuestDistance;
-    /// <summary>Time of the last accepted tap for a near target.</summary>
+    /// <summary>Time of the last tap that was not ignored while the quest's target was near.</summary>
     float timeOnSelectQuestCardInnerTeleportDistance;
     float touchHereEffectStartTime;
 
@@ -154,7 +154,7 @@ public class CardHudQuest : UICard
         }
         else if (Clock.Time - timeOnSelectQuestCardInnerTeleportDistance > NearTapSeconds)
         {
-            // Ignores further taps for NearTapSeconds, because the target is near.
+            // Starts the NearTapSeconds during which further taps are ignored.
             timeOnSelectQuestCardInnerTeleportDistance = Clock.Time;
             WidgetHudQuest.OnSelectQuestCardInnerTeleportPossibleDistance(row, onTarget: null);
         }
@@ -207,7 +207,7 @@ public class CardHudQuest : UICard
         OnEnd(quest, eUIChatReport.OnCompleteQuest);
         if (!QuestManager.IsHuntOrCollectQuestType(quest.questData, ignoreCollect: false))
             return;
-        // Sends the player to the notice board for the reward of a wanted quest.
+        // For a wanted quest, the text sends the player to the notice board for the reward.
         var textKey = QuestManager.IsWantedQuestType(quest.questData) ? "UI_GuildBattle_QuestCompletMove" : "UI_GuildBattle_QuestComplet";
         PopupHudMessageBoxQuestProgress.Show(Localization.Get(textKey));
     }
