@@ -42,7 +42,7 @@ public class WindowRanking : UIWindow
         {
             currentRankingType = type;
             SetListCard(category);
-            // Hides the texts of the previous ranking until the reply arrives.
+            // Hides the texts of the previous ranking until the server sends the new one.
             SetVisible("obj_myRank", false);
             SetVisible("obj_noRows", false);
             Rankings.SendRankingPacket(type);
@@ -153,7 +153,7 @@ public class WindowRanking : UIWindow
     {
         var categories = Rankings.GetRankingCategory();
         popupMenuSide = UIManager.Open<PopupMenuSide>();
-        // Counts the tabs, and possibly the category None, which has no tab.
+        // Counts all categories, although the category None has no tab.
         _tabCount = popupMenuSide != null ? categories.Count : 0;
         if (popupMenuSide == null)
             return;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the back key, which closes the front window or offers to leave.</summary>
+// Handles the back key, which closes the front window or offers to leave.
 public partial class GameManager
 {
     const double SkippingSeconds = 1;
@@ -73,7 +73,7 @@ public partial class GameManager
 
     void OnBackKeyLobbyCreate()
     {
-        // Ignores a press just after the film or the introduction, which the player probably wanted to skip.
+        // Ignores the back key during loading, and just after a film that the player probably wanted to skip.
         if (LoadingManager.IsShow || Clock.CappedRealTime - _filmEndedAt < SkippingSeconds)
             return;
         var hasGoneBack = UIManager.Instance.OnBtnBack();

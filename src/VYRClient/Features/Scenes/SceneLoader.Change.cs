@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Starts the change to another scene: usually opens the loading scene, which then loads the new scene.</summary>
+// Starts the change to another scene: usually opens the loading scene, which then loads the new scene.
 public partial class SceneLoader
 {
     /// <summary>Ends matchmaking on the client only, and hides its timer.</summary>
@@ -23,7 +23,7 @@ public partial class SceneLoader
         if (type != eSceneType.Zone && type == mSceneType)
             return;
         loadingData = DataManager.Instance.loaderLoadingSceneData?.GetLoadingSceneData((int)mSceneType, (int)type, zoneId);
-        // Also sets mPrevSceneType to the old scene's type.
+        // Sets the new scene's type. The setter saves the old type in mPrevSceneType.
         mSceneType = type;
         zoneLoadingDone = false;
         zoneLoadingImageHide = false;
@@ -58,7 +58,7 @@ public partial class SceneLoader
 
     IEnumerator CoLoadLoadingScene()
     {
-        // Stops ZonePlayer's coroutine for the areas of the previous zone.
+        // Stops ZonePlayer's coroutine that reports area changes in the previous zone.
         if (mSceneType == eSceneType.Zone && ZonePlayer.IsInstall)
             ZonePlayer.Instance.StopAllCoroutines();
         if (Scenes.ByName(cstrLoadingSceneName) is { } old && Scenes.UnloadAsync(old) is { } unload)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Logs in to a channel of the game server.</summary>
+// Changes zones and channels, and logs in to a channel of the game server.
 public partial class SceneLoader
 {
     const float ChannelAnswerSeconds = 30;

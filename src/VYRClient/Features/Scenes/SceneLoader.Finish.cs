@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Fades out the loading scene when the new scene is ready.</summary>
+// Fades out the loading scene when the new scene is ready.
 public partial class SceneLoader
 {
     /// <summary>Longest wait for the streamed map around the player, in seconds.</summary>
@@ -69,7 +69,7 @@ public partial class SceneLoader
         }
         else
         {
-            // Sends the message at once. For a streamed map, FinishMapLoading sends it later.
+            // Reports the zone as loaded at once. For a streamed map, FinishMapLoading reports it later.
             ZoneManager.Instance.SendZoneLoadingFinish();
         }
         StartUnloading(loadingManager);
@@ -144,7 +144,7 @@ public partial class SceneLoader
 
         if (mSceneType == eSceneType.Lobby)
         {
-            // Drops the waiting actions, which only make sense in a zone.
+            // Discards the actions that wait for the loading scene to close, because they need a zone.
             onUnloadLoadingSceneWhenNotLobby = null;
             yield break;
         }

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Steps that the loading scene runs between two scenes, declared in the order in which they run.</summary>
+// Steps that the loading scene runs between two scenes, declared in the order in which they run.
 public partial class SceneLoader
 {
     const string NavigationDataPath = "data";

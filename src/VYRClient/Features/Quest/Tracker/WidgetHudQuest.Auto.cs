@@ -86,7 +86,7 @@ public partial class WidgetHudQuest
         CloseCardQuestTeleport();
     }
 
-    /// <summary>Only the tutorial allows a teleport to an area in an instance.</summary>
+    /// <summary>Whether the player can teleport to the area. In instances, only the tutorial allows it.</summary>
     static bool HasTeleport(AreaTriggerData area) => area.isTeleport
         && (DataManager.Instance.GetZoneSettingData(area.zoneId) is not { isTutorial: false } land || !land.IsInstanceDungeon());
 
@@ -182,7 +182,7 @@ public partial class WidgetHudQuest
             Toast.Say("Quest_OtherLand", Localization.Get(ZoneUtil.GetZoneNameKey(area.zoneId)));
     }
 
-    /// <summary>Walks to a quest's target. False if the target is in another zone.</summary>
+    /// <summary>Starts the walk to a quest's target. False if the quest has no target in this zone.</summary>
     bool StartAutoPlay(QuestData row)
     {
         if (row.areaData is not { } area)

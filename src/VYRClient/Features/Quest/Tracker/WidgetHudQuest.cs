@@ -55,7 +55,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
 
     public CardHudQuest? FindFirstQuestCard() => FindQuestCards().FirstOrDefault();
 
-    /// <summary>Restarts the walk to the first quest's target.</summary>
+    /// <summary>Starts or restarts the walk to the first quest's target.</summary>
     public void ReselectFirstCard()
     {
         if (FindFirstQuestCard() is not { } card)
@@ -75,7 +75,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         OnBtnOpen(isOpen: true);
     }
 
-    /// <summary>Opens the quest tab. Stops the automatic quest, and prevents the next walk to a quest's target.</summary>
+    /// <summary>Opens the quest tab. Stops the automatic walk to a quest's target, and prevents the next one.</summary>
     public void SetTutorialQuestStart()
     {
         StopAutoQuest();
@@ -239,7 +239,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
             }
             else
             {
-                // Sets the quest again, because its object may have been replaced.
+                // Sets the quest again, because another Quest object with the same id may have replaced it.
                 card.SetQuest(quest);
             }
             card.Transform.SiblingIndex = position;

@@ -18,7 +18,7 @@ public class ListCardWantedMonster : UICard
     State _state;
     int _ownerCharZID;
 
-    /// <summary>Run after the request to accept the quest, or to claim the reward, was sent.</summary>
+    /// <summary>Run when the player accepts the quest or claims its reward, before the server replies.</summary>
     public Action? onReceiveQuest, onReceiveReward;
 
     public void SetOwnerCharZID(int zId) => _ownerCharZID = zId;

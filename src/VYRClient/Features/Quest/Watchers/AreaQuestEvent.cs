@@ -15,7 +15,7 @@ public class AreaQuestEvent : QuestEvent
     {
         if (_boxs is not { Length: > 0 })
             return;
-        // Detects a player who already stands in the area and does not move.
+        // Makes the next check raise onMoveUnit, even if the player stands still in the area.
         EventManager.Trigger.GetUnitTrigger().ReserveForceMoveTrigger();
         var group = EventManager.Trigger.GetAreaGroupTrigger(_boxs);
         group.onAreaGroup += OnArea;

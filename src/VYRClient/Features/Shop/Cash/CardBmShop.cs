@@ -50,7 +50,7 @@ public class CardBmShop : UICard
 
     public bool IsCanBuy_CoolDown() => remainBuyCoolTime == TimeSpan.Zero;
 
-    /// <summary>Whether the count and level limits allow the purchase. Ignores the cooldown.</summary>
+    /// <summary>Whether the product's limits, such as count and level, allow the purchase. Ignores the cooldown.</summary>
     public bool IsCanBuy(out string errMsg)
     {
         errMsg = isTutorial || bmData is null ? "" : ReasonNotToBuy(bmData);
