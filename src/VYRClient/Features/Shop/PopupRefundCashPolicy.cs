@@ -18,7 +18,7 @@ public class PopupRefundCashPolicy : UIPopup2
         if (type != UIEventType.Click || key is not ("btn_close" or "btn_ok"))
             return;
         ClosePopup();
-        // Opens the customer support.
+        // Opens the customer support if the player has clicked OK.
         if (key == "btn_ok")
             PlatformManager.Instance.ShowPlatformPlate(callback: null, ZonePlayer.Instance.PCName);
     }

@@ -31,7 +31,7 @@ public partial class ShopManager : iContents
     public void AddItem(int shopGroup, List<ShopItem> items) => mapShop[shopGroup] = items;
     public TimeSpan GetShopRefreshRemainTime(int shopGroup) => GameManager.Instance.GetRemainClientTimeSpan(NextRefreshTime.GetValueOrDefault(shopGroup));
 
-    /// <summary>Returns the <c>shopId</c> of the shop's first item of this type, or -1.</summary>
+    /// <summary>Returns the <c>shopId</c> of the shop's first item of type <paramref name="itemType"/>, or -1 if it has none.</summary>
     [PublicAPI]
     public int GetShopItemSlot(int shopGroup, eItemType itemType, out ShopItem? shopItem)
     {

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Colours of names, which show a character's kind, crimes or relation to the player.</summary>
+// Colours of names, which show a character's kind, crimes or relation to the player.
 public partial class WorldNameCard
 {
     public static readonly Color colorMe = Color.White, colorMonster = Rgb(223, 222, 216), colorNPC = Rgb(162, 251, 67);
@@ -29,7 +29,7 @@ public partial class WorldNameCard
         charName.Color = both;
     }
 
-    /// <summary>Sets the colour of a name. Purple marks a recent attack on an innocent player.</summary>
+    /// <summary>Sets the colour of a character's name. Purple marks recent attackers of innocent players.</summary>
     void SetCharNameColor(ZoneCharacterControl zcc)
     {
         var who = zcc.charAi;

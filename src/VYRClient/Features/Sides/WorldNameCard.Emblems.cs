@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Guild emblem, manor frame and crowns, left of the name.</summary>
+// Guild emblem, manor frame and crowns, left of the name.
 public partial class WorldNameCard
 {
     const string GuildEmblems = "UI/GuildEmblem/", SiegeEmblems = "UI/Siege/";

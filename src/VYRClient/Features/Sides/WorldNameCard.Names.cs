@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The names and guild names on name cards.</summary>
+// The names and guild names on name cards.
 public partial class WorldNameCard
 {
     static bool IsSiegeBattleZone => SiegeManager.instance.IsSiegeTimeCurrentZone;

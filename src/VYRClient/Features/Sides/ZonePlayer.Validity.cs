@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Rules for attack targets, enemies and friends, and for characters that auto play must not attack.</summary>
+// Rules for attack targets, enemies and friends, and for characters that auto play must not attack.
 public partial class ZonePlayer
 {
     /// <summary>Actor ids of characters to which no path was found.</summary>
@@ -32,7 +32,7 @@ public partial class ZonePlayer
             return TargetTestResult.SafeArea;
         if (IsFriendInSiege(other))
             return TargetTestResult.Friendly;
-        // Friendly targets can be attacked once they have fought the player.
+        // Allows attacks on targets that are not friendly, and on friendly ones that have fought the player.
         if (GetAggroTableValue(other.zId) > 0 || !CharacterHelper.IsFriendly(Ai, other, GetGuildFriendlyOption(), GetEnemyGuildIds(), Allies))
             return TargetTestResult.Ok;
         if (other.IsManorGuardianNpc())

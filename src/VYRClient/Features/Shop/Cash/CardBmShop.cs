@@ -88,7 +88,7 @@ public class CardBmShop : UICard
         {
             popup.SetBMInfo(bmItem);
             popup.Show();
-            // Must be set after Show, which resets it.
+            // Sets isTutorial after Show, because Show resets it to false.
             popup.isTutorial = isTutorial;
         }
     }

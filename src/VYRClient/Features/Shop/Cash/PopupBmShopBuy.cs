@@ -15,7 +15,7 @@ public class PopupBmShopBuy : UIPopup2
     /// <summary>Whether the purchase is part of the tutorial. <see cref="Show"/> sets it to false.</summary>
     public bool isTutorial { get; set; }
 
-    /// <summary>Returns how many of <paramref name="most"/> purchases fit into the free slots, or <paramref name="most"/> if none fits.</summary>
+    /// <summary>Returns how many purchases fit into the free slots, up to <paramref name="most"/>. If none fits, returns <paramref name="most"/>.</summary>
     public static int GetMaxBuyCount(BMData row, int freeSlots, int most)
     {
         if (DataManager.Instance.GetItemData(row.itemId) is not { } item)
@@ -68,7 +68,7 @@ public class PopupBmShopBuy : UIPopup2
     }
 
     /// <summary>Whether the player can pay. Always true in the tutorial.</summary>
-    /// <param name="errMsg">why the player cannot pay; empty if the shop does not accept the currency</param>
+    /// <param name="errMsg">why the player cannot pay; empty if he can, or if the shop does not accept the currency</param>
     public bool IsCanBuy(int count, out string errMsg)
     {
         errMsg = "";

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The cash shop: a tab for each type of product, and a card for each product.</summary>
+/// <summary>The cash shop, with tabs for the types of products, and cards for the products.</summary>
 public partial class WindowBmShop : UIWindow
 {
     const int Layouts = 4, ShopBadge = 2;
@@ -181,7 +181,7 @@ public partial class WindowBmShop : UIWindow
         return group is not { Count: > 1 } || GetCurrentShowGroupBMId(group) == item.bmId;
     }
 
-    /// <summary>Returns the id of the first product below its purchase limit, or of the last.</summary>
+    /// <summary>Returns the id of the group's first product below its purchase limit. Otherwise, returns the id of its last product.</summary>
     int GetCurrentShowGroupBMId(List<BMData> group) =>
         (group.Find(step => bmItemList.Exists(item => item.bmId == step.id && item.buyCount < step.buyLimitCount)) ?? group[^1]).id;
 

@@ -73,7 +73,7 @@ public class ListCardNpcShop : UICard
             SetLabel($"lbl_count{look}", $"x{shopitemdata.dailyCount - shopitem!.buyCount}");
         icon.ShowWhetherWearable();
         var isBetter = itemdata is not null && ItemComparison.IsBetterThanWorn(itemdata);
-        // Marks a better item with an arrow up.
+        // Shows an arrow up if the item is better than the equipped one.
         icon.SetCompare(isBetter ? 1 : 0);
         SetSprite($"spr_priceIcon{look}", Wallet.IconOf((eCurrencyType)shopitemdata.buyType));
         SetLabel($"lbl_price{look}", ShopManager.PriceOf(shopitemdata).ToStringCurrency());

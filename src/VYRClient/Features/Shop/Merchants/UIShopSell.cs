@@ -26,7 +26,7 @@ public class UIShopSell : Component
             selectedItemList.Add(new TargetItem(item_mId, itemId, count, eInventoryType.Backpack));
     }
 
-    /// <summary>Returns the total price, without items that have left the bag meanwhile.</summary>
+    /// <summary>Returns the total price in gold or cash. Skips items that are no longer in the bag.</summary>
     public long GetTotalSellPrice(eItemSellType type) => selectedItemList.BoundedSum(entry =>
     {
         if (!InventoryManager.instance.GetItem(entry.item_mId, out var held, eInventoryType.Backpack) || held.GetItemData() is not { } row)

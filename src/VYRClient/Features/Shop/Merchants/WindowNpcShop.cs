@@ -7,7 +7,7 @@ public partial class WindowNpcShop : MerchantWindow
 
     protected override string BagPath => UIName.POPUP_INVENTORY_SHOP_BUY;
 
-    /// <summary>Opens a shop. The window stays empty until its items have been received.</summary>
+    /// <summary>Opens a shop. Requests its items if the client does not have them yet.</summary>
     public static void OpenShop(int shopGroup, int npcZId)
     {
         var window = UIManager.Open<WindowNpcShop>();

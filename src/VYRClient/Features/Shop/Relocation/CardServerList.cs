@@ -22,7 +22,7 @@ public class CardServerList : UICard
         SetLabel("lbl_Name_Selected", info.name);
         SetLabel("lbl_Name_Enable", info.name);
         SetLabel("lbl_Name_Disable", info.name);
-        // Disables PvP servers, because characters cannot move there.
+        // Characters can move only to server groups that are enabled and not for PvP.
         var isOpen = info.state == eMigrationServerState.Enable && (eServerCustomConfig)info.customConfig != eServerCustomConfig.PVPCustom;
         if (info.serverGroupId < 1)
             SetState(ButtonState.Empty);

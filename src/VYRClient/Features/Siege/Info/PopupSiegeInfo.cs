@@ -50,7 +50,7 @@ public class PopupSiegeInfo : UIPopup2
 
     public void UpdateLabel()
     {
-        // Keeps the label in the phases End and Init, which have no text.
+        // Keeps the label if the phase has not changed, or if it is End or Init, which have no text.
         if (TimeInfo.TimeState == iconState || TimeInfo.TimeState is (eSiegeTimeState.End or eSiegeTimeState.Init))
             return;
         iconState = TimeInfo.TimeState;

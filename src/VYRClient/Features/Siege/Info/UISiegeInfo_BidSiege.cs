@@ -130,7 +130,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
         StopCoroutine(_coRefreshUI);
         // Counts down to LastRefreshRankingTime, which is the time of the next possible refresh, not of the last.
         _coRefreshUI = StartCoroutine(CountDown(Child<Label>("lbl_bidrefresh"), allowedAt: static () => Sieges.TimeInfo.LastRefreshRankingTime));
-        // Until the bidding ends, the label changes only for players who may bid.
+        // Shows all players the end of the bidding. Earlier phases change the label only for players who may bid.
         if (phase == eSiegeBidType.End)
             Host.SetLabelFromLocalize("lbl_bidlabel", "UI_Siege_info_Tap3_end_tender_button");
         else if (mayBid)

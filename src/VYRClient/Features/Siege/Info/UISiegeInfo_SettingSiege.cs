@@ -60,7 +60,7 @@ public class UISiegeInfo_SettingSiege : SiegeTab
             var isOurs = Sieges.BattleInfo.DicGuildFactions.ContainsKey(guild.guildID);
             card.SetDataInfo(guild);
             card.SetAlience(isOurs);
-            // Locks the guild's side, which only guild masters can change, and only during the battle.
+            // Locks the toggles unless the player is a guild master and the battle is running.
             card.SetUILock(!Sieges.IsBesieged(Sieges.MyEnterCastleID) || !Sieges.IsGuildMaster);
             card.Show();
             _dicOurGuild[guild.guildID] = isOurs;

@@ -26,7 +26,7 @@ public class UISiegeManage_RewardShop : SiegeTab
     }
 
     /// <summary>Requests the first page of past purchases. False if no request was sent.</summary>
-    /// <param name="bForce">true to always send the request, false to skip it if the last one was too recent</param>
+    /// <param name="bForce">true to ignore the cooldown since the last request, false to send nothing during it</param>
     public static bool UpdateReceptInfo(bool bForce)
     {
         var isCoolingDown = !Sieges.TimeInfo.IsReceiptTime();
