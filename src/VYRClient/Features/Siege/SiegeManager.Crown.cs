@@ -34,7 +34,7 @@ public partial class SiegeManager
         }
     }
 
-    /// <summary>Updates the widgets, gates and names that depend on the siege area.</summary>
+    /// <summary>Updates the siege's widgets, pets, gates, names and the crown's effect.</summary>
     /// <param name="delay">seconds until the names and the crown's effect are updated; 0 to update them at once</param>
     public void NotifyChangeAreaType(float delay)
     {
@@ -90,7 +90,7 @@ public partial class SiegeManager
             widget.EndDoorCo(); // opens all gates
     }
 
-    /// <summary>Shows a barrier effect at the castle's door while the player has the crown.</summary>
+    /// <summary>Shows a barrier effect at the castle's door if the player has the crown. Otherwise removes the effect.</summary>
     public void UpdateSiegeEffect()
     {
         if (Hero is not { } hero || GetSiegeInfo(GetCurrentCastleId()) is not { } siege)

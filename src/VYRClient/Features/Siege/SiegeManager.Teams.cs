@@ -76,7 +76,7 @@ public partial class SiegeManager
         }
     }
 
-    /// <summary>Divides the castle's guilds into friendly and hostile ones, by their team.</summary>
+    /// <summary>Divides the other guilds at the castle into friendly and hostile ones, by their team.</summary>
     public void UpdateBattleTeamSetting(int castleId)
     {
         // Keeps the lists of friendly and hostile guilds if the castle has no teams.

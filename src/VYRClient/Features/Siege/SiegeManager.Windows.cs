@@ -29,7 +29,7 @@ public partial class SiegeManager
     public static void ShowSiegeResultUI(long crownOwnerGuildId, List<SiegeWarfareBattleResult>? results) =>
         UIUtil.ShowResult(seconds: float.MaxValue, _ => UIManager.Open<PopupSiegeResult>()!.InitFrom(crownOwnerGuildId, results));
 
-    /// <summary>Shows the guide button and the crown gauge only in the siege area.</summary>
+    /// <summary>Shows the guide button only in the siege area. During a battle, does the same for the crown gauge.</summary>
     public void SetShowSiegeWidgetUI()
     {
         if (!ZonePlayer.IsInstall)

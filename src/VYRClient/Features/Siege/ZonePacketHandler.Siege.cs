@@ -106,7 +106,7 @@ public partial class ZonePacketHandler
         var onCastlesReceived = _onSendGuildInfoCallback ?? Sieges.RefreshSiegeWindowUI;
         _onSendGuildInfoCallback = null;
         onCastlesReceived();
-        // Requests the guild info if an allied guild owns the castle, because the tax page needs it.
+        // If our castle belongs to an allied guild, requests that guild's info for the tax page.
         if (Sieges.MyCastleID < 1 && Sieges.GetCastleInfo(Sieges.OurCastleID) is { } allied)
             SendGuildInfo(allied.ownerGuildName);
         var hasSiegeEnded = Sieges.NotifySiegeMessageList.RemoveAll(static type => type == SiegeManager.NotifySiegeMessageType.Siege_VictoryMessageType) > 0;
@@ -137,7 +137,7 @@ public partial class ZonePacketHandler
         foreach (var (castleId, type) in recv.bidTypeDic)
         {
             Sieges.SetBidRankingList(castleId, type, recv.biddingInfoDic.GetValueOrDefault(castleId));
-            // Sets the siege phase if this castle has blind bidding, because all castles share the phase.
+            // Sets the phase of the siege day to blind bidding if this castle has reached it.
             if (type == eSiegeBidType.Blind)
                 Sieges.TimeInfo.SetSiegeTimeState(SiegeTimeInfo.eSiegeTimeState.BlindTime);
         }

@@ -73,7 +73,7 @@ public partial class ZonePacketHandler
         var recv = (SC_SiegeChangeTeamNotify)packet;
         Sieges.BattleInfo.CrownOwnerCharID = recv.crownOwnerCharGuId;
         var castleId = Sieges.GetCurrentCastleId();
-        // Saves the message until the guilds' teams are known. Process_SC_SIEGE_GUILD_LIST then handles it.
+        // Saves the message if the guilds' teams are still unknown. Process_SC_SIEGE_GUILD_LIST handles it later.
         if (Sieges.BattleInfo.IsNotInitGuildFaction)
         {
             _savedTeamNotifyMsg = recv;
@@ -123,7 +123,7 @@ public partial class ZonePacketHandler
         Sieges.BattleInfo.CrownOwnerCharID = notice.crownOwnerCharGuId;
         Sieges.SetEnterGuildTeam(castleId, notice.aTeamType, notice.bTeamType);
         Sieges.UpdateBattleTeamSetting(castleId);
-        // Refreshes the characters' names. During a battle, the reply to Send_CS_SIEGE_FACTION_INFO does this.
+        // Refreshes the characters' names if no battle is running. Otherwise the reply to Send_CS_SIEGE_FACTION_INFO does this.
         if (!Sieges.IsBesieged(Sieges.MyEnterCastleID))
             Sieges.RefreshInfoChangedUserFlag();
         else if (ZoneManager.Instance.GetCurrentZoneSettingData()?.GetSiegeWareTable()?.Id == castleId)
@@ -139,7 +139,7 @@ public partial class ZonePacketHandler
             return;
         if (guilds.TryGetValue(notice.crownOwnerGuildId, out var guild))
         {
-            // Skips the announcement if the team's leading guild held the crown before.
+            // Checks whether the team's leading guild held the crown before. If so, the new holder is not announced.
             var comesFromLeader = previousGuildId == guild.masterGuildID;
             if (notice.crownOwnerCharGuId != 0 && !comesFromLeader && !string.IsNullOrEmpty(guild.guildName))
                 ShowSiegeNotice(Localization.Format("UI_Siege_OwnerChangeMessage1", guild.guildName));

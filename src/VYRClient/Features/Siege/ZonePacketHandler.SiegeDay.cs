@@ -74,7 +74,7 @@ public partial class ZonePacketHandler
         var isCancelled = hasNoOwner && hasNoBids;
         if (isCancelled)
             ShowSiegeNotice(Localization.Format("UI_Siege_npc_owner_no_tender", SiegeManager.GetCastleName(castleId)));
-        // Unless the siege is cancelled, the phase stays ReadyBattle until the battle begins.
+        // Resets the phase if the siege is cancelled. Otherwise the phase stays ReadyBattle until the battle begins.
         SetSiegeClock(isCancelled ? eSiegeTimeState.Init : eSiegeTimeState.ReadyBattle, remainMs: 0);
     }
 

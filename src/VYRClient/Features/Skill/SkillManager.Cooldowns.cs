@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The cooldowns of the equipped skills.</summary>
+// The cooldowns of the equipped skills.
 public partial class SkillManager
 {
     bool _cheatSkill;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The skills of the player's class, and the requirements to learn them.</summary>
+// The skills of the player's class, and the requirements to learn them.
 public partial class SkillManager
 {
     /// <summary>Why a skill cannot be learned or raised. AutoGain: the skill comes with the character's level.</summary>
@@ -12,7 +12,7 @@ public partial class SkillManager
     static UserCharacter? Current => AccountInfo.Instance.GetCurrentCharaceter();
     static CharacterStatData? CurrentRow => Current is { } character ? DataManager.Instance.GetCharacterStatData(character.characterId) : null;
 
-    /// <summary>Returns the rows of all skill levels of a class, those of its base class first.</summary>
+    /// <summary>Returns the rows of all skill levels of a class, with the awakening skills last.</summary>
     public List<DefaultSkillGroup> GetAllSkillGroup(CharacterStatData userData) =>
         [.. GroupOf(userData.GetSkillGroup()), .. GroupOf(userData.GetSkillGroupEx())];
 

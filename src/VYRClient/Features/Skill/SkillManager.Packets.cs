@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Applies the server's messages about skills.</summary>
+// Applies the server's messages about skills.
 public partial class SkillManager
 {
     public void ProcessPacket_SlotChange(SC_SkillSlotChange recv)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The red dots on skills that the player can learn or raise.</summary>
+// The red dots on skills that the player can learn or raise.
 public partial class SkillManager
 {
     const string SkillReddotClearFlagPrefix = "SkillReddotClear_";

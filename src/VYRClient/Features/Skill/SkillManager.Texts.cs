@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Texts about skills: slot names, errors, questions and descriptions.</summary>
+// Texts about skills: slot names, errors, questions and descriptions.
 public partial class SkillManager
 {
     [PublicAPI]

@@ -39,7 +39,7 @@ public partial class SkillManager : iContents
     public void SetSkillSlot(SkillSlot _skillSlot)
     {
         skillSlot = _skillSlot;
-        // Starts the countdown of each cooldown. The cooldowns themselves are already set.
+        // Copies each cooldown from the server to the field that counts down, such as fSkillCoolTime1.
         skillSlot.SetSkillCoolDown(eSkillSlot.Attack, skillSlot.skillCooldown1);
         skillSlot.SetSkillCoolDown(eSkillSlot.Defense, skillSlot.skillCooldown2);
         skillSlot.SetSkillCoolDown(eSkillSlot.Special, skillSlot.skillCooldown3);

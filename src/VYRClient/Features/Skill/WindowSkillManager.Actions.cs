@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The buttons to learn, raise, equip and reset skills.</summary>
+// The buttons to learn, raise, equip and reset skills.
 public partial class WindowSkillManager
 {
     static string? MessageIfDead => ZonePlayer.OwnCharacter!.GetCharacterAi().IsDead() ? Localization.Get("UIsystemMsgImpossibilityAction") : null;
@@ -14,7 +14,7 @@ public partial class WindowSkillManager
             return;
         if (type != UIEventType.Click)
             return;
-        // A disabled button runs the same method, which then shows why it is disabled.
+        // Calls the button's method even if the button is disabled. The method then shows the reason.
         switch (key)
         {
             case "btn_get" or "btn_get_disable": OnBtnGet(); break;

@@ -92,7 +92,7 @@ public abstract class SiegeTaxTab : SiegeTab
     /// <summary>Returns the total that was distributed so far, in gold or in cash.</summary>
     public abstract long GetTotalTax(bool isGold);
 
-    /// <summary>Requests new data if the current data is too old. False if nothing is sent.</summary>
+    /// <summary>Requests the page's tax data. False if the last request was too recent.</summary>
     protected abstract bool RequestData();
 
     /// <summary>Shows the amounts that can be distributed now, and the totals so far.</summary>

@@ -42,7 +42,7 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
     {
         base.Refresh();
         var isEnabled = GetEnableUIContodion();
-        // Requests the guild info again, because received tax makes the page available.
+        // Requests the guild info if the page is locked, because newly received tax unlocks it.
         if (!isEnabled && Guilds.MyGuild is not null)
             RequestData();
     }
@@ -116,7 +116,7 @@ public class UISiegeManage_GuildDistribution : SiegeTaxTab
         var isRequested = ZonePacketHandler.Send_CS_SIEGE_GUILD_DISTINFO_LIST(bForce: false);
         if (!isRequested)
             return false;
-        // Also requests the member list, which may be missing or have last week's contributions.
+        // Requests the member list, which may be missing or have last week's contributions.
         ZonePacketHandler.SendGetGuildMemberList();
         return true;
     }
