@@ -104,7 +104,7 @@ public partial class WindowSkillManager
         return string.Join('\n', lines);
     }
 
-    /// <summary>Returns a skill's effects at its level, one line each.</summary>
+    /// <summary>Returns a line of text for each effect of a skill level.</summary>
     static IEnumerable<string> EffectsOf(SkillSequence row)
     {
         // GetWeaponState is true for extended weapons, which give some skills other effects.

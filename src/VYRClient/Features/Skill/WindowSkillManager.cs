@@ -157,7 +157,7 @@ public partial class WindowSkillManager : UIWindow
         _ => GetSkillSequenceByGroup(eSkillSlot.Awaken),
     });
 
-    /// <summary>Returns the class's skills line by line. Null marks an empty cell.</summary>
+    /// <summary>Returns the class's skills of the given slot types, row by row. Null marks an empty cell.</summary>
     static List<SkillSequence?> GetSkillSequenceByGroup(params eSkillSlot[] columns)
     {
         var bySlot = FirstLevels.OrderBy(static entry => entry.slot).Select(static entry => DataManager.Instance.GetSkillData(entry.skillId, level: 1))

@@ -36,7 +36,7 @@ public sealed class HeroPreview : Component, IEachFrame
             if (look != _look)
                 CreateModel(look);
         }
-        // Hides the model while the page is turned away or faded, because models can be neither clipped nor transparent.
+        // Hides the model while its page is scrolled away or faded, because models cannot be clipped or transparent.
         if (_model != null)
         {
             var isPageShown = Page == null || MathF.Abs(Page.Transform.InversePoint(Transform.Position).X) < Slack;

@@ -64,7 +64,7 @@ public partial class PopupCharacterStatus
             for (var level = FirstShardLevel; level <= LastShardLevel; level++)
                 SetVisible($"{SetItemEffectKey_Shard}_{element}_{level}", level == reached);
         }
-        // Hides the old effects over the slots, and shows those of the current items.
+        // Hides the old effects first. Otherwise, ToogleSetItemEffect_Root would not show the new ones.
         OffSlotEffects();
         ToogleSetItemEffect_Root(arePagesMoving: false);
     }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reacts when the player's character dies, revives, levels up or enters an area.</summary>
+// Reactions when the player's character dies, revives, levels up or enters an area.
 public partial class ZonePlayer
 {
     public void OnDead(string? killerName, bool showPvpNotice)

@@ -102,7 +102,7 @@ public class UIStorage : Component
         storageTab = WindowStorage.eStorageTab.None;
     }
 
-    /// <summary>Returns the reason as a localization key; null if the item can be stored.</summary>
+    /// <summary>Returns the localization key of the reason why the item cannot be stored; null if it can be stored.</summary>
     static string? ReasonNotToStore(Item? item)
     {
         if (item is null)
@@ -120,7 +120,7 @@ public class UIStorage : Component
         return QuickSlotManager.instance.IsInQuickSlot(item.mId) ? "UIWarehouseMsg6" : null;
     }
 
-    /// <summary>Puts the items that can be stored first.</summary>
+    /// <summary>Sorts items that can be stored before all other items.</summary>
     static int CompareFunc(Item a, Item b)
     {
         var canStoreA = ReasonNotToStore(a) is null;

@@ -81,7 +81,7 @@ public partial class WindowStorage : UIWindow
     {
         if (type != UIEventType.Click)
             return;
-        // A click on a disabled button shows why it is disabled.
+        // Handles disabled buttons like enabled ones, because a click on them shows why they are disabled.
         switch (key)
         {
             case "btn_withdraw" or "btn_withdraw_disable": uiStorageStorage.OnBtnWithDraw(); break;

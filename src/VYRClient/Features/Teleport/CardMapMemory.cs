@@ -64,7 +64,7 @@ public class CardMapMemory : UICard
     public SceneObject? GetMemoryHereCardGameObj() => memoryCards.Where(row => row.freeTeleport is null).Select(row => row.Object).FirstOrDefault();
     public SceneObject? GetFirstMemoriedCardGameObj() => memoryCards.Where(row => row.freeTeleport is not null).Select(row => row.Object).FirstOrDefault();
 
-    /// <summary>Resets the map's icon filters. An open map first shows only saved positions.</summary>
+    /// <summary>Resets the map's icon filters, and shows the saved positions if the map is open.</summary>
     public static void MapIconRefresh()
     {
         CardMapZone.showIconTown = false; // until CardMapHuntInfo restores the saved filters

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>A destination on the world map. The last tapped one stays enlarged.</summary>
+/// <summary>A button for a teleport destination on the world map.</summary>
 public class CardMapWorldBtn : UICard
 {
     public WorldMapData? data;

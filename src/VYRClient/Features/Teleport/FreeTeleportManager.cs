@@ -16,7 +16,7 @@ public partial class FreeTeleportManager : iContents
     /// <summary>Whether the list of saved positions has arrived since it was last requested.</summary>
     public bool isInitTeleportFree { get; set; }
 
-    /// <summary>Returns the manager's own list, which callers must not sort.</summary>
+    /// <summary>Returns the saved positions. Callers must not sort the list, because <see cref="GetEmptySlotIndex"/> needs its order.</summary>
     public List<FreeTeleport> GetFreeTeleportList() => freeTeleportList;
 
     /// <summary>Replaces the saved positions, and sorts them by slot. The server may send them in any order.</summary>

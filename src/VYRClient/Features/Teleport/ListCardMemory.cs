@@ -39,7 +39,7 @@ public class ListCardMemory : UICard
         }
         var isFavourite = spot.bookmark != 0;
         SetLook(isSaved: true, isFavourite);
-        // Fills one label for the normal row and one for the selected row.
+        // Sets the name on two labels: this one for the normal row, the next one for the selected row.
         SetLabel(isFavourite ? keyLblSlotName3 : keyLblSlotName1, spot.teleportName);
         SetLabel(isFavourite ? keyLblSlotName4 : keyLblSlotName2, spot.teleportName);
     }

@@ -3,7 +3,7 @@ namespace VYRClient;
 /// <summary>The list of saved positions as a popup of its own, without the map.</summary>
 public class PopupMemory : CardMapMemory
 {
-    /// <summary>Also adds the popup to the popup panel, which cards do not need.</summary>
+    /// <summary>Initializes the list as a popup, and adds it to the popup panel.</summary>
     public override void Init(int uiID, string uiName)
     {
         base.Init(uiID, uiName);

@@ -15,7 +15,7 @@ public partial class PopupTrade : UIPopup1
     /// <summary>Whether closing the popup still has to cancel the trade on the server.</summary>
     bool isLive;
 
-    /// <param name="why"><c>TimeOut</c> if the request popup cancels by itself; otherwise <c>Agree</c>, despite its name</param>
+    /// <param name="why">reason for the cancellation: <c>TimeOut</c> if the request popup cancels by itself, <c>Agree</c> in all other cases</param>
     public static void SendCancel(eItemTradeCancleType why = eItemTradeCancleType.Agree) => ZonePacketHandler.SendItemTradeCancel(YourName, YourCharGuId, MyTradeType, why);
 
     public void SetYourName(int level, string? charName)
@@ -78,7 +78,7 @@ public partial class PopupTrade : UIPopup1
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterTrade); // may show an advertisement
     }
 
-    /// <summary>Also cancels an unfinished trade on the server, where the player's confirmation would otherwise stay valid.</summary>
+    /// <summary>Clears the offers. Cancels an unfinished trade on the server, where the player's confirmation would otherwise stay valid.</summary>
     public override void OnDisableUI()
     {
         if (!FrameLoop.IsQuitting && UIManager.IsInstall && ContentsManager.IsInstall)

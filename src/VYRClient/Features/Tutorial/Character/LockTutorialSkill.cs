@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Tutorial for the window of skills.</summary>
+/// <summary>Tutorial for the skill window.</summary>
 public class LockTutorialSkill : TutorialUiBase
 {
     public override void OnEnableUI()
