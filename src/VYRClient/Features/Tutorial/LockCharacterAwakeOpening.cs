@@ -23,7 +23,7 @@ public class LockCharacterAwakeOpening : UILock, ITutorialOverlay, IEachFrame
     public override void OnStackBackBtn(ref bool isPopStack)
     {
         base.OnStackBackBtn(ref isPopStack);
-        // Keeps the letter open, because the back key closes it only in the last phase.
+        // Prevents the default close, because the back key goes through the letter's phases first.
         isPopStack = false;
         if (_phase == Phase.MailOut)
             Close();

@@ -55,7 +55,7 @@ public class TutorialSpotlight : Component, ILateFrame
     {
         var follow = Marker.GetComponent<SceneSequenceUi.FollowTarget>();
         var target = follow != null && Marker.Object.Active ? follow.targetTransform : null;
-        // Checks only whether the target's parent is visible, because some disabled buttons are hidden.
+        // Accepts a hidden target if its parent is visible, because a disabled copy may replace a hidden button.
         return target != null && target.Parent is { Object.ActiveInHierarchy: true } ? target : null;
     }
 

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Helpers for tutorial scenes. A wait for a condition may go on after its scene has ended.</summary>
+// Helpers for tutorial scenes. A wait for a condition may go on after its scene has ended.
 public abstract partial class TutorialUiBase
 {
     /// <summary>Seconds between two checks of a condition.</summary>

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>A UI element that, when enabled, shows the tutorial's guide with a text.</summary>
+/// <summary>A UI element that, when enabled, shows the tutorial's guide character with a text.</summary>
 public class UIEventObjectShowCardTutorialNpc : UIEventObjectShowCard
 {
     public enum TutorialCardID { Default, Simple }

@@ -47,7 +47,7 @@ public class PopupEnchantResult : RevealPopup
         SetVisible("obj_failed_but_protected", isFailedButProtected);
         SetVisible("obj_success", isSuccess);
         SetVisible("obj_fail", isFailure);
-        // Selects the effects without checking the result, because the objects above contain and hide them.
+        // Selects effects for both success and failure, because their parent objects above hide the wrong ones.
         SetVisible("eff_success", !isShard);
         SetVisible("obj_successBg", !isShard);
         SetVisible("eff_shard_success", isShard);

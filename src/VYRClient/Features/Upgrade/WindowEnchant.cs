@@ -54,7 +54,7 @@ public class WindowEnchant : UpgradeWindow
 
     public void RefreshEnchant()
     {
-        // Scroll type that fits the selected item.
+        // Scroll type that fits the selected item; null on the equipment tabs.
         var fittingScroll = EnchantTab == eEnchantTab.Scroll ? FindHeld(DefaultSelectItem?.mId)?.itemData?.EnchantScrollType : null;
         SetItemDataList(IsOnTab, RankOf);
         RefreshSlots();
@@ -236,7 +236,7 @@ public class WindowEnchant : UpgradeWindow
     void RefreshSlots()
     {
         DefaultSelectItem = FindHeld(DefaultSelectItem?.mId);
-        // Deselects the scroll if it is used up or does not fit the item set above.
+        // Deselects the scroll if it is used up or does not fit the selected item.
         DefaultSelectScroll = CheckEnchantScroll();
         var item = DefaultSelectItem;
         var scroll = DefaultSelectScroll;
@@ -250,7 +250,7 @@ public class WindowEnchant : UpgradeWindow
         SetVisible("lbl_notifyNotSelect", item is null);
         SetLabel("lbl_itemEnchantBefore", UpgradeTexts.Level(item?.itemData));
         SetLabel("lbl_itemEnchantAfter", UpgradeTexts.Level(newItemData));
-        // Warns that the item may break.
+        // Shows a warning if the attempt can destroy the item.
         SetVisible("lbl_enchant_notify", !IsSafeEnchantState);
         uiStat.Compare(item?.itemData, newItemData ?? item?.itemData);
         ShowReady("btn_enchant", ReasonNotToStart() is null);

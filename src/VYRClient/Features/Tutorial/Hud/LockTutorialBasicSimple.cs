@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Tutorial that points out the button for automatic play. Its end may open attendance popups.</summary>
+/// <summary>Tutorial that points out the button for automatic play. Closing the tutorial may open attendance popups.</summary>
 public class LockTutorialBasicSimple : TutorialUiBase
 {
     public override void OnEnableUI()

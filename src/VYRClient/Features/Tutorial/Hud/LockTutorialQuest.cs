@@ -34,7 +34,7 @@ public class LockTutorialQuest : TutorialUiBase
     {
         base.OnDisableUI();
         if (UIManager.Find<WidgetHudQuest>() is { } tracker)
-            // Lets clicks on quests make the character walk again.
+            // Removes the tutorial's block, so that the next quest click starts a walk to its target.
             tracker.ClearInstantBlockAutoPlay();
     }
 }

@@ -86,7 +86,7 @@ public class LockTutorialEnchant : TutorialUiBase
             AttachMarker(scene: 2, card.Object);
             return;
         }
-        // Attaches the marker once the item is unlocked. The event removes its handlers after each reply.
+        // Attaches the marker once the server has unlocked the item. onItemLockEvent removes its handlers after each reply.
         ZonePacketHandler.onItemLockEvent += (result, _) =>
         {
             if (result == eCommonResult.Success && this != null)

@@ -35,7 +35,7 @@ public class LockTutorialWanted : TutorialUiBase
             case 3 when UIManager.Shown<PopupWanted>() is { } board:
                 AttachMarker(scene: 3, ObjectOf(board.FindFirstWantedCardAcceptQuestBtnUIEventObj()));
                 break;
-            // Closes the tutorial if the notice board has no quest and opens the quest journal instead.
+            // Closes the tutorial if the quest journal has opened, because the notice board has no quest then.
             case 3 when UIManager.IsShown<WindowQuest>():
                 Close();
                 break;
