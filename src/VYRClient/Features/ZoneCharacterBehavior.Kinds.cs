@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Takes behaviour objects from their pools. Belongs to Features, because it uses behaviour classes from there.</summary>
+// Takes behaviour objects from their pools. This part is in Features, because it uses the behaviour classes there.
 public partial class ZoneCharacterBehavior
 {
     public static iBehavior? CreateBehavior(BehaviorID id) => id switch

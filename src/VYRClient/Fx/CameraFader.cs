@@ -45,7 +45,7 @@ public class CameraFader : Component, IGuiPass
         }
     }
 
-    /// <summary>Fader for revivals and teleports within a zone. Also locks the player's controls until the fade begins.</summary>
+    /// <summary>Fader for revivals and teleports within a zone. Locks the player's controls until the fade begins.</summary>
     public static CameraFader teleportFader
     {
         get
@@ -109,7 +109,7 @@ public class CameraFader : Component, IGuiPass
         _texture = ResourceManager.GetAsset<Texture>(path);
     }
 
-    /// <summary>Also destroys the widget that blocks touches: it would outlive the scene.</summary>
+    /// <summary>Destroys the widget that blocks touches, because it would outlive the scene.</summary>
     protected override void OnDestroyed()
     {
         if (_touchBlockRect != null)

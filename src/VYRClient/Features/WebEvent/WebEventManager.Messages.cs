@@ -50,7 +50,7 @@ public partial class WebEventManager
             mapWebEventInfo[info.eventType] = info;
         var bingo = GameManager.Instance.bingoInfo;
         bingo.isBingoTime = false;
-        // Stores the player's progress in running events, which webEndUserEventList has despite its name.
+        // Stores the player's progress in each event. Despite its name, webEndUserEventList contains running events.
         foreach (var progress in recv.webEndUserEventList)
         {
             SetProgress(progress.eventType, progress.stepCondition, progress.rewardValue);

@@ -66,7 +66,7 @@ public partial class WebEventManager
                 ShowMessage_InvalidEventPeriod();
             isPutOff = isAutoPopup && IsStoryInFront;
             var hasReward = instance.IsCanReceiveAttendance7Day() > 0;
-            // After a character selection, automatic tasks open the popup at most once.
+            // After a character selection, automatic tasks open the popup only once, and only if a reward can be claimed.
             var isWanted = !isAutoPopup || (instance.IsFirstRequestAttendance_7Days && hasReward && !isPutOff);
             if (result == eCommonResult.Success && isWanted)
                 // Ends the task now if the popup cannot open. Otherwise, the task ends when the popup closes.
@@ -77,10 +77,10 @@ public partial class WebEventManager
 
         public void End()
         {
-            // Continues with the 28-day attendance event after a short delay.
+            // Automatic tasks continue with the 28-day attendance event after a short delay.
             if (isAutoPopup)
                 instance.AddAttendancePopupTask(AttendancePopupTaskType.DelayTask, autoPopup: true, nextTypeForDelayTask: AttendancePopupTaskType.Normal_28Days);
-            // Keeps the flag if the popup was put off, so that the next automatic request can open it.
+            // Keeps IsFirstRequestAttendance_7Days true if the popup was put off, so that the next automatic task can open it.
             if (!isPutOff)
                 instance.IsFirstRequestAttendance_7Days = false;
         }
@@ -110,7 +110,7 @@ public partial class WebEventManager
         public void OnResult(eCommonResult result)
         {
             isPutOff = bAutoPopup && IsStoryInFront;
-            // After a character selection, automatic tasks open the event window at most once.
+            // After a character selection, automatic tasks open the event window only once, and only if a reward can be claimed.
             var isWanted = !bAutoPopup || (instance.IsFirstRequestAttendance_28Days && instance.HasOpenAttendance && !isPutOff);
             if (result == eCommonResult.Success && isWanted)
                 UIManager.Open<WindowEvent>();

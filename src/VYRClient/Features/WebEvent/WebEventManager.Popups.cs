@@ -106,7 +106,7 @@ public partial class WebEventManager
         sendWaitTime -= Clock.Delta;
         if (sendWaitTime >= 0)
             return;
-        // Requests the attendance events again, which also sets nextResetTimeAttendance.
+        // Queues another request for the attendance events. That request also updates nextResetTimeAttendance.
         AddAttendancePopupTask(AttendancePopupTaskType.Special_7Days, autoPopup: true);
         sendWaitTime = ResetRetrySeconds;
     }

@@ -25,7 +25,7 @@ public partial class WebEventManager
     public int IsCanReceiveSeqAttendance() => OpenSteps(AttendanceEventType_Seq);
     public int IsCanReceiveAttendance7Day() => OpenSteps(eEventType.Attendance7daysEvent);
 
-    /// <param name="message">text why the reward cannot be claimed; empty if it can</param>
+    /// <param name="message">the reason why the reward cannot be claimed; empty if it can</param>
     public bool IsCanGetReward(eEventType eventType, int step, out string message)
     {
         var isAttendance = IsAttendanceAccumulateEvent(eventType) || IsAttendanceSequenceEvent(eventType);

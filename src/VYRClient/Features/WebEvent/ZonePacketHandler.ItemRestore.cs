@@ -12,7 +12,7 @@ public partial class ZonePacketHandler
             WebEvents.OnItemRestoreInfoRefused();
             return;
         }
-        // The server does not send itemData.
+        // Sets each item's itemData, because the server does not send it.
         foreach (var item in recv.itemList)
             item.itemData = DataManager.Instance.GetItemData(item.itemId);
         WebEvents.OnWebEventItemRestoreInfo(recv.itemList.Count, recv.restoreCount);

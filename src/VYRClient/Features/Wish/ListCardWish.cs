@@ -19,7 +19,7 @@ public class ListCardWish : UICard
             return;
         Item? rightRing = null;
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(itemdata.equipSlot, out var worn);
-        // Compares a ring with the equipped rings of both hands.
+        // For a ring, also gets the right hand's ring, because the tooltip compares both equipped rings.
         if (itemdata.equipSlot == eEquipSlot.Ring_L)
             InventoryManager.instance.GetEquipedItem_BySlot(eEquipSlot.Ring_R, out rightRing);
         var item = new Item { itemId = itemdata.itemId, itemData = itemdata };

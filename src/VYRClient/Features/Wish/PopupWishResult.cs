@@ -14,7 +14,7 @@ public class PopupWishResult : UIPopup3
     readonly List<CardWishResult> resultCards = [];
     readonly List<CardItem> returnCards = [];
 
-    /// <summary>Number of each material that the attempts have used, by item id.</summary>
+    /// <summary>Despite its name, the number of each material that the attempts have used, by item id.</summary>
     readonly Dictionary<int, long> returnItemList = [];
     /// <summary>Number of each material that all requested attempts need together, by item id.</summary>
     readonly Dictionary<int, long> needItemList = [];
@@ -114,7 +114,7 @@ public class PopupWishResult : UIPopup3
         HudUtil.Stop(ref _safety);
         HudUtil.Stop(ref _run);
         var isLeavingZone = ZoneUtil.lockSendZoneLeave;
-        // Does not open WindowWish if the popup was destroyed with its scene, which leaves IsShow true.
+        // Opens WindowWish only if the popup was closed normally. IsShow is still true if the popup was destroyed with its scene.
         if (IsShow || FrameLoop.IsQuitting || isLeavingZone)
             return;
         if (UIManager.Open<WindowWish>() is not { } window)

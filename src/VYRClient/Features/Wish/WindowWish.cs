@@ -23,7 +23,7 @@ public partial class WindowWish : UIWindow
         if (UIManager.Open<WindowWish>() is not { } window)
             return;
         window.SetNPCId(zId);
-        // Requests the stored items first, because the reply to SendWishInfo refreshes their counts.
+        // Requests the warehouse's items first, because the window shows their counts when the reply to SendWishInfo arrives.
         ZonePacketHandler.SendGetWareHouseList();
         ZonePacketHandler.SendWishInfo(zId);
     }

@@ -33,7 +33,7 @@ public partial class ZonePacketHandler
             return;
         if (UIManager.Open<PopupWishResult>() is { } popup)
             popup.SetResult(recv, used);
-        // Resets the attempts. The reward was already counted above, so success is false.
+        // Resets the number of attempts after a success. Passes success: false, because the reward was already counted above.
         if (recv.successCount > 0)
             WishManager.instance.UpdateWishData(recv.wishId, tryCount: 0, success: false);
     }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The reward for a level, with a child for each state: not reached, reached, claimed.</summary>
+/// <summary>Card of a level's reward, with a child object for each state: not reached, reached, claimed.</summary>
 public class CardEventLevel : PooledEventCard
 {
     static readonly string[] States = ["basic", "avail", "comp"];

@@ -122,7 +122,7 @@ public partial class WindowEvent
     /// <summary>Refreshes and shows the cards of the current tab.</summary>
     void RefreshCard(Grid uiGrid)
     {
-        // Leaves out coupon cards whose event is not running.
+        // Selects the cards of the current tab, without coupon cards whose event is not running.
         var cards = EventUITab switch
         {
             eEventUIType.Attendance => attendanceCards.Values.Concat<PooledEventCard>(attendanceSeqCards.Values),

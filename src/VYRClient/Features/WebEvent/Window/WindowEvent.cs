@@ -21,7 +21,7 @@ public partial class WindowEvent : UIWindow
 
     static WebEventManager Events => WebEventManager.instance;
 
-    /// <summary>Updates the tabs from the received list of events. Then opens a tab, which can request its rewards.</summary>
+    /// <summary>Updates the tabs from the received list of events. Then opens a tab, which may request its list of rewards.</summary>
     public void RefreshEventUI()
     {
         SetTopBar();
@@ -30,7 +30,7 @@ public partial class WindowEvent : UIWindow
             EventUITab = eEventUIType.Attendance;
         CategorizeEvent();
         SetMenuSide();
-        // Falls back to the first tab (index 0) if the current tab no longer exists.
+        // Opens the current tab again, or the first tab (index 0) if the current one no longer exists.
         if (popupMenuSide != null)
             popupMenuSide.ChangeToggle(onEventDict.FirstOrDefault(tab => tab.Value == EventUITab).Key);
         RefreshBadge();
