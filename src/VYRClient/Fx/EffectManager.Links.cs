@@ -5,10 +5,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays link effects: table rows that refer to other effects.</summary>
+// Plays link effects (table rows that refer to other effects), hit effects and projectiles.
 public partial class EffectManager
 {
-    /// <summary>Metres by which a hit effect on the player's own character is moved towards the attacker.</summary>
+    /// <summary>Metres by which <see cref="PlayBlowEffect"/> moves an effect on the player's own character towards the attacker.</summary>
     const float TowardsAttacker = 0.45f;
 
     /// <summary>Plays the target effect of a link effect (a table row that refers to several effects).</summary>

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Keeps the keys of the effects that play on each scene object.</summary>
+// Keeps the keys of the effects that play on each scene object.
 public partial class EffectManager
 {
     static readonly Dictionary<int, List<uint>> GameObjectEffectList = [];

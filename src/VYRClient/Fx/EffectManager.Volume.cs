@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Volumes of the sound groups.</summary>
+// Volumes of the sound groups.
 public partial class EffectManager
 {
     const float QuietestDecibels = -30, SilentDecibels = -80;

@@ -11,7 +11,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
 
     static SceneObject? _effectsRoot;
 
-    /// <summary>Object of the camera that shows the effects, or null.</summary>
+    /// <summary>Object of the zone's main camera, which camera effects move and shake. Null before the first zone.</summary>
     public static SceneObject? CameraObj { get; set; }
 
     /// <summary>Ids of all playing effects. If an effect plays several times at once, its id is repeated.</summary>
@@ -52,7 +52,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
             return null;
         if (quality < GameConfig.eGameQuality.Normal && row.lowQuality != 0)
             return row.GetQualityEffectData(EffectData.QualityID.Low);
-        // Low quality also uses the high variant if there is no low one.
+        // Uses the high variant for high quality, and for low quality if there is no low variant.
         return row.highQuality != 0 ? row.GetQualityEffectData(EffectData.QualityID.High) : null;
     }
 
@@ -116,7 +116,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
             shown.Transform.LocalScale = scale;
     }
 
-    /// <summary>Returns the object that a prefab effect shows, or null if there is none.</summary>
+    /// <summary>Returns a prefab effect's controller. Null for other effects, and for effects that have ended.</summary>
     public static PrefabController? GetPrefabController(uint key) => (Playing(key) as PrefabEffect)?.controller;
 
     public static bool IsEffectPlay(uint key) => Playing(key) != null;
@@ -156,7 +156,7 @@ public partial class EffectManager : SingletonComponentDontDestroy<EffectManager
 
     static EffectObject? Make(EffectData? row, Vector3 position, Quaternion rotation, SceneObject? actor, EffectProperty property, uint parentKey)
     {
-        // Returns null while the game ends or restarts, because Instance is null then. Otherwise, Instance creates a missing manager.
+        // Instance is null only while the game ends or restarts. Otherwise, it creates a missing manager.
         if (row is null || Instance == null)
             return null;
         var effect = EffectObject.CreateEffect(row);

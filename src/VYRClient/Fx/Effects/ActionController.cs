@@ -64,13 +64,13 @@ public class ActionController : Component, ILateFrame
             if (row.actionType == eActionEffectType.Shake && t < row.lifeTime)
                 sinPos += new Vector3(EaseSine(row, axis: 0, t), EaseSine(row, axis: 1, t), EaseSine(row, axis: 2, t)) / sizeRate;
         }
-        // Leaves the target where it is if no shake moves it, because Push() restores its original pose.
+        // Returns if no shake moves the target. Push() restores its original pose later.
         if (sinPos == Vector3.Zero)
             return;
         if (mTarget != null)
             mTarget.Transform.SetLocal(pos + Vector3.Transform(sinPos, qua), qua, scale);
         else
-            // Returns this controller to its pool. The InstanceId of the destroyed target can still be read.
+            // Returns this controller to its pool, because the target was destroyed. Its InstanceId can still be read.
             ActionEffect.DeleteActionController(this, mTarget!);
     }
 

@@ -78,7 +78,7 @@ public class ActionEffect : EffectObject
             actionController = ResourceManager.PopType<ActionController>();
             actionControllers[shaken.InstanceId] = actionController;
         }
-        // Passes the target only for the first shake, because AddData stores the target's original pose.
+        // Passes the target only for the first shake, because AddData stores its current pose as the original one.
         actionController!.AddData(mKey, mData!, sizeRate, target: isFirst ? shaken : null);
         SetTimer(mData!.lifeTime, StopCall);
     }
@@ -94,7 +94,7 @@ public class ActionEffect : EffectObject
             return (IsOwn(character, model) ? EffectManager.CameraObj : null, 1);
         if (model != null)
             return (model.Object, model.GetModelSize());
-        // Shakes the target itself, unless it is a character, which needs a model to shake.
+        // Shakes the target itself, but never a character without a model.
         return (character == null ? mTarget : null, 1);
     }
 

@@ -16,7 +16,7 @@ public class AnimationEffect : EffectObject
     protected override void SetData()
     {
         mData = mEffectData as EffectAnimationData;
-        // For the type Children, collects the components of the target and of its children.
+        // For the type Children, collects the AnimationControllers of the target and of its children.
         if (mTarget != null && mData is { target: eAnimationTargetType.Children })
             mTarget.AllInChildren(aniCons);
         else if (mTarget != null && mData is not null)

@@ -98,7 +98,7 @@ public class CameraEffect : EffectObject
                 ProcessCutscene();
                 break;
             default:
-                // Stops the current camera animation. Effects of other types do nothing else.
+                // Camera effects of all other types only stop the current camera animation.
                 ReplaceCurrentEffect(ref smCameraEffectKey);
                 Stop();
                 break;
@@ -181,7 +181,7 @@ public class CameraEffect : EffectObject
         camera.Rotation = Quaternion.Lerp(camera.Rotation, path.Rotation, weight);
     }
 
-    /// <summary>Returns the weight of the clip's path: 0 is the player's normal view.</summary>
+    /// <summary>Returns the weight of the clip's path, from 0 (the player's normal view) to 1 (only the clip).</summary>
     float PathWeightAt(float time)
     {
         if (time < fadeOut)

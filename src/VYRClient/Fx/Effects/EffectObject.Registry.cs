@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Creates effects, finds them by their keys, and returns them to their pools.</summary>
+// Creates effects, finds them by their keys, and returns them to their pools.
 public abstract partial class EffectObject
 {
     const int PoolSize = 5;
@@ -15,7 +15,7 @@ public abstract partial class EffectObject
             static () => ResourceManager.CreateTypePool<T>(PoolSize), ResourceManager.PopType<T>, static effect => ResourceManager.PushType((T)effect));
     }
 
-    /// <summary>Effect classes by effect type. Effects of other types cannot be played.</summary>
+    /// <summary>Pools by effect type. Effects of other types cannot be played.</summary>
     static readonly Dictionary<eEffectType, Kind> Kinds = new()
     {
         [eEffectType.Link] = Kind.Of<LinkEffect>(),

@@ -139,7 +139,7 @@ public abstract partial class EffectObject
     public void SetKey(uint key) => mKey = key;
     public void SetParentKey(uint key) => mParentKey = key;
 
-    /// <summary>Runs the callback after <paramref name="time"/> seconds, unless another one is waiting.</summary>
+    /// <summary>Runs the callback after <paramref name="time"/> seconds. Does nothing if another callback is already waiting.</summary>
     protected void SetTimer(float time, EffectTimerCallBack? callback, EffectUpdateCallBack? updater = null)
     {
         if (mTimerCallBack != null)
@@ -162,7 +162,7 @@ public abstract partial class EffectObject
         SetTimer(delay, begin);
     }
 
-    /// <summary>Returns the model of a target that is a model or a character.</summary>
+    /// <summary>Returns the target's own model, or that of its character. Null if there is none.</summary>
     protected ModelController? FindModel()
     {
         if (mTarget == null)

@@ -59,7 +59,7 @@ public class LinkEffect : EffectObject
     /// <summary>Plays the follow-up effects at the target's current position. A looping effect plays them after each loop.</summary>
     protected void PlayFollowUps()
     {
-        // Treats the list as empty if its first entry has the type None.
+        // Treats linkEffects as empty if its first entry has the type None.
         if (mData?.linkEffects is not { Count: > 0 } links || links[0].linkEffectType == eLinkEffectType.None)
             return;
         foreach (var link in links)

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Fades a shader property of an object's own materials or of a new one.</summary>
+/// <summary>Fades a shader property of an object's own materials, or of a material that the effect applies.</summary>
 public class MaterialEffect : EffectObject
 {
     readonly List<Renderer> mRenderers = [];
@@ -191,7 +191,7 @@ public class MaterialEffect : EffectObject
                 mRenderers[i].Materials = _materialLists[i].Before!;
             else
                 mRenderers[i].RemoveMaterial(copy);
-            // Keeps the array for reuse only if no other effect may restore it later.
+            // Keeps the array for reuse, unless another effect has replaced it and may restore it later.
             _materialLists[i] = (null, isUntouched ? _materialLists[i].During : null);
         }
     }

@@ -117,7 +117,7 @@ public class PrefabController : Component
         PlayParticle(secondsLate: 0);
     }
 
-    /// <summary>Passes the loaded object to the callback, or null if loading fails.</summary>
+    /// <summary>Sets the callback that receives the loaded object, or null if loading fails.</summary>
     public void SetPlayAction(Action<SceneObject?>? callback)
     {
         mPlayAction = callback;

@@ -136,7 +136,7 @@ public class PrefabEffect : EffectObject
         }
         else
         {
-            // Moves the object to the manager. It keeps the position that CreatePrefabObject has set.
+            // Makes the object a child of the manager, at the position that CreatePrefabObject has set.
             EffectManager.AddChild(prefab.Object);
             var tracks = mTarget != null && (mData.trackingPosition || mData.trackingRotation);
             SetTimer(life, StopCall, tracks ? _track : null);

@@ -50,7 +50,7 @@ public class MaterialController : Component
                 material.Properties.Set(propertyId, value);
         }
 
-        /// <summary>Sets a shader property for all materials of the renderer.</summary>
+        /// <summary>Sets a shader property for all materials of the renderer if the key is valid.</summary>
         public void SetPropertyBlock(uint key, int propertyId, Vector4 value)
         {
             if (!IsValidKey(key))

@@ -84,7 +84,7 @@ public class MaterialController_LOD : Component
         foreach (var renderer in mOrgMaterial.Keys.Where(renderer => renderer != null))
         {
             renderer.Materials = keepsOthers ? [.. renderer.Materials, material] : [material];
-            // Adds all materials of the renderer, because SetPropertyData changes the old ones too.
+            // Collects the renderer's earlier materials too, because SetPropertyData changes all of them.
             for (var i = 0; i < renderer.Materials.Length; i++)
                 changed.Add(renderer.OwnMaterial(i)!);
         }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Iterators over the points of lines and curves. Each point is calculated when it is requested.</summary>
+// Iterators over the points of lines and curves. Each point is calculated when it is requested.
 public partial class RemoteController
 {
     public delegate Vector3 ToVector3<T>(T node);

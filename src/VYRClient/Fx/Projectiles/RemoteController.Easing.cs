@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Easing functions. After the duration, the value no longer changes.</summary>
+// Easing functions. After the duration, the value no longer changes.
 public partial class RemoteController
 {
     /// <summary>Returns the eased value between <c>start</c> and <c>start + distance</c>.</summary>

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Coroutines for the kinds of ranged attacks, such as arrows and missiles.</summary>
+// Coroutines for the kinds of ranged attacks, such as arrows and missiles.
 public partial class RemoteController
 {
     const float MinMissileSeconds = 5, MinHomingSeconds = 0.5f;
@@ -115,7 +115,7 @@ public partial class RemoteController
         var last = to / toLength;
         var cosine = Math.Clamp(Vector3.Dot(first, last), -1, 1);
         var across = (last - first * cosine).Normalized();
-        // Uses any perpendicular direction for opposite vectors, which have no unique direction of rotation.
+        // Uses any perpendicular direction for parallel vectors, because they define no plane of rotation.
         if (across == Vector3.Zero)
             across = Vector3.Cross(first, MathF.Abs(first.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX).Normalized();
         var (sine, along) = MathF.SinCos(MathF.Acos(cosine) * progress);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Calculates where the flight of a projectile starts and ends.</summary>
+// Calculates where the flight of a projectile starts and ends.
 public partial class RemoteController
 {
     /// <summary>Prepares a flight from one character to another.</summary>
@@ -34,7 +34,7 @@ public partial class RemoteController
         mEndTs = remocon.mEndTs;
         mStartPos = mStartTs != null ? mStartTs.Position : remocon.mStartPos;
         mEndPos = mEndTs != null ? mEndTs.Position : remocon.mEndPos;
-        // Prepares the flight only if the other projectile has one. Otherwise, Play deletes this projectile.
+        // Prepares the flight only if that of the other projectile is prepared. Otherwise, Play deletes this projectile.
         if (remocon._isPlaced)
             SetEnds(data, targetSize: mTo != null ? CappedSize(mTo) : 0);
     }
