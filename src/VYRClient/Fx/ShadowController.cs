@@ -8,7 +8,7 @@ public class ShadowController : Component
     /// <summary>Shadow types. The ground only receives shadows, and scenery also casts them.</summary>
     public const int GroundType = 7, SceneryType = 11;
 
-    /// <summary>Quality levels up to which shadows are off, for each shadow type.</summary>
+    /// <summary>Highest quality level at which shadows are still off. The index is the shadow type.</summary>
     static readonly (int Cast, int Receive)[] HighestQualityWithoutShadow =
         [(5, 5), (1, 4), (1, 3), (5, 4), (4, 4), (3, 4), (1, 4), (5, 1), (4, 4), (3, 4), (2, 4), (1, 1)];
     static readonly HashSet<ShadowController> controllerList = [];

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Popups that return the player to the lobby or the login.</summary>
+// Popups that return the player to the lobby or the login.
 public partial class GameManager
 {
     const int RecaptchaCode = 43110;
@@ -24,8 +24,8 @@ public partial class GameManager
     /// <summary>Does nothing: this build has no captcha page to close.</summary>
     public static void DisableRecaptcha(string token) { }
 
-    /// <summary>Logs an idle player out after a minute, unless the player cancels the message box.</summary>
-    /// <param name="isServerConfusion">true if the server wants to log the player out, false to do nothing</param>
+    /// <summary>Warns an idle player, and logs the player out after a minute unless the player cancels.</summary>
+    /// <param name="isServerConfusion">whether the server requires the logout; if false, nothing happens</param>
     public void OnAutoLogout(bool isServerConfusion)
     {
         if (!isServerConfusion)

@@ -39,7 +39,7 @@ public class RemoteEffect : LinkEffect
         }
         mRemoteController = ResourceManager.PopType<RemoteController>();
         mRemoteController.SetEffect(this);
-        // Plays the effects on the controller's object, which moves along the projectile's path.
+        // Makes the effects follow the controller's object, which moves along the projectile's path.
         mTarget = mRemoteController.Object;
     }
 
@@ -66,14 +66,14 @@ public class RemoteEffect : LinkEffect
     {
         foreach (var key in mEffectKeys)
         {
-            // Skips effects with forcePlay, which play to their end.
+            // Skips deleted effects, and effects with forcePlay, which play to their end.
             if (GetEffect(key) is { IsDelete: false, Data.forcePlay: false } child)
                 action(child);
         }
         mEffectKeys.Clear();
     }
 
-    /// <summary>Ends the flight. The impact effects do not play during a deletion.</summary>
+    /// <summary>Ends the flight, and plays the impact effects unless the projectile is already being deleted.</summary>
     protected override void OnStop()
     {
         ProcessRemoveEffect();

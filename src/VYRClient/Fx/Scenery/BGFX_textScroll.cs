@@ -11,7 +11,7 @@ public class BGFX_textScroll : Component, IEachFrame
     public float USpeed, VSpeed, uOffset, vOffset;
     public bool randomStartOffsetU, randomStartOffsetV;
 
-    /// <summary>Whether to scroll the shared material, on all objects that use it.</summary>
+    /// <summary>Whether to scroll the textures on all objects that share the material, not only on this one.</summary>
     public bool sharedMat;
 
     Renderer? _renderer;

@@ -18,7 +18,7 @@ public class GyroscopeController : Component, IEachFrame
     public void EachFrame()
     {
         var range = new Vector2(xRotAngleRange, yRotAngleRange);
-        // Adds RotationRate times xRotPerGyroRate or yRotPerGyroRate, in degrees per frame, not per second.
+        // Adds the device's rotation to the target angles, without scaling it by the frame's duration.
         rotDest = Vector2.Clamp(rotDest + Gyroscope.RotationRate * new Vector2(-xRotPerGyroRate, yRotPerGyroRate), -range, range);
         var angles = Transform.EulerAngles;
         Transform.EulerAngles = new Vector3(Toward(angles.X, rotDest.X, xRotSpeed), Toward(angles.Y, rotDest.Y, yRotSpeed), 0);

@@ -8,7 +8,7 @@ public class LightClamp : Component, IEachFrame
     public float duration = 1;
     public Color color0 = Color.White, color1 = Color.Black;
 
-    /// <summary>Maximum intensity.</summary>
+    /// <summary>Maximum intensity of the light, not a speed.</summary>
     public float velocity = 1;
 
     Light? lt;

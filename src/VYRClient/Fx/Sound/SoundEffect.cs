@@ -46,7 +46,7 @@ public class SoundEffect : EffectObject
         BGMSoundEffect = null;
     }
 
-    /// <summary>Stops the sound at once, without a fade. Does not end a sound with <c>loop</c>.</summary>
+    /// <summary>Stops the sound at once, without a fade. Restarts a sound with <c>loop</c> instead.</summary>
     /// <param name="fadeTime">seconds until the effect is deleted</param>
     [PublicAPI]
     public void Stop(float fadeTime)
@@ -74,7 +74,7 @@ public class SoundEffect : EffectObject
             DeleteNow();
             return;
         }
-        // Returns if the game is restarting or ending, because there is no manager then.
+        // Returns if the game is restarting or ending, because the EffectManager no longer exists.
         if (!EffectManager.IsInstall)
             return;
         // Detaches the sound from its target, which may be destroyed during the fade.
@@ -127,7 +127,7 @@ public class SoundEffect : EffectObject
 
     protected override void OnStop()
     {
-        // Fades a sound with forcePlay out until its lifetime ends.
+        // Fades out a sound with forcePlay over the rest of its lifetime.
         if (mData is { forcePlay: true } && stopTime > Clock.Time)
             Delete(fadeTime: stopTime - Clock.Time);
         else

@@ -85,7 +85,7 @@ public class SoundEnvController : SingletonComponent<SoundEnvController>
     {
         var source = audioSources[index];
         source.Play();
-        // Ends when the source is silent. UpdateVolume starts this coroutine again when the source becomes audible.
+        // Repeats the clip with pauses until the source is silent. UpdateVolume starts this coroutine again when the source becomes audible.
         while (!source.Loop && source.Volume > 0 && source.Clip != null)
         {
             var playsPerMinute = audioPPM[index];

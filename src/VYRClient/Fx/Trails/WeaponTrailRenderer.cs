@@ -79,7 +79,7 @@ public class WeaponTrailRenderer : Component, ILateFrame
         }
         Array.Fill(trailMesh.Colors, meshColor);
         trailMesh.RecalculateBounds();
-        // Skips the normals for unlit materials, which need none. RecalculateNormals also calls Changed.
+        // Skips the normals for unlit materials, which need none. RecalculateNormals calls Changed itself.
         if (meshRenderer.Material != null && meshRenderer.Material.Shading == Shading.Unlit)
             trailMesh.Changed();
         else

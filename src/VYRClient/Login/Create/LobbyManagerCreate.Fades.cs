@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Fades to and from the race selection, and plays the intro film.</summary>
+// Fades to and from the race selection, and plays the intro film.
 public partial class LobbyManagerCreate
 {
     const string IntroVideo = "lobby_intro.mp4";
@@ -11,7 +11,7 @@ public partial class LobbyManagerCreate
     Coroutine? coroutineFadeInOut;
     Color backplaneColor = Color.Black;
 
-    /// <summary>Sprite that covers the screen. If it is null, views change without a fade.</summary>
+    /// <summary>Sprite that covers the screen during a fade. If it is null, views change without a fade.</summary>
     public Sprite? uiFadePlane;
 
     /// <summary>Duration of a fade-in or a fade-out, in milliseconds.</summary>
@@ -49,7 +49,7 @@ public partial class LobbyManagerCreate
         else
         {
             backplaneColor = Color.Black;
-            // Shows the plane only if an interrupted fade left the plane's object active.
+            // Has no visible effect unless an interrupted fade left the plane's object active.
             uiFadePlane.Enabled = true;
         }
         callback(characterId);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Tool for editing the scene: replaces the models of the races.</summary>
+// Tool for editing the scene: replaces the models of the races.
 public partial class LobbyManagerCreate
 {
     /// <summary>Replaces the models on the race selection screen by the races' default models.</summary>
@@ -21,7 +21,7 @@ public partial class LobbyManagerCreate
         }
     }
 
-    /// <summary>Replaces the model below <paramref name="target"/>, but keeps its pose, animator settings and collider.</summary>
+    /// <summary>Replaces the model below <paramref name="target"/>, but keeps the old model's position, rotation, animator settings and collider.</summary>
     static void ReplacePosedModel(string filePath, Transform target)
     {
         var template = LoadLobbyCharacterModel(filePath);

@@ -5,7 +5,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Looks of the new character, and previews of its skills.</summary>
+// Looks of the new character, and previews of its skills.
 public partial class LobbyManagerCreate
 {
     const int SkillCount = 4, SkillKeyStep = 10;

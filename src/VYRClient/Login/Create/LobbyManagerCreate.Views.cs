@@ -3,11 +3,11 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The views of the character creation: the selection of a race, its introduction and its details.</summary>
+// The views of the character creation: the selection of a race, its introduction and its details.
 public partial class LobbyManagerCreate
 {
     eLobbyCharacterId menuCharacterSelect = eLobbyCharacterId.None;
-    /// <summary>Pending change to a race's introduction. While it is set, touches select nothing.</summary>
+    /// <summary>Coroutine that switches to the selected race's introduction. While it is set, touches select nothing.</summary>
     Coroutine? CoSelectComplate;
     Coroutine? coGoDetail;
 
@@ -191,7 +191,7 @@ public partial class LobbyManagerCreate
             if (state == eStateCreate.intro)
                 GameManager.Instance.OnFilmEnd();
             LeaveDetail();
-            // The race has no effect here, but None would hide the race selection.
+            // Passes any race, because ShowCreateChracterSelect would hide the selection for None.
             FadeInOutFuntionExcute(ShowCreateChracterSelect, eLobbyCharacterId.Rivaduve, fadeOut: true);
         }
         else if (IsLoadingPage)

@@ -86,7 +86,7 @@ public partial class LobbyManagerCreate : Component, IEachFrame
         if (!buttonEnable || FindReleasedTouch() is not { } place)
             return;
         var touchedKey = GetTouchCharacter(place);
-        // Returns None if the touch did not hit a race. SelectionChange then removes the highlight.
+        // Is None if the touch did not hit a race. SelectionChange then removes the highlight.
         var touchedRace = GetChracterIdByLobbyDirectorState(touchedKey, groupStart: eObjectKey.CreateSelectNone);
         SelectionChange(touchedRace);
     }

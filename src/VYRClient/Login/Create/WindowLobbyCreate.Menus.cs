@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The menus for a race's selection, introduction and details. At most one of them is shown.</summary>
+// The menus for a race's selection, introduction and details. At most one of them is shown.
 public partial class WindowLobbyCreate
 {
     const int HairColors = 5;
