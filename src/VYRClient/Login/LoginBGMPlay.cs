@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Starts the music of the login scene when the component is enabled.</summary>
+/// <summary>Starts the music of the login scene in the builds that <see cref="serviceType"/> lists.</summary>
 public class LoginBGMPlay : Component
 {
     /// <summary>Service types of the builds that play the music.</summary>

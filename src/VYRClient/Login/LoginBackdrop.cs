@@ -55,7 +55,7 @@ public class LoginBackdrop : Component, IEachFrame
         var phase = (float)(Clock.ExactTime / SwaySeconds % 1) * MathF.Tau;
         camera.Transform.Position = _home + new Vector3(SwayAcross * MathF.Sin(phase), SwayUp * MathF.Sin(phase * 2), 0);
 
-        // Covers the view at any aspect ratio, without distorting the image.
+        // Scales the image to cover the view at any aspect ratio, without distorting it.
         var height = 2 * Distance * camera.HalfHeight;
         var aspect = (float)picture.Width / picture.Height;
         var scale = Math.Max(height, height * Screen.Aspect / aspect) * Margin;

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Layouts of the developer panel for each kind of build.</summary>
+// Layouts of the developer panel for each kind of build.
 public partial class LoginDevUI
 {
     public void SetupUI()
@@ -8,7 +8,7 @@ public partial class LoginDevUI
         foreach (var button in _btnServers)
             button.SetActive(false);
         Show(_lblCurrentLoginServer, false);
-        // Hides the button that opens the panel.
+        // Hides the developer controls, and the button that opens the panel.
         SetupUI_DaxorLive();
     }
 
@@ -30,7 +30,7 @@ public partial class LoginDevUI
         _lblServers[0].Text = "Custom";
         SetServerButton(1, "TX9 QA", isShown: true);
         SetServerButton(2, "TX9 AWS", isShown: true);
-        // This layout has no button 3.
+        // Skips button 3, which this layout does not use.
         SetServerButton(4, "TX9 Balance", isShown: true);
     }
 

@@ -94,7 +94,7 @@ public partial class LoginDevUI : Component
             login.DevUILoginServerOut();
     }
 
-    /// <summary>Shows or hides the panel.</summary>
+    /// <summary>Shows the developer panel if it is hidden, and hides it if it is visible.</summary>
     [Operation]
     public void OnBtnDevUIOff()
     {
@@ -105,7 +105,7 @@ public partial class LoginDevUI : Component
         _objDevUI.SetActive(isShown);
     }
 
-    /// <summary>Shows or hides the panel's controls, which would cover an open server list.</summary>
+    /// <summary>Shows or hides the panel's controls except btnLogins. They would cover an open server list.</summary>
     public void ActiveGameserverConnectButton(bool isShown)
     {
         if (!IsDevUIActive())

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the game server's reply, the last step of the login.</summary>
+// Handles the game server's reply, the last step of the login.
 public partial class LoginPacketHandler
 {
     [Packet(1008, typeof(SC_LoginGameServer))]

@@ -10,7 +10,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
 
     eLoginServerType _daxorServer;
 
-    /// <summary>Whether the account's session counts as invalid, as it does at the start.</summary>
+    /// <summary>Whether the account's session is invalid or has not been checked yet.</summary>
     bool _authCrash = true;
 
     bool _isBusy;

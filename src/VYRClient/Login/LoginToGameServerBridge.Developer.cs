@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace VYRClient;
 
-/// <summary>Parses login ids to which a developer has added a server address.</summary>
+// Parses login ids to which a developer has added a server address.
 public partial class LoginToGameServerBridge
 {
     /// <summary>Returns the name at the beginning of a login id.</summary>

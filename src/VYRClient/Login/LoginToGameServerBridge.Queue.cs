@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The waiting queue of a full server group.</summary>
+// The waiting queue of a full server group.
 public partial class LoginToGameServerBridge
 {
     const float PollSeconds = 3;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Sample server groups for testing the server lists.</summary>
+// Sample server groups for testing the server lists.
 public partial class WindowLogin
 {
     const int BandsOfNames = 6;

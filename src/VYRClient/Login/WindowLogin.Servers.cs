@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The lists of server groups and of the account's characters on them.</summary>
+// The lists of server groups and of the account's characters on them.
 public partial class WindowLogin
 {
     const int CardsPerLine = 4;
@@ -27,7 +27,7 @@ public partial class WindowLogin
         CreateScrollViewServerList_v120(groups);
         CreateScrollViewFindMyCharacter(groups);
         var hasLastServer = SetLastServernameToButton(groups);
-        // Warns guests only if they have entered a server before.
+        // In the Korean edition, warns guests who have entered a server before.
         if (hasLastServer && GameConfig.IsKorea && Platform.IsGuestAccount())
             WarnGuest();
     }
@@ -62,7 +62,7 @@ public partial class WindowLogin
         var orders = DataManager.Instance.loaderLoginUIServerOrder?.GetAllOrders() ?? [];
         for (var i = 0; i < orders.Count; i++)
         {
-            // Skips a server that is missing from the list, and the line break after it.
+            // Skips a row of the order table, including its line break, if no server group has its name.
             if (entries.Find(entry => entry._data.name == orders[i].serverName) is not { } named)
                 continue;
             SetCardData(CardServerSelect.CreateCard(grid.Object), named._data, i, isDummy: false);

@@ -114,7 +114,7 @@ public class CardLobbyCharSelect : UICard
             var text = RemainText((int)span.TotalSeconds);
             SetLabel("obj_deleting_deleteTime", text);
             SetLabel("obj_deleting_deleteTime2", text);
-            // Leaves the loop only after the countdown, because the server does not delete the character earlier.
+            // Ends the countdown when the deletion is due. The code after the loop then requests it.
             if (span <= TimeSpan.Zero)
                 break;
             yield return Waiters.Seconds(1);
@@ -132,7 +132,7 @@ public class CardLobbyCharSelect : UICard
             var shown = row.Base?.characterClass ?? eCharacterClassType.None;
             if (shown == eCharacterClassType.None)
                 continue;
-            // Shows the class in two labels: "on" for the selected character, "off" for others.
+            // Shows only the labels of the character's own class, one each for the selected and unselected state.
             SetVisible("lbl_characterclass_on_" + (int)shown, shown == own);
             SetVisible("lbl_characterclass_off_" + (int)shown, shown == own);
         }

@@ -6,7 +6,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The character models on their stands. The selected character draws its weapon.</summary>
+// The character models on their stands. The selected character draws its weapon.
 public partial class LobbyManager
 {
     const float IdleCycle = 15;
@@ -18,7 +18,7 @@ public partial class LobbyManager
     int remainCreateModelCount;
     int idelAniTimeIndex;
 
-    /// <summary>The classes' animator controllers for the lobby.</summary>
+    /// <summary>Lobby animator controllers, one for each character class.</summary>
     public Template? archerController, warriorController, sorcererController, assassinController;
 
     /// <param name="guildDisplay">not used, because the lobby shows no guilds</param>
@@ -116,7 +116,7 @@ public partial class LobbyManager
         }
         var model = ModelController.CreateModelSyncAndNotPooling(modelId, uc.styleId, uc.characterId, main, sub, costumeId,
             isShowHelm: (uc.equipView & (short)eEquipVisibilityFlag.Helm) != 0, owner: parent, parent, createModelCallBack: null);
-        // Also counts a missing model, because coRefreshSelectCharacter waits until the count is 0.
+        // Decrements the count even if the model is missing. Otherwise, coRefreshSelectCharacter would wait forever.
         remainCreateModelCount--;
         // State 1 selects the animations for extended weapons, 0 those for normal weapons.
         var weaponState = data.GetItemData(main)?.IsExtendWeapon() == true ? 1 : 0;
@@ -161,7 +161,7 @@ public partial class LobbyManager
         obj.mAnimator.SetAnimatorOverrideController(controller);
         obj.mAnimator.SetAnimatorState(weaponState);
         var selectedHolder = _selectedCharacterInfo is { } selected ? FindModelObjectByUserID(selected.id) : null;
-        // Draws the selected character's weapon again, because the animator controller was replaced.
+        // Unsheathes the selected character's weapon again, because the animator controller was replaced.
         if (selectedHolder != null && obj.Transform.Parent == selectedHolder.Transform)
             ChangeWeaponBone(obj, isSheathed: false);
         var offset = idleAniTime[idelAniTimeIndex % idleAniTime.Length];
@@ -172,7 +172,7 @@ public partial class LobbyManager
             yield return new WaitSeconds(wait);
             if (obj == null)
                 yield break;
-            // Starts the idle animation.
+            // Plays the idle animation, which the "Reset" trigger starts.
             obj.mAnimator.SetTrigger("Reset");
             yield return new WaitSeconds(IdleCycle - wait);
         }

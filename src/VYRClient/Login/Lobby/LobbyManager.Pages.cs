@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Splits the account's characters into pages of four, and stores the selected character.</summary>
+// Splits the account's characters into pages of four, and stores the selected character.
 public partial class LobbyManager
 {
     public const int SLOT_COUNT_PER_PAGE = 4;
@@ -16,7 +16,7 @@ public partial class LobbyManager
 
     static int LastPage => (AccountInfo.Instance.MyCharacterCount - 1) / SLOT_COUNT_PER_PAGE;
 
-    /// <summary>High levels come first. Characters that need a new name come last.</summary>
+    /// <summary>Sorts characters by level, highest first. Characters that need a new name come last.</summary>
     public static int CompareUserCharacter(UserCharacter a, UserCharacter b)
     {
         var byName = a.NeedsName().CompareTo(b.NeedsName());

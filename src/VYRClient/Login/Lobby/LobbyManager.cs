@@ -151,7 +151,7 @@ public partial class LobbyManager : Component, IEachFrame
     internal static IEnumerator TellOfLostConnection()
     {
         yield return Waiters.Seconds(1);
-        // Shows no message over a popup that already requires an answer.
+        // Shows no message if the client is connected, or if a popup already requires an answer.
         if (NetworkManager.Instance.IsConnected || UIManager.Shown<PopUpMessageBox>() is { IsInsisting: true })
             yield break;
         var serverError = NetworkManager.Instance.lastError;

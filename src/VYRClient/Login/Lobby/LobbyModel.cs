@@ -104,7 +104,7 @@ public class LobbyModel : Component
         var values = hair.smRenderer!.Properties!;
         values.Set(Material.Complexion, HairModelBase.ComplexionFor(hair.GetHairColor()));
         values.Set(Material.Dye, HairModelBase.DyeFor(hairIndex, colorIndex));
-        // Also colours the body: Complexion tints the skin, and Dye the clothes.
+        // Applies the colours to all meshes of the model: Complexion tints the skin, and Dye the clothes.
         foreach (var renderer in Object.AllInChildren<SkinnedRenderer>(inactiveToo: true))
             renderer.Properties = values;
     }

@@ -11,7 +11,7 @@ public class PopupChangeName : UIPopup3
     readonly Color color_Default = new(148 / 255f, 148 / 255f, 148 / 255f);
     LobbyManager? lobbyManager;
 
-    /// <summary>Name that the server has accepted. Empty at present.</summary>
+    /// <summary>New name that the server has accepted. Always empty, because the popup closes after a success.</summary>
     public string characterName { get; private set; } = "";
 
     public void SetLobbyManager(LobbyManager manager) => lobbyManager = manager;
