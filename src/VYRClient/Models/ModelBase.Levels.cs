@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Manages the levels of detail (LOD) of the model and its parts.</summary>
+// Manages the levels of detail (LOD) of the model and its parts.
 public partial class ModelBase
 {
     public const int MAX_LODS = 3;
@@ -59,7 +59,7 @@ public partial class ModelBase
         loddict[type] = helper.LODRenderers;
         foreach (var child in part.Transform.Children)
         {
-            // Activates both lod1 and lod2, because mainLODGroup shows only one of them at a time.
+            // Activates lod1 and lod2 if mainLODGroup exists, because it shows only one of them at a time.
             if (Ends(child, "lod1") || Ends(child, "lod2"))
                 child.Object.SetActive(mainLODGroup != null);
             else if (Ends(child, "lod3"))
@@ -100,7 +100,7 @@ public partial class ModelBase
     void InitLOD()
     {
         mainLODGroup = GetComponent<LodGroup>();
-        // Skips other numbers of levels, because BuildLevels always creates MAX_LODS.
+        // Rebuilds the levels only if there are MAX_LODS, because BuildLevels always creates that number.
         if (mainLODGroup != null && mainLODGroup.Levels.Length == MAX_LODS)
         {
             _fileLevels = mainLODGroup.Levels;

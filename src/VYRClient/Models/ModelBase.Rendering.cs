@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Appearance of the model's own renderers, which share one block of shader values.</summary>
+// Appearance of the model's own renderers, which share one block of shader values.
 public partial class ModelBase
 {
     public const float timeHitEffectDuration = 0.3f, OutlineWidth = 0.05f;

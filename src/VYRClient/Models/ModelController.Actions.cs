@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Gestures, riding and hits.</summary>
+// Gestures, riding and hits.
 public partial class ModelController
 {
     const string ExtendedRide = "OVER";
@@ -116,7 +116,7 @@ public partial class ModelController
     {
         if (mAnimator.GetCurrentAnimatorStateDelegate(0) is not SkillAniStateBehaviour attack || !attack.aniType.IsAttackAni())
             return false;
-        // Also returns true if the attack has no hit times.
+        // Returns true until the last hit of the attack, or if the attack has no hit times.
         return attack.info.applyTime is not [.., var last] || Clock.Time <= attack.timeStart + last;
     }
 
@@ -143,7 +143,7 @@ public partial class ModelController
             yield break;
         ApplyOverrideClipsToRuntimeAnimator();
         yield return null;
-        // NextSkill decides whether the clip repeats.
+        // Sets NextSkill for a looping clip, because the animator repeats the clip while NextSkill is true.
         PlayAniBool(eAniTrigger.NextSkill, row!.isLooping);
         PlayAniTrigger(eAniTrigger.Action);
     }

@@ -5,7 +5,7 @@ using static VYRShareLib.eAniTrigger;
 
 namespace VYRClient;
 
-/// <summary>Parameters of the animator: movement, stance, triggers and freezing.</summary>
+// Parameters of the animator: movement, stance, triggers and freezing.
 public partial class ModelController
 {
     const float DefaultAniSpeed = 6, WalkBlend = 0.2f, BattleThreshold = 0.1f;
@@ -50,7 +50,7 @@ public partial class ModelController
         return PlayAniFloat(SpeedNormal, v);
     }
 
-    /// <summary>Sets a float parameter. A new value also ends a looping clip.</summary>
+    /// <summary>Sets a float parameter of the animator, and ends a looping clip.</summary>
     /// <returns>False if the parameter has this value already, or the model is inactive. Nothing is set then.</returns>
     public bool PlayAniFloat(eAniTrigger ani, float v)
     {
@@ -79,7 +79,7 @@ public partial class ModelController
         mAnimator.SetBool(GetHash(ani), v);
     }
 
-    /// <summary>Fires a trigger. Drops queued triggers that were fired in an earlier state.</summary>
+    /// <summary>Fires an animator trigger if the model can play it now. Clears triggers that were queued in an earlier animator state.</summary>
     public override void PlayAniTrigger(eAniTrigger ani, ModelController? target = null)
     {
         var isAllowed = ani switch

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Bones to which the game attaches objects.</summary>
+// Bones to which the game attaches objects.
 public partial class ModelController
 {
     const int BoneCount = (int)eCacheBoneType.__MAX__;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Animation clips that replace the placeholder clips of the animator's controller.</summary>
+// Animation clips that replace the placeholder clips of the animator's controller.
 public partial class ModelController
 {
     /// <summary>Slots for replaceable animation clips, named after the placeholder clips in the animator's controller.</summary>

@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Creates models for the lobby, previews and cutscenes. They load synchronously, and belong to the caller.</summary>
+// Creates models for the lobby, previews and cutscenes. They load synchronously, and belong to the caller.
 public partial class ModelController
 {
-    /// <summary>Creates a model. If all item ids are 0, its weapons come from its table row.</summary>
+    /// <summary>Creates a model. If both weapon ids and the costume id are 0, the weapons come from the <see cref="ModelData"/>.</summary>
     /// <param name="owner">not used</param>
     /// <param name="createModelCallBack">receives the finished model; does not run if <paramref name="parent"/> is inactive</param>
     /// <returns>the model, without equipment if <paramref name="parent"/> is inactive; null if the tables or files lack it</returns>

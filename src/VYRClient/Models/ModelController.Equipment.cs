@@ -113,7 +113,7 @@ public partial class ModelController
         {
             if (hand is eEquipHand.Right or eEquipHand.Dual)
                 Empty(GetCacheBoneType(slot, isRightHand: true));
-            // Also removes items that no hand holds, such as helmets.
+            // Includes the hand None, because helmets and other items that no hand holds have it.
             if (hand != eEquipHand.Right)
                 Empty(GetCacheBoneType(slot, isRightHand: false));
         }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Hair models. A style id combines the numbers of the hair and its colour.</summary>
+// Hair models. A style id combines the numbers of the hair and its colour.
 public partial class ModelController
 {
     readonly uint[] _hairLoadKey = [0];
@@ -11,7 +11,7 @@ public partial class ModelController
 
     /// <summary>Path of the hair that is loading; empty once it is attached.</summary>
     string hairModelPath = "";
-    /// <summary>Colour of the hair; null for the colour in its own file.</summary>
+    /// <summary>Colour to apply to the hair; null to keep the hair model's own colour.</summary>
     Color? _hairColor;
 
     [PublicAPI]

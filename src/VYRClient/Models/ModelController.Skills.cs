@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Loads the clips of skills one after another, and passes them to the animator at the end.</summary>
+// Loads the clips of skills one after another, and passes them to the animator at the end.
 public partial class ModelController
 {
     const int StepsPerSkill = 4;

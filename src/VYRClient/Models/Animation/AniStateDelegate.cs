@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Raises events when its animator state begins and ends, and in each frame between.</summary>
+/// <summary>Raises events when an animator state begins and ends, and in each frame between.</summary>
 public class AniStateDelegate : StateBehaviour
 {
     /// <summary>Game time in seconds at which the state last began. Stays 0 for mounts and pets.</summary>

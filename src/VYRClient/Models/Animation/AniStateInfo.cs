@@ -10,7 +10,7 @@ public class AniStateInfo
     /// <summary>Seconds from the state's start at which hits land or projectiles are fired, at <see cref="speed"/> 1.</summary>
     public readonly List<float> applyTime = [];
 
-    /// <summary>Playback speed, by which the skill's times are divided.</summary>
+    /// <summary>Playback speed of the attack or skill step; 1 is the normal speed.</summary>
     public float speed = 1;
 
     public int aniEffectId, projEffectId;

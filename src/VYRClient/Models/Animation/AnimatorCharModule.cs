@@ -85,7 +85,7 @@ public class AnimatorCharModule : AnimatorModule
 
     public override void SetAnimatorState(int index)
     {
-        // Ignores an index above 1, because only the weapon states 0 and 1 exist.
+        // Skips the current weapon state, and any above 1, because only 0 and 1 exist.
         if (index > 1 || index == animatorState)
             return;
         animatorState = index;

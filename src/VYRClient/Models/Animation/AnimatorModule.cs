@@ -17,7 +17,7 @@ public class AnimatorModule : Module
     public override eModuleType mType => eModuleType.Animation;
     public SceneObject? Object => model != null ? model.Object : null;
 
-    /// <summary>Returns the trigger with this parameter name, or <see cref="eAniTrigger.__MAX__"/>.</summary>
+    /// <summary>Returns the trigger with this parameter name, or <see cref="eAniTrigger.__MAX__"/> if the name is unknown.</summary>
     [PublicAPI]
     public virtual eAniTrigger GetAniTrigger(string aniName)
     {
@@ -25,7 +25,7 @@ public class AnimatorModule : Module
         var index = 0;
         while (index < AniHashKeys.Count && AniHashKeys[index] != hash)
             index++;
-        // Returns __MAX__ for an unknown name, because AniHashKeys has the order and length of eAniTrigger.
+        // Converts the index directly, because AniHashKeys has the order of eAniTrigger. An unknown name gives __MAX__.
         return (eAniTrigger)index;
     }
 
@@ -69,7 +69,7 @@ public class AnimatorModule : Module
 
     public virtual IReadOnlyList<AnimationClip> GetCurrentAnimatorClipInfo(int layerIndex = 0) => dummyAnimatorClipInfos;
 
-    /// <summary>Returns the last entered state, as it was at its start. Ignores drawing and sheathing weapons.</summary>
+    /// <summary>Returns the animator state that began last, as it was at its start. Ignores states that draw or sheathe a weapon.</summary>
     public virtual AnimatorStateInfo GetCurrentAnimatorStateInfo(int layerIndex) => dummyAnimatorStateInfo;
 
     /// <summary>Returns the state that the animator plays now. Empty if the model has no animator.</summary>
@@ -81,7 +81,7 @@ public class AnimatorModule : Module
     public virtual void BuildAniStateBehaviours(AniStateEventListener? enter, AniStateEventListener? update, AniStateEventListener? exit) { }
     public virtual void ClearAniStateBehaviours() { }
 
-    /// <summary>Returns the behaviour of an attack or a skill step. Null for other triggers.</summary>
+    /// <summary>Returns the animator state behaviour of an attack or a skill step. Null for other triggers, or without an animator.</summary>
     public virtual AniStateDelegate? GetAniStateBehaviours(eAniTrigger ani) => null;
 
     public void SetAniStateBehavioursTarget(eAniTrigger ani, ModelController? target)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Behaviour for drawing and sheathing weapons, which do not count as current actions.</summary>
+/// <summary>Behaviour of animator states that draw or sheathe a weapon. Raises no events when they begin or end.</summary>
 public class WeaponAniStateBehaviour : AniStateDelegate
 {
     public override void OnStateEnter(Animator animator, AnimatorStateInfo state, int layer) { }
