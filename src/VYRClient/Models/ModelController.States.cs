@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Reacts to the animator's states, and holds the data of attacks and skills.</summary>
+// Reacts to the animator's states, and holds the data of attacks and skills.
 public partial class ModelController
 {
-    /// <summary>Maximum age, in seconds, of a queued flinch when another state begins.</summary>
+    /// <summary>Age in seconds above which a queued flinch is dropped when an animation state begins.</summary>
     const float HitGrace = 0.2f;
     const float MinWait = 3, MaxWait = 60;
 

@@ -11,7 +11,7 @@ public partial class ModelController : ModelBase
     /// <summary>Whether the model has clips for drawing weapons, idle gestures and knockback deaths.</summary>
     public bool hasWeaponStanceClip, hasIdleClip, hasKnockDead;
 
-    /// <summary>Keys of loads that are pending and not cancelled.</summary>
+    /// <summary>Keys of the hair and equipment requests that are still loading and not cancelled.</summary>
     readonly List<uint> asyncKeys = [];
     ModelData? _modelData;
 
@@ -33,7 +33,7 @@ public partial class ModelController : ModelBase
 
     public bool IsOwn => ZonePlayer.OwnCharacter is { } own && own.Model == this;
 
-    /// <summary>Whether no hair or equipment is still loading.</summary>
+    /// <summary>Whether all requests for hair and equipment have finished or were cancelled.</summary>
     public bool IsComplete => asyncKeys.Count == 0;
 
     public override ModelEffectData? GetModelEffects() => _modelData?.modelEffects;
@@ -184,7 +184,7 @@ public partial class ModelController : ModelBase
         key = 0;
     }
 
-    /// <summary>Starts a coroutine. An inactive model cannot run one, so all steps run synchronously, without waits.</summary>
+    /// <summary>Starts a coroutine. If the model is inactive, runs all steps at once instead, without waits.</summary>
     Coroutine? Run(IEnumerator steps)
     {
         if (IsActiveAndEnabled)

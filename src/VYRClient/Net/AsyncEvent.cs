@@ -8,7 +8,7 @@ public class AsyncEvent
     Action<IPacket>? _delegete;
     IPacket? _params;
 
-    /// <summary>Shared list of the hooks on this type of message.</summary>
+    /// <summary>The hooks (callbacks) on this type of message. All messages of the type share the list.</summary>
     public List<PacketHook>? _packetHookList { get; private set; }
 
     public ushort Type { get; private set; }

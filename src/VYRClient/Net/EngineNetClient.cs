@@ -103,7 +103,7 @@ public class EngineNetClient : NetClient
             _ => null,
         };
         if (message?.Build() is { } frame)
-            // Also passes the message object, because the frame lacks the text of CC_ERROR.
+            // Passes the message object along with its frame, because the frame lacks the text of CC_ERROR.
             Process(frame, message);
     }
 
@@ -184,7 +184,7 @@ public class EngineNetClient : NetClient
     {
         serverInfo = null;
         var isConnected = sender.IsConnected;
-        // Deletes the session first, so that the failure callback can connect again at once.
+        // Deletes a failed session before reporting the failure, so that the callback can connect again at once.
         if (!isConnected)
             DeleteSession();
         SendClientPacket(isConnected ? CONNECTED : CONNECTED_FAILD);
@@ -206,7 +206,7 @@ public class EngineNetClient : NetClient
         if (!sender.IsConnected || error is not SocketException socketError)
             return;
         var hasAlreadyEnded = IsIgnorableSocketError(socketError.SocketErrorCode);
-        // Closes the connection if it is still open. The Closed event then deletes the session.
+        // If the connection is still open, DeleteSession only closes it. The Closed event then deletes the session.
         if (!hasAlreadyEnded)
             DeleteSession();
     }

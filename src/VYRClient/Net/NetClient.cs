@@ -42,7 +42,7 @@ public class NetClient : NetBase
 
     public override void Update() { }
 
-    /// <summary>Connects without message handlers: changes of the connection are logged, and received frames are ignored.</summary>
+    /// <summary>Connects to a server. Changes of the connection are only logged, and not passed to message handlers.</summary>
     [PublicAPI]
     public void ConnectServer_BotClient(string host, int port)
     {

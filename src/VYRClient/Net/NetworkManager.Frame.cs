@@ -71,7 +71,7 @@ public partial class NetworkManager
         var isDue = AdvancePingTimer(LobbyPingSeconds);
         if (!isDue)
             return;
-        // 0 turns the timeout off.
+        // Turns the ping timeout off, because the server does not reply to lobby pings.
         lastPingReceiveTick = 0;
         SendPacket(new CS_LobbyPing());
     }
@@ -95,7 +95,7 @@ public partial class NetworkManager
     {
         if (netClient is not { IsValidSession: true })
             return false;
-        // Uses real time, so that a paused game also sends pings.
+        // Uses real time, so that pings continue while the game is paused.
         pingSendTick += Clock.RealDelta;
         if (pingSendTick <= seconds)
             return false;
@@ -129,7 +129,7 @@ public partial class NetworkManager
             return;
         }
         _spawnTimeoutdt += Clock.Delta;
-        // Waits for the spawn as long as for a reply from the server.
+        // Applies the time limit for server replies to the spawn.
         if (_spawnTimeoutdt <= _pkLockTimeOutLimit_)
             return;
         // Prevents a second restart box in the next frame.

@@ -38,7 +38,7 @@ public partial class NetworkManager
         }
     }
 
-    /// <summary>Sets the server address, versions and service id for logins. An empty <paramref name="serverIP"/> resets all but the address.</summary>
+    /// <summary>Sets the server address, versions and service id for logins. If <paramref name="serverIP"/> is empty, logins use the build's values.</summary>
     public static void SetCustomLoginInfo(string serverIP, string version, string productVersion, int assetbundleRevision, int svcID)
     {
         _useCustomLogin = serverIP.Length > 0;

@@ -38,7 +38,7 @@ public partial class NetworkManager
             if (!hooks.TryGetValue(type, out var list))
             {
                 list = _hookListPool.Pop();
-                // Adds the list under a lock, because hooks can be _hookDic, which the I/O thread also reads.
+                // Adds the list under a lock, because the I/O thread may be reading the dictionary.
                 AddUnderLock(hooks, type, list);
             }
             list.Add(hook);

@@ -167,7 +167,7 @@ public partial class NetworkManager
             onWaiting?.Invoke(true);
     }
 
-    /// <summary>Offers to reconnect at most every ten seconds while the connection is lost.</summary>
+    /// <summary>Offers to reconnect at most every ten seconds while the connection is lost in a zone.</summary>
     void UpdateLostConnection()
     {
         if (!SceneLoader.IsInstall || SceneLoader.Instance.mSceneType != eSceneType.Zone)

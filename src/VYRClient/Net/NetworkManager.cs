@@ -30,7 +30,7 @@ public partial class NetworkManager : SingletonComponentDontDestroy<NetworkManag
     public eServerCustomConfig serverCustomConfig { get; set; }
     public bool isReviewServer { get; set; }
 
-    /// <summary>Runs when the client has connected, with false if the connection has already ended.</summary>
+    /// <summary>Runs when the client has connected. The argument is false if the connection has already ended.</summary>
     public Action<bool>? onConnected { get; set; }
     public Action? onClosed { get; set; }
     public Action<string>? onNetworkError { get; set; }

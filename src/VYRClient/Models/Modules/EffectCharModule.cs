@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace VYRClient;
 
-/// <summary>Adds skill effects and projectiles, for the models of players, NPCs and monsters.</summary>
+/// <summary>Adds skill effects and projectiles, for the models of players, NPCs, monsters and mounts.</summary>
 public class EffectCharModule : EffectModelModule
 {
     uint skillEffectKey;

@@ -48,7 +48,7 @@ public abstract class Module
     public virtual void OnDisable() { }
     [PublicAPI] public virtual void OnUpdate() { }
 
-    /// <summary>Starts a coroutine, which stops when the module is uninstalled. Null if the model is inactive.</summary>
+    /// <summary>Starts a coroutine, which stops when the module is uninstalled. Returns null if the model is inactive.</summary>
     public Coroutine? StartCoroutine(IEnumerator routine)
     {
         coroutineList.RemoveAll(static ended => ended.IsDone);
