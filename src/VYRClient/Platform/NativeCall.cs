@@ -41,7 +41,7 @@ public sealed partial class NativeCall : Component, IGuiPass
     /// <summary>Darkens the game's image instead of the screen itself.</summary>
     void IGuiPass.DrawGui()
     {
-        // Darkens the image by the square root, which approximates how the eye perceives brightness.
+        // Scales the image by the square root of _brightness, which approximates how the eye perceives brightness.
         if (_brightness < 1)
             Gui.Fill(new Rect(0, 0, Screen.Width, Screen.Height), Color.Black with { A = 1 - MathF.Sqrt(_brightness) });
     }

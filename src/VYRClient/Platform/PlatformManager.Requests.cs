@@ -19,7 +19,7 @@ public partial class PlatformManager
     public void SetupSecondPassword(PlatformRequestCallback? callback) => Request(p => p.SetupPlatformPassword(), callback);
     public void VerifySecondPassword(PlatformRequestCallback? callback) => Request(p => p.VerifyPlatformPassword(), callback);
 
-    /// <summary>Lets the publisher's platform ask the player whether to quit, and end the game.</summary>
+    /// <summary>Shows the exit dialog of the publisher's platform. The game quits if the player confirms, or if the dialog fails.</summary>
     public void ApplicationEndHandle(PlatformRequestCallback? callback) => Request(p => p.OnApplicationEnd(), callback);
 
     public void ShowPlatformPromotion(string promotionId, PlatformRequestCallback? callback, Action? bannerDismissCallback) =>
@@ -31,7 +31,7 @@ public partial class PlatformManager
 
     public void GetPlatformBindType(PlatformRequestCallback? callback) => StartCoroutine(BindInfo(callback));
 
-    /// <summary>Shows a banner. <paramref name="bannerDismissCallback"/> also runs if the banner is clicked or fails.</summary>
+    /// <summary>Shows a banner. <paramref name="bannerDismissCallback"/> runs when the banner is closed, is clicked or fails.</summary>
     public void ShowPlatformBanner(string? bannerID, Action? bannerDismissCallback)
     {
         if (string.IsNullOrEmpty(bannerID))
@@ -103,7 +103,7 @@ public partial class PlatformManager
         StartCoroutine(WaitRequest(callback));
     }
 
-    /// <summary>Waits until a result arrives. The first result ends all waiting requests, whichever request it belongs to.</summary>
+    /// <summary>Waits for the platform's next result, even if it belongs to another request.</summary>
     IEnumerator WaitRequest(PlatformRequestCallback? callback)
     {
         PrintLog("PlatformManager :: WaitRequestRunning...");

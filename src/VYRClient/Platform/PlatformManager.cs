@@ -13,7 +13,7 @@ public partial class PlatformManager : SingletonComponentDontDestroyEx<PlatformM
 
     public iVYRPlatformLogListner? Logger { get; set; }
 
-    /// <summary>Whether the publisher's platform can ask the player before the game ends.</summary>
+    /// <summary>Whether the publisher's platform can ask the player to confirm quitting the game.</summary>
     public bool ApplicationEndByPlatform { get; set; }
     public bool IsAppleRecoverButtonOn { get; set; }
 

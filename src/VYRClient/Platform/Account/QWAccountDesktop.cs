@@ -49,7 +49,7 @@ public sealed class QWAccountDesktop : QWAccountNative
                 break;
             case "setupSecondPassword":
                 Pages?.TellNotOffered();
-                // Reports no error, because it would show a second message after that of TellNotOffered.
+                // Reports success, because an error would show a second message after that of TellNotOffered.
                 Answer(QWRequestTypeTag.QWRequestTypeSetupSecondPassword, new() { ["authStatus"] = 0 });
                 break;
             case "showAccountMenu":

@@ -14,7 +14,7 @@ public class QWResult(JsonObject json)
 
     public string GetText(string key) => (json["result"] as JsonObject)?[key]?.ToString() ?? "";
 
-    /// <summary>Returns a value of "result" as a number, or 0 if it is missing.</summary>
+    /// <summary>Returns a value of "result" as a number, or 0 if it is missing or not a number.</summary>
     public int GetInt(string key) => json["result"] is JsonObject result ? ReadInt(result, key) : 0;
 
     protected static JsonObject Read(string text) => JsonNode.Parse(text) as JsonObject ?? throw new FormatException("The account service answers with an object");

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The service that shows advertisements at named placements and counts events.</summary>
+/// <summary>Shows advertisements at named placements, and records analytics events.</summary>
 public interface IOfferwall
 {
     event Action? Connected;

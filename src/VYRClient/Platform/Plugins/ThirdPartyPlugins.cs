@@ -38,7 +38,7 @@ public sealed class ThirdPartyPlugins : Component, IEachFrame, iVYRClientThirdPa
     public void ShowNaverCafeWidget(bool show) => _community?.ShowWidget(show);
     public void OnScreenShot() => _threadFlag = true;
 
-    /// <summary>Sends an event to the offer wall the first time, and some events to the attribution service every time.</summary>
+    /// <summary>Sends an event to the offer wall only the first time. The attribution service gets certain events every time.</summary>
     public void EventTracking(string evtName)
     {
         // Despite its name, GetTapjoyFunnelCount returns a bool. It also marks the event as reported.

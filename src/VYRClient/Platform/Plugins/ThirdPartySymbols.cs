@@ -104,7 +104,7 @@ public static class ThirdPartySymbols
     public static string CreateLevelPlacementString(int level) => string.Format(_PLACE_LevelUp, level);
     public static string CreateLevelFunnelString(int level) => $"{level}LV";
 
-    /// <summary>Returns the attribution service's name for an event, or "" if the service does not count it.</summary>
+    /// <summary>Returns the attribution service's name for an event, or "" if the event is not sent to that service.</summary>
     public static string TapjoyFullenToAdjust(string evtName) => evtName switch
     {
         _FUNNEL_01_AppLaunch => "01_AppLaunch",

@@ -60,7 +60,7 @@ public partial class CardItem : UICard, IItemCard
         SetGrade(isShow: true);
         this.SetEnchant();
         var isSingleEquip = row?.IsEquip() == true && count == 1;
-        // On equipment, SetCount(0) shows no number.
+        // Passes 0 for a single piece of equipment, so that its card shows no number.
         SetCount(isSingleEquip ? 0 : count);
     }
 

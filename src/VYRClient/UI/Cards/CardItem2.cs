@@ -15,7 +15,7 @@ public class CardItem2 : UIReuseCard, IItemCard, ITouchable
     Item? _item, _dragged;
     ItemData? _itemdata;
 
-    /// <summary>Runs to fill the card with an entry of the list.</summary>
+    /// <summary>Runs when the grid assigns a list entry to this card, to show that entry.</summary>
     public UpdateDataDelegate? EventUpdateData { get; set; }
 
     /// <summary>Runs when the item was dragged to another object and dropped there.</summary>

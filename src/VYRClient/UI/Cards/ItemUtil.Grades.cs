@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Names and colours of item grades, and paths of item icons.</summary>
+// Names and colours of item grades, and paths of item icons.
 public static partial class ItemUtil
 {
     readonly record struct GradeLook(string Text, string Bg, string EquipBg, string Outline, string Fill);
