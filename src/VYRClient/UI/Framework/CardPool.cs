@@ -4,7 +4,7 @@ namespace VYRClient;
 public static class CardPool
 {
     /// <summary>Creates a pool of <paramref name="size"/> cards. Does nothing if the class already has a pool.</summary>
-    /// <param name="onPush">clears and hides a card; also runs for each new card</param>
+    /// <param name="onPush">clears and hides a card; runs when a card is created or returns to the pool</param>
     public static void Create<T>(int size, Action<T> onPush) where T : UICard =>
         ResourceManager.CreateTypePool(size, () => UIBase.CreateNew<T>()!, onPush: onPush, onDelete: static card => card._Delete());
 

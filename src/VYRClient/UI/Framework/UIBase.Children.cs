@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Access to a window's children by their keys.</summary>
+// Access to a window's children by their keys.
 public abstract partial class UIBase
 {
     readonly Dictionary<string, UIEventObject> mEventObjects = [];
@@ -48,7 +48,7 @@ public abstract partial class UIBase
         return null;
     }
 
-    /// <summary>Returns a component of a child, or null. An unknown key also shows an error.</summary>
+    /// <summary>Returns a component of a child; null if it is missing. Shows an error if the key is unknown.</summary>
     public T? GetUIEventObject<T>(string key) where T : Component
     {
         var child = GetUIEventObject(key);

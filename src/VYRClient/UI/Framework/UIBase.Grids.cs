@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Access to the cards in a grid.</summary>
+// Access to the cards in a grid.
 public abstract partial class UIBase
 {
     public static UICard? GetCard(Grid grid, int index) => GetCard<UICard>(grid, index);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Changes the look of a window's children, by their keys.</summary>
+// Changes the look of a window's children, by their keys.
 public abstract partial class UIBase
 {
     static readonly Color DisabledTint = new(0.5f, 0.5f, 0.5f);
@@ -206,7 +206,7 @@ public abstract partial class UIBase
     {
         if (label == null)
             return;
-        // Shows the word "Empty" if there is no key, because unknown keys are shown as they are.
+        // Uses "Empty" if there is no key. It is no localization key, so the label shows the word itself.
         if (string.IsNullOrEmpty(key))
             key = "Empty";
         var localize = label.GetComponent<Localize>();
@@ -229,7 +229,7 @@ public abstract partial class UIBase
             bar.Value = value;
     }
 
-    /// <summary>Shows a child, and runs an action for each of its animations.</summary>
+    /// <summary>Activates a child, and runs an action for each of its tweens. Skips tweens on inactive objects.</summary>
     void ForTweens(string key, Action<Tween> action)
     {
         var child = GetUIEventObject<Transform>(key);

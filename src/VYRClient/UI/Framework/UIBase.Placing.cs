@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Attaches objects to panels and widgets, and draws them above their new parent.</summary>
+// Attaches objects to panels and widgets, and draws them above their new parent.
 public abstract partial class UIBase
 {
     int _orgDepth;
@@ -85,7 +85,7 @@ public abstract partial class UIBase
         }
     }
 
-    /// <summary>Gives <paramref name="child"/> the sorting order of <paramref name="panel"/>. Raises a child widget above the panel.</summary>
+    /// <summary>Gives panels in <paramref name="child"/> the sorting order of <paramref name="panel"/>. If the child is a widget, draws it above the panel.</summary>
     public static void CalculateDepth(Panel panel, SceneObject child)
     {
         CalculateSortOrder(panel, child);
@@ -115,7 +115,7 @@ public abstract partial class UIBase
         if (lowest > parentDepth)
             return;
         var amount = parentDepth + 1 - lowest;
-        // Raises the depth of widgets, but replaces the depth of panels, because UI templates rely on this.
+        // Adds the amount to the depth of widgets, but sets the depth of panels to it, because UI templates rely on this.
         foreach (var element in elements)
             element.Depth = element is Panel ? amount : element.Depth + amount;
     }

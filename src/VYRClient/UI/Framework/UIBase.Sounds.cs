@@ -35,7 +35,7 @@ public abstract partial class UIBase
     /// <summary>Plays the closing sound, unless another window sound has played in this frame.</summary>
     void PlayCloseSound()
     {
-        // Skips the sound if IsPlayOpenSound is false, because it also applies to closing sounds.
+        // Checks IsPlayOpenSound, because it switches both the opening and the closing sound.
         if (!IsPlayOpenSound || closeSoundId == 0 || Clock.FrameCount == _openedFrame || Clock.FrameCount == _closedFrame)
             return;
         _closeSoundKey = EffectManager.PlayEffect(closeSoundId);

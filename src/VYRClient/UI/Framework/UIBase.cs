@@ -51,7 +51,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     public bool IsShiftUI => bShift;
     public bool IsCanBackBtn { set => isCanBackBtn = value; }
 
-    /// <summary>Whether <see cref="Show()"/> runs again when the back key closes the popup above. It always runs if the window is hidden.</summary>
+    /// <summary>Whether <see cref="Show()"/> runs again when the back key closes the window above this one. It always runs if this window is hidden.</summary>
     public bool isCallShowForNextUIWhenProcessBackBtn { get; set; }
 
     [PublicAPI] public void SetLock(bool isLock) => bLock = isLock;
@@ -128,7 +128,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
         else
             Object.SetActive(false);
         StopAutoClose();
-        // Tells observers whether to stop the scripted event graph that opened the window.
+        // Notifies observers that the window is hidden, and whether to stop the scripted event graph that opened it.
         manager.NotifyUIBaseEvent(EventType.Hide, this, (int)_instantHideArg);
         _instantHideArg = HideOption.None;
         if (isCanBackBtn)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>The back stack: ids of the windows that the back key closes, the top one last.</summary>
+// The back stack: ids of the windows that the back key closes, the top one last.
 public partial class UIManager
 {
     readonly List<int> uiStack = [];
@@ -94,7 +94,7 @@ public partial class UIManager
         var next = GetUI(id);
         if (next == null)
             return;
-        // Both branches put the window back on the back stack: Show calls PushStack too.
+        // Runs either Show, which itself puts the window back on the back stack, or only PushStack.
         if (next.isCallShowForNextUIWhenProcessBackBtn || !next.IsShow)
             next.Show();
         else

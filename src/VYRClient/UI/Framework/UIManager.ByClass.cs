@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Access to windows by their class. The methods return null instead of a destroyed window.</summary>
+// Access to windows by their class. The methods return null instead of a destroyed window.
 public partial class UIManager
 {
     /// <summary>Path and id of the UI template that has the same name as the window class <typeparamref name="T"/>.</summary>

@@ -81,7 +81,7 @@ public partial class UIManager
         // Changes the font, except for Korean, whose font the templates already use.
         if (Localization.Language != "한국어")
             ChangeFont(instance);
-        // Init registers the children with SelectedUI.
+        // Sets SelectedUI before Init, because Init registers the child elements with it.
         SelectedUI = ui;
         var id = Register(ui, uiName);
         ui.Init(id, uiName);
@@ -202,7 +202,7 @@ public partial class UIManager
         return null;
     }
 
-    /// <summary>Removes destroyed windows from the list, such as the cards of a deleted popup.</summary>
+    /// <summary>Removes destroyed windows from <see cref="mUIList"/>, such as the cards of a deleted popup.</summary>
     static void ForgetDestroyed()
     {
         foreach (var (id, ui) in mUIList)

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Notifies observers when a window is shown or hidden.</summary>
+// Notifies observers when a window is shown or hidden.
 public partial class UIManager
 {
     readonly Dictionary<UIBase.EventType, List<UIBase.IEventObserver>> _uiBaseEventObservers = [];

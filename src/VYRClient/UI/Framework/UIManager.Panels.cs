@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The root of the UI in the current scene, with its camera and layers.</summary>
+// The root of the UI in the current scene, with its camera and layers.
 public partial class UIManager
 {
     readonly record struct Layer(eUIPanelType Type, string Name, float Z, int Depth, int StartQueue);

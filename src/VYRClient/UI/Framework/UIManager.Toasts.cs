@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows toasts of type <see cref="IStackableUI"/> one after the other, so that they do not cover each other.</summary>
+// Shows toasts of type IStackableUI one after the other, so that they do not cover each other.
 public partial class UIManager
 {
     public interface IStackableUI

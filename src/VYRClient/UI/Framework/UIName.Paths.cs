@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Paths of templates below "ui/", by folder. Some of these templates do not exist.</summary>
+// Paths of templates below "ui/", by folder. Some of these templates do not exist.
 public static partial class UIName
 {
     public const string WINDOW_LOGIN = "login/WindowLogin";
