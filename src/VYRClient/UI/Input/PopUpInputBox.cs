@@ -11,7 +11,7 @@ public class PopUpInputBox : UIPopup3
     /// <summary>Id of the object that the text describes, such as a guild.</summary>
     long _subjectId;
 
-    /// <summary>Title, old text and <see cref="_subjectId"/> of the last edit.</summary>
+    /// <summary>Title, initial text and <see cref="_subjectId"/> of the last edit.</summary>
     (string, string, long) _lastEdit;
 
     /// <summary>Maximum length in characters, not bytes; -1 for no limit.</summary>

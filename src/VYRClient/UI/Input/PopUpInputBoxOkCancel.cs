@@ -69,7 +69,7 @@ public class PopUpInputBoxOkCancel : UIPopup1
 
     void Answer(ePopupResult result)
     {
-        // Reads the label, because it shows the default text if nothing was typed.
+        // Reads the label, not the input field, because the label shows the default text if nothing was typed.
         var mustClose = question.Answer(() => OnResult?.Invoke(GetLabel("lbl_msg") ?? "", result));
         if (mustClose)
             Hide();

@@ -16,7 +16,7 @@ public abstract class UIWorld : UIBase, ILateFrame
     protected bool mRealTimeUpdate;
     /// <summary>Whether the window keeps facing the camera.</summary>
     protected bool mAutoAxisUpdate;
-    /// <summary>Whether <see cref="AxisUpdateLoop"/> also scales the window, to keep its size on the screen.</summary>
+    /// <summary>Whether <see cref="AxisUpdateLoop"/> scales the window, to keep its size on the screen.</summary>
     protected bool mAutoScaleUpdate;
     protected float mFixedScale = 1;
 

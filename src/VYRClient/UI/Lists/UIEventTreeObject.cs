@@ -79,7 +79,7 @@ public class UIEventTreeObject : UIEventObject
         for (var i = index + 1; i < depthCardList.Count && depthCardList[i].Depth > depth; i++)
         {
             var row = depthCardList[i];
-            // Skips deeper rows. The recursive call below shows them if their parent is expanded.
+            // Skips visible rows and grandchildren. The recursive call below shows the children of expanded rows.
             if (row.Object.Active || row.Depth > depth + 1)
                 continue;
             row.Show();

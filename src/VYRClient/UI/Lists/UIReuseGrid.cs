@@ -14,7 +14,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
 
     /// <summary>Whether a vertical list has an extra row of cards, to avoid gaps while it scrolls.</summary>
     public bool additionLine;
-    /// <summary>Whether <see cref="SetPosition(int)"/> can always scroll a vertical list to its end.</summary>
+    /// <summary>Whether <see cref="SetPosition(int)"/> can always reach the end of a vertical list: the first for several columns, the second for one.</summary>
     public bool isPullTopWhenMultiVerticalCellList, isPullTopWhenVerticalCellList;
 
     /// <summary>Whether the grid must request the number of entries again.</summary>
@@ -33,7 +33,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
 
     public GetDataCountDelegate? GetDataCount { get; set; }
 
-    /// <summary>Creates an additional card when the panel has grown; null for a fixed number.</summary>
+    /// <summary>Creates an additional card when the panel has grown; null for a fixed number of cards.</summary>
     public Func<UIReuseCard?>? MakeCard { get; set; }
 
     public int Column { get => m_Column; set => m_Column = value; }
@@ -65,7 +65,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         m_ScrollView = GetInParents<UIReuseScrollView>();
         if (m_ScrollView == null)
             return;
-        // Clears the list, so that Reposition only calculates m_maxLine, and creates no cards.
+        // Clears m_cellList, so that Reposition only calculates m_maxLine, and creates no cards.
         m_cellList = null;
         Reposition();
         m_cellList = new UIReuseCard?[m_maxLine * Columns];
@@ -142,7 +142,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         else
         {
             defaultPos.X += m_cellWidth;
-            // Adds one line, because lines can be cut off at both ends.
+            // Adds one line, because a line can be partly visible at each end of the view.
             m_maxLine = (int)MathF.Ceiling(_view.X / m_cellWidth) + 1;
         }
         if (m_cellList is null)
@@ -257,7 +257,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
             return;
         var cellSize = IsVertical ? m_cellHeight : m_cellWidth;
         var cardCount = IsVertical ? m_maxLine * Columns : m_maxLine;
-        // Updates the cards, unless there are fewer entries than cards: each entry then keeps its card.
+        // Updates the cards. Without disableDragIfFits, skips short lists, in which each entry keeps its own card.
         if (m_ScrollView.disableDragIfFits || DataCount >= cardCount)
             Validate(scroll: true, refreshAll: MathF.Abs(offset - lastPos) > cellSize);
         lastPos = offset;
@@ -287,7 +287,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
     }
 
     /// <summary>Hides all cards to fill them again, if <paramref name="refreshAll"/> is true.</summary>
-    /// <param name="scroll">true to let the list go on scrolling, false to stop it</param>
+    /// <param name="scroll">false to stop the scrolling; ignored unless <paramref name="refreshAll"/> is true</param>
     void ReleaseCards(bool scroll, bool refreshAll)
     {
         if (!refreshAll)

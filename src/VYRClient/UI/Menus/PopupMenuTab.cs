@@ -124,7 +124,7 @@ public class PopupMenuTab : UIPopup1
     void OnToggleChanged()
     {
         if (Toggle.Current is { Value: true } toggle)
-            // Shows the tab whose number, counted from 1, ends the toggle's name.
+            // Shows the selected tab. The last character of the toggle's name is the tab's number, from 1.
             ChangeToggle(toggle.Object.Name[^1] - '1', isForce: false);
     }
 

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Keeps children of this overlay at the positions of objects in other windows.</summary>
+// Keeps children of this overlay at the positions of objects in other windows.
 public abstract partial class SceneSequenceUi
 {
     /// <summary>Keeps its object at the position of another object.</summary>

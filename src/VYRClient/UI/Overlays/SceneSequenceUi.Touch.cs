@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Finds the UI objects under the current touch, or under a ray.</summary>
+// Finds the UI objects under the current touch, or under a ray.
 public abstract partial class SceneSequenceUi
 {
     readonly List<SceneObject> _hits = [];

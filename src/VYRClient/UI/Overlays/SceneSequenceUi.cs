@@ -146,11 +146,11 @@ public abstract partial class SceneSequenceUi : UILock, IEachFrame
     [GeneratedRegex("^scene_.*")]
     private static partial Regex SceneKey();
 
-    /// <summary>Matches the keys of children that ignore clicks.</summary>
+    /// <summary>Matches the keys of children that ignore single clicks.</summary>
     [GeneratedRegex("^backboard_.*")]
     private static partial Regex BackboardKey();
 
-    /// <summary>Matches the keys of children whose clicks also reach the window below.</summary>
+    /// <summary>Matches the keys of children that pass clicks on to the window below.</summary>
     [GeneratedRegex("^throwevent_.*")]
     private static partial Regex ThrowEventKey();
 }

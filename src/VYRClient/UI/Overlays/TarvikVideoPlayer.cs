@@ -53,7 +53,7 @@ public class TarvikVideoPlayer
         _isEndPlay = false;
     }
 
-    /// <summary>Opens the video without playing it. Outside the GUI mode, also hides the other UI.</summary>
+    /// <summary>Opens the video without playing it. Hides the other UI, unless <see cref="_isGUIMode"/> is true.</summary>
     public MediaPlayer? Prepre(MediaPlayer.FileLocation fileLocation, string videoPath)
     {
         _isEndPlay = false;
