@@ -50,7 +50,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
     public override void Hide()
     {
         base.Hide();
-        // Unlocks the back key only after base.Hide has ended the tutorial, because LockStack ignores earlier attempts.
+        // Unlocks the back key after base.Hide, because LockStack cannot unlock it during a tutorial.
         UIManager.Instance.LockStackWhenOpenDialogAfterNPCInteraction(false);
     }
 
@@ -95,7 +95,7 @@ public abstract partial class TutorialUiBase : SceneSequenceUi, ITutorialOverlay
                 continue;
             if (!IsRaycastHit(target, uiEvent))
                 return false;
-            // Clicks the target. Other scenes do not click it again, because each has its own touch key.
+            // Clicks the target element. The loop goes on, but no other scene has the same touch key.
             UIEvents.Click(target.Object);
         }
         return true;

@@ -15,10 +15,10 @@ static class ConnectionBoxes
         NetworkManager.onGameClosing += ClearScreen;
     }
 
-    /// <summary>Closes all tutorials, and asks about the connection in the shared message box. Replaces an earlier question.</summary>
+    /// <summary>Closes all tutorials, and asks about the connection in the shared message box, in place of its previous question.</summary>
     static void Ask(ConnectionQuestion question)
     {
-        // A tutorial would cover the box.
+        // Closes all tutorials, because they would cover the message box.
         UIManager.CloseTutorialUIs(UIBase.HideOption.NCActionTaskStopGraph);
         var field = GameManager.FocusedInput;
         // Deselects the text field. Otherwise, Enter would submit it behind the message box.

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Message boxes for specific uses, such as leaving a zone, taxes, sales, fountains and world raids.</summary>
+// Message boxes for specific uses, such as leaving a zone, taxes, sales, fountains and world raids.
 public partial class PopUpMessageBox
 {
     const int NoInputSeconds = 60, ExitZoneSeconds = 10;
@@ -11,7 +11,7 @@ public partial class PopUpMessageBox
     /// <summary>Id of the box for leaving a dungeon; 0 if there is none.</summary>
     static int _dungeonExitPopupUID;
 
-    /// <summary>Shows a countdown, after which the box answers Ok. Its buttons answer Cancel.</summary>
+    /// <summary>Shows a box with a countdown. The end of the countdown answers Ok, and the buttons answer Cancel.</summary>
     public static PopUpMessageBox? ShowExitZoneTimer(string title, string msg, ResultDelegate resultCallBack) =>
         ShowTimer(title, msg, resultCallBack, ExitZoneSeconds);
 

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace VYRClient;
 
-/// <summary>A queue of messages. <see cref="DequeueMsg"/> shows the first; each later one follows when the previous one closes.</summary>
+// A queue of messages. DequeueMsg shows the first; each later one follows when the previous one closes.
 public partial class PopUpMessageBox
 {
     public readonly record struct PopupMsgQueue(string title, string msg, ePopupType popupType);

@@ -277,7 +277,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
     void Fill(string? title, string? msg, ePopupType type, ResultDelegate? resultCallBack, string labelOk, string labelCancel,
         int seconds, object? callerObject, long goldPrice, bool showsDungeonCountdown, string timerMsgFormat)
     {
-        // Answers an open question, usually with Cancel, and lets Show put the box in front of later windows.
+        // Hides the box first. This answers its open question, usually with Cancel, and lets Show put the box in front.
         Hide();
         Show();
         Reset();
@@ -329,7 +329,7 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         SetGold();
     }
 
-    /// <summary>Makes the box answer Cancel if it closes unanswered. Call this last.</summary>
+    /// <summary>Makes the box answer Cancel if it closes unanswered. Callers must set up the box first.</summary>
     void CancelWhenClosed()
     {
         var asker = OnResult;

@@ -32,7 +32,7 @@ public class PopUpPrice : UIPopup3
         var popup = Open(title, msg, ePricePopupType.OnePrice, label1, label2: "", resultCallBack);
         if (popup == null)
             return null;
-        // Passes any currency as type2, because the second price is hidden.
+        // The value of type2 has no effect here, because the second price is hidden.
         popup.SetPriceType(label1 == FreePrice ? ePriceType.None : priceType, type2: ePriceType.Gold);
         popup.SetItem(item, itemCount);
         popup.CancelWhenClosed();

@@ -73,7 +73,7 @@ public class PopupHudMessageBox : UIPopup3
         base.OnDisableUI();
         coWaitClose = null;
         SetTextColor(UIAssist.HexToColor(RestingColor));
-        // Runs _onClose here, because opening windows may hide the box without calling Close.
+        // Runs _onClose here, because a window that opens may hide the box without calling Close.
         if (_onClose is not null && UIManager.IsInstall)
             UIManager.Instance.delayActionProcess.AddTickDelayAction(1, _onClose);
         _onClose = null;

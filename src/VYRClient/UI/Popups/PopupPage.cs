@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows website pages in the game. "/guide/pet" has the text key "Page_guide_pet".</summary>
+/// <summary>Shows website pages in the game. The text of "/guide/pet" has the key "Page_guide_pet".</summary>
 public sealed partial class PopupPage : UIPopup3
 {
     public const string Path = "Common/PopupPage", OwnHost = "orvenhal.example";
@@ -67,7 +67,7 @@ public sealed partial class PopupPage : UIPopup3
         _heightSaved = fullHeight - height;
         frame.SetSize(frame.Width, height);
         view.ClipSize -= new Vector2(0, change);
-        // Moves the header by half of the change, because the window stays centred.
+        // Moves the header by half of the height's change, because the window stays centred.
         GetUIEventObjectMust<Widget>("obj_head").Transform.LocalPosition -= new Vector3(0, change / 2, 0);
         text.Transform.LocalPosition -= new Vector3(0, change / 2, 0);
     }

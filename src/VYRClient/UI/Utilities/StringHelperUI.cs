@@ -23,7 +23,7 @@ public static class StringHelperUI
     {
         if (value is > 0 and < 0.0099)
             return "0.00";
-        // Uses the first format below 1, because the second would omit the 0 before the decimal point.
+        // Uses the first format for values below 1, because the second would omit the 0 before the decimal point.
         var format = value < 1 ? __format_currency_double_1 : __format_currency_double_2;
         return string.Format(CultureInfo.InvariantCulture, format, value);
     }

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Replaces a marker in a shop package's description with the list of the package's possible contents.</summary>
+// Replaces a marker in a shop package's description with the list of the package's possible contents.
 public static partial class UIUtil
 {
     const string MarkerStart = "[ItemGamble:";

@@ -111,7 +111,7 @@ public abstract class PopUpCommon : UIPopup2
     [PublicAPI] public CommonCard? AddCard(eCommonPopUpType type) => Add(CommonCard.CreateCommonCard(type));
     public T? AddCard<T>() where T : CommonCard => Add(CommonCard.CreateCommonCard<T>());
 
-    // An empty text hides the label or button.
+    // Sets the title. In this and the next methods, an empty text hides the label or button.
     public void SetTitle(string text, bool localize = false) => SetCommonLabel("lbl_title", text, localize);
     public void SetSubTitle(string text, bool localize = false) => SetCommonLabel("lbl_subtitle", text, localize);
     public void SetInfo(string text, bool localize = false) => SetCommonLabel("lbl_info", text, localize);
@@ -184,7 +184,7 @@ public abstract class PopUpCommon : UIPopup2
             commonPopup = null;
         else
             commonList = new Queue<PopUpCommon>(commonList.Where(waiting => waiting != this));
-        // Shows the next popup, even if this one was still waiting, because the open one may have been destroyed.
+        // Shows the next popup if none is open. Waiting popups do this too, because the open one may have been destroyed.
         NextCommonUIShow();
     }
 

@@ -19,7 +19,7 @@ public abstract class PopupCommonResult : UIPopup2
 
     static readonly string[] Emptied = ["lbl_fail", "lbl_zonename", "lbl_title1", "lbl_title2", "lbl_ok1", "lbl_ok2", "lbl_close", "lbl_option1"];
 
-    /// <summary>Actions of the buttons, by their keys.</summary>
+    /// <summary>Action of each button, by the button's key.</summary>
     protected readonly Dictionary<string, SelectBtnDelegate?> dicDelegateFn = [];
     Coroutine? co;
 
