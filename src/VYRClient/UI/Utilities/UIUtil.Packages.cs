@@ -47,7 +47,7 @@ public static partial class UIUtil
             description = description.Replace(string.Create(CultureInfo.InvariantCulture, $"{MarkerStart}{group}]"), listOfItems, StringComparison.Ordinal);
     }
 
-    /// <summary>Returns a list of the items by kind and grade, with Korean headings.</summary>
+    /// <summary>Returns a text that lists the items by kind and grade, under Korean headings.</summary>
     static string _ReplaceBMToolTip(List<ItemData> items, Dictionary<int, int> counts)
     {
         var text = new StringBuilder();

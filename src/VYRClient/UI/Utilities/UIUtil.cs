@@ -12,7 +12,7 @@ public static partial class UIUtil
     /// <summary>Sets whether a button looks enabled. Clicks on a disabled button still reach the window.</summary>
     public static void SetButtonVisualState(Button button, bool enable) => button.IsEnabled = enable;
 
-    /// <summary>Returns or adds a component of a child. Null if the child is missing.</summary>
+    /// <summary>Returns a child's component, and adds it if necessary. Null if the child is missing.</summary>
     public static T? CreateUI_ToEventObject<T>(UIBase ui, string key) where T : Component, new()
     {
         var child = ui.GetUIEventObject(key);

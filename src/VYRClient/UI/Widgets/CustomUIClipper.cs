@@ -53,7 +53,7 @@ public class CustomUIClipper : Component
         // Limits the unit on very wide screens, so that the canvas also fits the screen's height.
         if (aspect > 2)
             unit = Math.Min(unit, 2 / height);
-        // Divides by the panel's own scale within the UI.
+        // Adapts the unit to the panel's scale relative to the UI's root.
         unit *= root.Transform.LocalScale.X / m_targetPanel.Transform.WorldScale.X;
         var region = m_targetPanel.ClipRect;
         var place = m_targetPanel.Transform.Position;

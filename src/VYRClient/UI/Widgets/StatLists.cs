@@ -26,7 +26,7 @@ public static class StatLists
         var oldSkill = Skill(before);
         var newSkill = Skill(after);
         if (oldSkill.Length + newSkill.Length > 0)
-            // Also shows the list, because AddStatusInfo calls MakeGrid.
+            // Adds a row for the skills. AddStatusInfo then shows the whole list.
             list.AddStatusInfo(oldSkill, newSkill);
         else
             list.MakeGrid();

@@ -136,12 +136,12 @@ public class HorseModelController : ModelBase
             });
         }
         mAnimator.SetTrigger(GetHash(ani));
-        // The trigger Wait also makes an idle motion more likely.
+        // Each Wait trigger raises the chance that the mount plays its idle motion.
         if (ani == eAniTrigger.Wait)
             IdleMotionEvent(rate: IdleRateStep);
     }
 
-    /// <summary>Makes an idle motion more likely.</summary>
+    /// <summary>Raises the chance that the mount plays its idle motion.</summary>
     /// <param name="rate">added to the chance, in percent</param>
     public void IdleMotionEvent(int rate)
     {

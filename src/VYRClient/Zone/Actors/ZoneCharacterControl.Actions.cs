@@ -4,7 +4,7 @@ using ServerAction = VYRShareLib.Action;
 
 namespace VYRClient;
 
-/// <summary>Plays the server's actions, except the player's own attacks and skills.</summary>
+// Actions that the server sends, such as attacks, skills, deaths and teleports.
 public partial class ZoneCharacterControl
 {
     public void ProcessAction(ServerAction action)
@@ -148,7 +148,7 @@ public partial class ZoneCharacterControl
             mModel.PlayAniTrigger(aniOfUnit, target);
     }
 
-    /// <summary>Plays the attack of a placeholder model, also in place of skills.</summary>
+    /// <summary>Plays a placeholder model's attack animation, also when the character uses a skill.</summary>
     public void PlayDummyAttackAni(ModelController? target)
     {
         var attack = charAi.characterClass switch
@@ -191,9 +191,9 @@ public partial class ZoneCharacterControl
         PlayAniSkill(skill, action.skillSeqIndex, unit, target.mModel);
         if (_isEnableRender)
         {
-            // Some effects have a second effect that plays on the target.
+            // Plays the second effect on the target, if the skill's effect has one.
             EffectManager.PlayTargetLinkEffect(unit.effectId, target.Object);
-            // Plays at the scene's origin, which only suits effects without a position.
+            // Plays the skill's effect at the scene's origin, which only suits effects without a position.
             EffectManager.PlayEffect(unit.effectId);
         }
         if (unit.IsMoveSkill)

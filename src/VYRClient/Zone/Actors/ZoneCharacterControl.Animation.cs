@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays animations and effects, if the character's model has loaded.</summary>
+// Animations and effects of the character. They need a loaded model.
 public partial class ZoneCharacterControl
 {
     EffectModule? VisibleEffects => _isEnableRender && mModel != null ? mModel.mEffect : null;

@@ -3,7 +3,7 @@ using static VYRClient.GameConfig;
 
 namespace VYRClient;
 
-/// <summary>Shows or hides the character, finds its bones and creates its pet.</summary>
+// Visibility of the character, its bones and its pet.
 public partial class ZoneCharacterControl
 {
     bool _isEnableRender;

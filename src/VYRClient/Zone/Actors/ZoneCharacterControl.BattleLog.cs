@@ -5,14 +5,14 @@ using ServerAction = VYRShareLib.Action;
 
 namespace VYRClient;
 
-/// <summary>Describes fights for developers, if the player's options ask for it. <see cref="ChatManager"/> discards the lines.</summary>
+// Battle log for developers, if the player's options enable it. ChatManager discards its lines.
 public partial class ZoneCharacterControl
 {
     static bool ShowsBattleLog => GameConfig.Account is { clientSave.showBattleLog: true };
 
     string LocalizedName => (charAi.IsUser() ? charAi.GetName() : Localization.Get(charAi.characterStatData!.Base!.name)) ?? "";
 
-    /// <summary>Describes the start of an action in Korean, but ChatManager discards the line.</summary>
+    /// <summary>Logs the start of an action in Korean, but ChatManager discards the line.</summary>
     public void PrintBattleLog(ServerAction action)
     {
         if (!ShowsBattleLog)
@@ -34,7 +34,7 @@ public partial class ZoneCharacterControl
         }
     }
 
-    /// <summary>Describes the start or end of a status effect in Korean, but ChatManager discards the line.</summary>
+    /// <summary>Logs the start or end of a status effect in Korean, but ChatManager discards the line.</summary>
     public void PrintBattleLog(CharStatusEffect effect)
     {
         if (!ShowsBattleLog || effect.statusEffect is not { } row)
@@ -52,7 +52,7 @@ public partial class ZoneCharacterControl
         WriteBattleLog(debugBattleMsg.ToString());
     }
 
-    /// <summary>Describes the result of an action in Korean, but ChatManager discards the line.</summary>
+    /// <summary>Logs the result of an action in Korean, but ChatManager discards the line.</summary>
     public void PrintBattleLog(ActionResult result, ZoneCharacterControl? attacker)
     {
         if (!ShowsBattleLog || !IsValidZcc(attacker))

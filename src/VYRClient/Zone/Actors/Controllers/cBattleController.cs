@@ -15,7 +15,7 @@ public abstract class cBattleController : cBaseController
     {
         if (mainId != 0 || subId != 0)
         {
-            // Only players wear costumes.
+            // Passes 0 as the costume, because only players wear costumes.
             SetWeaponId(model, mainId, costumeId: 0);
             SetWeaponId(model, subId, costumeId: 0);
         }
@@ -77,7 +77,7 @@ public abstract class cBattleController : cBaseController
 
     protected virtual void OnAniExit(AniStateDelegate asd, AnimatorStateInfo state)
     {
-        // Resets the info, unless BeginSkill has already stored the next skill's id.
+        // Resets the animation info after a skill, unless BeginSkill has already stored the next skill's id.
         if (asd is SkillAniStateBehaviour && _animationInfo._nameHash == state.FullNameHash)
             _animationInfo.Reset();
     }
