@@ -3,7 +3,11 @@ using ServerAction = VYRShareLib.Action;
 
 namespace VYRClient;
 
+<<<<<<< HEAD
 // The character's death, including its animation and the effect of its dropped items.
+=======
+// Handles the character's death, including its animation and the effect of its dropped items.
+>>>>>>> u36
 public partial class ZoneCharacterControl
 {
     /// <summary>Values of the animator's parameter <see cref="eAniTrigger.Dead"/>. A death action from the server has the value in <c>skillId</c>.</summary>
@@ -50,7 +54,7 @@ public partial class ZoneCharacterControl
         charAi.locomotion.Stop(isNotify: false);
         UnRide();
         AnimateMove(0);
-        // Plays the kind of death that the action's skillId contains.
+        // Plays the death animation. In a death action, skillId contains its number.
         if (mModel != null)
             PlayDeath(mModel, kind: action.skillId, killer);
 

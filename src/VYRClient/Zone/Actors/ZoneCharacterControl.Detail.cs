@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Loading state of the character's details, and its distance to the player.</summary>
+// Loading state of the character's details, and its distance to the player.
 public partial class ZoneCharacterControl
 {
     const float SecondsBeforeSimple = 5;

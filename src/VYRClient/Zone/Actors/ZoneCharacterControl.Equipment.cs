@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The character's equipment. Players show their class's base items in empty slots.</summary>
+// The character's equipment. Players show their class's base items in empty slots.
 public partial class ZoneCharacterControl
 {
     /// <summary>Id of the effect that the loaded bullets add to normal attacks; 0 if there is none.</summary>

@@ -160,7 +160,7 @@ public partial class ZoneCharacterControl
             if (!self.IsMyPC)
                 return;
             CameraFlightControl();
-            // Shows the route's speech texts.
+            // Shows the route's speech texts that are due now.
             EventFlightControl();
         }
 
@@ -242,7 +242,7 @@ public partial class ZoneCharacterControl
             }
         }
 
-        /// <summary>Skips to the last due key. False if no key is due.</summary>
+        /// <summary>Gets the last due key, and skips earlier ones. False if no new key is due.</summary>
         bool TakeLastDueKey<T>(List<KeyValuePair<float, T>> keys, ref int step, out T last) where T : struct
         {
             var before = step;

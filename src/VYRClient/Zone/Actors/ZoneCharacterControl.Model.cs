@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Loads the models of the character and its mount. Each model has a <see cref="CharacterController"/>.</summary>
+// Loads the models of the character and its mount. Each model has a CharacterController.
 public partial class ZoneCharacterControl
 {
     /// <summary>Factor on the character's height, which positions the billboard and the camera.</summary>
@@ -57,7 +57,7 @@ public partial class ZoneCharacterControl
             controller.OnInstall();
     }
 
-    /// <summary>Removes the controller of this type and all later ones, except the root.</summary>
+    /// <summary>Removes the controller of this type and all that were added after it, except the root.</summary>
     public CharacterController RemoveController(eCharType charType = eCharType.Base)
     {
         while (_controller.IsControlType(charType) && _controller.GetControlType() != eCharType.Base)

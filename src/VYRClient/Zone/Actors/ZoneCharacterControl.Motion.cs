@@ -6,7 +6,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Moves the visible character smoothly to the position of its <see cref="Locomotion"/>, and keeps it on the ground.</summary>
+// Moves the visible character smoothly to the position of its Locomotion, and keeps it on the ground.
 public partial class ZoneCharacterControl
 {
     const float LongestOwnFrame = 0.3f;
@@ -27,7 +27,7 @@ public partial class ZoneCharacterControl
     float timeElapsedAccelMove, timeEndAccelMove;
     Coroutine? _coTurnAngle;
 
-    /// <summary>Moves the character if its animation allows that. Flights wait only briefly for their mount.</summary>
+    /// <summary>Moves the character if its animation allows that. A flight starts without its mount if the mount loads too slowly.</summary>
     public void EachFrame()
     {
         var isWaitingForMount = !updateLocomotion && charAi.locomotion.IsFlight;

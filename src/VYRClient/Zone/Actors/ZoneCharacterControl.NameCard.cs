@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Updates the billboard above the character's head, with its titles and guild.</summary>
+// Updates the billboard above the character's head, with its titles and guild.
 public partial class ZoneCharacterControl
 {
     WorldCharacterBillBoard? _uiBillboard;

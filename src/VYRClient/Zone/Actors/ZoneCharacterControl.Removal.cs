@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace VYRClient;
 
-/// <summary>Removes the character, and returns the cleared actor to the pool.</summary>
+// Removes the character, and returns the cleared actor to the pool.
 public partial class ZoneCharacterControl
 {
     /// <summary>Runs after <see cref="ZoneManager"/> has removed the character from its lists.</summary>

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows damage, misses and healing when an attack lands. The HP may change earlier.</summary>
+// Shows damage, misses and healing when an attack lands. The HP may change earlier.
 public partial class ZoneCharacterControl
 {
     /// <summary>Fraction of a skill's damage that is spread evenly over its hits.</summary>

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Riding and flying on a mount. <see cref="cRide"/> loads and owns the mount's model.</summary>
+// Riding and flying on a mount. cRide loads and owns the mount's model.
 public partial class ZoneCharacterControl
 {
     public enum eRideCreateStep { none, request, created }

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Spawns and respawns the character, and updates it from the server's records.</summary>
+// Spawns and respawns the character, and updates it from the server's records.
 public partial class ZoneCharacterControl
 {
     const float CrownScaleOnTower = 3;
@@ -54,7 +54,7 @@ public partial class ZoneCharacterControl
         if (IsMyPC)
             ResetRaceDmgBulletItem();
         StandUp();
-        // A respawned character may still be dead. Here, None also means dead.
+        // A respawned character may still be dead. Its state is then None or Dead.
         isAlmostDead = c.characterState is eCharacterState.None or eCharacterState.Dead;
         AliveEvent?.Invoke(eAliveEvent.Respawn);
         if (IsMyPC)
@@ -77,7 +77,7 @@ public partial class ZoneCharacterControl
         if (!ch.isSimpleInfo)
         {
             TakeIdentity(ch);
-            // Also updates whether the helmet and the costume are visible.
+            // Marks the visibility of the helmet and the costume as changed.
             update.dirtyFlag |= (int)eDirtyFlag.EquipView;
         }
         ResetEquipment(ch);

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The character's stats. If <c>updateEvent</c> is false, the caller raises the event.</summary>
+// The character's stats. If a method's updateEvent is false, its caller raises the event.
 public partial class ZoneCharacterControl
 {
     public float GetHPRate() => charInfo.maxHP > 0 ? (float)charInfo.currentHP / charInfo.maxHP : 0;

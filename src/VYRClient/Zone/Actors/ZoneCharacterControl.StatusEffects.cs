@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Applies status effects to <see cref="CharacterAi"/>, and shows the accepted ones.</summary>
+// Applies status effects to CharacterAi, and shows the effects that it accepts.
 public partial class ZoneCharacterControl
 {
     const float SecondsOfForcedMove = 1;

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Applies the changes that the server sends.</summary>
+// Applies the changes that the server sends.
 public partial class ZoneCharacterControl
 {
     public void ProcessCharacterUpdateEvent(CharacterUpdateEvent update)
