@@ -166,7 +166,7 @@ public partial class ZoneCharacterControl
             ChatManager.Instance.SystemNotifyOnBoth_ColorHead(Localization.Get("UIChatNotorious_ActivateMsg")!, "[FF1111]");
         else if (IsMyPC && charAi.IsChao() && chao == 0)
             ChatManager.Instance.SystemNotifyOnBoth(Localization.Get("UI_NotoriousMsgRecovery1")!, eChatType.System);
-        // Leaves the event and the name to UpdateDirtyFlagExcution, which updates them once for all changes.
+        // Skips the event and the name here, because UpdateDirtyFlagExcution updates both after all changes.
         SetChao(chao, updateEvent: false, updateUI: false);
     }
 
@@ -176,7 +176,7 @@ public partial class ZoneCharacterControl
         if (IsMyPC && !charAi.IsPurple() && purple)
             ChatManager.Instance.SystemNotifyOnBoth_ColorHead(Localization.Get("UINotoriousMsgNotice")!, "[ff1111]");
         var wasPurple = charAi.IsPurple();
-        // Leaves the event and the name to UpdateDirtyFlagExcution, which updates them once for all changes.
+        // Skips the event and the name here, because UpdateDirtyFlagExcution updates both after all changes.
         SetPurple(purple, updateEvent: false, updateUI: false);
         if (wasPurple && !purple)
             ZonePlayer.Instance.DropFormerOutlaw(this);
@@ -204,7 +204,7 @@ public partial class ZoneCharacterControl
     {
         if (isCollecting)
         {
-            // False if the gathering was cancelled, or its object removed, before the server replied.
+            // Becomes false if the gathering was cancelled, or its object removed, before the server replied.
             var hasStarted = true;
             if (IsMyPC)
                 hasStarted = ZonePlayer.Instance.StartCollection();

@@ -93,7 +93,7 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
     public static AreaSettingData? GetAreaData(Vector3 position) =>
         ZoneManager.IsInstall ? ZoneManager.Instance.GetCurrentZoneSettingData()?.GetAreaSettingDataByPosition(position) : null;
 
-    /// <summary>Returns the rules for fights between players at a position.</summary>
+    /// <summary>Returns the PvP rules of the area at a position.</summary>
     public static eAreaPKType IsInSafetyArea(Vector3 position) => (eAreaPKType)(GetAreaData(position)?.areaPKType ?? 0);
 
     public void EventUpdateStat(eStatEvent statEvent) => UpdateStatEvent?.Invoke(statEvent);

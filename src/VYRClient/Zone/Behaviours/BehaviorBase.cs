@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Base class of the behaviours. Pooled objects serve several characters in turn.</summary>
+/// <summary>Base class of character behaviours. Instances are pooled, and reused for other characters.</summary>
 public abstract class BehaviorBase<T> : iBehavior where T : BehaviorBase<T>, new()
 {
-    /// <summary>The component that uses this behaviour. In the pool, this and <see cref="zoneCharControl"/> are null.</summary>
+    /// <summary>The component that uses this behaviour. Null while the behaviour is in the pool.</summary>
     protected ZoneCharacterBehavior _zoneCharBehavior = null!;
 
     public ZoneCharacterControl zoneCharControl { get; private set; } = null!;
@@ -67,7 +67,7 @@ public abstract class BehaviorBase<T> : iBehavior where T : BehaviorBase<T>, new
 
     protected void RequestAction(eObjectActionType type) => ZonePacketHandler.SendObjectAction(Rules.zId, type, eObjectType.Object);
 
-    /// <summary>Stops the coroutine, if there is one, and sets the field to null.</summary>
+    /// <summary>Stops the coroutine, if there is one, and sets <paramref name="coroutine"/> to null.</summary>
     protected static void Stop(ref Coroutine? coroutine)
     {
         coroutine?.Stop();

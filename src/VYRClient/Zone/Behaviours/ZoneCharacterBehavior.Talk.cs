@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Shows the lines that monsters say in fights and when they die.</summary>
+// Lines that monsters say in fights and when they die.
 public partial class ZoneCharacterBehavior
 {
     const int NoSeed = -1;

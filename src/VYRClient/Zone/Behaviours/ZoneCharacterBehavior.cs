@@ -46,7 +46,7 @@ public partial class ZoneCharacterBehavior : Component
 
         var chosen = Choose(rules);
         _ownBehavior = chosen ?? BehaviorID.Idle;
-        // Starts the default behaviour, if any. Otherwise, the character gets Idle only after a quest.
+        // Skips characters without a default behaviour. They get Idle only when a quest no longer uses them.
         if (chosen is not null)
             SetBehavior(_ownBehavior);
         if (rules.IsNpc() || rules.IsFieldObject())
@@ -204,6 +204,5 @@ public partial class ZoneCharacterBehavior : Component
     public uint PlayEffect(int effectId) => EffectManager.PlayEffect(effectId, Object);
     public int StopEffect(uint effectKey) => EffectManager.StopEffect(effectKey);
 
-    /// <summary>Starts a coroutine. Returns null while the component is disabled.</summary>
     public Coroutine? StartBehaviorCoroutine(IEnumerator steps) => IsActiveAndEnabled ? StartCoroutine(steps) : null;
 }

@@ -37,7 +37,7 @@ public abstract class WorldBillBoardCard : Component
 
     public virtual void Delete() => Destroy(Object);
 
-    /// <summary>Sets the camera by whose distance canvases with the same SortingOrder are sorted.</summary>
+    /// <summary>Sets the camera. Canvases with the same SortingOrder are sorted by their distance from it.</summary>
     public void SetCanvasEventCamera(Camera? camera)
     {
         if (canvas != null)

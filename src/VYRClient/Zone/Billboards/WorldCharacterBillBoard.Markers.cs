@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Markers above NPCs, objects and monsters.</summary>
+// Markers above NPCs, objects and monsters.
 public partial class WorldCharacterBillBoard
 {
     WorldIndicator? indicator;

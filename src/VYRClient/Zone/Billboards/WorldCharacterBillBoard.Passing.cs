@@ -4,7 +4,7 @@ using eDamageType = VYRClient.WorldDamageCard.eDamageType;
 
 namespace VYRClient;
 
-/// <summary>Parts that show for a moment: damage numbers and speech bubbles.</summary>
+// Parts that show for a moment: damage numbers and speech bubbles.
 public partial class WorldCharacterBillBoard
 {
     /// <summary>Square of the distance in metres up to which speech bubbles with text show.</summary>

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows the billboard if its character is near, selected or fighting the player.</summary>
+// Shows the billboard if its character is near, selected or fighting the player.
 public partial class WorldCharacterBillBoard
 {
     [Flags]
@@ -138,7 +138,7 @@ public partial class WorldCharacterBillBoard
     {
         if (Character is not { } zcc)
             return false;
-        // Developers can show all names.
+        // Shows all names if a developer has turned on namecardProfile.
         if (namecardProfile)
             return true;
         if (zcc.IsMyPC)
@@ -168,7 +168,7 @@ public partial class WorldCharacterBillBoard
         else
         {
             CloseParts();
-            // Clears the remaining flags, unless only the distance hides the billboard.
+            // Clears the flags of the remaining parts, unless only the distance hides the billboard.
             if (!updateDistance)
                 billboardActive = eBillBoard.none;
         }
@@ -200,7 +200,7 @@ public partial class WorldCharacterBillBoard
         ActiveBillboardInner(isClose, updateDistance: true);
     }
 
-    /// <summary>Returns null for a boss, whose name is on the HUD.</summary>
+    /// <summary>Takes a name card from the pool. Returns null for a boss, whose name is on the HUD.</summary>
     WorldNameCard? PopNamecard(ZoneCharacterControl zcc) => zcc.charAi.IsBossMonster() ? null : PopPart<WorldNameCard>(y: 0);
 
     void CloseNameCard() => PushPart(ref nameCard);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Marks the selected character and the player's battle target, and shows HP bars.</summary>
+// Marks the selected character and the player's battle target, and shows HP bars.
 public partial class WorldCharacterBillBoard
 {
     const float LifeBarY = -45;

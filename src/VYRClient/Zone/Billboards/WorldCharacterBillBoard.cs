@@ -13,7 +13,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
     /// <summary>Whether the billboard turns and scales in this frame.</summary>
     delegate bool ScaleUpdateCondition();
 
-    /// <summary>Metres for one canvas unit, at distances between <see cref="maxDistance"/> and <see cref="minDistance"/>.</summary>
+    /// <summary>Metres per canvas unit, while the camera's distance is from <see cref="maxDistance"/> (near) to <see cref="minDistance"/> (far).</summary>
     const float FixedScale = 0.01f;
 
     /// <summary>Camera distances in metres at which the billboard has its maximum and minimum size on the screen.</summary>
@@ -67,7 +67,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
         _activeLifebarCount = 0;
     }
 
-    /// <summary>Returns the scale at a distance in metres along the camera's axis.</summary>
+    /// <summary>Returns the billboard's scale at a distance in metres along the camera's axis.</summary>
     public static float ScaleAtDepth(float depth) => FixedScale * depth / Math.Clamp(depth, maxDistance, minDistance);
 
     public void AttachCharacter(ZoneCharacterControl newZcc)
@@ -110,7 +110,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
             Transform.LocalPosition = new Vector3(0, characterHeight, 0) + v3BillBoardOffset;
     }
 
-    /// <summary>Attaches the billboard to the character's model, so that it rises when a player mounts.</summary>
+    /// <summary>Attaches the billboard to the character's model or actor. On the model, it rises when a player mounts.</summary>
     /// <param name="useBone">true to attach the billboard to the model; false to attach it to the actor again, before the model is removed</param>
     public void SetParentToNamecardBone(bool useBone, ZoneCharacterControl zcc)
     {
@@ -143,7 +143,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
 
     public override void AxisUpdateLoop()
     {
-        // Skips most billboards that are empty or far away.
+        // Skips empty or distant billboards, except the player's own and targets.
         if (!_scaleUpdateCondition())
             return;
         if (worldCamera == null)

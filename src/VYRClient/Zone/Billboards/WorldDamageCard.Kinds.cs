@@ -5,10 +5,10 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Appearance and movement of each kind of damage card.</summary>
+// Appearance and movement of each kind of damage card.
 public partial class WorldDamageCard
 {
-    /// <summary>Easing of a value between two ages of a card, in seconds.</summary>
+    /// <summary>Easing of a value from Start to End, while the card's age is between From and Until seconds.</summary>
     readonly record struct Stage(float From, float Until, float Start, float End, EaseType Ease)
     {
         public float At(float age) => RemoteController.Ease(Ease)!(Start, End - Start, age - From, Until - From);
@@ -16,7 +16,7 @@ public partial class WorldDamageCard
 
     readonly record struct Look(string Font, float Size, Color Color, Color Outline);
 
-    /// <summary>Damage below this has a cached text, so that showing it allocates none.</summary>
+    /// <summary>Numbers below this have cached texts, so that showing them allocates no strings.</summary>
     const int KeptNumbers = 10_000;
 
     /// <summary>Metres from the number of a critical hit to the word above it.</summary>
@@ -80,7 +80,7 @@ public partial class WorldDamageCard
 
     void SetParam(int damage, int combo, Vector3 attackerPos)
     {
-        // int.MinValue has no absolute value.
+        // Replaces int.MinValue, because Math.Abs would throw an exception.
         var amount = Math.Abs(Math.Max(damage, -int.MaxValue));
         switch (damageType)
         {
@@ -94,7 +94,7 @@ public partial class WorldDamageCard
             case eDamageType.Skill:
                 SetSkillDamageParam(damage, combo);
                 break;
-            // Shows the number for Critical, and a word above the number for Critical_I.
+            // Critical_I always shows a word. Critical shows the number, unless showDamageText is on.
             case eDamageType.Critical or eDamageType.Critical_I:
                 SetCriDamageParam(damage, isWord: damageType == eDamageType.Critical_I);
                 break;

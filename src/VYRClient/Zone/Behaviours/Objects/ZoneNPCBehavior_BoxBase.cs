@@ -19,7 +19,7 @@ public abstract class ZoneNPCBehavior_BoxBase<T> : ObjectStatableBehaviorBase<T>
 
     protected override IEnumerator CoStartBehavior()
     {
-        // Handles each queued state once. NextState returns Wait while the queue is empty.
+        // Handles the object's current state, then each queued state until Exit.
         for (var state = Rules.objectActionType; state != eObjectActionType.Exit; state = NextState())
         {
             if (state == eObjectActionType.Open)
