@@ -3,7 +3,7 @@ using static VYRClient.GameConfig;
 
 namespace VYRClient;
 
-/// <summary>Graphics settings of each quality level.</summary>
+// Applies the graphics settings of each quality level.
 public partial class GameManager
 {
     /// <param name="RenderHeight">maximum height of the 3D image in pixels; <see cref="AllLines"/> for no limit</param>

@@ -45,7 +45,7 @@ public partial class WorldNameCard : WorldBillBoardCard
         }
     }
 
-    /// <summary>Whether the line above the name is visible. Setting <see cref="IsNameSeen"/> also sets it.</summary>
+    /// <summary>Whether the line above the name is visible. Setting <see cref="IsNameSeen"/> also changes this property.</summary>
     public bool IsTitleSeen
     {
         get => HasTitle && upperName.Alpha > 0;
@@ -95,7 +95,7 @@ public partial class WorldNameCard : WorldBillBoardCard
         var who = zcc.charAi;
         if (!isActive || !who.IsUser() || IsGM(who) || IsSiegeBattleZone)
             return;
-        // Also shows guilds that are neither allied nor hostile.
+        // Shows any guild, not only allied and hostile ones.
         SetGuildNameAndColor(who, ShowAllyOrHostile: false);
         SetGuildEmblem(who, sameGuildOrManorOwner: false);
         PositionAdjust();

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Position and rotation of the camera in each frame.</summary>
+// Moves and turns the camera in each frame.
 public partial class CameraControllerFollowTarget : ILateFrame
 {
     const float pitchMin = -30, pitchMax = 40, DefaultPitch = 15;
@@ -59,7 +59,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         if (!mainCamera.Enabled)
             return;
         var eye = mainCamera.Transform.Position;
-        // Uses prevFollowTargetPos, which UpdateCamera has already set to the character's current position.
+        // Measures from prevFollowTargetPos, which UpdateCamera has already set for the current frame.
         var isTooNear = Vector3.Distance(eye, prevFollowTargetPos) < HeadRoom;
         mainCamera.Near = isTooNear ? NearPlaneAtWall : nearPlane;
         if (isTooNear)
@@ -250,6 +250,6 @@ public partial class CameraControllerFollowTarget : ILateFrame
 
     static float YawBetween(Vector3 from, Vector3 to) => WrapAngle(to.GetAngle() - from.GetAngle());
 
-    /// <summary>Returns the same angle between -180 and 180 degrees.</summary>
+    /// <summary>Converts an angle to the range from -180 to 180 degrees.</summary>
     static float WrapAngle(float degrees) => MathF.IEEERemainder(degrees, 360);
 }

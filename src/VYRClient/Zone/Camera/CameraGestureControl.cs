@@ -9,7 +9,7 @@ public class CameraGestureControl : Component
     const float CamRotationSensibility = 0.02f, CamZoomSensibility = 10;
     /// <summary>Scaled pixels per frame. Longer drags are ignored, because the finger has jumped.</summary>
     const float MaxDrag = 200;
-    /// <summary>Pixels by which the pointer can move in a click without being locked.</summary>
+    /// <summary>Maximum pixels that the pointer can move before a drag locks it.</summary>
     const float MinDrag = 6;
 
     /// <summary>Drag per frame, in scaled pixels, at which the camera turns fastest.</summary>
@@ -91,7 +91,7 @@ public class CameraGestureControl : Component
             EventManager.Trigger.GetUnitTrigger().OnPlayerTapGround();
     }
 
-    /// <summary>Returns the nearest character whose body, visible name or marker is at a position on the screen.</summary>
+    /// <summary>Returns the nearest character whose body, visible name or marker is at a screen position. Skips the player's own character.</summary>
     public ZoneCharacterControl? PickScreenPosZcc(Vector2 touchPos)
     {
         minimumDist = -1;

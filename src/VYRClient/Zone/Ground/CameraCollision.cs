@@ -34,7 +34,7 @@ public class CameraCollision : Component
         var isAiry = model.Name.Contains("bunting", StringComparison.Ordinal) || model.Name.Contains("web", StringComparison.Ordinal);
         var isThin = MathF.Max(size.X, size.Z) < MinWidth || MathF.Min(size.X, size.Z) < MinThickness;
         var isObstacle = isTall && !isTree && !isAiry && !isThin;
-        // Statues also fade, because they can hide a character close to them.
+        // Statues fade even if they stop the camera, because they can hide a character close to them.
         var isStatue = model.Name.Contains("statue", StringComparison.Ordinal);
         foreach (var renderer in renderers)
             renderer.HidesNearCamera = isTall && (!isObstacle || isStatue);

@@ -5,7 +5,7 @@ namespace VYRClient;
 /// <summary>Blends the fog's colour between two colours, back and forth.</summary>
 public class FogColorChange : Component, IEachFrame
 {
-    /// <summary>Seconds of a whole cycle; 0 stops it.</summary>
+    /// <summary>Seconds in which the colour changes and returns; 0 stops the changes.</summary>
     public float dayTime;
     public Color color1, color2;
     public float day;

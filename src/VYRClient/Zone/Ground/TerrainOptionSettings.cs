@@ -24,7 +24,7 @@ public class TerrainOptionSettings : Component
     {
         foreach (var source in Object.AllInChildren<AudioSource>())
         {
-            // Uses the game's mixer group of the same name, whose volume the player sets.
+            // Replaces the sound's mixer group with the game's group of that name, whose volume the player sets.
             if (Enum.TryParse(source.Group?.Name, out eSoundMixerType type) && EffectManager.GetMixerGroup(type) is { } group)
                 source.Group = group;
         }

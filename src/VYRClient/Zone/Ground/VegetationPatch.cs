@@ -82,7 +82,7 @@ public sealed class VegetationPatch
             return;
         }
         var ground = map.ColorAt(x, z);
-        // Flowers also grow in beds, where the noise is above about 0.5.
+        // Calculates the density of random flower beds, which grow where the noise is above about 0.5.
         var bed = Math.Clamp(Noise(x, z, Beds, layer: 2) * 6 - 3.1f, 0.01f, 1);
         var flowers = 0.5f * Math.Max(map.Bloom(x, z), bed);
         if (kind < map.Ferns)
@@ -180,7 +180,7 @@ public sealed class VegetationPatch
         _mesh.Vertices[_vertexCount] = _root + corner;
         // Stores the height above the root and the flexibility, which the shader needs for wind.
         _mesh.Uv[_vertexCount] = new Vector2(corner.Y, _bend);
-        // Stores the fraction of sunlight that reaches the plant as the alpha.
+        // Stores the fraction of sunlight that reaches the plant in the alpha channel.
         _mesh.Colors[_vertexCount] = color.WithAlpha(_sun);
         _vertexCount++;
     }
