@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Requests the details of characters from the server.</summary>
+// Requests the details of characters from the server.
 public partial class ZoneManager
 {
     const int PlayersPerCheck = 5;
@@ -139,7 +139,7 @@ public partial class ZoneManager
         SendRequestCharacterInfo();
     }
 
-    /// <summary>Adds near players to the request for details, and distant ones while few are shown.</summary>
+    /// <summary>Adds near players to the request for details. Adds distant players too if few are shown in detail.</summary>
     /// <param name="detailed">number of players whose details have arrived or were requested</param>
     void AddClosePlayers(ZoneCharacterControl[] players, int detailed, int limit)
     {
@@ -156,7 +156,7 @@ public partial class ZoneManager
                 continue;
             AddToDetailPacket(player, reqDetailPacket);
             left--;
-            // Stops only after one player too many, as ProcessDetailInfo does.
+            // Allows one player more than the limit, as ProcessDetailInfo does.
             if (left < 0)
                 return;
         }

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Finds the height of the ground, and the settings of the current zone.</summary>
+// Finds the height of the ground, and the settings of the current zone.
 public partial class ZoneManager
 {
     const float SkyHeight = 1000;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Lookups of characters. Only the lookup by actor id (zId) is fast.</summary>
+// Lookups of characters. Only the lookup by actor id (zId) is fast.
 public partial class ZoneManager
 {
     readonly List<ZoneCharacterControl> tempZCC = [];

@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Sets up the zone's terrain, and the pools of characters and pets.</summary>
+// Sets up the zone's terrain, and the pools of characters and pets.
 public partial class ZoneManager
 {
     const string CapsulePath = "Prefabs/Zone/Capsule";

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Applies the server's updates of characters.</summary>
+// Applies the server's updates of characters.
 public partial class ZoneManager
 {
     const float UnmanagedReach = 150;
@@ -42,7 +42,7 @@ public partial class ZoneManager
         {
             if (ZCCDictionary.TryGetValue(action.zId1, out var actor))
                 actor.ProcessAction(action);
-            // Plays the teleport effect even if the character is not shown.
+            // Plays only the effect of a teleport if the client does not show the character.
             else if (action.type == eActionType.Teleport)
                 EffectManager.PlayEffect((int)EffectManager.eEffectId.Teleport, (Vector3)action.pos1);
         }

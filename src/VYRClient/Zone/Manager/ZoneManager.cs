@@ -8,7 +8,7 @@ namespace VYRClient;
 /// <summary>Adds, finds and removes the characters that are shown in a zone.</summary>
 public partial class ZoneManager : SingletonComponent<ZoneManager>
 {
-    /// <summary>Devices with less memory than this report it to the server, by setting <see cref="CS_ZoneMySpawnInfo.isLayerSpawn"/>.</summary>
+    /// <summary>Memory size below which the client sets <see cref="CS_ZoneMySpawnInfo.isLayerSpawn"/> in its request to the server.</summary>
     const int LowMemoryMegabytes = 2049;
 
     public bool isPVP;

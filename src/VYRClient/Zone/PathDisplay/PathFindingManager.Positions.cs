@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>For developers: shows where the characters near the player are according to the server.</summary>
+// For developers: shows where the characters near the player are according to the server.
 public partial class PathFindingManager
 {
     const float SecondsBetweenRequests = 0.1f;

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>For developers: draws the borders of the server's zone sections on the ground around the player.</summary>
+// For developers: draws the borders of the server's zone sections on the ground around the player.
 public partial class PathFindingManager
 {
     const int SectionSize = 30, FirstSpareLine = -123, LastSpareLine = 147;

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Finds the path to the player's destination, and shows markers on its next <see cref="nDrawPoint"/> points.</summary>
+// Finds the path to the player's destination, and shows markers on its next nDrawPoint points.
 public partial class PathFindingManager
 {
     const float GroundReach = 5, Smoothness = 0.3f;
@@ -49,7 +49,7 @@ public partial class PathFindingManager
             next -= length;
         }
         pathPoints.Reverse();
-        // Adds an empty entry for each point. AddPoint creates the markers later.
+        // Adds an empty entry to drawPoint for each path point. AddPoint creates the markers later.
         foreach (var _ in pathPoints)
             drawPoint.Add(null);
         startPoint = 0;
@@ -113,7 +113,7 @@ public partial class PathFindingManager
         for (var offset = -SearchedPoints; offset <= SearchedPoints; offset++)
         {
             var index = startPoint + offset;
-            // Skips point 0, the start of the path.
+            // Skips the start of the path, indices outside the path, and points that are not nearer.
             if (index <= 0 || index >= pathPoints.Count || position.Distance2D(pathPoints[index]) >= nearest)
                 continue;
             nearest = position.Distance2D(pathPoints[index]);
@@ -130,7 +130,7 @@ public partial class PathFindingManager
         return 0;
     }
 
-    /// <summary>Shows the next <see cref="nDrawPoint"/> markers, and removes all others. Also sets <see cref="frontPos"/>.</summary>
+    /// <summary>Shows <see cref="nDrawPoint"/> markers from the given point on, removes all others, and updates <see cref="frontPos"/>.</summary>
     public void ReCalculatePoint(int currentStartIndex)
     {
         if (pathPoints.Count == 0)

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The area in which the character is: its name, music and rules.</summary>
+// The area in which the character is: its name, music and rules.
 public partial class ZonePlayer
 {
     /// <summary>An area id that is a multiple of this number stands for the whole zone.</summary>

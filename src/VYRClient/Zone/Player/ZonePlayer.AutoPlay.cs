@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Auto play: the character fights by itself, or walks to a quest.</summary>
+// Auto play: the character fights by itself, or walks to a quest.
 public partial class ZonePlayer
 {
     public class AutoPlayBehavior
@@ -31,7 +31,7 @@ public partial class ZonePlayer
         }
     }
 
-    /// <summary>Metres that an idle character may be from the hunting ground's middle, and from its last destination.</summary>
+    /// <summary>Metres from the hunting ground's middle, and from the last destination, beyond which an idle character walks to the middle.</summary>
     const float StrayDistance = 45, ShortDistance = 3;
 
     /// <summary>Seconds without a target after which auto play tries again to reach characters that were unreachable.</summary>
@@ -65,7 +65,7 @@ public partial class ZonePlayer
         EventManager.AutoPlayEvent(type);
     }
 
-    /// <summary>Stops the character and changes the kind of auto play, but keeps the current enemy.</summary>
+    /// <summary>Changes the running auto play but keeps the current enemy. Starts auto play if none is running.</summary>
     /// <param name="interactionId">charId of the monsters to fight; 0 for any</param>
     /// <param name="isCountInteraction">is stored, but auto play does not use it</param>
     [PublicAPI]

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Queues commands for the player's character, and reads the keys and the joystick.</summary>
+// Queues commands for the player's character, and reads the keys and the joystick.
 public partial class ZonePlayer
 {
     const float JumpPause = 1;
@@ -106,7 +106,7 @@ public partial class ZonePlayer
 
     bool ProcessCommandMoveInput()
     {
-        // Ignores the movement keys while input is locked, or if no camera follows the character.
+        // Ignores the movement keys and the joystick while input is locked, or if no camera follows the character.
         if (!canInputControl || cameraMain == null || cameraMain.mainCam == null || cameraMain.target == null)
             return false;
         var hasPressedKey = Array.Exists(MoveKeys, Input.WentDown);
@@ -139,7 +139,7 @@ public partial class ZonePlayer
             _hasKeysFromLastZone = false;
         if (!_hasKeysFromLastZone)
             return input;
-        // Allows only forward: other directions could lead back to the last zone.
+        // Allows only forward until the keys are released, because other directions could lead back to the last zone.
         return input.Z > 0 ? Vector3.UnitZ : Vector3.Zero;
     }
 

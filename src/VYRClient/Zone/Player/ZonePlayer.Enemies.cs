@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>The player's enemies, and the party member whom the player assists.</summary>
+// The player's enemies, and the party member whom the player assists.
 public partial class ZonePlayer
 {
     /// <summary>Seconds after a character's last attack on the player until its aggro expires.</summary>
@@ -72,7 +72,7 @@ public partial class ZonePlayer
         }
     }
 
-    /// <summary>Whether an attack on that character is a crime.</summary>
+    /// <summary>Whether an attack on <paramref name="other"/> is a crime.</summary>
     static bool IsInnocent(ZoneCharacterControl other)
     {
         var ai = other.GetCharacterAi();

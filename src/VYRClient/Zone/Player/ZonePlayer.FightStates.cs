@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The states NormalAttack and UseSkill of the player's state machine.</summary>
+// The states NormalAttack and UseSkill of the player's state machine.
 public partial class ZonePlayer
 {
     /// <summary>Plays one normal attack, then changes to Idle, which may queue the next attack.</summary>

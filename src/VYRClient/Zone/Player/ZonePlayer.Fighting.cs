@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Handles the attack and skill buttons, and the messages about the player's own attacks.</summary>
+// Handles the attack and skill buttons, and the messages about the player's own attacks.
 public partial class ZonePlayer
 {
     /// <summary>Start time of the normal attack whose result has not arrived; 0 if there is none.</summary>
@@ -23,7 +23,7 @@ public partial class ZonePlayer
         if (!ChooseEnemy(out var target, out var isFoundNearby))
             return false;
         var isUnpickedPlayer = target.GetCharacterAi().IsUser() && !pickingZCC.Is(target);
-        // Only selects a player at the first press, except players found nearby, who have already fought this character.
+        // The first press only selects a player. Players found nearby are attacked at once, because they have already fought this character.
         if (isUnpickedPlayer && !isFoundNearby)
         {
             Pick(target, isAuto: false, isInteraction: true);
@@ -91,7 +91,7 @@ public partial class ZonePlayer
     /// <param name="isFoundNearby">true if the target was found nearby, false if <see cref="GetManualTarget"/> returned it</param>
     bool ChooseEnemy(out ZoneCharacterControl target, out bool isFoundNearby)
     {
-        // Keeps selected players who cannot be attacked, so that a message says why.
+        // Keeps a selected player as the target even if he cannot be attacked, so that a message says why.
         var isSelected = GetManualTarget(out target!) && (target.GetCharacterAi().IsUser() || IsValidAttackTarget(target).IsOk());
         isFoundNearby = !isSelected;
         if (isFoundNearby && !FindManualEnemy(out target!))
@@ -121,7 +121,7 @@ public partial class ZonePlayer
             ShowOwnHit(ZoneManager.Instance.FindCharacterByZid(targetZid), result);
         else if (ret == eActionResult.SkillFail && currentState == eState.UseSkill)
         {
-            // Clears the next command too if the failed skill was automatic.
+            // Clears the current and the next command if the failed skill was automatic, otherwise only the current one.
             if (cmdCur.auto)
                 ResetCommand();
             else
