@@ -115,7 +115,7 @@ public static partial class ZoneUtil
         _ => "map_icon_hunt",
     };
 
-    /// <summary>Returns the reward ids for parties of 1 to 4 players, or null.</summary>
+    /// <summary>Returns the reward ids for parties of 1 to 4 players, or null if the zone has none.</summary>
     [PublicAPI]
     public static int[]? GetPartyRewardIdArray(ZoneSettingData zone) =>
         zone.GetPartyRewardId(1) == 0 ? null : [zone.GetPartyRewardId(1), zone.GetPartyRewardId(2), zone.GetPartyRewardId(3), zone.GetPartyRewardId(4)];

@@ -106,7 +106,7 @@ public partial class ZonePlayer
             }
             if (!IsReserved() || behavior != CollectableOf(ZoneManager.Instance.FindCharacterByZid(_reservedCollectionZID)))
                 return;
-            // Ignores a Deactive that arrives before Active, because it belongs to the previous gathering.
+            // Clears the reservation on a Deactive after Active. A Deactive before Active belongs to the previous gathering.
             if (type == eObjectActionType.Deactive && _isReservationAccepted)
                 ClearReservation();
             else

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Death, experience, titles, the battle stance and the mount.</summary>
+// Death, experience, titles, the battle stance and the mount.
 public partial class ZonePlayer
 {
     const float WeaponInSeconds = 15;
@@ -136,7 +136,7 @@ public partial class ZonePlayer
         var bullets = Ai.GetRaceDmgBulletItem()!;
         var bulletsPerShot = Ai.GetRaceDmgBulletItemCount();
         InventoryManager.instance.RemoveItem(bullets.mId, bulletsPerShot, eInventoryType.Backpack, isUpdateInventory: true);
-        // Quests count shots, not bullets.
+        // Counts one use for quests, even if the shot took several bullets.
         Ai.questEvents?.OnUseItemBySystem(itemId, row.itemType, count: 1);
         ShowItemCount(bullets);
         return row.effectId;

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Locks the player's control of the character, for cutscenes, teleports and changes of zone.</summary>
+// Locks the player's control of the character, for cutscenes, teleports and changes of zone.
 public partial class ZonePlayer
 {
     bool canInputControl = true, canSendUserItem = true;
@@ -59,7 +59,7 @@ public partial class ZonePlayer
         SetBattleState(battle: false, weaponAni: false, forceSet: true, skipAni: false);
         MoveStop(bSendPacket: true);
         ClearAutoPlay(clearPause: false);
-        // Also pauses auto play.
+        // Locks the player's control of the character, and pauses auto play.
         SetPlayerControlLock(true);
         StopPCAction();
     }

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The states Idle, Move, Chase, Interaction and Dead of the player's state machine.</summary>
+// The states Idle, Move, Chase, Interaction and Dead of the player's state machine.
 public partial class ZonePlayer
 {
     abstract class StateBase
@@ -80,7 +80,7 @@ public partial class ZonePlayer
             if (player.Locomotion.HasNoWay)
             {
                 Refuse("UIBattleMsgNoMove");
-                // Also ends auto play if the walk was automatic. Otherwise, auto play would repeat it for ever.
+                // Stops the walk, and ends auto play if the walk was automatic. Otherwise, auto play would retry it for ever.
                 GiveUp(player, endsAutoPlay: cmd.auto);
                 return;
             }
@@ -140,7 +140,7 @@ public partial class ZonePlayer
             else if (player.isHoldMode && !cmd.auto)
                 DropEnemyAndHalt(player);
             else
-                // Walks towards the target, or waits in hold mode until it comes into range.
+                // Walks towards the target, or waits in hold mode until the target comes into range.
                 Chase(player, cmd);
         }
 
@@ -149,7 +149,7 @@ public partial class ZonePlayer
             var isLedByAutoPlay = false;
             if (cmd.auto)
                 isLedByAutoPlay = player.ProcessCommandAutoPlay(player.curAutoPlay);
-            // Ends only the current command: auto play may have queued the next one.
+            // Clears only the current command, because auto play may have queued the next one.
             if (isLedByAutoPlay)
                 player.BecomeIdleWithoutCommand();
             else if (cmd.GetTarget() is { } target)
@@ -158,7 +158,7 @@ public partial class ZonePlayer
 
         static void Act(ZonePlayer player, PlayerCommand cmd)
         {
-            // Clears the unreachable targets when the player reaches another target, because they may be reachable from there.
+            // Clears the unreachable targets when the player reaches another character, because they may be reachable from here.
             if (!cmd.targetRef.Is(player.PC))
                 player.unReachableTargets.Clear();
             switch (cmd.type)

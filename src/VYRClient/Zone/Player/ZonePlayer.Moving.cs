@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Starts and stops the character's movement, and reports it to the server.</summary>
+// Starts and stops the character's movement, and reports it to the server.
 public partial class ZonePlayer
 {
     /// <summary>Minimum seconds between unforced movement reports to the server.</summary>
@@ -76,7 +76,7 @@ public partial class ZonePlayer
     /// <summary>Reports the landing of a jump on the spot. A moving character reports its position anyway.</summary>
     public void SendJumpEnd()
     {
-        // Despite its name, Jump only sends a report. It does not move the character.
+        // Reports the landing if the character stands still. Despite its name, Jump only sends a report.
         if (Locomotion.IsStop)
             Locomotion.Jump();
     }

@@ -1,6 +1,6 @@
 namespace VYRClient;
 
-/// <summary>Selects and releases the player's target.</summary>
+// Selects and releases the player's target.
 public partial class ZonePlayer
 {
     /// <summary>Metres beyond which an automatically selected target is released while it is off the screen.</summary>

@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>The player's state machine. Queued commands start the state Move or Chase.</summary>
+// The player's state machine. Queued commands start the state Move or Chase.
 public partial class ZonePlayer
 {
     public enum eState { Idle = 0, Move = 2, Chase = 3, NormalAttack = 4, UseSkill = 5, Interaction = 6, Dead = 101 }
@@ -97,7 +97,7 @@ public partial class ZonePlayer
             return false;
         var hasExpired = target.lastTimeWithPC != 0 && HasAggroExpired(target);
         var hasFought = GetAggroTableValue(other.zId) > 0;
-        // Stops the automatic chase of players whose last attack was long ago.
+        // Stops the automatic chase of players whose last attack was long ago, except purple players (outlaws).
         var stopsChase = hasFought && hasExpired && other.IsUser() && !other.IsPurple();
         if (stopsChase)
             RemoveAggroTable(other.zId);

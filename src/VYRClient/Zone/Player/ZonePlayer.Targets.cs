@@ -55,7 +55,7 @@ public partial class ZonePlayer
             if (self.IsAssisting())
                 return FindAssistTarget(out target);
             canAttackTargetList.Clear();
-            // Lists the attackers first, also those with another charId.
+            // Lists all attackers first, even if their character id is not charId.
             ListAttackers();
             if (canAttackTargetList.Count == 0)
                 ListHostiles(center, radius, charId);
@@ -147,7 +147,7 @@ public partial class ZonePlayer
             canAttackTargetList.Clear();
             foreach (var other in Characters)
             {
-                // Skips innocent players, unless they have attacked lately.
+                // Skips innocent players, unless they have attacked the player recently.
                 if (!self.IsValidAttackTarget(other).IsOk() || (IsInnocent(other) && HasAggroExpired(other)))
                     continue;
                 var ai = other.GetCharacterAi();
@@ -197,7 +197,7 @@ public partial class ZonePlayer
                 var score = other.GetCharacterAi().IsUser() ? PlayerScore(other) : MonsterScore(other);
                 if (score is null)
                     continue;
-                // aggroValue2 is the sort key.
+                // Stores the priority, by which Candidates is sorted below.
                 other.aggroValue2 = score.Value + nearness;
                 Candidates.Add(other);
             }

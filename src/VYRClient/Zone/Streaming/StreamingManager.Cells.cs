@@ -4,7 +4,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Queues of cells to load and unload on each layer, and the coroutine that processes them.</summary>
+// Queues of cells to load and unload on each layer, and the coroutine that processes them.
 public partial class StreamingManager
 {
     const int UnitPoolSize = 10;
