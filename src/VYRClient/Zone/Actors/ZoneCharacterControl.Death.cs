@@ -3,11 +3,7 @@ using ServerAction = VYRShareLib.Action;
 
 namespace VYRClient;
 
-<<<<<<< HEAD
-// The character's death, including its animation and the effect of its dropped items.
-=======
 // Handles the character's death, including its animation and the effect of its dropped items.
->>>>>>> u36
 public partial class ZoneCharacterControl
 {
     /// <summary>Values of the animator's parameter <see cref="eAniTrigger.Dead"/>. A death action from the server has the value in <c>skillId</c>.</summary>
