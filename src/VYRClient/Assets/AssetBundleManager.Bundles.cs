@@ -150,7 +150,7 @@ public partial class AssetBundleManager
         AssetBundle.UnloadAll(assetsToo: false);
     }
 
-    /// <summary>Starts to download a bundle, or adds a reference if it is open. Returns whether it was already open or downloading.</summary>
+    /// <summary>Starts to download a bundle, or adds a reference if it is open. Returns whether it was open or downloading.</summary>
     static bool LoadAssetBundleInternal(string assetBundleName, bool isLoadingAssetBundleManifest)
     {
         if (m_LoadedAssetBundles.TryGetValue(assetBundleName, out var loaded))

@@ -16,7 +16,7 @@ public partial class AssetBundleManager
 
     public static void SetPatchDataRevision(int revision) => PatchDataRevision = revision;
 
-    /// <summary>Sets the bundles' address and the patch revision from the version file. If it is invalid, uses <paramref name="defaultURL"/> and returns false.</summary>
+    /// <summary>Sets the bundles' address and patch revision from the version file. If it is invalid, uses <paramref name="defaultURL"/> and returns false.</summary>
     public static bool SetVersionInfo(WebRequest request, string defaultURL)
     {
         versionInfo.Init();

@@ -77,7 +77,7 @@ public static partial class CharacterUtil
 
     [PublicAPI] public static string GetCharacterNameKey(string statName) => statName.Replace("CharacterName", "");
 
-    /// <summary>Returns the time since a logout, in days, hours or minutes. Empty if <paramref name="time"/> is in the future.</summary>
+    /// <summary>Returns the days, hours or minutes since a logout. "Never" if <paramref name="time"/> is 0, empty if in the future.</summary>
     public static string GetLogoutString(DateTime time)
     {
         if (time.Ticks == 0)

@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Fills the labels that cards and popups of the auction house share.</summary>
 public static class AuctionLabels
 {
-    /// <summary>Splits a price at the decimal point, and truncates it to two decimals. Calculates with decimal, because double would turn 0.29 into 0.28.</summary>
+    /// <summary>Splits a price at the decimal point, truncated to two decimals. Uses decimal, because double would turn 0.29 into 0.28.</summary>
     public static (string Whole, string Decimals) Split(double price)
     {
         var cents = (long)((decimal)Math.Clamp(double.IsNaN(price) ? 0 : price, 0, int.MaxValue) * 100);

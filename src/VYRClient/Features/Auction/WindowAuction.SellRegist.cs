@@ -179,7 +179,7 @@ public partial class WindowAuction
     {
         SetLabel("lbl_sellcount5", Localization.Format("UIAuctioncount", sellCount.ToStringCurrency()));
         SetLabel("lbl_sellprice5", sellPrice.ToStringCurrency());
-        // Show the price per piece. A sellCount of 0 is safe, because SetPrice limits the infinite result.
+        // Show the price per piece. A sellCount of 0 is safe, because SetPrice accepts infinity and NaN.
         this.SetPrice("lbl_sellprice_one5", (double)sellPrice / sellCount, hasDecimals: SelectedItem_SellRegist.HasFractionalUnitPrice());
         this.SetReady("btn_sell_regist5", IsCanSellRegist(out _));
         SetButtonEnable("btn_search5", SelectedItem_SellRegist is not null);

@@ -182,7 +182,7 @@ public partial class WindowAuction : UIWindow
         SetLabel("lbl_buy_totalprice4", House.GetTotalPrice_InBuyHistory());
     }
 
-    /// <summary>Moves the badge for a sale from the main menu to the Sell tab. Hides it if this tab is open.</summary>
+    /// <summary>Moves the sale badge from the main menu to the Sell tab. Hides it if this tab is open.</summary>
     void RefreshBadge()
     {
         if (!AnnounceManager.IsInstall || popupMenuSide == null)

@@ -230,7 +230,7 @@ public partial class WidgetHudChatExpand
         // Close the lists of channels and whisper partners, because they would cover the typed line.
         CloseListUI();
         var (text, items) = ParsePreviewMSG(typed);
-        // Hide the preview if the text links no items, or if a rejected line returns to the input field of the closed panel.
+        // Hide the preview if the text links no items or the panel is closed. Rejected lines can return after closing.
         if (items.Count == 0 || !IsShow)
             HidePreview();
         else if (UIManager.Open<PopupInputPreview>() is { } preview)

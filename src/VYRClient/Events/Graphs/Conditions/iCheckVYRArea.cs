@@ -10,7 +10,7 @@ public abstract class iCheckVYRArea : ConditionTask
     public Parameter<SceneObject> target = new();
     public eAreaTriggerType triggerType = eAreaTriggerType.In;
 
-    /// <summary>Result of the last check. Before the first check, it is None, so the first result is always In or Out.</summary>
+    /// <summary>Result of the last check. It begins as None, so the first result is always In or Out.</summary>
     eAreaTriggerType condition;
 
     protected abstract bool IsInside(Vector3 position);

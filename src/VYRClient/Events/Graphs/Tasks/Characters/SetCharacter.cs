@@ -2,7 +2,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Stores a character with this <see cref="charId"/> in a variable. Stores null and fails if the character is missing or has no loaded model.</summary>
+/// <summary>Stores the character with this <see cref="charId"/> in <see cref="value"/>. Stores null and fails without a character or loaded model.</summary>
 public class SetCharacter : ScenarioTask
 {
     public int charId;
