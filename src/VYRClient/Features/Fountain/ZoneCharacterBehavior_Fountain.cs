@@ -2,7 +2,7 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Plays a wishing fountain's effect, which changes as players throw coins. Selecting the fountain opens a popup, except in the Age15 edition.</summary>
+/// <summary>Plays a wishing fountain's effect, which changes as players throw coins. Selection opens a popup, except in the Age15 edition.</summary>
 public class ZoneCharacterBehavior_Fountain : BehaviorBase<ZoneCharacterBehavior_Fountain>
 {
     uint _lastEffId;

@@ -5,7 +5,7 @@ namespace VYRClient;
 
 public partial class ZonePacketHandler
 {
-    // Callbacks for the next reply of the type in their name. Each runs only once, even if the reply contains an error.
+    // Callbacks for the next reply of the type in their name. They run once, even after an error.
     static Action? OnSC_GuildInfo, OnSC_GuildQuestList;
     static Action<SC_GuildMemberList>? OnSC_GuildMemberList;
 

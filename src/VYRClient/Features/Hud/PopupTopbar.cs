@@ -124,7 +124,7 @@ public partial class PopupTopbar : UIPopup3
         {
             UIManager.Instance.RemoveStack(uiID);
             var isDelete = isDeleteUI;
-            // Clear the owner's id, so that closing the owner does not also hide the bar. This method hides it at the end.
+            // Clear the owner's id, so that closing the owner does not hide the bar before the end of this method.
             uiID = 0;
             if (isDelete)
                 UIManager.Instance.DeleteUI(owner.ID);

@@ -23,7 +23,7 @@ public partial class InventoryManager
         return refusal is null;
     }
 
-    // The Refusal methods return the text key of the reason why an action is not allowed; null if it is allowed.
+    // The Refusal methods return the text key of the reason why an action is not allowed; null if allowed.
 
     string? EnchantRefusal(int itemId, int item_mId, bool bCheckLock)
     {

@@ -48,7 +48,7 @@ public partial class InventoryManager
         Process_UIRefresh_Drop(listDropItems);
     }
 
-    /// <summary>Moves a lost item or partial stack to the bag of lost items. If the item was equipped, subtracts its stats from the character's.</summary>
+    /// <summary>Moves a lost item or partial stack to the bag of lost items, and subtracts an equipped item's stats.</summary>
     public void ProcessPacket_ItemDrop(Item dropItem, string? attackerName)
     {
         if (!FindItem(dropItem.mId, out var held, out var bag) || bag == eInventoryType.PKDropBag)

@@ -68,7 +68,7 @@ public class PopupDungeonEnter : UIPopup1
         if (mayEnterAtOnce)
             Go();
 
-        // Requests the server to move the player into this NPC's dungeon.
+        // Requests to move the player into this NPC's dungeon.
         void Go() => DungeonManager.Instance.SendMoveToNPC(eZoneMoveType.NpcInZone, zId);
     }
 }

@@ -10,7 +10,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     const int RenaGrades = 4, ManorBuff = 10011, ManorBuff2 = 10012;
     const float TopBarScale = 0.68f, FigureHeight = 36;
 
-    /// <summary>Sizes in a top bar, in canvas units before scaling: the HP bar's height, its shift down, and the shift of the stats below it.</summary>
+    /// <summary>Sizes in a top bar, in unscaled canvas units: HP bar height, its shift down, shift of the stats below.</summary>
     const float TopBarHealthHeight = 32, TopBarHealthDrop = 2, TopBarRoom = 7;
 
     /// <summary>Labels that need a larger font in a top bar, where the panel is smaller.</summary>

@@ -103,7 +103,7 @@ public partial class PopupInventory
         RestartCombineCountdown();
     }
 
-    /// <summary>Hides the bag's buttons and background for a shop window, which has its own background. Shows them again if <paramref name="on"/> is false.</summary>
+    /// <summary>Hides the bag's buttons, and its background because the shop has one. Shows both again if <paramref name="on"/> is false.</summary>
     public void SetShopMode(bool on)
     {
         SetTradeMode(on);

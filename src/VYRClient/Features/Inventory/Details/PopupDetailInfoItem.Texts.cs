@@ -87,7 +87,7 @@ public partial class PopupDetailInfoItem
             SetTexture("tex_desc_skill", icon);
     }
 
-    /// <summary>Shows how long the player must wait to open another box of this stack, also as a toast and in the chat.</summary>
+    /// <summary>Shows the remaining delay before another box of this stack can be opened, with a toast and a chat line.</summary>
     void ShowUseDelay()
     {
         SetLabel("lbl_remainCoolTime", "");
