@@ -78,7 +78,7 @@ public partial class InventoryManager
             AccountInfo.Instance.GetCurrentCharaceter()?.GiveUpName();
     }
 
-    /// <summary>Updates the quick slot of a stack. Replaces a used-up stack with another stack of the item, or clears the slot.</summary>
+    /// <summary>Updates a stack's quick slot. Replaces a used-up stack with another stack of the item, or clears the slot.</summary>
     public void QuickSlotUpdate(int item_mid, float coolTimeEnd)
     {
         if (QuickSlotManager.instance.GetQuickSlot_byItem_mId(item_mid) is { } slot && UIManager.Find<WidgetHudQuickSlot>() is { } bar)

@@ -131,7 +131,7 @@ public static partial class ItemUtil
             ? "\n" + Localization.Format(key, opt.skillValue1)
             : "";
 
-    /// <summary>Returns the icon path of a myth weapon's skill: a question mark if it has none, null if the table lacks the skill.</summary>
+    /// <summary>Returns the icon path of a myth weapon's skill: a question mark without a skill, null without a table row.</summary>
     public static string? GetMythSkillIconPath(ItemData row, ItemMythOpt? opt) => opt is { skillId1: > 0 }
         ? DataManager.Instance.loaderItem.GetMythItemSkillDataBySkillId(row.itemSkill, opt.skillId1)?.IconPath
         : ResourceManager.AppendFormat(UIName.PATH_SKILL, "txt_Skill_guide"); // a question mark

@@ -168,7 +168,7 @@ public class CardMapZoneIcon : MapMark
             AskToWalk();
     }
 
-    // Asks whether to walk to the icon. Passes its destination to the message box, because the icon may be reused before the player replies.
+    // Asks whether to walk to the icon. The message box stores the destination, because the icon may be reused.
     void AskToWalk()
     {
         if (mapUIData is { } row && zoneId == SceneLoader.Instance.enterZoneId)

@@ -231,7 +231,7 @@ public partial class WindowMap : UIWindow
     {
         mapTab = tab;
         CloseWorldMap();
-        // Closes the list of destinations, because it would not reset the map's icons if it were still open.
+        // Closes the list of destinations, because it resets the map's icons only when it opens.
         CloseHuntInfo();
         CloseFreeTeleport(); // the page of eMapTab.Memory
         if (tab == eMapTab.WorldMap)

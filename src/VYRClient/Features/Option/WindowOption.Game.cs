@@ -106,7 +106,7 @@ public partial class WindowOption
         return actions;
     }
 
-    /// <summary>Adds click actions for on/off buttons. The "on" button shows that a setting is on, so a click switches the setting off.</summary>
+    /// <summary>Adds actions for on/off buttons. The "on" button shows that a setting is on, so clicking switches it off.</summary>
     static void AddSwitches<T>(Dictionary<string, Action<WindowOption>> actions, (string Key, FieldOf<T, bool> Setting)[] switches, Func<T> settings)
     {
         foreach (var (key, setting) in switches)

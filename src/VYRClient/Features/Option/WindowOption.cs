@@ -12,7 +12,7 @@ public partial class WindowOption : UIWindow
     static readonly string[] TabTexts =
         ["UI_Option_Tap_Graphic", "UI_Option_Tap_Performance", "UI_Option_Tap_Audio", "UI_Option_Tap_Game", "UI_Option_Tap_Battle", "UI_Option_Tap_info"];
 
-    /// <summary>Toggles that open a page, but are not in the side bar. The last digit is the page's number, from 1.</summary>
+    /// <summary>Toggles outside the side bar that open a page. The last digit is the page's number, from 1.</summary>
     static readonly string[] TabToggles = ["btn_start_tab2", "btn_start_tab7", "btn_zone_tab7"];
 
     eOptionTab optionTab = eOptionTab._MAX;
@@ -143,7 +143,7 @@ public partial class WindowOption : UIWindow
             ChangeTab(index == 0 ? eOptionTab.Quality : eOptionTab.Language);
     }
 
-    /// <summary>Opens the toggle's page if the toggle is selected. Deselects the side bar's tabs, because the toggle is not one of them.</summary>
+    /// <summary>Opens a selected toggle's page. Deselects the side bar's tabs, because the toggle is not one of them.</summary>
     void OnTabToggle(Toggle toggle)
     {
         if (!toggle.Value)

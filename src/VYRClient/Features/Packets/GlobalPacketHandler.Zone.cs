@@ -110,7 +110,7 @@ public partial class GlobalPacketHandler
             VYRExtensions.DebugLog_eCommonResult(nameof(SC_LobbyEnter), result, failedInfo: null);
     }
 
-    /// <summary>Leaves the zone if the event moves the player to another zone.</summary>
+    /// <summary>Leaves the zone if the event moves the player to another zone, unless <see cref="ZoneUtil.lockSendZoneLeave"/> is set.</summary>
     [Packet(6101, typeof(SC_SyncEvent))]
     public void Process_SC_SYNC_EVENT(IPacket packet)
     {

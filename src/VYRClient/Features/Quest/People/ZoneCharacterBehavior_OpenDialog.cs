@@ -23,7 +23,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
 
     public override bool CanInteraction() => CheckOrOpenDialog(isCheckOnly: true);
 
-    /// <summary>Opens the NPC's window, or only checks whether it has one. Dungeon and siege elevators always open theirs, and return false.</summary>
+    /// <summary>Opens the NPC's window, or checks whether it has one. Dungeon and siege elevators always open theirs, and return false.</summary>
     public bool CheckOrOpenDialog(bool isCheckOnly)
     {
         if (Rules.GetCharacterStatData() is not { Npc: { } npc } row || DialogOf(row, npc) is not { } open)
