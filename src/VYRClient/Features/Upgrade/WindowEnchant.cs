@@ -250,7 +250,7 @@ public class WindowEnchant : UpgradeWindow
         SetVisible("lbl_notifyNotSelect", item is null);
         SetLabel("lbl_itemEnchantBefore", UpgradeTexts.Level(item?.itemData));
         SetLabel("lbl_itemEnchantAfter", UpgradeTexts.Level(newItemData));
-        // Shows a warning if the attempt can destroy the item.
+        // Hides the warning about losing the item if the selected scroll or the enchant level rules that out.
         SetVisible("lbl_enchant_notify", !IsSafeEnchantState);
         uiStat.Compare(item?.itemData, newItemData ?? item?.itemData);
         ShowReady("btn_enchant", ReasonNotToStart() is null);

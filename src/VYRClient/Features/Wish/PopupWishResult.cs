@@ -114,7 +114,7 @@ public class PopupWishResult : UIPopup3
         HudUtil.Stop(ref _safety);
         HudUtil.Stop(ref _run);
         var isLeavingZone = ZoneUtil.lockSendZoneLeave;
-        // Opens WindowWish only if the popup was closed normally. IsShow is still true if the popup was destroyed with its scene.
+        // Opens WindowWish only if the popup was closed normally. IsShow stays true if the scene destroyed the popup.
         if (IsShow || FrameLoop.IsQuitting || isLeavingZone)
             return;
         if (UIManager.Open<WindowWish>() is not { } window)
