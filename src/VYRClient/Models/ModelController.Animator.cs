@@ -79,7 +79,7 @@ public partial class ModelController
         mAnimator.SetBool(GetHash(ani), v);
     }
 
-    /// <summary>Fires an animator trigger if the model can play it now. Clears triggers that were queued in an earlier animator state.</summary>
+    /// <summary>Fires an animator trigger if the model can play it now. Clears triggers queued in an earlier animator state.</summary>
     public override void PlayAniTrigger(eAniTrigger ani, ModelController? target = null)
     {
         var isAllowed = ani switch

@@ -16,7 +16,7 @@ public partial class LobbyManager
 
     static int LastPage => (AccountInfo.Instance.MyCharacterCount - 1) / SLOT_COUNT_PER_PAGE;
 
-    /// <summary>Sorts characters by level, highest first. Characters that need a new name come last.</summary>
+    /// <summary>Compares two characters for sorting by level, highest first. Characters that need a new name come last.</summary>
     public static int CompareUserCharacter(UserCharacter a, UserCharacter b)
     {
         var byName = a.NeedsName().CompareTo(b.NeedsName());

@@ -69,7 +69,7 @@ public class AnimatorModule : Module
 
     public virtual IReadOnlyList<AnimationClip> GetCurrentAnimatorClipInfo(int layerIndex = 0) => dummyAnimatorClipInfos;
 
-    /// <summary>Returns the animator state that began last, as it was at its start. Ignores states that draw or sheathe a weapon.</summary>
+    /// <summary>Returns the animator state that began last, as it was at its start. Ignores states that draw or sheathe weapons.</summary>
     public virtual AnimatorStateInfo GetCurrentAnimatorStateInfo(int layerIndex) => dummyAnimatorStateInfo;
 
     /// <summary>Returns the state that the animator plays now. Empty if the model has no animator.</summary>

@@ -115,7 +115,7 @@ public abstract partial class UIBase
         if (lowest > parentDepth)
             return;
         var amount = parentDepth + 1 - lowest;
-        // Adds the amount to the depth of widgets, but sets the depth of panels to it, because UI templates rely on this.
+        // Adds the amount to widgets' depths, but sets panels' depths to it, because UI templates rely on this.
         foreach (var element in elements)
             element.Depth = element is Panel ? amount : element.Depth + amount;
     }

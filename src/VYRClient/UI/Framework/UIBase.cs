@@ -51,7 +51,7 @@ public abstract partial class UIBase : Component, IUIBase, UIBase.IEventObserver
     public bool IsShiftUI => bShift;
     public bool IsCanBackBtn { set => isCanBackBtn = value; }
 
-    /// <summary>Whether <see cref="Show()"/> runs again when the back key closes the window above this one. It always runs if this window is hidden.</summary>
+    /// <summary>Whether <see cref="Show()"/> runs again when the back key closes the window above. Show always runs for a hidden window.</summary>
     public bool isCallShowForNextUIWhenProcessBackBtn { get; set; }
 
     [PublicAPI] public void SetLock(bool isLock) => bLock = isLock;
