@@ -17,7 +17,7 @@ public partial class GraphManager
     /// <summary>The first is raised after <see cref="CS_ZoneLoadingFinish"/> is sent, the second after the server confirms it. Listeners run only once.</summary>
     public event Action? onSendZoneLoadingFinishInstantEvent, onZoneLoadingFinishInstantEvent;
 
-    /// <summary>Whether a request to enter a field layer was sent. The player's next spawn or layer exit resets it.</summary>
+    /// <summary>Whether entry to a field layer was requested. Player spawns, layer exits and scenes other than zones reset it.</summary>
     public bool isInLayer { get; private set; }
     /// <summary>Whether the reply to <see cref="CS_ZoneLoadingFinish"/> is pending.</summary>
     public bool isRequestingZoneLoadingFinish { get; set; }
