@@ -111,7 +111,7 @@ public partial class WorldCharacterBillBoard : UIWorld, IEachFrame
     }
 
     /// <summary>Attaches the billboard to the character's model or actor. On the model, it rises when a player mounts.</summary>
-    /// <param name="useBone">true to attach the billboard to the model; false to attach it to the actor again, before the model is removed</param>
+    /// <param name="useBone">true to attach the billboard to the model; false to return it to the actor before the model is removed</param>
     public void SetParentToNamecardBone(bool useBone, ZoneCharacterControl zcc)
     {
         if (!_zccRef.Is(zcc) || zcc.Model == null)

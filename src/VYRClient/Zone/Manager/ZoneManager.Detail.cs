@@ -156,7 +156,7 @@ public partial class ZoneManager
                 continue;
             AddToDetailPacket(player, reqDetailPacket);
             left--;
-            // Allows one player more than the limit, as ProcessDetailInfo does.
+            // Adds one player more than left initially allowed. ProcessDetailInfo also exceeds its limit by one.
             if (left < 0)
                 return;
         }

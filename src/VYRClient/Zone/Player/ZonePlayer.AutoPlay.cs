@@ -31,7 +31,7 @@ public partial class ZonePlayer
         }
     }
 
-    /// <summary>Metres from the hunting ground's middle, and from the last destination, beyond which an idle character walks to the middle.</summary>
+    /// <summary>Metres from the hunting ground's middle, or from the last destination, beyond which an idle character walks to the middle.</summary>
     const float StrayDistance = 45, ShortDistance = 3;
 
     /// <summary>Seconds without a target after which auto play tries again to reach characters that were unreachable.</summary>

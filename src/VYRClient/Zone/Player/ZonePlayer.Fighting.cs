@@ -23,7 +23,7 @@ public partial class ZonePlayer
         if (!ChooseEnemy(out var target, out var isFoundNearby))
             return false;
         var isUnpickedPlayer = target.GetCharacterAi().IsUser() && !pickingZCC.Is(target);
-        // The first press only selects a player. Players found nearby are attacked at once, because they have already fought this character.
+        // The first press only selects a player. Players found nearby are attacked at once: they have already fought this character.
         if (isUnpickedPlayer && !isFoundNearby)
         {
             Pick(target, isAuto: false, isInteraction: true);

@@ -55,7 +55,7 @@ public partial class ZonePlayer
             if (self.IsAssisting())
                 return FindAssistTarget(out target);
             canAttackTargetList.Clear();
-            // Lists all attackers first, even if their character id is not charId.
+            // Lists recent attackers first, even if their character id is not charId.
             ListAttackers();
             if (canAttackTargetList.Count == 0)
                 ListHostiles(center, radius, charId);
