@@ -43,7 +43,7 @@ public sealed partial class Player(GameServer server, ServerConnection? connecti
     /// <summary>Finds a character of this account and server group. Null for any other character.</summary>
     public SavedCharacter? FindCharacter(long id) => Account.CharactersOn(ServerGroupId).FirstOrDefault(c => c.Info.id == id);
 
-    /// <summary>Updates the character's HP and position. <see cref="LocalServers.Step"/> saves the account before any reply is sent.</summary>
+    /// <summary>Marks the account to be saved, with the character's HP and position. <see cref="LocalServers.Step"/> writes it before any reply is sent.</summary>
     public void Save()
     {
         if (_actor is not null)

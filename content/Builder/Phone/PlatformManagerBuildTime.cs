@@ -1,6 +1,6 @@
 namespace Builder;
 
-/// <summary>Adapts the Android manifest of a phone build to its edition and product type.</summary>
+/// <summary>Adapts the Android manifest of a phone build to its edition (adults or teens) and product type (such as public or test).</summary>
 /// <param name="setting">Returns a setting by its name; null if it is not set.</param>
 sealed class PlatformManagerBuildTime(string manifest, Func<string, string?> setting, TextWriter log)
 {

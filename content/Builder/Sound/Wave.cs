@@ -82,8 +82,8 @@ sealed class Wave(double seconds, bool loops = false)
         var near = Enumerable.Range(-around, 2 * around).Sum(At);
         for (var i = 0; i < gains.Length; i++)
         {
-            // The fourth root halves the difference from the mean loudness.
-            // Max limits how much silence is amplified.
+            // Corrects half of the difference in decibels. The square root of the energy ratio would correct all of it.
+            // Math.Max limits how much quiet passages are amplified.
             gains[i] = Math.Pow(mean * 2 * around / Math.Max(near, mean), 0.25);
             near += At(i + around) - At(i - around);
         }

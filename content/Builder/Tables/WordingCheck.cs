@@ -50,7 +50,7 @@ static partial class WordingCheck
                 var text = row[i];
                 if (!PlaceholdersOf(text).SetEquals(PlaceholdersOf(row[1])))
                     yield return $"{place} has other places to fill in {head[i]} than in {head[1]}";
-                // Forms such as "item(s)" need a placeholder before them.
+                // Reports forms such as "item(s)" without a placeholder before them, because its value selects the form.
                 if (OpenForm().IsMatch(text))
                     yield return $"{place} leaves a word form open that nothing settles: {text}";
                 foreach (var (unwanted, wanted) in Names.GetValueOrDefault(head[i], []))

@@ -15,7 +15,7 @@ public static class PetOffers
         player.Save();
     }
 
-    /// <summary>Offers a new pet to the player. False if its grade cannot be exchanged.</summary>
+    /// <summary>Offers a new pet, which the player can accept or pay to exchange for a random one. False if pets of its grade cannot be exchanged.</summary>
     internal static bool TryOffer(Player player, PetData pet)
     {
         if (ServerTables.All.loaderPet.GetPetRemixData(pet.petRank) is null)

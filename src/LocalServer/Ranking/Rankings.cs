@@ -118,7 +118,7 @@ public sealed class Rankings
         // Creates the ranking if no periodic update has done so yet.
         if (!_boards.ContainsKey((group, type)))
             Recount(group, type);
-        // Calculates PvP and class rankings at each request, because clients show no update interval for them.
+        // Calculates PvP and class rankings at each request, because clients show an update interval only for the others.
         var isCountedNow = row.rankingCategory is eRankingCategory.Pvp or eRankingCategory.Class;
         var board = isCountedNow ? CreateBoard(group, type) : _boards[(group, type)];
         var ownId = type == eRankingType.GuildExp ? _server.Guilds.Of(player)?.Id : player.Id;

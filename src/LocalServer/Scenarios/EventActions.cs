@@ -56,7 +56,7 @@ static class EventActions
     {
         var zone = source.Zone;
         var monster = zone.Spawn(characterId, zone.Ground.Around(source.Position, SpawnRadius), source.Angle);
-        // Keeps the monster without a time limit in instanced zones.
+        // Removes the monster after StaySeconds, but not in instanced zones.
         if (zone.IsInstanced)
             return;
         zone.After(StaySeconds, () =>

@@ -90,7 +90,7 @@ public sealed partial class Schedule
         Ended?.Invoke(running);
     }
 
-    /// <summary>Sends the running events of announced types. Deferred, so that the client gets the player's guild first.</summary>
+    /// <summary>Sends running events of types registered with <see cref="Announce"/>, after other spawn handlers have sent the player's guild.</summary>
     void AnnounceRunning(Player player) => After(seconds: 0, () =>
     {
         foreach (var running in _running)

@@ -71,7 +71,7 @@ public sealed partial class SiegeBattle
         // Sends players who were away during ChangeSides out of the bailey, unless they defend now.
         if (wasHere && leftAt < _sidesChangedAt && IsInBailey(player.Actor))
             SendOutUnlessDefender(player);
-        // Sends the crown's state only to the player who lost the crown by leaving the zone.
+        // Skips returning players, except the last one who lost the crown by leaving the zone.
         if (player.Id != _formerHolderId)
             return;
         _formerHolderId = 0;

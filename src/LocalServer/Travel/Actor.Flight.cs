@@ -21,7 +21,7 @@ public sealed partial class Actor
         Path.processingTime += seconds;
         if (Ai.locomotion.MoveFlight(Zone.Id, Path.flightId, flightRndPos: default, Path.processingTime, isCalcForward: false) != ePathfindResult.Success)
             return false;
-        // Moves locomotion to its current position on the route, because MoveFlight has set it to the start.
+        // Moves the actor to its position at processingTime, because MoveFlight has put it at the route's start.
         Ai.locomotion.Update(dt: 0, spd: 0, nearLocomotions: null);
         Position = Ai.locomotion.Position.Flat();
         return true;

@@ -41,7 +41,7 @@ public sealed class Ground(int zoneId, Random random)
     /// <summary>Returns the nearest position on the navmesh, or null if none lies within <paramref name="radius"/> metres.</summary>
     public Vector3? Nearest(Vector3 position, float radius = SearchRadius) => Find(position, radius, out var found) ? found.clampedPosition : null;
 
-    /// <summary>Like <see cref="Nearest"/>, but returns a bank for positions in water or a canyon.</summary>
+    /// <summary>Like <see cref="Nearest"/>, but for a position in water or a canyon, returns nearby land.</summary>
     public Vector3? NearestDry(Vector3 position)
     {
         if (!Find(position, SearchRadius, out var found))

@@ -86,7 +86,7 @@ public class LoginServerConnecterDaxor : LoginServerConnecter
             return;
         _isBusy = true;
         _hasSignedInAnew = false;
-        // Signs in if an unknown error of the account service left _ozuLoginFunction null.
+        // Falls back to a sign-in if the account service failed to start with an unknown error.
         if (_ozuLoginFunction is null)
             _ozuLoginFunction = LoginToPlatform;
         else

@@ -183,7 +183,7 @@ sealed class Marks(Palette colors)
                     break;
                 case "cash": Stones.Gem(canvas, Hex("#4AB8F0"), "brilliant"); break;
                 case "mileage":
-                    // A star on a seal
+                    // A seal with a jagged edge, and a star on it
                     canvas.Solid(Star(48, 48, rays: 8, outer: 45, inner: 38), Hex("#7FC25A"), shine: .7f, contour: 5);
                     canvas.Fill(Star(48, 48, rays: 5, outer: 27, inner: 11.5f), Hex("#F6FFE8"));
                     break;

@@ -189,7 +189,7 @@ sealed partial class PictureScene
     {
         var (sunlight, skylight) = painting.Light;
         var sky = skylight * skylight;
-        // The linear colour of full daylight, without the sky's part
+        // The sun's part of full daylight, as a linear colour
         var sun = (sunlight + skylight) * (sunlight + skylight) - sky;
         var (sunPart, skyPart) = LightAt(point, normal);
         sunPart *= land.Sunshine(point.X, point.Z);

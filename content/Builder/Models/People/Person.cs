@@ -200,7 +200,7 @@ public sealed partial class Person
         {
             // The skirt's opening in front widens towards the hem.
             var opening = slit * 1.7f / (top - hem);
-            // The factor 0.8 keeps the result below the shortest distance to the sloping side.
+            // Multiplies the horizontal distance by 0.8, because the shortest distance to the sloping side is smaller.
             bell = bell.Cut(new Shape(point => (MathF.Abs(point.X) - (top - 0.07f - point.Y) * opening) * 0.8f, new(V(-1, 0, 0), V(1, 1, 1)))
                 .And(SharpBox(V(0, 0.5f, 0.5f), V(1, 1, 0.5f))));
         }

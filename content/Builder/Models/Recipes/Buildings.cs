@@ -7,7 +7,7 @@ namespace Builder.Models;
 /// <summary>A house, a bridge, and the walls, towers and gates of castles. Doors face +z.</summary>
 public static class Buildings
 {
-    // Triangles is 0 for models that have only flat faces, because KeepsFlatFaces excludes those from the limit.
+    // "Triangles: 0" is for models with only flat faces, because KeepsFlatFaces exempts flat faces from the triangle limit.
     public static IEnumerable<Recipe> All() =>
     [
         new("house", Step: 0.052f, Triangles: 0, () => Figure.Of(House)) { KeepsFlatFaces = true },

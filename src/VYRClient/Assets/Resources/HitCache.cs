@@ -147,7 +147,7 @@ public partial class ResourceManager
             }
         }
 
-        /// <summary>Moves the entry to the end of mHitCacheList, which only holds entries that can expire.</summary>
+        /// <summary>Moves the entry to the end of mHitCacheList. Does nothing if the entry cannot expire, because the list does not contain it.</summary>
         void MoveToEndOfList()
         {
             if (!isDynamicCache)

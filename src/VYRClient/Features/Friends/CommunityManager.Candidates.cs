@@ -42,10 +42,10 @@ public partial class CommunityManager
         currentSearchName = "";
     }
 
-    /// <summary>Returns nearby players to add to a list, or to invite to a party.</summary>
+    /// <summary>Returns nearby players to add to the friend, block or enemy list, or to invite to a party.</summary>
     /// <param name="limitCount">maximum number of players; -1 for all</param>
-    /// <param name="party">true for players to invite to a party (all except friends), false for players to add to a list</param>
-    /// <param name="eType">list whose players are left out; ignored if <paramref name="party"/> is true</param>
+    /// <param name="party">true for players to invite to a party (all except friends), false for players to add to the list <paramref name="eType"/></param>
+    /// <param name="eType">friend, block or enemy list, whose current players are left out; ignored if <paramref name="party"/> is true</param>
     public List<ZoneCharacterControl> GetAroundList(int limitCount, bool party, eFriendType eType)
     {
         var limit = limitCount == -1 ? int.MaxValue : limitCount;

@@ -204,7 +204,7 @@ public class UIStorage : Component
         card.SetCheck(false);
     }
 
-    /// <summary>Moves the selected items, or part of a single stack.</summary>
+    /// <summary>Moves the selected items between the backpack and the warehouse. Asks for the amount if only one stack is selected.</summary>
     void MoveSelected()
     {
         RefreshSelectedItemInfo(item: null);

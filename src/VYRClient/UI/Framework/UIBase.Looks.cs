@@ -201,7 +201,7 @@ public abstract partial class UIBase
             template.Instantiate(widget.Object).GetOrAddComponent<SpineController>().SetTarget(widget);
     }
 
-    /// <summary>Shows the localized text of <paramref name="key"/> on a label.</summary>
+    /// <summary>Shows a localized text on a label, or the word "Empty" if <paramref name="key"/> is null or empty.</summary>
     public static void SetLocalizeText(Label? label, string? key)
     {
         if (label == null)

@@ -46,7 +46,7 @@ public partial class ZoneCharacterBehavior : Component
 
         var chosen = Choose(rules);
         _ownBehavior = chosen ?? BehaviorID.Idle;
-        // Skips characters without a default behaviour. They get Idle only when a quest no longer uses them.
+        // Sets no behaviour yet, not even Idle, if the character has no default behaviour.
         if (chosen is not null)
             SetBehavior(_ownBehavior);
         if (rules.IsNpc() || rules.IsFieldObject())

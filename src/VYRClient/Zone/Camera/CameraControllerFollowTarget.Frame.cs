@@ -138,7 +138,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         offsetFromTarget.Z = -distance;
         distanceFraction = 1;
         Place(CalcFollowTargetPos(), Angles.ToRotation(DefaultPitch, followTarget!.EulerAngles.Y, 0));
-        // Clears isDefaultView, because the camera has reached the default view.
+        // Clears the request for the default view, because the camera is there now.
         isDefaultView = false;
     }
 

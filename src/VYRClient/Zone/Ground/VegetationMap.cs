@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Plants and ground of a zone, from textures with one pixel per metre.</summary>
+/// <summary>Returns plant densities, ground height, colour and sunlight at positions in a zone, from textures with one pixel per metre.</summary>
 public sealed class VegetationMap(Texture tint, Texture relief, Texture sun, float ferns)
 {
     public float Ferns => ferns;

@@ -99,7 +99,7 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
     {
         _lockActivator = false;
         Stop(ref _coActivating);
-        // Fills the HP bar, because SetHP limits the value to the maximum.
+        // Fills the HP bar: SetHP reduces int.MaxValue to the maximum HP.
         zoneCharControl.SetHP(int.MaxValue, updateEvent: true);
     }
 
