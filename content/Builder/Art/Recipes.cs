@@ -6,7 +6,7 @@ namespace Builder.Art;
 /// <summary>Creates the picture for a line of the sprite list.</summary>
 sealed class Recipes(Palette colors)
 {
-    /// <summary>The recipe of an alias: a second name for another sprite.</summary>
+    /// <summary>Recipe name for an alias, which shows the picture of another sprite.</summary>
     public const string Same = "same";
 
     readonly Outlines _outlines = new(colors);

@@ -1,7 +1,7 @@
 namespace Builder.Bundles;
 
 /// <summary>A file that is packed as an asset.</summary>
-/// <param name="Bundle">the bundle's name in lower case, which is also the folder of the asset's path</param>
+/// <param name="Bundle">the bundle's name in lower case, with which <see cref="AssetPath"/> begins</param>
 /// <param name="Source">full path of the file</param>
 sealed record AssetFile(string Bundle, string Source)
 {

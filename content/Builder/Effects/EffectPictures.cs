@@ -13,7 +13,7 @@ sealed class EffectPictures(string root)
         ("wave", 128, Wave),
         ("ring", 512, Ring),
         ("danger", 512, (x, y) => WarningAlpha(0.9f - Length(x, y))),
-        // A thin ring with four arrowheads, unlike the filled area of an attack.
+        // A thin ring with four arrowheads, so that players do not take it for the filled area of an attack.
         ("chosen", 256, (x, y) => Line(Length(x, y) - 0.93f, 0.022f) + SoftEdge(Min((Abs(x) + Abs(y)) * 0.4f - 0.38f - Abs(Abs(x) - Abs(y)), 1.25f - Abs(x) - Abs(y)), 0.03f)),
         ("rune", 512, Rune),
         ("star", 128, (x, y) => SoftEdge(1 - Sqrt(Abs(x)) - Sqrt(Abs(y)), 0.2f) + Max(0, 1 - Length(x, y) * 1.6f) * 0.6f),

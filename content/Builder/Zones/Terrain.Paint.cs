@@ -141,7 +141,7 @@ sealed partial class Terrain
         var wave = Noise.Layers((x + z) / 22f, (x - z) / 5f, octaves: 2, seed: 8);
         var stones = Scree * (1 + rough * 0.5f);
         var drift = Vector3.Lerp(Snow, SnowShade, Lines.Smooth(-0.05f, 0.35f, wave));
-        // The colour of level ground, before the slope reduces scree and snow.
+        // Colours the flat tops of ledges, where the slope does not reduce scree and snow.
         covers[x, z] = Vector3.Lerp(Vector3.Lerp(covers[x, z], stones, scree * 0.9f), drift, snow);
         scree *= Lines.Smooth(0.95f, 0.7f, slope);
         snow *= Lines.Smooth(0.85f, 0.62f, slope);

@@ -290,7 +290,7 @@ sealed class WalkableGround
         {
             pieces.Add(new GroundPiece([.. dry], Topography: 0, GateAt(x, z)));
         }
-        // Six points mean two shores in one square. Water would overlap the land.
+        // Adds no water if only two opposite corners are land, because it would overlap the land.
         if (isShore && (wet.Count is 3 or 4 or 5) && dry.Count < 6)
             pieces.Add(new GroundPiece([.. wet], AStarNode.topographyWater, GateAt(x, z)));
     }

@@ -74,7 +74,7 @@ sealed class Zone
         yield return ("_flightPath", FlightRoutes.Write(Flights, read.createdTime));
     }
 
-    /// <summary>Returns the effects of an element, on the ground or floating on the water.</summary>
+    /// <summary>Returns the name and position of each effect in a recipe element. Over water, the position is on the surface.</summary>
     IEnumerable<(string Name, Vector3 Place)> EffectsIn(ZoneElement element) =>
         element.Places("at").Select(at => (element.Text("name"), new Vector3(at.X, MathF.Max(Terrain.Height(at), 0), at.Y)));
 

@@ -102,7 +102,7 @@ public sealed partial class MonsterMind(Actor self)
             StepFight();
         else if (self.State == eCharacterState.Battle)
         {
-            // Ends a fight that began with damage without an attacker.
+            // Ends the battle state, because the monster has no opponent. Damage without an attacker also starts this state.
             EndFight();
         }
         else if (Now >= _nextLookAt)

@@ -102,7 +102,7 @@ public sealed partial class Manors
         Save(manor);
     }
 
-    /// <summary>If the manor has teams, creates their battle and sends all players out. Teams return through the steward NPC.</summary>
+    /// <summary>If the manor has teams, creates their battle and sends all players out of the manor. Teams enter the battle through the steward NPC.</summary>
     void OpenGates(SavedManor manor, RunningEvent phase)
     {
         var teams = TeamsOf(manor);

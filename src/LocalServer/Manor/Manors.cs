@@ -118,7 +118,7 @@ public sealed partial class Manors
             return refusal;
         // Removes the player from his party. He can form a new party in the battle.
         _server.Parties.Remove(player);
-        // Lets the player stay in the battle, because players in EnteredEarly are sent out when they spawn.
+        // Prevents the player from being sent out of the battle when he spawns.
         battle.EnteredEarly.Remove(player.Id);
         Travel.SetDestination(player, battle.PostOf(player.Actor));
         return eCommonResult.Success;

@@ -146,7 +146,7 @@ public static class Scenarios
         return true;
     }
 
-    /// <summary>Returns the place to which a task refers. Null if it is in another scene or the variable holds none.</summary>
+    /// <summary>Returns the place in a task's first variable. Null if the variable belongs to another scene or holds no place.</summary>
     static Place? PlaceOf(Zone zone, SyncTask task)
     {
         if (task.values[0].blackboard != zone.Row.sceneName)

@@ -65,7 +65,7 @@ public sealed class Castles
         SetCastle(guild, castle.Id);
     }
 
-    /// <summary>Takes the castle from a guild that is being dissolved. The guild keeps the collected tax.</summary>
+    /// <summary>Takes the castle from a guild that is being dissolved. The guild's master gets the collected tax by mail.</summary>
     public void Leave(SavedGuild guild)
     {
         if (HeldBy(guild) is not { } castle)

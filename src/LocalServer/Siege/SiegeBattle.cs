@@ -121,7 +121,7 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     {
         if (line.type != eChatType.Normal || TeamOf(speaker.Ai.guildId) is not null)
             return null;
-        // Accepts only names that end with the actor's id, because clients build them from class and id.
+        // Rejects anonymous names that are too long or do not end with the speaker's id. Clients build them from class and id.
         if (line.targetName is not { Length: <= LongestDisguise } name || !name.EndsWith($"{speaker.Id}", StringComparison.Ordinal))
             return null;
         return name.All(letter => char.IsLetterOrDigit(letter) || letter == ' ') ? name : null;

@@ -98,7 +98,7 @@ public sealed partial class Travel(GameServer server)
 
     void SendSpawn(Player player, eSpawnType spawnType)
     {
-        // Allows long moves after a loading screen. After other teleports, rejects moves that the client sent before the teleport.
+        // After a loading screen, allows long moves at once. After other teleports, allows only short ones, to reject moves sent before the teleport.
         if (spawnType == eSpawnType.Spawn)
             Moves.ResetLeeway(player.Actor);
         else

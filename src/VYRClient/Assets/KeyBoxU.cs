@@ -9,7 +9,7 @@ public class KeyBoxU
     uint count;
 
     /// <param name="reserveSize">number of keys that the constructor creates</param>
-    /// <param name="bufferSize">number of keys to add whenever no more than this number are left</param>
+    /// <param name="bufferSize">when this many keys or fewer are left, the same number is added</param>
     /// <param name="limitSize">upper limit: all keys are smaller</param>
     public KeyBoxU(uint reserveSize, uint bufferSize, uint limitSize)
     {

@@ -13,7 +13,7 @@ public static class PersonClips
     const string Crouched = "Pelvis.move 0 -30 -4, Pelvis 34, Spine 18, Head -24, ArmR 30, ArmL 30, ForearmR 40, ForearmL 40, FootR.move 6 0 -8, FootL.move 6 0 8";
 
     /// <summary>Returns the common clips together with <paramref name="own"/>.</summary>
-    /// <param name="upright">Hand that carries something long: "R", "L", or empty for none.</param>
+    /// <param name="upright">Hand that holds a long object upright while standing, walking or running: "R", "L", or empty for none.</param>
     /// <param name="own">Clips of a figure or weapon. They replace common clips of the same name.</param>
     public static IEnumerable<Clip> With(IEnumerable<Clip> own, string upright = "") => own
         .Concat(Common().Select(clip => upright != "" && clip.Name is ("wait" or "idle" or "walk" or "run") ? clip.And((_, pose) => CarryUpright(pose, upright)) : clip))

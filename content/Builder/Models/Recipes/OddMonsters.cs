@@ -211,7 +211,7 @@ public static class OddMonsters
                 bones.Add("Shin" + name, "Leg" + name, V(0, 0.62f, 0.02f) + away * 0.42f);
                 bones.Add("Foot" + name, "Shin" + name, V(0, 0.02f, 0.02f) + away * 0.74f);
                 bones.TwoBoneIKs.Add(new("Leg" + name, "Shin" + name, "Foot" + name, Vector3.UnitY, Stands: true));
-                // Neighbouring legs step alternately, and so do the two legs of a row.
+                // Each leg steps alternately with the opposite leg and with its neighbours on the same side.
                 var ofRow = row % 2 == 0 ? 0 : 0.5f;
                 var ofSide = s > 0 ? 0 : 0.5f;
                 legs.Add((name, ofRow + ofSide + row * 0.06f));

@@ -77,7 +77,7 @@ public partial class ZonePacketHandler
     {
         if (!Succeeded(packet, out SC_FriendDelete recv))
             return;
-        // targetDelete is false if a friend request was cancelled.
+        // targetDelete is true if a player was removed from the list, false if a friend request was cancelled.
         Community.DeleteFriendinDic(recv.friendType, recv.targetCharGuId, recv.targetDelete);
         Community.RefreshFriendUI(recv.friendType);
     }

@@ -98,7 +98,7 @@ public partial class WindowSkillManager : UIWindow
         isInit = true;
     }
 
-    /// <summary>Returns a card's position in the grid, where each line is reversed.</summary>
+    /// <summary>Returns a card's index in the grid, which fills each row from right to left.</summary>
     static int PlaceOf(Transform card)
     {
         var column = card.SiblingIndex % CardsPerLine;

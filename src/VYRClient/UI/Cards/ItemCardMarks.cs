@@ -48,7 +48,7 @@ public static class ItemCardMarks
                 card.SetTexture("spr_icon", icon);
         }
 
-        /// <summary>In debug mode, shows the id of the owned stack as the name. Does nothing otherwise.</summary>
+        /// <summary>In debug mode, shows the item's instance id as the name. Does nothing otherwise.</summary>
         /// <param name="text">is not used</param>
         public void SetName(string text = "")
         {

@@ -3,7 +3,7 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Shows queued popups one after the other, except those of type <see cref="ePopupQueueType.EnterVillage"/>.</summary>
+/// <summary>Shows queued popups one after the other. Never shows those of type <see cref="ePopupQueueType.EnterVillage"/>.</summary>
 public class UIPopupQueue : SingletonComponent<UIPopupQueue>
 {
     public enum ePopupQueueType { Immediately, EnterVillage, EnterZone }

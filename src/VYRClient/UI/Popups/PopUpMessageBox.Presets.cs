@@ -79,7 +79,7 @@ public partial class PopUpMessageBox
         var box = UIManager.Instance.CreateUI<PopUpMessageBox>();
         if (box != null)
         {
-            // Passes the button labels as text keys, because Ask translates them.
+            // Translates all texts except the button labels, which Ask translates.
             box.Ask(Text("WorldRaidPopUpNotice"), Text("UI_WorldBossRaid_Revival_Title1"), Text("UI_WorldBossRaid_Revival_Title2"), ePopupType.OkCancel,
                 resultCallBack, "UI_WorldBossRaid_Revival_Yes", "UI_WorldBossRaid_Revival_No");
             // Ignores clicks at first, so that a double click on the revive button does not also confirm the payment.

@@ -15,9 +15,7 @@ public class StreamingSplit : StreamingInfo
     public List<SceneObject> targetMeshs = [];
     public Bounds targetBounds;
     public int splitX, splitY;
-    /// <summary>
-    /// The values of <see cref="StreamingInfo.extents"/>, <see cref="StreamingInfo.size"/> and <see cref="sizeY"/> with which the grid was last created.
-    /// </summary>
+    /// <summary>Settings of the last grid: offset = <see cref="StreamingInfo.extents"/>, prevX = <see cref="StreamingInfo.size"/>, prevY = <see cref="sizeY"/>.</summary>
     public int offset, prevX, prevY;
     /// <summary>Grid settings of the last <see cref="SplitCull"/>. <see cref="Split2"/> updates only <see cref="objX"/> and <see cref="objY"/>.</summary>
     public int objX, objY, objSize, objOffset;

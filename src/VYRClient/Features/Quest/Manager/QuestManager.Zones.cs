@@ -79,7 +79,7 @@ public partial class QuestManager
 
     IEnumerator CoCompleteInstanceQuest(Quest quest)
     {
-        // Does not start the next quest if this quest was completed without any progress.
+        // Only an instance quest with progress starts the next quest.
         if (quest.progressCount == 0 || quest.questData is not InstanceQuestData)
             yield break;
         yield return null;
