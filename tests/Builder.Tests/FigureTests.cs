@@ -207,9 +207,5 @@ public class FigureTests
         Vector3 HeadAt(float seconds, float y) => Vector3.Transform(new(0, y, 0.7f), PlaceOf(skeleton, poseSolver.Solve(chop.At(seconds)), "Weapon_Bone_R"));
     }
 
-    static Matrix4x4 PlaceOf(Skeleton skeleton, Joint[] joints, string bone)
-    {
-        int index = skeleton.IndexOf(bone), parent = skeleton.Bones[index].Parent;
-        return joints[index].Matrix * (parent < 0 ? Matrix4x4.Identity : PlaceOf(skeleton, joints, skeleton.Bones[parent].Name));
-    }
+    static Matrix4x4 PlaceOf(Skeleton skeleton, Joint[] joints, string bone) => SunkenArms.ToModelSpace(skeleton, joints)[skeleton.IndexOf(bone)];
 }

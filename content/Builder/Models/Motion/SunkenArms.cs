@@ -62,7 +62,8 @@ public static class SunkenArms
         Vector3 PositionOf(string bone) => bones[skeleton.IndexOf(bone)].Translation;
     }
 
-    static Matrix4x4[] ToModelSpace(Skeleton skeleton, Joint[] joints)
+    /// <summary>Returns the joints in the model's coordinates instead of those of their parent bones.</summary>
+    internal static Matrix4x4[] ToModelSpace(Skeleton skeleton, Joint[] joints)
     {
         var bones = new Matrix4x4[joints.Length];
         for (var i = 0; i < joints.Length; i++)

@@ -10,8 +10,8 @@ public static class FightClips
 
     public const string BowReady = "LevelL 1, " + Ready;
 
-    public static readonly string HeavyReady = Ready.Replace("ArmR 16 6 4, ForearmR 62, HandR -4", "LeftGrip 1 -16, ArmR 42 -36 4, ForearmR 62, HandR -12 0 26");
-    public static readonly string StaffReady = "LevelR 1, " + Ready.Replace("HandR -4", "HandR -6");
+    public static readonly string HeavyReady = Pose.Change(Ready, "LeftGrip 1 -16, ArmR 42 -36 4, HandR -12 0 26");
+    public static readonly string StaffReady = Pose.Change(Ready, "LevelR 1, HandR -6");
 
     public static IEnumerable<Clip> Blade()
     {

@@ -25,6 +25,11 @@ public static class PersonClips
     public static IEnumerable<Clip> OfNpc(string arms, IEnumerable<Clip>? fighting = null, string upright = "") =>
         With([.. IdlePoses.Of(IdlePoses.AtEase + ", " + arms), .. fighting ?? FightClips.Fists(), .. Gestures.All()], upright);
 
+    /// <summary>Returns the clips of an NPC with a staff in the right hand.</summary>
+    /// <param name="leftArm">Pose of the left arm in the idle stance.</param>
+    public static IEnumerable<Clip> OfNpcWithStaff(string leftArm) =>
+        OfNpc($"{IdlePoses.StaffInRight}, {leftArm}", FightClips.Staff(), upright: "R");
+
     static void CarryUpright(Pose pose, string side)
     {
         pose.Set("Level" + side, 1);

@@ -59,7 +59,7 @@ public static class Countryfolk
     {
         PartMaterial red = 0xD0662C, wool = 0xF0E8D6;
         var person = new Person(new() { Face = Face.Ordinary with { Bridge = 0.3f }, Shoulders = 0.86f, Limbs = 0.88f, Head = 1.04f, Scale = 0.86f, Smile = 1.6f, Frown = -0.7f, Nose = 0.85f, HoldsUpright = true },
-                PersonClips.OfNpc($"{IdlePoses.StaffInRight}, {IdlePoses.LeftFistOnHip}", FightClips.Staff(), upright: "R"))
+                PersonClips.OfNpcWithStaff(IdlePoses.LeftFistOnHip))
             .Head(Fair, red, iris: 0x3F7A46)
             .Shirt(0x6C90B4, Fair)
             .Trousers(0x7A6248)
@@ -235,7 +235,7 @@ public static class Countryfolk
         PartMaterial ink = 0x2C3050, pale = 0xE2D9F0, black = 0x262230;
         var light = new PartMaterial(new(0.62f, 0.80f, 1f));
         var person = new Person(new() { Face = Face.Slender, IsWoman = true, Shoulders = 0.94f, Limbs = 0.92f, Hips = 1.02f, Scale = 1.04f, Smile = 0, Frown = 0.15f, HoldsUpright = true },
-                PersonClips.OfNpc($"{IdlePoses.StaffInRight}, ArmL 30 10 14, ForearmL 70, HandL 0 0 40", FightClips.Staff(), upright: "R"))
+                PersonClips.OfNpcWithStaff("ArmL 30 10 14, ForearmL 70, HandL 0 0 40"))
             .Head(Brown, black, iris: 0x5A6AC0)
             .Shirt(ink, ink, hands: Brown)
             .Trousers(ink)

@@ -30,7 +30,7 @@ public static class Townsfolk
         new(build, PersonClips.OfNpc(arms, fighting));
 
     static Person WithStaff(PersonBuild build, string left) => new(build with { HoldsUpright = true },
-        PersonClips.OfNpc($"{IdlePoses.StaffInRight}, {left}", FightClips.Staff(), upright: "R"));
+        PersonClips.OfNpcWithStaff(left));
 
     static Person Soldier(PersonBuild build, PartMaterial coat, PartMaterial brows) => WithStaff(build, IdlePoses.LeftFistOnHip)
         .Head(Fair, brows)
