@@ -19,7 +19,7 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
         "{0} belongs to a higher folder: notify its manager, or move this code into a partial file there", "Engine", DiagnosticSeverity.Error, isEnabledByDefault: true);
 
     static readonly string[][] FromTheBottom =
-        [["Core", "Net", "Assets", "Platform"], ["UI", "Models", "Fx"], ["Events", "Zone", "Login"], ["Features"]];
+        [["Core", "Net", "Assets", "Platform"], ["UI", "Models", "Fx"], ["Events", "Zone", "Login", "Loading"], ["Features"]];
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(Rule);
 

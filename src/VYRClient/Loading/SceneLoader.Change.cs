@@ -7,13 +7,6 @@ namespace VYRClient;
 // Starts the change to another scene: usually opens the loading scene, which then loads the new scene.
 public partial class SceneLoader
 {
-    /// <summary>Ends matchmaking on the client only, and hides its timer.</summary>
-    public void EndTimer()
-    {
-        DungeonManager.Instance.waitMatch = false;
-        UIManager.Hide<WidgetHudDungeonTimer>();
-    }
-
     /// <summary>Changes the scene. Only a zone loads again if it is already open.</summary>
     public void LoadScene(eSceneType type, int zoneId)
     {

@@ -101,7 +101,7 @@ public partial class SceneLoader
         network.onClosed = OnChannelClosed;
         network.SendChannelLogout(eChannelLogoutType.ChannelChange);
         AwaitChannelAnswer();
-        UIManager.Refresh<WidgetHudBtn>();
+        RefreshHudButtons();
     }
 
     /// <param name="id">login id; if empty, the player's own id and the current session's key are sent</param>
