@@ -42,7 +42,7 @@ public sealed class BalanceTests : IDisposable
     {
         var items = DataManager.Instance.loaderItem;
         var player = new CharacterAi();
-        player.Init(new Character { zId = 1, characterId = playerClass, level = (byte)level, characterState = eCharacterState.Alive }, false);
+        player.Init(new Character { zId = 1, characterId = playerClass, level = (byte)level, characterState = eCharacterState.Alive }, isRespawn: false);
         var row = DataManager.Instance.GetCharacterStatData(playerClass)!;
         var stat = new Stat();
         stat.AddStat(DataManager.Instance.GetPCStatData((short)level, row.Base!.characterClass).GetStat());

@@ -18,7 +18,7 @@ public sealed class CharacterTests : IDisposable
         var actor = new CharacterAi();
         foreach (var (id, row) in rows)
         {
-            actor.Init(new Character { zId = 1, characterId = id, level = 10, characterState = eCharacterState.Alive, attackRatePer = 30 }, false);
+            actor.Init(new Character { zId = 1, characterId = id, level = 10, characterState = eCharacterState.Alive, attackRatePer = 30 }, isRespawn: false);
             Assert.True(actor.Radius >= 0 && actor.AttackRange >= 0, $"{id}");
             if (row.Type is not (eCharacterStatType.User or eCharacterStatType.Monster))
                 continue;
@@ -44,13 +44,13 @@ public sealed class CharacterTests : IDisposable
     public void Every_status_effect_comes_off_as_it_went_on()
     {
         var actor = new CharacterAi();
-        actor.Init(new Character { zId = 1, characterId = DataManager.Instance.GetCharacterStatDataList()[0].Base!.characterId, level = 10, characterState = eCharacterState.Alive }, false);
+        actor.Init(new Character { zId = 1, characterId = DataManager.Instance.GetCharacterStatDataList()[0].Base!.characterId, level = 10, characterState = eCharacterState.Alive }, isRespawn: false);
         var before = new Stat();
         actor.CopyStat(ref before);
         foreach (var row in DataManager.Instance.loaderStatusEffect.GetStatusEffectDict()!.Values)
         {
-            actor.ApplyStatusEffect(actor, row, 0, 0, null);
-            actor.RemoveCharStatusEffect(row.id, true, eStatusEffectDeleteFlag.Delete);
+            actor.ApplyStatusEffect(actor, row, 0, 0, uSE: null);
+            actor.RemoveCharStatusEffect(row.id, IsRemoveList: true, eStatusEffectDeleteFlag.Delete);
             Assert.True(Stat.GetAllValues().All(type => actor.GetStat(type) == before.GetStat(type)), $"{row.id}");
             Assert.Equal((row.id, 0, 0, 0, 0), (row.id, actor.seDisableMove, actor.seDisableAttack, actor.seDisableSkill, actor.dotCount));
         }

@@ -81,6 +81,6 @@ public sealed class SoundStepTests
             wave.Write(file);
             Assert.Equal(wave.Seconds, new AudioClip(recipe.Path, File.ReadAllBytes(file)).Length, 3);
         }
-        Directory.Delete(folder, true);
+        Directory.Delete(folder, recursive: true);
     }
 }

@@ -42,8 +42,8 @@ public sealed partial class ZoneTests
 
     static float Walk(int zone, Vector2 from, Vector2 to, ulong gates = ulong.MaxValue)
     {
-        Assert.True(PathFindManager.Instance.GetNearest(zone, new(from.X, 0, from.Y), out var start, gates, true, 1), $"no ground at {from}");
-        Assert.True(PathFindManager.Instance.GetNearest(zone, new(to.X, 0, to.Y), out var end, ulong.MaxValue, true, 1), $"no ground at {to}");
+        Assert.True(PathFindManager.Instance.GetNearest(zone, new(from.X, 0, from.Y), out var start, gates, walk: true, 1), $"no ground at {from}");
+        Assert.True(PathFindManager.Instance.GetNearest(zone, new(to.X, 0, to.Y), out var end, ulong.MaxValue, walk: true, 1), $"no ground at {to}");
         return PathFindManager.Instance.CalculatePathLength(zone, start, end, gates);
     }
 
@@ -66,12 +66,12 @@ public sealed partial class ZoneTests
         Assert.Equal(-1, Walk(901, new(56, 50), new(76, 50), 0));
         Assert.InRange(Walk(901, new(56, 50), new(76, 50)), 19, 21);
         Assert.True(Walk(901, new(72, 22), new(72, 38)) > 17);
-        Assert.False(mesh.GetNearest(new(72, 0, 30), out _, ulong.MaxValue, true, 0.5f)); // inside the house
+        Assert.False(mesh.GetNearest(new(72, 0, 30), out _, ulong.MaxValue, walk: true, 0.5f)); // inside the house
 
         // The bank beside the bridge is walkable. Its steep part and the river are not, but shots cross them.
-        Assert.True(mesh.GetNearest(new(43.5f, 0, 14), out _, 0, true, 0.1f));
+        Assert.True(mesh.GetNearest(new(43.5f, 0, 14), out _, 0, walk: true, 0.1f));
         Assert.DoesNotContain(mesh.nodes, node => node.Topography == 0 && Math.Abs(node.position.x - 50_000) < 2_000 && Math.Abs(node.position.z - 10_000) > 3_000);
-        mesh.GetNearest(new(44, 0, 40), out var archer, ulong.MaxValue, true, 1);
+        mesh.GetNearest(new(44, 0, 40), out var archer, ulong.MaxValue, walk: true, 1);
         Assert.True(PathFindManager.Instance.CanShot(901, archer, new(57, 0, 40), ulong.MaxValue, 0, out _));
 
         var flights = new VYRFlightPathData();
@@ -185,7 +185,7 @@ public sealed partial class ZoneTests
                 if (!zone.Placements.Exists(placement => placement.IsUnseen && placement.Place with { Y = 0 } == at))
                     return new Vector2(at.X, at.Z);
                 // Players use a fountain from its rim, and its basin is not walkable.
-                Assert.False(PathFindManager.Instance.GetNearest(id, at, out _, ulong.MaxValue, true, 2));
+                Assert.False(PathFindManager.Instance.GetNearest(id, at, out _, ulong.MaxValue, walk: true, 2));
                 return new Vector2(at.X, at.Z - 2.5f);
             }).ToArray();
             Assert.NotEmpty(places);
@@ -207,7 +207,7 @@ public sealed partial class ZoneTests
         var models = new WalkObstacles(Path.Combine(Root, "artifacts/content/models"));
         var corners = zone.Landmarks.SelectMany(models.Of).SelectMany(outline => outline).ToArray();
         Assert.NotEmpty(corners);
-        Assert.All(corners, at => Assert.False(mesh.GetNearest(new(at.X, 0, at.Y), out var ground, ulong.MaxValue, true, 0.1f) && ground.node!.Topography == 0, $"one walks through it at {at}"));
+        Assert.All(corners, at => Assert.False(mesh.GetNearest(new(at.X, 0, at.Y), out var ground, ulong.MaxValue, walk: true, 0.1f) && ground.node!.Topography == 0, $"one walks through it at {at}"));
     }
 
     [Fact]
@@ -252,23 +252,23 @@ public sealed partial class ZoneTests
         var mesh = Load(id, Find(name));
         var start = new Vector3(x, 0, z);
         var runner = new Locomotion();
-        runner.Init(id, 1, true, 0.5f, 10, true);
-        Assert.True(runner.Locate(start, Vector3.UnitZ, false));
+        runner.Init(id, 1, bUser: true, 0.5f, 10, updatable: true);
+        Assert.True(runner.Locate(start, Vector3.UnitZ, force: false));
         var random = new Random(4);
         for (var frame = 0; frame < 12_000; frame++)
         {
             if (frame % 40 == 0)
             {
                 var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
-                runner.Move(ePathfindMethod.Directional, new Vector3(sin, 0, cos), 6, null, true);
+                runner.Move(ePathfindMethod.Directional, new Vector3(sin, 0, cos), 6, nearLocomotions: null, calcForward: true);
             }
             if (frame % 1_000 == 0)
             {
                 Assert.True(Walk(id, new(runner.Position.X, runner.Position.Z), new(x, z)) >= 0, $"stuck at {runner.Position}");
-                runner.Locate(start, Vector3.UnitZ, false);
+                runner.Locate(start, Vector3.UnitZ, force: false);
             }
-            runner.Update(1 / 30f, 6, null);
-            Assert.True(mesh.GetNearest(runner.Position, out var ground, ulong.MaxValue, true, 0.01f) && ground.node!.Topography == 0, $"in the water at {runner.Position}");
+            runner.Update(1 / 30f, 6, nearLocomotions: null);
+            Assert.True(mesh.GetNearest(runner.Position, out var ground, ulong.MaxValue, walk: true, 0.01f) && ground.node!.Topography == 0, $"in the water at {runner.Position}");
         }
     }
 
@@ -277,8 +277,8 @@ public sealed partial class ZoneTests
     {
         var zone = Find("Village_Starhollow");
         var mesh = Load(905, zone);
-        mesh.GetNearest(new(24, 0, 99), out var west, ulong.MaxValue, true, 1);
-        mesh.GetNearest(new(178, 0, 100), out var east, ulong.MaxValue, true, 1);
+        mesh.GetNearest(new(24, 0, 99), out var west, ulong.MaxValue, walk: true, 1);
+        mesh.GetNearest(new(178, 0, 100), out var east, ulong.MaxValue, walk: true, 1);
         var way = new List<NNInfo>();
         Assert.Equal(ePathfindResult.Success, PathFindManager.Instance.CalculatePathByLinePath(905, west, east, ulong.MaxValue, way, 0, 0));
         Assert.All(way, info => Assert.Contains(zone.Roads.Points, point => Vector2.Distance(point, new(info.clampedPosition.X, info.clampedPosition.Z)) < 6));
@@ -309,7 +309,7 @@ public sealed partial class ZoneTests
         Assert.All(zone.Roads.Lines, line =>
         {
             Vector2 from = zone.Roads.Points[line.Item1], to = zone.Roads.Points[line.Item2];
-            Assert.True(mesh.GetNearest(new(from.X, 0, from.Y), out var start, ulong.MaxValue, true, 1), $"no ground at {from}");
+            Assert.True(mesh.GetNearest(new(from.X, 0, from.Y), out var start, ulong.MaxValue, walk: true, 1), $"no ground at {from}");
             var walked = PathFindManager.Instance.GetStraightEndPosition(906, start, new(to.X, 0, to.Y), ulong.MaxValue, VYRShareLib.Pathfinding.Path.eMoveType.walk, out _);
             Assert.True(walked == ePathfindResult.Success, $"blocked from {from} to {to}");
         });
@@ -336,7 +336,7 @@ public sealed partial class ZoneTests
             """);
         var mesh = Load(913, zone);
         Assert.InRange(Walk(913, new(10, 25), new(70, 25)), 59, 61);
-        Assert.False(mesh.GetNearest(new(5.6f, 0, 25), out _, ulong.MaxValue, true, 0.05f));
+        Assert.False(mesh.GetNearest(new(5.6f, 0, 25), out _, ulong.MaxValue, walk: true, 0.05f));
         Assert.NotEmpty(zone.Lamps);
     }
 
@@ -360,7 +360,7 @@ public sealed partial class ZoneTests
         for (var along = 0.05f; along < 0.95f; along += 0.005f)
         {
             var at = new Vector3(float.Lerp(8, 50, along), 0, float.Lerp(fromZ, toZ, along));
-            Assert.True(PathFindManager.Instance.GetNearest(920, at - Vector3.UnitZ * 2, out var start, ulong.MaxValue, true, 0.1f));
+            Assert.True(PathFindManager.Instance.GetNearest(920, at - Vector3.UnitZ * 2, out var start, ulong.MaxValue, walk: true, 0.1f));
             Assert.NotEqual(ePathfindResult.Success,
                 PathFindManager.Instance.GetStraightEndPosition(920, start, at + Vector3.UnitZ * 2, ulong.MaxValue, VYRShareLib.Pathfinding.Path.eMoveType.walk, out _));
         }

@@ -28,7 +28,7 @@ public static class LooseContent
     {
         // As one table, because labels that update meanwhile must not find half of the texts missing.
         var files = Directory.GetFiles(Path.Combine(content, "texts"), "*.csv").Append(Path.Combine(Samples(content), "texts", "samples.csv"));
-        Localization.Load(string.Join('\n', files.SelectMany((file, number) => File.ReadLines(file).Skip(number == 0 ? 0 : 1))), true);
+        Localization.Load(string.Join('\n', files.SelectMany((file, number) => File.ReadLines(file).Skip(number == 0 ? 0 : 1))), merge: true);
     }
 
     /// <summary>The templates and texts of the galleries, which the game does not ship.</summary>

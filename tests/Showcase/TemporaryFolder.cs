@@ -5,5 +5,5 @@ public sealed class TemporaryFolder : IDisposable
 {
     public string Path { get; } = Directory.CreateTempSubdirectory("vyr-").FullName;
 
-    public void Dispose() => Directory.Delete(Path, true);
+    public void Dispose() => Directory.Delete(Path, recursive: true);
 }

@@ -16,7 +16,7 @@ public sealed class AssetBundleManagerTests : PatchGame
 
     void Open(params string[] bundles)
     {
-        AssetBundleManager.LoadPreAssetBundle(bundles, null);
+        AssetBundleManager.LoadPreAssetBundle(bundles, callBack: null);
         UntilReal(() => bundles.All(bundle => CountOf(bundle) > 0));
     }
 
@@ -57,7 +57,7 @@ public sealed class AssetBundleManagerTests : PatchGame
         for (var i = 0; i < 3; i++)
         {
             Assert.True(AssetBundleManager.IsLoadedAssetBundle("props"));
-            AssetBundleManager.UnloadAssetBundle("props", false);
+            AssetBundleManager.UnloadAssetBundle("props", unloadAllLoadedObjects: false);
         }
         Assert.False(AssetBundleManager.IsLoadedAssetBundle("props"));
         Assert.True(bundle.m_AssetBundle == null);
@@ -114,7 +114,7 @@ public sealed class AssetBundleManagerTests : PatchGame
         Assert.Equal([null], all);
 
         // Loading a scene that is in no bundle finishes too.
-        var loading = AssetBundleManager.LoadSceneAsync("Nowhere", (_, started, _) => level += started ? 1 : 0, true)!;
+        var loading = AssetBundleManager.LoadSceneAsync("Nowhere", (_, started, _) => level += started ? 1 : 0, loadLevelAdditive: true)!;
         UntilReal(() => loading.IsDone && !AssetBundleManager.IsAssetBundleLoading);
         Assert.Equal(0, level);
     }
@@ -125,7 +125,7 @@ public sealed class AssetBundleManagerTests : PatchGame
         ReadManifest();
         Open("map/10lobby");
         SceneOperation? opening = null;
-        var loading = AssetBundleManager.LoadSceneAsync("10Lobby", (_, _, operation) => opening = operation, true)!;
+        var loading = AssetBundleManager.LoadSceneAsync("10Lobby", (_, _, operation) => opening = operation, loadLevelAdditive: true)!;
         UntilReal(() => loading.IsDone);
         Assert.True(opening!.IsDone);
         Assert.NotNull(Scenes.FindObject("stage"));

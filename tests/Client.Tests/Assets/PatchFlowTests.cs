@@ -207,7 +207,7 @@ public sealed partial class PatchFlowTests : PatchGame
     public void A_bundle_that_is_not_what_the_manifest_says_never_enters_the_cache()
     {
         var good = File.ReadAllBytes(FileOf("ui/pet"));
-        File.Copy(FileOf("props"), FileOf("ui/pet"), true);
+        File.Copy(FileOf("props"), FileOf("ui/pet"), overwrite: true);
         Start();
         AwaitBox("41");
         Assert.Empty(Directory.GetFiles(BundleCache.Current.FolderOf("ui/pet"), "*", SearchOption.AllDirectories));
@@ -327,7 +327,7 @@ public sealed partial class PatchFlowTests : PatchGame
         finally
         {
             AssetBundleManager.InitAssetBundleManager();
-            Directory.Delete(GameManager.streamingAssetsPath, true);
+            Directory.Delete(GameManager.streamingAssetsPath, recursive: true);
         }
     }
 
@@ -340,8 +340,8 @@ public sealed partial class PatchFlowTests : PatchGame
 
         Start();
         _flow.Stop();
-        _flow = _loading.StartCoroutine(_loading.DownloadExternalDataIOS(["one", "two"], false))!;
-        _loading.OnIOSExternFinish("one", true, "no room");
+        _flow = _loading.StartCoroutine(_loading.DownloadExternalDataIOS(["one", "two"], showsProgress: false))!;
+        _loading.OnIOSExternFinish("one", finished: true, "no room");
         UntilReal(() => IsAsked);
         Assert.Equal(Localization.Get("UITitle_MsgGameLoadingTxt41"), Message);
     }

@@ -35,7 +35,7 @@ public abstract class PatchGame : HeadlessGame
         AssetBundleManager.versionInfo.Init();
         AssetBundleManager.SetPatchDataRevision(0);
         base.Dispose();
-        Directory.Delete(_root, true);
+        Directory.Delete(_root, recursive: true);
     }
 
     protected void Put(string path, string text)

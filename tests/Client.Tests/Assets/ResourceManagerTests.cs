@@ -250,7 +250,7 @@ public sealed class ResourceManagerTests : PatchGame
     {
         Assert.Equal("ui/pet/PetCard", ResourceManager.PathMaker("UI/Pet", "PetCard"));
         Assert.Equal("1 of 2", ResourceManager.AppendFormat("{0} of {1}", 1, 2));
-        Assert.Equal("a", ResourceManager.Append("a", true));
+        Assert.Equal("a", ResourceManager.Append("a", clear: true));
         Assert.Equal("ab", ResourceManager.Append("b"));
     }
 }

@@ -311,9 +311,9 @@ public sealed class ChatPanelTests : SocialGame
 
     void Strike(Key key)
     {
-        Input.FeedKey(key, true);
+        Input.FeedKey(key, down: true);
         Frames(3);
-        Input.FeedKey(key, false);
+        Input.FeedKey(key, down: false);
         Frames(2);
     }
 
@@ -500,7 +500,7 @@ public sealed class ChatPanelTests : SocialGame
         Tap("btn_chGeneral");
         Assert.False(Chat.SetMacroData(0, "either/or"));
         Assert.True(Chat.SetMacroData(1, "edited"));
-        Chat.SendChat("before", eChatType.Normal, "", null);
+        Chat.SendChat("before", eChatType.Normal, "", items: null);
         Pass(0.3f);
         Assert.Equal(0, Enumerable.Range(0, Chat.GetCurrentDataCount()).Count(line => Chat.GetCurrentChatData(line)!.type == eChatType.Normal));
         LogInAnew();

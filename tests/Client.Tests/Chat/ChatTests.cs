@@ -57,7 +57,7 @@ public sealed class ChatTests : HudGame
         var neighbour = Stage.Bot("Brenna").Player.Actor;
         Seconds(4, 0.1f);
         List<string> mine = [], hers = [];
-        Chat.SendChat(line, eChatType.Normal, "", null);
+        Chat.SendChat(line, eChatType.Normal, "", items: null);
         for (var moment = 0; moment < 50; moment++)
         {
             Seconds(0.1f, 0.1f);
@@ -68,7 +68,7 @@ public sealed class ChatTests : HudGame
         // "action" is the clip of the greeting.
         Assert.Contains("action", hers);
         Assert.Null(Chat.GetChatListData(eChatType.Normal));
-        Chat.SendChat("/dancer", eChatType.Normal, "", null);
+        Chat.SendChat("/dancer", eChatType.Normal, "", items: null);
         Seconds(1, 0.1f);
         Assert.EndsWith("/dancer", Assert.Single(Chat.GetChatListData(eChatType.Normal)!).chat, StringComparison.Ordinal);
 
@@ -82,7 +82,7 @@ public sealed class ChatTests : HudGame
         var rider = Stage.Bot("Brenna").Player.Actor;
         Seconds(4, 0.1f);
         Stage.Run(() => rider.State = eCharacterState.Ride);
-        Chat.SendChat("/dance", eChatType.Normal, "", null);
+        Chat.SendChat("/dance", eChatType.Normal, "", items: null);
         Seconds(5, 0.1f);
         Assert.Null(Chat.GetChatListData(eChatType.Normal));
     }
@@ -93,7 +93,7 @@ public sealed class ChatTests : HudGame
         EnterAlone();
         Chat.SendURLChat(Potion, TextParser.eParserType.Item);
         for (var i = 0; i < 6; i++)
-            Chat.SendChat($"line {i}", eChatType.Normal, "", null);
+            Chat.SendChat($"line {i}", eChatType.Normal, "", items: null);
         Seconds(1, 0.1f);
         var lines = Chat.GetChatListData(eChatType.Normal)!;
         Assert.Contains($"[url=ItemEnchant:{Potion},", lines[0].chat, StringComparison.Ordinal);

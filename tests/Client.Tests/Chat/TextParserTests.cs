@@ -24,7 +24,7 @@ public sealed class TextParserTests : HudGame
         Assert.Equal((2, new Vector3(1.5f, 0, -3.25f)), (zoneId, position));
 
         var item = new TargetItem { reforgeId10 = 7, mythOpt = new() { itemId = 1, skillId1 = 2, skillValue1 = 3 } };
-        var address = AddressOf(TextParser.ToItemURLForChatItemEnchant(DataManager.Instance.GetItemData(Potion)!, item, false, true));
+        var address = AddressOf(TextParser.ToItemURLForChatItemEnchant(DataManager.Instance.GetItemData(Potion)!, item, removeBorder: false, addEnchantInfo: true));
         Assert.True(TextParser.FromItemURLEnchant(address, out var itemId, out var reforge) & TextParser.FromItemURLEnchant2(address, out var myth));
         Assert.Equal((Potion, 7, 3), (itemId, reforge[10], myth!.skillValue1));
 

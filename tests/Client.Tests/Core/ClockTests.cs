@@ -91,10 +91,10 @@ public class ClockTests : HeadlessGame
     {
         var lines = new List<string>();
         GameLog.SetActiveLog(true);
-        GameLog.Assert(true, "not written");
+        GameLog.Assert(condition: true, "not written");
         for (var i = 0; i < 400; i++)
             GameLog.LogWarning(i);
-        GameLog.Assert(false, "wrong");
+        GameLog.Assert(condition: false, "wrong");
         GameLog.SetActiveLog(false);
         GameLog.LogError("not written");
         GameLog.GetAllLogMessage(ref lines);

@@ -11,7 +11,7 @@ public sealed class ConfigDataTests : IDisposable
 
     string File1 => Path.Combine(_folder, "sub", "settings.bytes");
 
-    public void Dispose() => Directory.Delete(_folder, true);
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     T Load<T>() where T : IConfigScope<T>, new() => new ConfigData().GetConfigDataByDictionary<T>(ConfigData.LoadConfigData(File1));
 
@@ -126,13 +126,13 @@ public sealed class ConfigDataTests : IDisposable
     {
         var character = new CharacterConfigData();
         character.serverSave = character.GetConfigDataByDictionary<CharacterConfigData.Server>(new() { ["autoUseSkill1"] = "False" });
-        Assert.Empty(character.GetDictionaryConfigData(character.serverSave, false));
+        Assert.Empty(character.GetDictionaryConfigData(character.serverSave, getAllData: false));
 
         character.serverSave.autoUseSkill1 = true;
         for (var i = 0; i < 2; i++)
-            Assert.Equal([new("autoUseSkill1", "True")], character.GetDictionaryConfigData(character.serverSave, false));
-        character.SetSaved(character.serverSave, character.GetDictionaryConfigData(character.serverSave, false));
-        Assert.Empty(character.GetDictionaryConfigData(character.serverSave, false));
+            Assert.Equal([new("autoUseSkill1", "True")], character.GetDictionaryConfigData(character.serverSave, getAllData: false));
+        character.SetSaved(character.serverSave, character.GetDictionaryConfigData(character.serverSave, getAllData: false));
+        Assert.Empty(character.GetDictionaryConfigData(character.serverSave, getAllData: false));
     }
 
     [Fact]

@@ -87,7 +87,7 @@ public class DelayTests : HeadlessGame
     {
         var owner = new SceneObject("owner").AddComponent<Owner>();
         owner.StartCoroutine(CoroutineUtil.DelayRoutineTick(0, Call("at once")));
-        owner.StartCoroutine(CoroutineUtil.CheckRoutine(null, 1, Call("unchecked")));
+        owner.StartCoroutine(CoroutineUtil.CheckRoutine(checker: null, 1, Call("unchecked")));
         Assert.Equal(["at once", "unchecked"], _calls);
 
         owner.StartCoroutine(CoroutineUtil.DelayRoutineTick(3, Call("three frames")));

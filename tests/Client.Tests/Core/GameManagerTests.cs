@@ -15,7 +15,7 @@ public sealed class GameManagerTests : UIGame
     {
         Scenes.Create("start");
         UI.InitUI();
-        Assert.True(NetworkManager.Instance.ConnectServer(null, null, null, "127.0.0.1", 30001));
+        Assert.True(NetworkManager.Instance.ConnectServer(connected: null, closed: null, error: null, "127.0.0.1", 30001));
         GameManager.lastFlushTickLow = 0;
         GameManager.lastFlushTickSoft = 0;
         GameManager.lastFlushTickHard = 0;
@@ -129,13 +129,13 @@ public sealed class GameManagerTests : UIGame
         Assert.Contains(Gui.Commands, command => command.Kind == GuiKind.Fill);
         Assert.True(UI.IsShow("Hud/PopupHudMessageBox2"));
 
-        Input.FeedKey(Key.W, true);
+        Input.FeedKey(Key.W, down: true);
         Frames(1);
         Assert.False(Game.IsSafeBattery);
         Assert.Equal((1, true, eGameQuality.Normal), (GraphicsQuality.RenderScale, GraphicsQuality.SunShadows, Game.EffectQuality));
         Seconds(15);
         Assert.False(Game.IsSafeBattery);
-        Input.FeedKey(Key.W, false);
+        Input.FeedKey(Key.W, down: false);
         Seconds(11);
         Assert.True(Game.IsSafeBattery);
         Input.FeedWheel(1);
@@ -248,7 +248,7 @@ public sealed class GameManagerTests : UIGame
         var last = GameManager.lastFlushTickHard;
         Frames(120, 1f / 3);
         Assert.InRange(GameManager.lastFlushTickHard - last, 1200, 1220);
-        Input.FeedKey(Key.W, true);
+        Input.FeedKey(Key.W, down: true);
         last = GameManager.lastFlushTickHard;
         Frames(120, 1f / 3);
         Assert.Equal(last, GameManager.lastFlushTickHard);

@@ -24,9 +24,9 @@ public sealed class KeyPlaceTests
     [Fact]
     public void A_key_comes_up_as_it_went_down()
     {
-        Assert.Equal(Key.A, KeyCodes.KeyOf(Event(true, SDL_Keymod.SDL_KMOD_LCTRL)));
-        Assert.Equal(Key.A, KeyCodes.KeyOf(Event(false, SDL_Keymod.SDL_KMOD_NONE)));
-        Assert.Equal(Key.Q, KeyCodes.KeyOf(Event(true, SDL_Keymod.SDL_KMOD_NONE)));
+        Assert.Equal(Key.A, KeyCodes.KeyOf(Event(isDown: true, SDL_Keymod.SDL_KMOD_LCTRL)));
+        Assert.Equal(Key.A, KeyCodes.KeyOf(Event(isDown: false, SDL_Keymod.SDL_KMOD_NONE)));
+        Assert.Equal(Key.Q, KeyCodes.KeyOf(Event(isDown: true, SDL_Keymod.SDL_KMOD_NONE)));
 
         static SDL_KeyboardEvent Event(bool isDown, SDL_Keymod mod) => new() { scancode = SDL_SCANCODE_Q, key = SDLK_A, mod = mod, down = isDown };
     }

@@ -29,7 +29,7 @@ public sealed class SceneFlowTests : UIGame
         DataManager.Instance.InitLoaderInstance();
         UIManager.Instance.InitUI();
         GameManager.UserLoginID = "me";
-        Assert.True(NetworkManager.Instance.ConnectServer(null, null, null, "127.0.0.1", 30001));
+        Assert.True(NetworkManager.Instance.ConnectServer(connected: null, closed: null, error: null, "127.0.0.1", 30001));
         Frames(1);
     }
 
@@ -77,7 +77,7 @@ public sealed class SceneFlowTests : UIGame
         Frames(1);
     }
 
-    static void CreateModel(int zid = 1) => EventManager.UnitCreateModel(zid, 10, true, false);
+    static void CreateModel(int zid = 1) => EventManager.UnitCreateModel(zid, 10, isMyPlayer: true, changeModel: false);
 
     [Fact]
     public void The_lobby_takes_the_place_of_the_login_at_once()
@@ -129,7 +129,7 @@ public sealed class SceneFlowTests : UIGame
         Assert.Equal(0, _server.Count<CS_ZoneLoadingFinish>());
         Seconds(0.7f);
         Assert.Equal(1, _server.Count<CS_ZoneLoadingFinish>());
-        EventManager.StreammingOnOffEvent(false, true);
+        EventManager.StreammingOnOffEvent(isOn: false, isFast: true);
         Seconds(1.5f);
         Assert.False(IsCovered);
         Assert.Equal(1, _server.Count<CS_ZoneLoadingFinish>());

@@ -46,7 +46,7 @@ public abstract class DungeonGame : ItemGame
     {
         var npc = Stage.Spawn(characterId);
         Await(() => Zone.FindCharacterByZid(npc.Id) is { Model: not null });
-        ZonePlayer.Instance.Pick(Shown(npc), false, true);
+        ZonePlayer.Instance.Pick(Shown(npc), isAuto: false, isInteraction: true);
         Pass(0.6f);
     }
 

@@ -174,7 +174,7 @@ public sealed class GroupDungeonTests : DungeonGame
 
         Click("PopupDungeonResult/btn_close");
         Assert.Equal(eZoneChangeType.LastPosition, Sent<CS_ZoneLeave>()[^1].zoneChangeType);
-        PopupDungeonResult.ShowUI("", 30, null);
+        PopupDungeonResult.ShowUI("", 30, exit: null);
         Assert.True(Sees(Text("UIRemainingSec", 29)));
     }
 
@@ -435,9 +435,9 @@ public sealed class GroupDungeonTests : DungeonGame
         Talk(RiftPortal);
         Click("btn_ready");
         Await(WidgetHudProgress.IsShowUI, 2);
-        Input.FeedKey(Key.S, true);
+        Input.FeedKey(Key.S, down: true);
         Pass(1);
-        Input.FeedKey(Key.S, false);
+        Input.FeedKey(Key.S, down: false);
         Pass(6);
         Assert.True(IsIn(Village));
         Assert.Equal(3, OwnTickets.towerFreeTicket);
@@ -468,7 +468,7 @@ public sealed class GroupDungeonTests : DungeonGame
             Stage.Give(itemId);
             Pass(0.5f);
             InventoryManager.instance.GetItem_ByItemId(itemId, out var stacks);
-            InventoryManager.instance.UseItem(stacks[0], 0, false);
+            InventoryManager.instance.UseItem(stacks[0], 0, is_auto_use: false);
             Pass(1);
         }
     }

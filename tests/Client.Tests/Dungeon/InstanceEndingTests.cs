@@ -56,7 +56,7 @@ public sealed class InstanceEndingTests : DungeonGame
         var zoneId = GoInto(kind);
         var scroll = Stage.Give(ReturnScroll)!;
         Pass(1);
-        InventoryManager.instance.UseItem(Held(scroll), 0, false);
+        InventoryManager.instance.UseItem(Held(scroll), 0, is_auto_use: false);
         Pass(5);
         Assert.True(IsIn(zoneId));
         Confirm();
@@ -213,7 +213,7 @@ public sealed class InstanceEndingTests : DungeonGame
             case Kind.Tower or Kind.Party or Kind.GuildRaid:
                 Click("btn_restartstartpoint");
                 Pass(3);
-                UI.AllHide(UIType.Popup, null, null);
+                UI.AllHide(UIType.Popup, fromUI: null, null);
                 Click("btn_exitdungeon");
                 Confirm();
                 break;

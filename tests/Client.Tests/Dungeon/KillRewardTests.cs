@@ -98,7 +98,7 @@ public sealed class KillRewardTests : ServerTest
         var run = OpenCrypt(alice, bob);
         Pass(15);
         if (hasFallen)
-            Servers.Run(() => Servers.Game.Fight.Slay(bob.Actor, null));
+            Servers.Run(() => Servers.Game.Fight.Slay(bob.Actor, killer: null));
         Servers.Run(() => bob.Player.Close());
         var again = EnterLobby(AccountOf("Bob"));
         Play(Create(again, "Bobby").id);
@@ -135,7 +135,7 @@ public sealed class KillRewardTests : ServerTest
         ComeBack(bob);
         for (var seconds = 0; seconds < 200 && !runs.All(run => run.IsOver); seconds++)
         {
-            Servers.Run(() => Array.ForEach(runs, run => run.Zone.Actors.FindAll(actor => actor.Ai.IsMonster() && !actor.IsDead).ForEach(foe => Servers.Game.Fight.Slay(foe, null))));
+            Servers.Run(() => Array.ForEach(runs, run => run.Zone.Actors.FindAll(actor => actor.Ai.IsMonster() && !actor.IsDead).ForEach(foe => Servers.Game.Fight.Slay(foe, killer: null))));
             Pass(1);
         }
         Servers.Run(() => bob.Player.Close());

@@ -146,7 +146,7 @@ public sealed class GateTests : ScenarioGame
         EventManager.Trigger.GetAreaGroupTrigger(neighbours).onAreaGroup += (_, type) => told.Add(type);
         var oldId = Me.GetCharacterAi().zId;
         EventManager.Trigger.GetUnitTrigger().OnChangeZID(oldId, 9999);
-        EventManager.UnitDelete(oldId, 1001, false);
+        EventManager.UnitDelete(oldId, 1001, isMyPlayer: false);
         WalkTo(103, 70);
         Seconds(0.6f);
         Assert.Equal([eAreaTriggerType.In, eAreaTriggerType.Out], told);

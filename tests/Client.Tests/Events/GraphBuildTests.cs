@@ -6,7 +6,7 @@ public sealed class GraphBuildTests : IDisposable
 {
     readonly string _content = Directory.CreateTempSubdirectory("graphs-").FullName;
 
-    public void Dispose() => Directory.Delete(_content, true);
+    public void Dispose() => Directory.Delete(_content, recursive: true);
 
     [Theory]
     [InlineData("<Dance/>", "there is no task Dance")]

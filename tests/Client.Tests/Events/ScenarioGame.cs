@@ -22,7 +22,7 @@ public abstract class ScenarioGame : ZoneGame
 
     /// <summary>Plays a graph of the given nodes, which the server does not know.</summary>
     protected static GraphOwner Play(string nodes) =>
-        Graphs.AddGraphBehaviour(new SceneObject("test", Graphs.Object), new GraphAsset("test", $"<graph>{nodes}</graph>").Instantiate("test"), true, null);
+        Graphs.AddGraphBehaviour(new SceneObject("test", Graphs.Object), new GraphAsset("test", $"<graph>{nodes}</graph>").Instantiate("test"), isOwnerDestroyWhenRemove: true, callBack: null);
 
     protected void WalkTo(float x, float z)
     {

@@ -99,9 +99,9 @@ public sealed class ScenarioTests : ScenarioGame
             if (running is null)
                 continue;
             pressedAt.Add(running.GetType());
-            Input.FeedKey(Key.Escape, true);
+            Input.FeedKey(Key.Escape, down: true);
             Frames(1);
-            Input.FeedKey(Key.Escape, false);
+            Input.FeedKey(Key.Escape, down: false);
             Assert.False(UIManager.IsShown<PopUpMessageBox>(), running.GetType().Name);
         }
         Assert.Equal(4, pressedAt.Count);
@@ -197,9 +197,9 @@ public sealed class ScenarioTests : ScenarioGame
         Stage.HeadFor(92, 31);
         Until(() => Sees("Scene_Shore_Count"));
         // The key has no effect: the camera shows the water, and the hero stays where he is.
-        Input.FeedKey(Key.S, true);
+        Input.FeedKey(Key.S, down: true);
         Until(() => QuestManager.Instance.GetQuest(theNextStep) is not null);
-        Input.FeedKey(Key.S, false);
+        Input.FeedKey(Key.S, down: false);
         Assert.True(Sees("Scene_Shore_Count"));
     }
 
@@ -214,7 +214,7 @@ public sealed class ScenarioTests : ScenarioGame
         Seconds(8, Coarse);
         Assert.InRange(Me.Transform.Position.Z, 30, 32);
         Assert.True(ZonePlayer.Instance.isCanInputcontrol && !Sees("Scene_Shore_Count"));
-        UI.AllHide(UIType.Window, null);
+        UI.AllHide(UIType.Window, fromUI: null);
         Until(() => Sees("Scene_Shore_Count"));
         Assert.False(ZonePlayer.Instance.isCanInputcontrol);
     }
@@ -232,7 +232,7 @@ public sealed class ScenarioTests : ScenarioGame
         Stage.Wound(king, 40);
         Seconds(2, Coarse);
         Assert.Equal("Bosses/Alderic", Assert.Single(Sent<CS_SyncEvent>()).eventName);
-        UI.AllHide(UIType.Window, null);
+        UI.AllHide(UIType.Window, fromUI: null);
         for (var frame = 0; frame < 100; frame++)
         {
             Frames(1, Coarse);

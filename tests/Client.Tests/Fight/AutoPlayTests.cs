@@ -78,7 +78,7 @@ public class AutoPlayTests : HeroTest
         var place = Mine.position;
         Hand.ToggleHold();
         Hand.StartAutoPlay(eAutoPlayType.BattleAround, place);
-        Hand.Pick(Shown(far), false, false);
+        Hand.Pick(Shown(far), isAuto: false, isInteraction: false);
         Assert.False(Hand.ManualSkill(SkillManager.instance.GetSkill(Charge)));
         Seconds(3);
         Assert.Equal((place, far.Record.maxHP), (Mine.position, far.Record.currentHP));

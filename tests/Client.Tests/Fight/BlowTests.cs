@@ -44,7 +44,7 @@ public class BlowTests : FightTest
         if (fault is "before its time" or "skill cooling down")
             alice.Send(fault == "before its time" ? Blow(alice, Spawn(alice, Slime, -1.5f)) : Cast(alice, SplittingBlow, Spawn(alice, Slime, -1.5f)));
         if (fault == "by the dead")
-            Servers.Run(() => Servers.Game.Fight.Slay(alice.Actor, null));
+            Servers.Run(() => Servers.Game.Fight.Slay(alice.Actor, killer: null));
         if (fault == "from where he cannot be")
         {
             target = Spawn(alice, Slime, 50);

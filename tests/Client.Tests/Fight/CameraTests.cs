@@ -80,20 +80,20 @@ public class CameraTests : HeroTest
     public void Only_a_drag_that_began_on_the_world_has_no_end_at_the_edge()
     {
         EnterField();
-        Input.FeedTouch(Touch.LeftButton, Middle, true);
+        Input.FeedTouch(Touch.LeftButton, Middle, down: true);
         Frames(2);
         Assert.False(Input.IsPointerLocked);
-        Input.FeedTouch(Touch.LeftButton, Middle + new Vector2(30, 0), true);
+        Input.FeedTouch(Touch.LeftButton, Middle + new Vector2(30, 0), down: true);
         Frames(2);
         Assert.True(Input.IsPointerLocked);
-        Input.FeedTouch(Touch.LeftButton, Middle + new Vector2(30, 0), false);
+        Input.FeedTouch(Touch.LeftButton, Middle + new Vector2(30, 0), down: false);
         Frames(2);
         Assert.False(Input.IsPointerLocked);
 
         var button = RunCommands.CenterOf(ScreenQuery.Objects("btn_dashboard")[0].GetInChildren<Widget>()!);
-        Input.FeedTouch(Touch.LeftButton, button, true);
+        Input.FeedTouch(Touch.LeftButton, button, down: true);
         Frames(1);
-        Input.FeedTouch(Touch.LeftButton, button - new Vector2(90, 0), true);
+        Input.FeedTouch(Touch.LeftButton, button - new Vector2(90, 0), down: true);
         Frames(2);
         Assert.False(Input.IsPointerLocked);
     }
@@ -233,7 +233,7 @@ public class CameraTests : HeroTest
         var card = person.uiBillboard!.NameCard!;
         foreach (var line in (Label[])[card.NameLine, card.UpperLine])
         {
-            Hand.Pick(null, false, false);
+            Hand.Pick(target: null, isAuto: false, isInteraction: false);
             Tap(line.Transform.Position);
             Assert.Equal((true, person), (line.Text.Length > 0, Hand.pickingZCC.Get()));
         }

@@ -70,7 +70,7 @@ public class GatheringTests : HeroTest
         EnterField(level: 9);
         var foe = Stage.Spawn(Bristleback, 1, 7);
         BeginToGather();
-        Hand.Pick(Shown(foe), false, false);
+        Hand.Pick(Shown(foe), isAuto: false, isInteraction: false);
         Hold(order);
         Until(() => Hand.currentState == state, 3);
         Seconds(0.5f);

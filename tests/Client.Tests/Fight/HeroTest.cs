@@ -24,18 +24,18 @@ public abstract class HeroTest : ZoneGame
 
     protected void Hold(Key key, float seconds = 0)
     {
-        Input.FeedKey(key, true);
+        Input.FeedKey(key, down: true);
         Frames(1);
         Seconds(seconds);
-        Input.FeedKey(key, false);
+        Input.FeedKey(key, down: false);
         Frames(3);
     }
 
     protected void Tap(Vector3 place)
     {
         var pixel = View.mainCam!.WorldToScreen(place).AsVector2();
-        Input.FeedTouch(Touch.LeftButton, pixel, true);
-        Input.FeedTouch(Touch.LeftButton, pixel, false);
+        Input.FeedTouch(Touch.LeftButton, pixel, down: true);
+        Input.FeedTouch(Touch.LeftButton, pixel, down: false);
         Frames(3);
     }
 

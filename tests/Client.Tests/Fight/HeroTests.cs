@@ -150,13 +150,13 @@ public class HeroTests : HeroTest
         EnterField();
         Stage.Spawn(Slime, 0, 3);
         Seconds(1);
-        Input.FeedKey(Key.W, true);
+        Input.FeedKey(Key.W, down: true);
         Frames(3);
         Hold(Key.E);
         Seconds(0.3f);
         Assert.Contains(Sent<CS_BattleCommand>(), request => request.command.type == eActionType.Attack1);
         Seconds(2);
-        Input.FeedKey(Key.W, false);
+        Input.FeedKey(Key.W, down: false);
         Assert.True(Mine.position.Z > 203);
     }
 
@@ -166,7 +166,7 @@ public class HeroTests : HeroTest
         EnterField();
         var slime = Shown(Stage.Spawn(Slime, 4));
         slime.GetLocomotion().Position = new Vector3(-50, 0, Mine.position.Z);
-        Hand.Pick(slime, false, false);
+        Hand.Pick(slime, isAuto: false, isInteraction: false);
         Hold(Key.E);
         Seconds(0.5f);
         Assert.True(Hand.curEnemy.Get() == null && Hand.currentState == ZonePlayer.eState.Idle);
@@ -181,7 +181,7 @@ public class HeroTests : HeroTest
         Stage.EmptyZone();
         Stage.Bot("Companion", 1, 12, 0.6f, 0.44f);
         Seconds(1);
-        Hand.CommandMove(eMoveMethod.Long, new Vector3(64, 0, 216), false);
+        Hand.CommandMove(eMoveMethod.Long, new Vector3(64, 0, 216), auto: false);
         Until(() => Mine.position.X > 60, 15);
     }
 
@@ -202,11 +202,11 @@ public class HeroTests : HeroTest
         {
             var angle = i / 3 * MathF.Tau / directions;
             Vector3 way = new(MathF.Sin(angle), 0, MathF.Cos(angle)), aside = way.Left2D() * (i % 3 - 1) * 0.4f;
-            walker.Init(Village, -1, true, own.colSize, own.colHeight, true);
+            walker.Init(Village, -1, bUser: true, own.colSize, own.colHeight, updatable: true);
             if (!FindFree(middle - way * 5 + aside, out var from) || !FindFree(middle + way * 5 + aside, out var to))
                 continue;
             walker.SetPosition(from);
-            walker.Move(ePathfindMethod.PathFind, to.clampedPosition, Mine.GetMoveSpeed(), people, true);
+            walker.Move(ePathfindMethod.PathFind, to.clampedPosition, Mine.GetMoveSpeed(), people, calcForward: true);
             for (var frame = 0; frame < 600 && walker.IsMoving && !walker.IsUnReachable; frame++)
                 walker.Update(1 / 30f, Mine.GetMoveSpeed(), people);
             if (walker.Position.Distance2D(to.clampedPosition) > walker.arrivalDist)
@@ -215,7 +215,7 @@ public class HeroTests : HeroTest
         Assert.Empty(failures);
 
         bool FindFree(Vector3 place, out NNInfo ground) =>
-            walker.MakeNNInfo(out ground, place, 1, true) && people.TrueForAll(other => other.GetLocomotion().Position.Distance2D(place) > 2);
+            walker.MakeNNInfo(out ground, place, 1, isWalk: true) && people.TrueForAll(other => other.GetLocomotion().Position.Distance2D(place) > 2);
     }
 
     [Fact]
@@ -225,7 +225,7 @@ public class HeroTests : HeroTest
         Enter(new Hero { ZoneId = Meadow, Level = 9, At = new(corner.X, corner.Z) });
         Stage.EmptyZone();
         var slime = Shown(Stage.Spawn(Slime, 14, 9));
-        Hand.Pick(slime, false, false);
+        Hand.Pick(slime, isAuto: false, isInteraction: false);
         Hold(Key.E);
         Me.GetLocomotion().Position = corner;
         for (var i = 0; i < 60; i++)
@@ -242,7 +242,7 @@ public class HeroTests : HeroTest
         EnterField(level: 9);
         var foe = Stage.Spawn(Slime, 0, 8);
         var charge = SkillManager.instance.GetSkill(Charge);
-        Hand.Pick(Shown(foe), false, false);
+        Hand.Pick(Shown(foe), isAuto: false, isInteraction: false);
         Assert.True(Hand.ManualSkill(charge));
         Seconds(1.2f);
         Assert.True(foe.Record.currentHP < foe.Record.maxHP && Player.Actor.DistanceTo(foe) < 3);
@@ -259,7 +259,7 @@ public class HeroTests : HeroTest
         EnterField(level: 9, characterId);
         var foe = Stage.Spawn(Bristleback, 0, distance);
         var shown = Shown(foe);
-        Hand.Pick(shown, false, false);
+        Hand.Pick(shown, isAuto: false, isInteraction: false);
         Assert.True(Hand.ManualSkill(SkillManager.instance.GetSkill(skillId)));
         Until(() => foe.Record.currentHP < foe.Record.maxHP);
         Seconds(0.15f);
@@ -301,7 +301,7 @@ public class HeroTests : HeroTest
         for (var i = 0; i < 60 && !Player.Actor.IsDead; i++)
             Seconds(0.5f);
         Seconds(0.2f);
-        Assert.Equal((ZonePlayer.eState.Dead, false, false), (Hand.currentState, Hand.HasAutoPlay(), Hand.CommandMove(eMoveMethod.Long, default, false)));
+        Assert.Equal((ZonePlayer.eState.Dead, false, false), (Hand.currentState, Hand.HasAutoPlay(), Hand.CommandMove(eMoveMethod.Long, default, auto: false)));
 
         Hand.SendPacket(new CS_ZoneReSpawn());
         Seconds(3);
@@ -370,7 +370,7 @@ public class HeroTests : HeroTest
         Assert.Equal(1, Blows());
 
         // A player who attacked first can be struck without being picked before.
-        Hand.Pick(null, false, false);
+        Hand.Pick(target: null, isAuto: false, isInteraction: false);
         Hand.ResetCurEnemy();
         Hand.ResetCommand();
         Hand.ClearAggroTable();

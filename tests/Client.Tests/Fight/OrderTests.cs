@@ -17,7 +17,7 @@ public sealed class OrderTests : HeroTest
         EnterField(level: 9);
         var merchant = Stage.Spawn(Merchant, -6, -6);
         Seconds(1);
-        Hand.Pick(Shown(merchant), false, false);
+        Hand.Pick(Shown(merchant), isAuto: false, isInteraction: false);
         var slime = Stage.Spawn(Slime);
         Seconds(0.5f);
         Hold(Key.E);
@@ -50,9 +50,9 @@ public sealed class OrderTests : HeroTest
         Hand.CommandInteraction(Shown(merchant), auto: false, isNoLimitRange: false);
         Until(() => Hand.currentState == ZonePlayer.eState.Interaction, 8);
 
-        UIManager.Instance.AllHide(UIType.Window, null, null);
+        UIManager.Instance.AllHide(UIType.Window, fromUI: null, null);
         var goal = Mine.position + new Vector3(0, 0, -20);
-        Assert.True(Hand.CommandMove(eMoveMethod.Long, goal, false));
+        Assert.True(Hand.CommandMove(eMoveMethod.Long, goal, auto: false));
         Until(() => Vector3.Distance(Mine.position with { Y = 0 }, goal with { Y = 0 }) < 1.5f, 12);
         Until(() => Vector3.Distance(Hand.CurAutoPlay.pos with { Y = 0 }, goal with { Y = 0 }) < 2, 3);
     }
@@ -67,12 +67,12 @@ public sealed class OrderTests : HeroTest
         Seconds(0.5f);
         Hand.StartAutoPlay(eAutoPlayType.BattleAround, Mine.position);
         Until(() => Hand.currentState == ZonePlayer.eState.NormalAttack, 8);
-        Input.FeedKey(Key.D, true);
-        Hand.Pick(Shown(far), false, false);
+        Input.FeedKey(Key.D, down: true);
+        Hand.Pick(Shown(far), isAuto: false, isInteraction: false);
         Hold(Key.E);
         Pipe.Forget();
         Until(() => Sent<CS_BattleCommand>().Exists(blow => blow.command.type is >= eActionType.Attack1 and <= eActionType.SkillUse), 10);
-        Input.FeedKey(Key.D, false);
+        Input.FeedKey(Key.D, down: false);
         Assert.Equal(far.Id, Sent<CS_BattleCommand>().Find(blow => blow.command.type is >= eActionType.Attack1 and <= eActionType.SkillUse)!.command.targetZid);
     }
 
@@ -83,7 +83,7 @@ public sealed class OrderTests : HeroTest
         var slime = Stage.Spawn(Slime, 0, 15);
         Seconds(0.5f);
         Hand.ToggleHold();
-        Hand.Pick(Shown(slime), false, false);
+        Hand.Pick(Shown(slime), isAuto: false, isInteraction: false);
         Hold(Key.E);
         Seconds(0.3f);
         Hand.ToggleHold();
@@ -123,7 +123,7 @@ public sealed class OrderTests : HeroTest
         var friend = Stage.Bot("Friend", level: 9).Player.Actor;
         var slime = Shown(Stage.Spawn(Slime, 0, 2));
         Seconds(1);
-        Hand.Pick(Shown(friend), false, true);
+        Hand.Pick(Shown(friend), isAuto: false, isInteraction: true);
         Frames(3);
         Click("obj_target");
         Click("btn_friendinvite");
@@ -183,7 +183,7 @@ public sealed class OrderTests : HeroTest
             rival.Actor.Ai.SetPurple(true);
         });
         Seconds(1);
-        Hand.Pick(Shown(rival.Actor), false, false);
+        Hand.Pick(Shown(rival.Actor), isAuto: false, isInteraction: false);
         Hold(Key.E);
         Until(() => Hand.currentState == ZonePlayer.eState.Chase, 2);
         Stage.Run(() => rival.Actor.Ai.SetPurple(false));
@@ -207,7 +207,7 @@ public sealed class OrderTests : HeroTest
         EnterField(level: 1);
         Hold(Key.E);
         Assert.True(Sees("UIBattleMsgNoTarget"));
-        Assert.True(Hand.CommandMove(eMoveMethod.Long, new Vector3(-300, 0, -300), false));
+        Assert.True(Hand.CommandMove(eMoveMethod.Long, new Vector3(-300, 0, -300), auto: false));
         Until(() => Sees("UIBattleMsgNoMove"), 6);
         Stage.Effect(Stun);
         Seconds(0.2f);
@@ -223,7 +223,7 @@ public sealed class OrderTests : HeroTest
         EnterField(level: 1);
         var merchant = Stage.Spawn(Merchant, 0, -8);
         Seconds(1);
-        Assert.True(Hand.CommandMove(method, merchant.Position, false));
+        Assert.True(Hand.CommandMove(method, merchant.Position, auto: false));
         Until(() => Hand.currentState == ZonePlayer.eState.Move, 1);
         Until(() => Hand.currentState == ZonePlayer.eState.Idle, 8);
         Assert.Equal(isRefused, Sees("UIBattleMsgNoMove"));
@@ -237,7 +237,7 @@ public sealed class OrderTests : HeroTest
     public void A_skill_is_cast_however_fast_the_attack_key_is_pressed_before_and_after(int presses, float metres)
     {
         EnterField(level: 9);
-        Hand.Pick(Shown(Stage.Spawn(Bristleback, 0, metres)), false, false);
+        Hand.Pick(Shown(Stage.Spawn(Bristleback, 0, metres)), isAuto: false, isInteraction: false);
         Mash(presses);
         Hold(Key.D1);
         Mash(20);
@@ -259,12 +259,12 @@ public sealed class OrderTests : HeroTest
     public void An_attack_ordered_on_the_run_is_carried_out_whether_the_key_is_let_go_or_not(float secondsHeld)
     {
         EnterField(level: 9);
-        Hand.Pick(Shown(Stage.Spawn(Bristleback, 6, 9)), false, false);
-        Input.FeedKey(Key.W, true);
+        Hand.Pick(Shown(Stage.Spawn(Bristleback, 6, 9)), isAuto: false, isInteraction: false);
+        Input.FeedKey(Key.W, down: true);
         Seconds(0.2f);
         Hold(Key.E);
         Seconds(secondsHeld);
-        Input.FeedKey(Key.W, false);
+        Input.FeedKey(Key.W, down: false);
         Seconds(2);
         Assert.Contains(Sent<CS_BattleCommand>(), request => request.command.type == eActionType.Attack1);
     }
@@ -276,13 +276,13 @@ public sealed class OrderTests : HeroTest
     {
         EnterField(level: 9, characterId);
         var foe = Stage.Spawn(Bristleback, 0, 10);
-        Input.FeedKey(Key.W, true);
+        Input.FeedKey(Key.W, down: true);
         Until(() => Player.Actor.DistanceTo(foe) < 4, 3);
         Hold(Key.E);
         Until(() => foe.Record.currentHP < foe.Record.maxHP, 3);
         var place = Mine.position;
         Until(() => Vector3.Distance(place, Mine.position) > 1, 2);
-        Input.FeedKey(Key.W, false);
+        Input.FeedKey(Key.W, down: false);
     }
 
     /// <summary>Only one order is queued. A new one replaces it, unless it comes so soon that it may be a slip.</summary>
@@ -295,7 +295,7 @@ public sealed class OrderTests : HeroTest
         EnterField(level: 15, characterId: Sorceress);
         Stage.Outfit();
         Seconds(0.5f);
-        Hand.Pick(Shown(Stage.Spawn(Bristleback)), false, false);
+        Hand.Pick(Shown(Stage.Spawn(Bristleback)), isAuto: false, isInteraction: false);
         Hold(Key.E);
         Until(() => Hand.currentState == ZonePlayer.eState.NormalAttack, 3);
         Hold(Key.D1);
@@ -312,15 +312,15 @@ public sealed class OrderTests : HeroTest
         EnterField(level: 9);
         var foe = Stage.Spawn(Bristleback);
         Seconds(0.5f);
-        Hand.Pick(Shown(foe), false, false);
+        Hand.Pick(Shown(foe), isAuto: false, isInteraction: false);
         Hold(Key.E);
         Until(() => Hand.currentState == ZonePlayer.eState.NormalAttack, 3);
-        Input.FeedKey(Key.S, true);
+        Input.FeedKey(Key.S, down: true);
         Until(() => Hand.cmdCur.type == ePlayerCommandType.Move, 3);
         Pipe.Forget();
-        Input.FeedKey(Key.E, true);
+        Input.FeedKey(Key.E, down: true);
         Frames(1);
-        Input.FeedKey(Key.S, false);
+        Input.FeedKey(Key.S, down: false);
         Seconds(2);
         Assert.Contains(Sent<CS_BattleCommand>(), static request => request.command.type is >= eActionType.Attack1 and <= eActionType.Attack8);
     }
@@ -329,7 +329,7 @@ public sealed class OrderTests : HeroTest
     public void Whoever_steps_back_after_many_presses_strikes_no_further_blow()
     {
         EnterField(level: 9);
-        Hand.Pick(Shown(Stage.Spawn(Bristleback)), false, false);
+        Hand.Pick(Shown(Stage.Spawn(Bristleback)), isAuto: false, isInteraction: false);
         for (var i = 0; i < 7; i++)
         {
             Hold(Key.E);
@@ -344,7 +344,7 @@ public sealed class OrderTests : HeroTest
     public void A_step_takes_the_hero_back_from_a_chase()
     {
         EnterField(level: 9);
-        Hand.Pick(Shown(Stage.Spawn(Bristleback, 0, 14)), false, false);
+        Hand.Pick(Shown(Stage.Spawn(Bristleback, 0, 14)), isAuto: false, isInteraction: false);
         Hold(Key.E);
         Seconds(0.4f);
         var place = Mine.position;

@@ -107,7 +107,7 @@ public class SkillUseTests : FightTest
         var alice = Fighter();
         Servers.Run(() => Array.ForEach([lasting, fleeting], row => StatusEffects.Apply(alice.Actor, row.id)));
         Pass(2);
-        Servers.Run(() => Servers.Game.Fight.Slay(alice.Actor, null));
+        Servers.Run(() => Servers.Game.Fight.Slay(alice.Actor, killer: null));
         Assert.Equal([lasting.id], alice.Actor.Ai.GetStatusEffectList().Select(effect => effect.statusEffectId));
         alice.Cut();
         Restart();

@@ -22,9 +22,9 @@ public sealed class StepAsideTests : HeroTest
         Until(() => Shown(boss).AniInfo._skillUnitId == unitId, 30);
         var unit = ServerTables.All.GetSkillUnitData(unitId)!;
         Seconds(Reaction);
-        Input.FeedKey(Key.S, true);
+        Input.FeedKey(Key.S, down: true);
         Seconds(unit.ApplyTimeSec(0) - Reaction - 0.1f);
-        Input.FeedKey(Key.S, false);
+        Input.FeedKey(Key.S, down: false);
         Assert.True(hero.DistanceTo(boss) > unit.calcScopeRange1Scaled + hero.Ai.Radius, $"The hero has come {hero.DistanceTo(boss):0.0} m far");
     }
 

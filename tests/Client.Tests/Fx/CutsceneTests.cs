@@ -135,7 +135,7 @@ public sealed class CutsceneTests : ScenarioGame
         {
             var calls = 0;
             var cutscene = Load(Starfall);
-            var player = new CutscenePlayer(cutscene, true, 0.3f, () => calls++);
+            var player = new CutscenePlayer(cutscene, isFadeIn: true, 0.3f, () => calls++);
             player.Start(0, -1, Cutscene.WrapMode.Once);
             Assert.Equal(1, CameraFader.current.alpha);
             for (var i = 0; i < Math.Abs(frames); i++)
@@ -167,7 +167,7 @@ public sealed class CutsceneTests : ScenarioGame
         var cutscene = Load(Starfall);
         cutscene.Transform.Position = new Vector3(Me.Transform.Position.X < 200 ? 350 : 50, 0, 350);
         var isOver = false;
-        var player = new CutscenePlayer(cutscene, true, 0.3f, () => isOver = true);
+        var player = new CutscenePlayer(cutscene, isFadeIn: true, 0.3f, () => isOver = true);
         void UpdateUntil(Func<bool> isSo) => Until(() =>
         {
             player.Update();
@@ -243,7 +243,7 @@ public sealed class CutsceneTests : ScenarioGame
     {
         EnterAt(Village, 77, 119);
         var fader = CameraFader.teleportFader;
-        fader.FadeIn(1, 20, false, true);
+        fader.FadeIn(1, 20, isShowProgressText: false, isShowProgressSprite: true);
         Frames(18, Coarse);
         Assert.True(fader.alpha == 1 && !ZonePlayer.Instance.isCanInputcontrol && Gui.Commands.Count(command => command.Kind == GuiKind.Picture) == 2);
         Frames(12, Coarse);
@@ -252,7 +252,7 @@ public sealed class CutsceneTests : ScenarioGame
         Frames(12, Coarse);
         Assert.False(fader.alpha > 0 || UIEvents.IsOverWidget(new(Screen.Width / 2, Screen.Height * 0.7f)));
 
-        fader.FadeIn(1, 20, false, true);
+        fader.FadeIn(1, 20, isShowProgressText: false, isShowProgressSprite: true);
         fader.ClearFadeOut();
         Assert.True(ZonePlayer.Instance.isCanInputcontrol && !fader._touchBlockRect!.Object.Active);
 

@@ -75,7 +75,7 @@ public sealed class EffectRowTests : ZoneGame
         Enter();
         var controller = EffectManager.GetRemoteEffect(arrow, Me.Transform.Position, Quaternion.Identity)!;
         var target = Zone.ZCCList.First(other => other != Me && other.Model != null && Vector3.Distance(other.Transform.Position, Me.Transform.Position) > 8);
-        controller.SetData(Me.Model!, target.Model!, false, false, 0);
+        controller.SetData(Me.Model!, target.Model!, damage: false, _normalEffect: false, 0);
         controller.Play();
         Until(() => Heard(sound) != null);
         var from = Heard(sound)!.Transform.Position;
@@ -147,16 +147,16 @@ public sealed class EffectRowTests : ZoneGame
         uint Play(float lifeTime, bool recover, SceneObject target, string? path = "effects/look/hit") => EffectManager.PlayEffect(
             new EffectMaterialData { type = eEffectType.Material, dataPath = path, loop = true, lifeTime = lifeTime, recover = recover }, default, Quaternion.Identity, target);
 
-        var looping = Play(0.2f, true, Me.Model.Object);
+        var looping = Play(0.2f, recover: true, Me.Model.Object);
         Frames(10, 0.1f);
         Assert.Equal(own.Length + 1, body.Materials.Length);
         EffectManager.DeleteEffect2(looping);
-        EffectManager.DeleteEffect2(Play(0.2f, true, Me.Model.Object, path: null));
-        Assert.False(EffectManager.IsEffectPlay(Play(0, true, Me.Model.Object)) || EffectManager.IsEffectPlay(Play(0.2f, true, new SceneObject())));
+        EffectManager.DeleteEffect2(Play(0.2f, recover: true, Me.Model.Object, path: null));
+        Assert.False(EffectManager.IsEffectPlay(Play(0, recover: true, Me.Model.Object)) || EffectManager.IsEffectPlay(Play(0.2f, recover: true, new SceneObject())));
         Frames(5, 0.1f);
         Assert.Equal(own, body.Materials);
 
-        Play(0.2f, false, Me.Model.Object);
+        Play(0.2f, recover: false, Me.Model.Object);
         Frames(10, 0.1f);
         Assert.Equal(own.Length + 1, body.Materials.Length);
     }

@@ -76,7 +76,7 @@ public sealed class FilmTests : ScenarioGame
         {
             List<string> ends = [];
             var video = new TarvikVideoPlayer();
-            video.Init(() => ends.Add("stop"), () => ends.Add("error"), false);
+            video.Init(() => ends.Add("stop"), () => ends.Add("error"), isGUIMode: false);
             var began = Clock.Time;
             video.Play(MediaPlayer.FileLocation.RelativeToPersistentDataFolder, "externalData/" + name);
             if (expected == "stop")

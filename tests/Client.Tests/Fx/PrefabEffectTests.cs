@@ -57,7 +57,7 @@ public sealed class PrefabEffectTests : UIGame
     [Fact]
     public void An_object_shows_at_its_place_as_long_as_its_row_says()
     {
-        var (key, controller) = Play(Placed, false);
+        var (key, controller) = Play(Placed, onTarget: false);
         Near(new(5, 2, 0), controller.Transform.Position);
         Near(new(2, 2, 2), controller.GetParticleSystem!.Transform.WorldScale);
         Near(Vector3.UnitZ, controller.GetParticleSystem.Transform.Forward);
@@ -70,8 +70,8 @@ public sealed class PrefabEffectTests : UIGame
     [Fact]
     public void It_follows_a_bone_or_hangs_on_its_target()
     {
-        var (_, followed) = Play(Followed, true);
-        var (attached, hangs) = Play(Attached, true);
+        var (_, followed) = Play(Followed, onTarget: true);
+        var (attached, hangs) = Play(Attached, onTarget: true);
         _target.Transform.Position = new Vector3(0, 0, 10);
         _target.Transform.Rotation = Angles.ToRotation(0, 90, 0);
         Frames(1);
@@ -84,7 +84,7 @@ public sealed class PrefabEffectTests : UIGame
     [Fact]
     public void Particles_die_out_after_a_stop()
     {
-        var (key, controller) = Play(Fading, false);
+        var (key, controller) = Play(Fading, onTarget: false);
         Seconds(0.5f);
         EffectManager.StopEffect(key);
         Seconds(0.5f);

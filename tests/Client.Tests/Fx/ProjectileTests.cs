@@ -32,9 +32,9 @@ public sealed class ProjectileTests : HeadlessGame
         row.SetLifeTime(Math.Max(row.lifeTime, row.remoteType == eRemoteEffectType.Rain ? 0 : 5));
         _ = EffectManager.Instance;
         var effect = (RemoteEffect)EffectObject.CreateEffect(row)!;
-        effect.SetData(row, Vector3.Zero, Quaternion.Identity, 1, null, default, 0);
+        effect.SetData(row, Vector3.Zero, Quaternion.Identity, 1, actor: null, default, 0);
         var controller = effect.GetRemoteControler()!;
-        controller.SetData(shooter, target, false, false, 0);
+        controller.SetData(shooter, target, damage: false, _normalEffect: false, 0);
         controller.Play();
         return (effect, controller);
     }
@@ -133,10 +133,10 @@ public sealed class ProjectileTests : HeadlessGame
         string Points(IEnumerable<Vector3> points) => string.Join(" ", points.Select(point => FormattableString.Invariant($"{point.X:0.##},{point.Y:0.##}")));
         Assert.Equal("0,0 1,0 2,0 3,0", Points(RemoteController.NewEase(linear, Vector3.Zero, new(3, 0, 0), 2)));
         Assert.Equal("0,0 2,1 4,0", Points(RemoteController.NewBezier(linear, nodes, 1)));
-        Assert.Equal("0,0 2,2 4,0", Points(RemoteController.NewCatmullRom(nodes, 0, false)));
-        Assert.Equal("0,0 2,2 4,0 0,0", Points(RemoteController.NewCatmullRom(nodes, 0, true)));
+        Assert.Equal("0,0 2,2 4,0", Points(RemoteController.NewCatmullRom(nodes, 0, loop: false)));
+        Assert.Equal("0,0 2,2 4,0 0,0", Points(RemoteController.NewCatmullRom(nodes, 0, loop: true)));
         Assert.Equal("2,2 4,0", Points(RemoteController.NewCatmullRomSkipPrevious(nodes, 0)));
-        Assert.Equal("0,0 0.88,1.13 2,2 3.13,1.13 4,0", Points(RemoteController.NewCatmullRom(nodes, 1, false)));
+        Assert.Equal("0,0 0.88,1.13 2,2 3.13,1.13 4,0", Points(RemoteController.NewCatmullRom(nodes, 1, loop: false)));
         Assert.Equal([0f, 1, 2, 3], RemoteController.NewCounter(0, 3, 1));
         Assert.Empty(RemoteController.NewCounter(3, 0, 1));
         Assert.Empty(RemoteController.NewTimer(0));

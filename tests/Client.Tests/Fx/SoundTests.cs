@@ -118,10 +118,10 @@ public sealed class SoundTests : UIGame
     {
         var told = new List<(int, int)>();
         EventManager.Trigger.GetEffectTrigger().onChangedBGM += (_, before, _, now) => told.Add((before, now));
-        Music.PlayBGM(Songs, BGMPriority.Field, false);
+        Music.PlayBGM(Songs, BGMPriority.Field, playForce: false);
         Load();
-        Music.PlayBGM(Songs, BGMPriority.Field, false);
-        Music.PlayBGM(Songs + 1, BGMPriority.Field, false);
+        Music.PlayBGM(Songs, BGMPriority.Field, playForce: false);
+        Music.PlayBGM(Songs + 1, BGMPriority.Field, playForce: false);
         Until(() => AudioSource.Playing.Count == 2);
         EffectManager.DeleteEffectAll(false);
         Seconds(3.1f);
@@ -176,27 +176,27 @@ public sealed class SoundTests : UIGame
     [Fact]
     public void The_highest_list_plays_round_and_round()
     {
-        Music.ReserveTrack([Songs, Songs + 1], BGMPriority.Field, true, BGMPlayOrder.None);
+        Music.ReserveTrack([Songs, Songs + 1], BGMPriority.Field, playNextBGM: true, BGMPlayOrder.None);
         Assert.Equal(Songs, Song);
         Seconds(SongSeconds + 5.1f, 0.1f);
         Assert.Equal(Songs + 1, Song);
 
-        Music.ReserveTrack([Songs + 2], BGMPriority.Battle, true, BGMPlayOrder.RandomStart);
+        Music.ReserveTrack([Songs + 2], BGMPriority.Battle, playNextBGM: true, BGMPlayOrder.RandomStart);
         Assert.Equal(Songs + 2, Song);
-        Music.PlayBGM(Songs + 3, BGMPriority.Field, false);
+        Music.PlayBGM(Songs + 3, BGMPriority.Field, playForce: false);
         Assert.Equal(Songs + 2, Song);
-        Music.ClearTrack(BGMPriority.Battle, true);
+        Music.ClearTrack(BGMPriority.Battle, playNextBGM: true);
         Assert.Equal(Songs, Song);
 
         Music.StopBGM();
         Seconds(10, 0.1f);
         Assert.Equal(0, Song);
-        Music.ReserveTrack([Songs, Songs + 1], BGMPriority.Field, true, BGMPlayOrder.Random);
+        Music.ReserveTrack([Songs, Songs + 1], BGMPriority.Field, playNextBGM: true, BGMPlayOrder.Random);
         Assert.Equal(0, Song);
         Music.ResumeBGM();
         Assert.Equal(Songs + 1, Song);
 
-        Music.PlayBGM(Click, BGMPriority.Event, true);
+        Music.PlayBGM(Click, BGMPriority.Event, playForce: true);
         Assert.Equal(Songs + 1, Song);
         Music.ClearTracksAll(true);
         Seconds(10, 0.1f);
@@ -211,12 +211,12 @@ public sealed class SoundTests : UIGame
         login.AddComponent<LoginBGMPlay>().BGMList.Add(Songs);
         login.SetActive(true);
         Assert.Equal(Songs, Song);
-        Music.ReserveTrack([Songs + 1], BGMPriority.Field, true, BGMPlayOrder.RandomStart);
+        Music.ReserveTrack([Songs + 1], BGMPriority.Field, playNextBGM: true, BGMPlayOrder.RandomStart);
         Assert.Equal(Songs, Song);
         EngineObject.DestroyNow(login);
         Assert.Equal(Songs, Song);
         Music.ClearTracksAll(true);
-        Music.PlayBGM(Songs + 1, BGMPriority.Field, false);
+        Music.PlayBGM(Songs + 1, BGMPriority.Field, playForce: false);
         Assert.Equal(Songs + 1, Song);
     }
 

@@ -19,7 +19,7 @@ public sealed class VoiceTests
         var file = Path.Combine(folder, name);
         Builder.Ffmpeg.Make(file, "-f", "lavfi", "-i", $"aevalsrc={channels}:s=22050:d=1");
         var clip = new AudioClip(name, File.ReadAllBytes(file));
-        Directory.Delete(folder, true);
+        Directory.Delete(folder, recursive: true);
 
         var sound = new DecodedSound(clip);
         Assert.True(SpinWait.SpinUntil(() => sound.HasBegun && sound.At(sound.Length - 1) != Vector2.Zero, TimeSpan.FromSeconds(20)));

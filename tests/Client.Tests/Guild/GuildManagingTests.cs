@@ -38,7 +38,7 @@ public sealed class GuildManagingTests : GuildGame
         Found();
         Edit("");
         Write(field, "Raid at ei");
-        UIManager.Instance.AllHide(UIType.Popup, null, null);
+        UIManager.Instance.AllHide(UIType.Popup, fromUI: null, null);
         Edit("Raid at ei");
         Click(field);
         PressBack();

@@ -102,7 +102,7 @@ public sealed class GuildRelationTests : GuildGame
         Assert.Equal(2, notes.Count);
         UIEvents.Click(notes[0]);
         Write(field, "Took my boss");
-        UIManager.Instance.AllHide(UIType.Popup, null, null);
+        UIManager.Instance.AllHide(UIType.Popup, fromUI: null, null);
         PassSeconds(5);
         UIEvents.Click(notes[1]);
         Assert.Equal("", UIManager.Find<PopUpInputBox>()!.GetUIEventObjectMust<InputField>("obj_input").Value);

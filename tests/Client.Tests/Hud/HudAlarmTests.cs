@@ -41,9 +41,9 @@ public sealed class HudAlarmTests : HudGame
     {
         EnterAlone(40);
         Stage.Give(Potion, 5);
-        Alarms.AddAlarm(new(ItemGain, 900, 1, new Item { itemId = Potion, count = 1 }, true));
+        Alarms.AddAlarm(new(ItemGain, 900, 1, new Item { itemId = Potion, count = 1 }, popupOpen: true));
         Assert.False(Part<PopupHudAlarm>().GetVisible("btn_ok"));
-        Alarms.AddAlarm(new(PartyRecommand, 1, 0, null, true));
+        Alarms.AddAlarm(new(PartyRecommand, 1, 0, obj: null, popupOpen: true));
         Stage.Give(BetterAxe);
         Assert.True(HasDot(Buttons, "btn_inventory"));
 
@@ -90,7 +90,7 @@ public sealed class HudAlarmTests : HudGame
         Stage.Give(Bow);
         Frames(8);
         var bow = ItemUtil.GetItembyItemId(Bow, eInventoryType.Backpack)!;
-        Alarms.AddAlarm(new(ItemGain, bow.mId, 1, bow, true));
+        Alarms.AddAlarm(new(ItemGain, bow.mId, 1, bow, popupOpen: true));
         Until(() => UIManager.Shown<PopupHudAlarm>() != null, 7);
         Assert.False(Part<PopupHudAlarm>().GetVisible("btn_ok") || Part<PopupHudAlarm>().Object.GetInChildren<CardItem>()!.GetVisible("spr_up"));
     }
@@ -172,7 +172,7 @@ public sealed class HudAlarmTests : HudGame
         Stage.Give(Sword);
         Frames(8);
         var sword = ItemUtil.GetItembyItemId(Sword, eInventoryType.Backpack)!;
-        Alarms.AddAlarm(new(ItemGain, sword.mId, 1, sword, true));
+        Alarms.AddAlarm(new(ItemGain, sword.mId, 1, sword, popupOpen: true));
         Until(() => UIManager.Shown<PopupHudAlarm>() != null, 7);
         Assert.False(Sees("UIEquipItem") || Part<PopupHudAlarm>().Object.GetInChildren<CardItem>()!.GetVisible("spr_up"));
     }
@@ -218,7 +218,7 @@ public sealed class HudAlarmTests : HudGame
         EnterAlone();
         var own = UIManager.Find<WidgetHudCharacterStatus>();
         var owner = UIManager.Find<WidgetHudHold>()!;
-        var bar = PopupTopbar.SetTopBar("Title", owner.ID, false, eWebGuideType.None, false, false)!;
+        var bar = PopupTopbar.SetTopBar("Title", owner.ID, showMenuTab: false, eWebGuideType.None, flushMemory: false, deleteOwner: false)!;
         var small = bar.GetInChildren<WidgetHudCharacterStatus>()!;
         Frames(2);
         Assert.Equal("12", small.GetLabel("lbl_level1"));

@@ -76,10 +76,10 @@ public sealed class HudControlTests : HudGame
     public void A_skill_counts_its_seconds_and_a_long_press_only_flips_its_mark()
     {
         EnterAlone();
-        ZonePlayer.Instance.Pick(Meet(Elite, 0, 1.5f), false, false);
+        ZonePlayer.Instance.Pick(Meet(Elite, 0, 1.5f), isAuto: false, isInteraction: false);
         var skills = Part<WidgetHudSkill>();
         var card = skills.GetUIEventObject("btn_skill1")!.GetInChildren<CardHudSkill>()!;
-        skills.SetSkillButton(eSkillSlot.Passive, null, _ => { });
+        skills.SetSkillButton(eSkillSlot.Passive, skill: null, _ => { });
         Assert.True(card.IsValid);
 
         Finger(skills, "btn_skill1");

@@ -21,7 +21,7 @@ public sealed class HudCostTests(ITestOutputHelper output) : HudGame
         Stage.Slot(2, SpeedPotion, 1);
         Stage.Effect(7302);
         for (var i = 0; i < 12; i++)
-            ZonePlayer.Instance.Pick(Meet(Merchant, i - 6, 8), false, false);
+            ZonePlayer.Instance.Pick(Meet(Merchant, i - 6, 8), isAuto: false, isInteraction: false);
         Click("btn_pageUp");
         Seconds(10);
         var with = Measure();

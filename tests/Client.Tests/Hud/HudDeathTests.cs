@@ -55,7 +55,7 @@ public sealed class HudDeathTests : HudGame
         Seconds(1);
         Click("btn_ok2");
         Until(() => Sees("UINetworkErrorReturnLobbyMsg"));
-        PopupDungeonResult.ShowUI("", 60, null);
+        PopupDungeonResult.ShowUI("", 60, exit: null);
         Seconds(1);
         Assert.True(Sees("UINetworkErrorReturnLobbyMsg"));
     }

@@ -19,7 +19,7 @@ public sealed partial class HudLanguageTests : HudGame
     {
         Enter(new Hero { Level = 31, Prepare = static saved => saved.Quests = [new Quest { questId = Elsewhere }] });
         Meet(Slime, 0, 8);
-        ZonePlayer.Instance.Pick(Meet(ActBoss, 0, 14), false, false);
+        ZonePlayer.Instance.Pick(Meet(ActBoss, 0, 14), isAuto: false, isInteraction: false);
         Click("btn_pageUp");
         UIManager.Open<WidgetHudChatExpand>();
         Seconds(3, 0.1f);

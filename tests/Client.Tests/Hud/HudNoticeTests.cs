@@ -108,7 +108,7 @@ public sealed class HudNoticeTests : HudGame
         Assert.True(banner == null);
 
         PopupFountainMessage.ShowUI("Mira", 5000, 0, 0, 0, eFountainType.Gold);
-        PopupFountainMessage.ShowUI(null, 0, Potion, 0, 0, eFountainType.Gold);
+        PopupFountainMessage.ShowUI(name: null, 0, Potion, 0, 0, eFountainType.Gold);
         Assert.False(Sees("Mira") || Sees("5,000"));
     }
 
@@ -143,7 +143,7 @@ public sealed class HudNoticeTests : HudGame
         Frames(2);
         Stage.Level(13);
         Toast.Show("an answer");
-        PopupHudMessageBoxWith.Show("A raid", "", 3, false);
+        PopupHudMessageBoxWith.Show("A raid", "", 3, isDontClose: false);
         Seconds(0.5f);
         Assert.All([Text("Hud_LevelUp"), "an answer", "A raid"], line => Assert.True(Sees(line), line));
         UIBase[] notices = [Part<WidgetLevelUp>(), Part<PopupHudMessageBox>(), Part<PopupHudMessageBoxWith>()];
@@ -199,7 +199,7 @@ public sealed class HudNoticeTests : HudGame
         Seconds(8, 0.1f);
         Meet(Merchant, 1, 1);
         UIManager.Open<PopupHudManorNotice>()!.SetMessage("The guardian has come");
-        PopupHudMessageBoxWith.Show("A raid", "", 60, false);
+        PopupHudMessageBoxWith.Show("A raid", "", 60, isDontClose: false);
         Frames(3);
         Press(Key.Enter);
         Frames(3);
@@ -223,7 +223,7 @@ public sealed class HudNoticeTests : HudGame
         Seconds(3.5f);
         Assert.Equal(2, tries);
 
-        WidgetHudProgress.ShowUI(eUIProgressType.EnterLatiumDungeon, 0, 0, false, true, false, 1).SetEndProgressFunction(() => ends++);
+        WidgetHudProgress.ShowUI(eUIProgressType.EnterLatiumDungeon, 0, 0, isPlayInteractionMotion: false, isShowEnterMessage: true, isBackgroundGather: false, 1).SetEndProgressFunction(() => ends++);
         WidgetHudProgress.HideCollectableCollectionUI();
         Assert.True(UI.isCollecting && Sees(Text("UIsystemMsgAdmittance", 1)));
         Seconds(3);

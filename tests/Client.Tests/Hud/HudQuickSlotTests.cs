@@ -13,8 +13,8 @@ public sealed class HudQuickSlotTests : HudGame
     public void The_first_potion_is_drunk_below_the_threshold_and_its_last_one_clears_the_slot()
     {
         EnterAlone();
-        Place(2, Potion, 2, true);
-        Place(5, Potion + 1, 9, true);
+        Place(2, Potion, 2, isOn: true);
+        Place(5, Potion + 1, 9, isOn: true);
         Seconds(1.1f);
         Assert.Empty(Sent<CS_ItemUse>());
 
@@ -31,8 +31,8 @@ public sealed class HudQuickSlotTests : HudGame
     public void Healing_potions_wait_together_and_both_slots_show_it()
     {
         EnterAlone(20);
-        Place(2, Potion, 5, false);
-        Place(3, Potion + 1, 5, false);
+        Place(2, Potion, 5, isOn: false);
+        Place(3, Potion + 1, 5, isOn: false);
         Stage.Life(20);
         Press(Key.D6);
         Until(() => Slot(2).GetLabel("lbl_count") == "4", 2);
@@ -43,7 +43,7 @@ public sealed class HudQuickSlotTests : HudGame
     public void After_a_cut_line_a_potion_cools_down_to_its_end()
     {
         EnterAlone();
-        Place(2, Potion, 5, true);
+        Place(2, Potion, 5, isOn: true);
         Stage.Life(20);
         Until(() => Sent<CS_ItemUse>().Count == 1, 2);
         Frames(4);
@@ -59,7 +59,7 @@ public sealed class HudQuickSlotTests : HudGame
     public void A_potion_for_higher_levels_says_so_and_is_marked_in_the_bag()
     {
         EnterAlone(14);
-        Place(2, Potion + 1, 5, false);
+        Place(2, Potion + 1, 5, isOn: false);
         Press(Key.D6);
         AssertToast("UIItemNotEnoughLevel", 15);
         var bag = UIManager.Open<PopupInventory>()!;
@@ -71,14 +71,14 @@ public sealed class HudQuickSlotTests : HudGame
     public void A_key_uses_what_lies_in_the_slot_and_an_empty_one_does_nothing()
     {
         EnterAlone();
-        Place(2, Potion, 3, false);
+        Place(2, Potion, 3, isOn: false);
         Stage.Life(20);
         Press(Key.D5);
         Press(Slot(3), "btn_click");
         // A held attack key does not block the potion's key.
-        Input.FeedKey(Key.E, true);
+        Input.FeedKey(Key.E, down: true);
         Press(Key.D6);
-        Input.FeedKey(Key.E, false);
+        Input.FeedKey(Key.E, down: false);
         Until(() => Slot(2).GetLabel("lbl_count") == "2", 2);
         Assert.False(UIManager.IsShown<PopupInventoryQuickSlot>());
     }
@@ -105,10 +105,10 @@ public sealed class HudQuickSlotTests : HudGame
             var to = CenterOf(Slot(slot).Object);
             foreach (var share in new[] { 0, 0.1f, 0.5f, 0.9f, 1 })
             {
-                Input.FeedTouch(Touch.LeftButton, System.Numerics.Vector2.Lerp(from, to, share), true);
+                Input.FeedTouch(Touch.LeftButton, System.Numerics.Vector2.Lerp(from, to, share), down: true);
                 Frames(1);
             }
-            Input.FeedTouch(Touch.LeftButton, to, false);
+            Input.FeedTouch(Touch.LeftButton, to, down: false);
             Frames(2);
         }
     }
@@ -117,11 +117,11 @@ public sealed class HudQuickSlotTests : HudGame
     public void Only_a_slot_that_holds_something_names_its_key_and_none_while_they_are_edited()
     {
         EnterAlone();
-        Place(2, Potion, 3, false);
+        Place(2, Potion, 3, isOn: false);
         Assert.Equal([false, true], KeysOf(1, 2));
         Click("btn_manage");
         Seconds(1);
-        Place(2, Potion + 1, 3, false);
+        Place(2, Potion + 1, 3, isOn: false);
         Assert.Equal([false, false], KeysOf(1, 2));
         Click("btn_manage_edit");
         Seconds(1);
@@ -134,7 +134,7 @@ public sealed class HudQuickSlotTests : HudGame
     public void A_blessing_waits_in_town_and_is_used_once_outside()
     {
         Enter(new Showcase.Hero { Level = 12 });
-        Place(1, SpeedPotion, 5, true);
+        Place(1, SpeedPotion, 5, isOn: true);
         Seconds(3, 0.1f);
         Assert.Empty(Sent<CS_ItemUse>());
 
@@ -151,14 +151,14 @@ public sealed class HudQuickSlotTests : HudGame
         EnterAlone(30);
         Stage.Give(axe);
         InventoryManager.instance.EquipItem(ItemUtil.GetItembyItemId(axe, eInventoryType.Backpack)!);
-        Place(1, FireBullet, 100_000, false);
-        Place(2, IceBullet, 50, false);
+        Place(1, FireBullet, 100_000, isOn: false);
+        Place(2, IceBullet, 50, isOn: false);
         Assert.Equal("99999+", Slot(1).GetLabel("lbl_count"));
         Press(Slot(1), "btn_click");
         Press(Slot(2), "btn_click");
         Assert.Equal([false, true], new[] { 1, 2 }.Select(index => Slot(index).GetQuickSlot().isOn));
 
-        ZonePlayer.Instance.Pick(Meet(Slime, 0, 1.5f), false, false);
+        ZonePlayer.Instance.Pick(Meet(Slime, 0, 1.5f), isAuto: false, isInteraction: false);
         Press(Buttons, "btn_attack");
         Until(() => Slot(2).GetLabel("lbl_count") != "50", 5);
         ZonePlayer.Instance.StopPCAction();
@@ -175,8 +175,8 @@ public sealed class HudQuickSlotTests : HudGame
         EnterAlone(30);
         Stage.Give(axe);
         InventoryManager.instance.EquipItem(ItemUtil.GetItembyItemId(axe, eInventoryType.Backpack)!);
-        Place(1, FireBullet, 1, true);
-        ZonePlayer.Instance.Pick(Meet(Elite, 0, 1.5f), false, false);
+        Place(1, FireBullet, 1, isOn: true);
+        ZonePlayer.Instance.Pick(Meet(Elite, 0, 1.5f), isAuto: false, isInteraction: false);
         Press(Buttons, "btn_attack");
         Seconds(4);
         Assert.Empty(Player.Character.QuickSlots);
@@ -191,8 +191,8 @@ public sealed class HudQuickSlotTests : HudGame
     {
         EnterAlone(20);
         if (otherId != 0)
-            Place(2, otherId, 5, true);
-        Place(3, itemId, 5, true);
+            Place(2, otherId, 5, isOn: true);
+        Place(3, itemId, 5, isOn: true);
         Slot(2).Take(Slot(3).GetItem()!);
         Seconds(1);
         Assert.Equal((2, itemId, false), Player.Character.QuickSlots.Select(static slot => (slot.slotIndex, slot.itemId, slot.isOn)).Single());

@@ -17,7 +17,7 @@ public sealed class HudTargetTests : HudGame
         foreach (var (id, frame, suffix) in new[] { (Slime, "obj_basic", ""), (Elite, "obj_elite", "_elite"), (ActBoss, "obj_boss", "_boss"), (Merchant, "obj_npc", "_npc") })
         {
             var target = Meet(id, 0, 14);
-            ZonePlayer.Instance.Pick(target, false, false);
+            ZonePlayer.Instance.Pick(target, isAuto: false, isInteraction: false);
             Assert.True(info.Object.ActiveInHierarchy && info.GetVisible(frame), frame);
             Assert.Equal(UIWidgetCharacterStatus.NameOf(target), info.GetLabel("lbl_name" + suffix));
             Assert.Equal($"{(int)Me.GetCharacterAi().Distance(target.GetCharacterAi())}m", info.GetLabel("lbl_distance"));
@@ -32,7 +32,7 @@ public sealed class HudTargetTests : HudGame
         EnterAlone();
         var other = Stage.Bot("Mira");
         Frames(4);
-        ZonePlayer.Instance.Pick(Shown(other.Player.Actor), false, false);
+        ZonePlayer.Instance.Pick(Shown(other.Player.Actor), isAuto: false, isInteraction: false);
         Click("obj_target");
         Assert.True(Sees("Hud_TargetWhisper") && Sees("UIChatFilterOnButton") && !Sees("Hud_TargetTrade"));
         Click("obj_target");
@@ -42,7 +42,7 @@ public sealed class HudTargetTests : HudGame
         Click("btn_black");
         Frames(8);
         Assert.False(Part<WidgetHudTargetInfo>().Object.ActiveInHierarchy);
-        ZonePlayer.Instance.Pick(Shown(other.Player.Actor), false, false);
+        ZonePlayer.Instance.Pick(Shown(other.Player.Actor), isAuto: false, isInteraction: false);
         Click("obj_target");
         Assert.True(Sees("UIChatFilterOffButton"));
     }
@@ -57,8 +57,8 @@ public sealed class HudTargetTests : HudGame
         var picked = new List<ZoneCharacterControl?>();
         for (var i = 0; i < 4; i++)
         {
-            Input.FeedKey(Key.Tab, true);
-            Input.FeedKey(Key.Tab, false);
+            Input.FeedKey(Key.Tab, down: true);
+            Input.FeedKey(Key.Tab, down: false);
             Frames(3);
             picked.Add(ZonePlayer.Instance.pickingZCC.Get());
         }

@@ -39,7 +39,7 @@ public sealed class ManorHudTests : GuildGame
     {
         EnterAs();
         var hud = UIManager.Open<WidgetHudManor>()!;
-        hud.InitFrom(mode, true);
+        hud.InitFrom(mode, isActiveBattleEndAlarm: true);
         return hud;
     }
 }

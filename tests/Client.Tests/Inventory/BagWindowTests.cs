@@ -163,9 +163,9 @@ public sealed class BagWindowTests : ItemGame
         const int Bottle = 1017, Minutes = 30;
         var bottles = Stage.Give(Bottle, 2);
         Frames(3);
-        Bags.UseItem(Held(bottles), 0, false);
+        Bags.UseItem(Held(bottles), 0, is_auto_use: false);
         Pass(2);
-        Bags.UseItem(Held(bottles), 0, false);
+        Bags.UseItem(Held(bottles), 0, is_auto_use: false);
         Click("btn_ok2");
         Pass(0.5f);
         Assert.InRange(Me.GetCharacterAi().GetStatusEffectBestLena()!.absoluteTime - Clock.RealTime, 2 * Minutes * 60 - 10, 2 * Minutes * 60);
@@ -214,7 +214,7 @@ public sealed class BagWindowTests : ItemGame
         foreach (var (type, window) in windows)
         {
             var row = DataManager.Instance.loaderItem._itemDataDict!.Values.First(row => row.itemType == type && row.IsUseItem());
-            Bags.UseItem(Held(Stage.Give(row.itemId)), 0, false);
+            Bags.UseItem(Held(Stage.Give(row.itemId)), 0, is_auto_use: false);
             Frames(3);
             Assert.True(UI.IsShow(window), $"{type} does not open {window}");
             UI.HideUI(window);
@@ -272,7 +272,7 @@ public sealed class BagWindowTests : ItemGame
         Assert.True(Sees(Localization.Format("UIInventoryExpandedCondition", 1000)));
         Stage.Give(Gems, 1000);
         Stage.FillBag(free: 1);
-        Bags.UseItem(Held(Stage.Give(BagTicket)), 0, false);
+        Bags.UseItem(Held(Stage.Give(BagTicket)), 0, is_auto_use: false);
         Frames(3);
 
         Click("btn_extend");

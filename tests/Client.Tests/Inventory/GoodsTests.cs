@@ -279,7 +279,7 @@ public sealed class GoodsTests : ItemGame
         const int stone = 1102, map = 1104;
         Enter(new Hero { ZoneId = Meadow });
 
-        Bags.UseItem(Held(Stage.Give(stone, 2)), 0, false);
+        Bags.UseItem(Held(Stage.Give(stone, 2)), 0, is_auto_use: false);
         Arrive(Village);
         Bags.OnUseItemResult(PopUpMessageBox.ePopupResult.Ok, Held(Stage.Give(map, 2)));
         Arrive(Meadow);

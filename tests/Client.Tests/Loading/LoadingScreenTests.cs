@@ -15,7 +15,7 @@ public sealed class LoadingScreenTests : UIGame
     {
         Scenes.AddSource(Program);
         LoadingManager.initLoadingManager = false;
-        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, additive: false);
         FrameLoop.Step(0);
         _loading = Scenes.Find<LoadingManager>()!;
         _loading.StopAllCoroutines();
@@ -40,7 +40,7 @@ public sealed class LoadingScreenTests : UIGame
         Assert.Equal(0.95f * 0.5f, _loading.progressBar.Value, 4);
 
         Assert.True(LoadingManager.initLoadingManager);
-        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, additive: false);
         FrameLoop.Step(0);
         var later = Scenes.Find<LoadingManager>()!;
         later.StopAllCoroutines();
@@ -100,16 +100,16 @@ public sealed class LoadingScreenTests : UIGame
         var box = _loading.msgBox!;
         var closes = false;
         var cancelled = 0;
-        box.ShowMessageBox("t", "m", "ok", "cancel", null, () => cancelled++, () => closes);
+        box.ShowMessageBox("t", "m", "ok", "cancel", onOK: null, () => cancelled++, () => closes);
         Frames(5, 0.1f);
         Assert.Equal("m.", box.labelMsg!.Text);
         Frames(10, 0.1f);
         Assert.Equal("m..", box.labelMsg.Text);
         for (var press = 0; press < 2; press++)
         {
-            Input.FeedKey(Key.Escape, true);
+            Input.FeedKey(Key.Escape, down: true);
             Frames(1);
-            Input.FeedKey(Key.Escape, false);
+            Input.FeedKey(Key.Escape, down: false);
             Frames(1);
         }
         Assert.Equal((1, true), (cancelled, box.Object.Active));
@@ -118,7 +118,7 @@ public sealed class LoadingScreenTests : UIGame
         Assert.Equal((1, false), (cancelled, box.Object.Active));
 
         Press(_loading.Object);
-        box.ShowMessageBox("t", "m", "ok", "cancel", null, () => cancelled++, null);
+        box.ShowMessageBox("t", "m", "ok", "cancel", onOK: null, () => cancelled++, onCheckAutoClose: null);
         Frames(30);
         Press(box.goBtnCancle!);
         Assert.Equal((2, false), (cancelled, box.Object.Active));

@@ -14,7 +14,7 @@ public sealed class StartTests : LoadingGame
     {
         using var server = new FaultyPatchServer(BuiltPatch);
         UseServer(server);
-        Scenes.LoadAsync(CIManager.SceneName, false);
+        Scenes.LoadAsync(CIManager.SceneName, additive: false);
         Seconds(8.4f);
         Assert.False(IsCovered);
         Seconds(0.4f);
@@ -62,7 +62,7 @@ public sealed class StartTests : LoadingGame
             File.Copy(Path.Combine(Path.GetDirectoryName(BuiltPatch)!, "resources", "atlas", "kit-0.png"), file);
         }
         ReadManifest();
-        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, additive: false);
         FrameLoop.Step(0);
         Loading.StopAllCoroutines();
         Loading.ShowDownloadingTip();
@@ -95,7 +95,7 @@ public sealed class StartTests : LoadingGame
         Put("props/Chest.xml", """<obj name="chest"/>""");
         Build();
         UseServer(Server);
-        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, additive: false);
         UntilReal(() => IsAsked);
         ExpectError("table file");
         Assert.Equal(NetworkManager.RestartAppPopupMsg, Message);
@@ -114,7 +114,7 @@ public sealed class StartTests : LoadingGame
         Put("texts/chest.csv", "KEY,한국어,English,中文\nChest,상자,Chest,箱子\n");
         Build();
         UseServer(Server);
-        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, additive: false);
         // This patch has texts, but no tables.
         UntilReal(() => IsAsked);
         ExpectError("table file");
@@ -142,7 +142,7 @@ public sealed class StartTests : LoadingGame
     {
         var scene = new SceneObject("logos").AddComponent<CIManager>();
         scene._tx9 = new SceneObject("no picture");
-        Scenes.LoadAsync(RestartingScene.SceneName, true);
+        Scenes.LoadAsync(RestartingScene.SceneName, additive: true);
         UseServer(Server);
         Build();
         Seconds(0.4f);

@@ -16,9 +16,9 @@ public sealed class CharacterCreationTests : LobbyGame
 
     void Touch(Vector2 place)
     {
-        Input.FeedTouch(Engine.Touch.LeftButton, place, true);
+        Input.FeedTouch(Engine.Touch.LeftButton, place, down: true);
         Frames(2);
-        Input.FeedTouch(Engine.Touch.LeftButton, place, false);
+        Input.FeedTouch(Engine.Touch.LeftButton, place, down: false);
         Frames(4);
     }
 
@@ -26,9 +26,9 @@ public sealed class CharacterCreationTests : LobbyGame
 
     void GoBack()
     {
-        Input.FeedKey(Key.Escape, true);
+        Input.FeedKey(Key.Escape, down: true);
         Frames(2);
-        Input.FeedKey(Key.Escape, false);
+        Input.FeedKey(Key.Escape, down: false);
         Seconds(2);
     }
 

@@ -19,12 +19,12 @@ public sealed class NameTicketTests : ItemGame
         var name = Player.Name;
         var stack = Stage.Give(Ticket);
         Pass(1);
-        Bags.UseItem(Held(stack), 0, false);
+        Bags.UseItem(Held(stack), 0, is_auto_use: false);
         Answer(PopUpMessageBox.ePopupResult.Cancel);
         Pass(1);
         Assert.Equal(1, Goods.Count(Player, Ticket));
 
-        Bags.UseItem(Held(stack), 0, false);
+        Bags.UseItem(Held(stack), 0, is_auto_use: false);
         Answer(PopUpMessageBox.ePopupResult.Ok);
         Until(static () => CanPress("btn_change_name"));
         Assert.False(CanPress("btn_start"));

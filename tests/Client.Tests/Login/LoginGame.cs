@@ -40,7 +40,7 @@ public abstract class LoginGame : ServedGame
     {
         PlatformManager.Instance.Initialize();
         SceneLoader.Instance.mSceneType = eSceneType.Login;
-        Scenes.LoadAsync(SceneLoader.cstrLoginSceneName, false);
+        Scenes.LoadAsync(SceneLoader.cstrLoginSceneName, additive: false);
         Frames(10);
         UI.InitUI();
         LoginManager.Instance.StartTest();

@@ -50,7 +50,7 @@ public sealed class LoginSceneTests : LoginGame
     [Fact]
     public void Opened_without_the_loading_scene_the_login_leads_there()
     {
-        Scenes.LoadAsync(SceneLoader.cstrLoginSceneName, false);
+        Scenes.LoadAsync(SceneLoader.cstrLoginSceneName, additive: false);
         Frames(5);
         Assert.NotNull(Scenes.ByName(SceneLoader.cstrLoadingSceneName));
         Assert.Null(Scenes.ByName(SceneLoader.cstrLoginSceneName));
@@ -98,7 +98,7 @@ public sealed class LoginSceneTests : LoginGame
     public void A_login_id_has_five_letters(string id, bool connects)
     {
         Open();
-        Bridge.StartLogin(LoginServerConnecter.MakeConnecter(null), eLoginServerType.StandardServer, id, null);
+        Bridge.StartLogin(LoginServerConnecter.MakeConnecter(null), eLoginServerType.StandardServer, id, ipAddress: null);
         Frames(2);
         Assert.Equal(connects, Pipe.Connects.Count > 0);
         Assert.Equal(connects ? null : Localization.Get("UITitle_MsgSecondCertified2"), IsBoxShown ? BoxMessage : null);

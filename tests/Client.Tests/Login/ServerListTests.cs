@@ -15,7 +15,7 @@ public sealed class ServerListTests : LoginGame
         Open();
         var pvp = Group(9, "Pvp");
         pvp.customConfig = eServerCustomConfig.PVPCustom;
-        Window.OnReceiveServerGroupList([Group(8, "New"), Group(1, "Nuri"), Group(3, "Miru"), pvp], false);
+        Window.OnReceiveServerGroupList([Group(8, "New"), Group(1, "Nuri"), Group(3, "Miru"), pvp], isWhiteMember: false);
         var grid = Window.GetUIEventObjectMust<Grid>("grid_serverlist");
         Assert.Equal(["Server00", "Server999", "Server999", "Server999", "Server01", "Server00"], grid.Transform.Children.Select(child => child.Object.Name));
         Assert.Equal(["Miru", "dummy", "dummy", "dummy", "Nuri", "New"], grid.Object.AllInChildren<CardServerSelect>(true).Select(card => card.GetServerName()));
@@ -29,7 +29,7 @@ public sealed class ServerListTests : LoginGame
     public void Without_a_choice_nothing_is_confirmed()
     {
         Open();
-        Window.OnReceiveServerGroupList([Group(1, "Nuri", eServerState.Check), Group(3, "Miru"), Group(8, "New")], false);
+        Window.OnReceiveServerGroupList([Group(1, "Nuri", eServerState.Check), Group(3, "Miru"), Group(8, "New")], isWhiteMember: false);
         Window.OnBtnWindowSelectServer();
         Press(Window, "btn_selectserver_confirm");
         Assert.Equal((0, true, false), (Window.GetLastGameServerId(), Window.IsSelectUIOpen, IsBoxShown));

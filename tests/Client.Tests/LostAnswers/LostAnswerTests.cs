@@ -261,7 +261,7 @@ public sealed class LostAnswerTests : LostAnswerGame
     {
         EnterRich();
         var before = Told;
-        Check(true, [.. OfEachKind.Select(name => Requests[name](this))]);
+        Check(areAnswersLost: true, [.. OfEachKind.Select(name => Requests[name](this))]);
         Assert.Empty(ClientState.Alike(before, Told).Except(Fixed));
     }
 
@@ -300,7 +300,7 @@ public sealed class LostAnswerTests : LostAnswerGame
         Pipe.IsDeaf = false;
         Click("box_ok");
         Until(() => Stage.IsPlaying);
-        Check(false, new CS_Ping());
+        Check(areAnswersLost: false, new CS_Ping());
     }
 
     static eEquipSlot SlotOf(int itemId) => ServerTables.All.GetItemData(itemId)!.equipSlot;

@@ -22,7 +22,7 @@ public sealed class ManorBattleTests : ManorGame
         PassSeconds(1);
         var guardian = Stage.ManorBattle.Guardian!;
         Stage.Run(() => guardian.Ai.SetCurrentHP(100));
-        ZonePlayer.Instance.Pick(Shown(guardian), false, true);
+        ZonePlayer.Instance.Pick(Shown(guardian), isAuto: false, isInteraction: true);
         Click("btn_attack");
         PassSeconds(12);
         Assert.Equal(TeamID.Red, Manors.manorGuardianOwnerTeamID);

@@ -28,7 +28,7 @@ public abstract class ManorGame : GuildGame
 
     protected void TalkTo(int npc)
     {
-        ZonePlayer.Instance.Pick(Shown(Player.Zone.Actors.Find(actor => actor.Record.characterId == npc)!), false, true);
+        ZonePlayer.Instance.Pick(Shown(Player.Zone.Actors.Find(actor => actor.Record.characterId == npc)!), isAuto: false, isInteraction: true);
         PassSeconds(3);
     }
 

@@ -106,7 +106,7 @@ public sealed class StewardTests : ManorGame
         var runs = 0;
         for (var i = 0; i < 2; i++)
         {
-            Manors.DoActionAfterReceivedMyGuildInfo(() => runs++, true);
+            Manors.DoActionAfterReceivedMyGuildInfo(() => runs++, isUpdateMyGuildInfo: true);
             PassSeconds(2);
         }
         Assert.Equal(2, runs);

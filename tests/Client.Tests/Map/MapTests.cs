@@ -79,7 +79,7 @@ public class MapTests : MapGame
         WidgetHudChatExpand.StartTyping();
         Input.FeedText("I am at the gate");
         Pass(0.1f);
-        ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, Me.Transform.Position + new System.Numerics.Vector3(12, 0, 0), false);
+        ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, Me.Transform.Position + new System.Numerics.Vector3(12, 0, 0), auto: false);
         Pass(6);
         Assert.Equal(Village, Player.Zone.Id);
         Press(Key.Enter);
@@ -171,7 +171,7 @@ public class MapTests : MapGame
         AssertOutlined();
         Press("btn_check2");
         AssertOutlined();
-        Map.SetZoneMap(Meadow, 0, true, true);
+        Map.SetZoneMap(Meadow, 0, fitPanel: true, fitPanelWithMaintainAspect: true);
         Assert.Empty(MarksWith(Dot));
         Assert.DoesNotContain(Marks.FindAll(static mark => mark.GetVisible("spr_icon")), static mark => ColorOf(mark) != Color.White);
 
@@ -270,13 +270,13 @@ public class MapTests : MapGame
     public void A_walk_to_a_mark_is_drawn_but_none_begins_on_the_map_of_another_zone()
     {
         EnterAndLook(InTheMeadow);
-        Map.SetZoneMap(Forest, 0, true, true);
+        Map.SetZoneMap(Forest, 0, fitPanel: true, fitPanelWithMaintainAspect: true);
         TapMark(53);
         Assert.False(Sees(Localization.Get("UI_Teleport_Popup_Msg2")!));
 
         Map.SetPlayerCenter();
         TapMark(53);
-        Map.SetZoneMap(Forest, 0, true, true);
+        Map.SetZoneMap(Forest, 0, fitPanel: true, fitPanelWithMaintainAspect: true);
         Press("btn_ok2");
         Assert.True(Me.GetLocomotion().Corners[^1].clampedPosition.Distance2D(new Vector3(168, 0, 96)) < 10);
         Press("PopupTopbar/btn_close");
@@ -301,10 +301,10 @@ public class MapTests : MapGame
         Assert.Empty(MarksWith(Flag));
 
         var start = Me.GetCharacterAi().position;
-        Input.FeedKey(Key.W, true);
+        Input.FeedKey(Key.W, down: true);
         Frames(30);
         Assert.Equal(start, Me.GetCharacterAi().position);
-        Input.FeedKey(Key.W, false);
+        Input.FeedKey(Key.W, down: false);
     }
 
     [Theory]
@@ -316,7 +316,7 @@ public class MapTests : MapGame
     public void Dots_are_counted_from_the_end_of_a_way(int[] corners, float passed, int[] dots)
     {
         EnterAndLook();
-        Map.DrawPath([.. corners.Select(x => new NNInfo { clampedPosition = Map.GetWorldPositionByUIPosition(new Point(x, 0)) + new Vector3(0.01f, 0, 0) })], 1, passed, true);
+        Map.DrawPath([.. corners.Select(x => new NNInfo { clampedPosition = Map.GetWorldPositionByUIPosition(new Point(x, 0)) + new Vector3(0.01f, 0, 0) })], 1, passed, addLastIcon: true);
         Assert.Equal(dots, MarksWith(Dot).Select(dot => (int)dot.Transform.LocalPosition.X).OrderDescending());
     }
 

@@ -86,7 +86,7 @@ public class SavedPlaceTests : MapGame
         Assert.Equal((2, null), (Bags.GetBackpackItemCount(Scroll), WindowMap.OpenMap));
 
         Play(Stage.Travel(Village, 130, 100));
-        Bags.UseItem(Held(scrolls), 0, false);
+        Bags.UseItem(Held(scrolls), 0, is_auto_use: false);
         Frames(20);
         Press("ListCardPopupMemory00", "btn_doTeleport");
         Pass(3);
@@ -99,7 +99,7 @@ public class SavedPlaceTests : MapGame
     {
         Enter();
         var slots = FreeTeleportManager.Instance.freeTeleportSlotCount;
-        Bags.UseItem(Held(Stage.Give(SlotTicket)), 0, false);
+        Bags.UseItem(Held(Stage.Give(SlotTicket)), 0, is_auto_use: false);
         Frames(20);
         Press("btn_ok2");
         Assert.Equal((slots + 1, 0), (FreeTeleportManager.Instance.freeTeleportSlotCount, Bags.GetBackpackItemCount(SlotTicket)));

@@ -28,7 +28,7 @@ public sealed class ModelControllerTests : ModelGame
         Assert.EndsWith("weapon_sword", Assert.Single(Held(model, eCacheBoneType.SocketWR)));
         Assert.Empty(Held(model, eCacheBoneType.SocketWL));
 
-        Assert.True(model.SetBattleAniState(true, true, false, false));
+        Assert.True(model.SetBattleAniState(battle: true, weaponAni: true, forceset: false, skipAni: false));
         Seconds(1);
         Assert.Single(Held(model, eCacheBoneType.Weapon_R));
         Assert.Equal("battle", Clip(model));
@@ -40,13 +40,13 @@ public sealed class ModelControllerTests : ModelGame
         var model = Take(Warrior);
         model.EquipWeapon(Sword, RightHand, 0);
         Seconds(0.5f);
-        model.SetBattleAniState(true, true, false, false);
+        model.SetBattleAniState(battle: true, weaponAni: true, forceset: false, skipAni: false);
         model.PlayAniTrigger(eAniTrigger.Attack1);
         Frames(2);
         Assert.Single(Held(model, eCacheBoneType.Weapon_R));
         Seconds(2);
 
-        model.SetBattleAniState(false, true, false, false);
+        model.SetBattleAniState(battle: false, weaponAni: true, forceset: false, skipAni: false);
         Seconds(0.3f);
         Assert.Single(Held(model, eCacheBoneType.Weapon_R));
         Seconds(0.2f);
@@ -57,7 +57,7 @@ public sealed class ModelControllerTests : ModelGame
     public void Hair_is_as_fine_as_the_face_at_every_distance()
     {
         var model = Take(Warrior);
-        model.EquipHairModel(32 + 1, 1, false, false);
+        model.EquipHairModel(32 + 1, 1, showHelmet: false, isAwaken: false);
         Seconds(1);
         var hair = model.Object.GetInChildren<HairModelBase>()!.Object.GetInChildren<LodGroup>()!;
         var face = model.Object.GetComponent<LodGroup>()!;
@@ -71,8 +71,8 @@ public sealed class ModelControllerTests : ModelGame
         var model = Take(Warrior);
         var first = Tables.GetModelData(Warrior)!.Hair_Type1;
         ResourceManager.PushGameobject(ResourceManager.GetGameObject(first));
-        model.EquipHairModel(3 * 32 + 1, 1, false, false);
-        model.EquipHairModel(32 + 2, 1, false, false);
+        model.EquipHairModel(3 * 32 + 1, 1, showHelmet: false, isAwaken: false);
+        model.EquipHairModel(32 + 2, 1, showHelmet: false, isAwaken: false);
         Seconds(1);
         var hair = Assert.Single(model.Object.AllInChildren<HairModelBase>(true));
         Assert.Equal(Tables.loaderHairColor.GetColor(1, 32 + 2).ToEngine(), model.GetHairColor());
@@ -86,12 +86,12 @@ public sealed class ModelControllerTests : ModelGame
         var model = Take(Helmeted);
         Color Skin(int color, bool showHelmet)
         {
-            model.EquipHairModel(32 + color, 1, showHelmet, false);
+            model.EquipHairModel(32 + color, 1, showHelmet, isAwaken: false);
             Seconds(1);
             return model.GetInChildren<SkinnedRenderer>()!.Properties!.GetColor(Engine.Material.Complexion);
         }
-        Assert.Equal(Skin(1, false), Skin(1, true));
-        Assert.NotEqual(Skin(1, true), Skin(4, true));
+        Assert.Equal(Skin(1, showHelmet: false), Skin(1, showHelmet: true));
+        Assert.NotEqual(Skin(1, showHelmet: true), Skin(4, showHelmet: true));
     }
 
     [Fact]
@@ -100,7 +100,7 @@ public sealed class ModelControllerTests : ModelGame
         var model = Take(Warrior);
         var dyes = new[] { 32 + 1, 32 + 2, 2 * 32 + 1, 3 * 32 + 2 }.Select(style =>
         {
-            model.EquipHairModel(style, 1, false, false);
+            model.EquipHairModel(style, 1, showHelmet: false, isAwaken: false);
             return model.GetInChildren<SkinnedRenderer>()!.Properties!.GetColor(Engine.Material.Dye);
         }).ToList();
         Assert.Equal(0, dyes[0].A);
@@ -120,7 +120,7 @@ public sealed class ModelControllerTests : ModelGame
         Assert.Equal(6, all.Count);
         foreach (var renderer in all.Keys)
             renderer.Material = new Engine.Material("grey");
-        model.SetBattleAniState(true, false, false, false);
+        model.SetBattleAniState(battle: true, weaponAni: false, forceset: false, skipAni: false);
         model.PlayAniTrigger(eAniTrigger.Groggy);
         Frames(2);
         model.StartFreezeAnimator();
@@ -174,7 +174,7 @@ public sealed class ModelControllerTests : ModelGame
         foreach (var expected in (eAniTrigger[])[eAniTrigger.Attack1, eAniTrigger.Hit])
         {
             Seconds(0.25f);
-            model.OnHitEffect(Vector3.UnitZ, 0, eActionResultType.NormalAttack, false, 0, 0, false, false, 1);
+            model.OnHitEffect(Vector3.UnitZ, 0, eActionResultType.NormalAttack, playMatHit: false, 0, 0, isIgnoreEffectID: false, isCri: false, 1);
             Frames(1);
             Assert.Equal(expected, model.GetCurAniTrigger());
             Assert.True(model.GetInChildren<SkinnedRenderer>()!.Properties!.GetFloat(Engine.Material.Damage) > 0.8f);
@@ -213,9 +213,9 @@ public sealed class ModelControllerTests : ModelGame
         model.skillOverrideAniInfos = [new() { clipNamed = first.units[0].clipData!.name!, clipPath = NoClip }, .. model.skillOverrideAniInfos];
         var reports = new List<bool>();
         model.SetSkillAniSpeed(0.5f);
-        model.LoadSkill(first, reports.Add, true, false);
+        model.LoadSkill(first, reports.Add, useAsync: true, extendWeapon: false);
         Assert.Empty(reports);
-        model.LoadSkill(second, reports.Add, true, true);
+        model.LoadSkill(second, reports.Add, useAsync: true, extendWeapon: true);
         Seconds(0.5f);
         Assert.Equal([false, true], reports);
         Assert.True(model.IsSkillLoaded(second));
@@ -243,7 +243,7 @@ public sealed class ModelControllerTests : ModelGame
         var rider = Take(Warrior);
         var ground = new SceneObject("actor").Transform;
         rider.rideOverrideAniInfos = [new() { clipNamed = "Horse", clipPath = "stand" }];
-        rider.PlayRideAnimation(mount, null);
+        rider.PlayRideAnimation(mount, callback: null);
         rider.SetWeaponState(true);
         rider.RefreshRideAnimation(mount);
         rider.ApplyOverrideClipsToRuntimeAnimator();

@@ -41,7 +41,7 @@ public sealed class ModelRowTests : ModelGame
             if (!skill.skillSlot.ConvertSlotToAni(out var trigger))
                 continue;
             var model = Take(modelId);
-            model.LoadSkill(skill, null, false, false);
+            model.LoadSkill(skill, callback: null, useAsync: false, extendWeapon: false);
             model.PlayAniTrigger(trigger);
             Frames(2);
             Assert.Equal((modelId, skill.units[0].clipData!.name), (modelId, Clip(model)));
@@ -113,7 +113,7 @@ public sealed class ModelRowTests : ModelGame
         {
             var mount = TakeMount(id);
             var rider = Take(ModelData._DUMMY_MODEL_ID_);
-            rider.PlayRideAnimation(mount, null);
+            rider.PlayRideAnimation(mount, callback: null);
             mount.AnimateMove(9);
             Frames(3);
             Assert.Equal((eAniTrigger.SpeedNormal, eAniTrigger.IsRide, "Saddle"), (mount.GetCurAniTrigger(), rider.GetCurAniTrigger(), rider.Transform.Parent!.Name));
@@ -131,12 +131,12 @@ public sealed class ModelRowTests : ModelGame
             .Find(model => model.GetModelId() == 307)!;
         var door = gate.GetComponent<AnimationController>()!;
         var bars = gate.FindBone("Portcullis")!;
-        door.PlayBase(1, true);
+        door.PlayBase(1, smooth: true);
         Seconds(0.8f);
         Assert.InRange(bars.LocalPosition.Y, 0.5f, 2.8f);
         Seconds(1.5f);
         Assert.True(bars.LocalPosition.Y > 3);
-        door.PlayBase(0, false);
+        door.PlayBase(0, smooth: false);
         Frames(1);
         Assert.Equal(0, bars.LocalPosition.Y);
     }

@@ -166,9 +166,9 @@ sealed partial class MonkeyGame
     {
         for (var i = 0; i < times; i++)
         {
-            Input.FeedTouch(Engine.Touch.LeftButton, pixel, true);
+            Input.FeedTouch(Engine.Touch.LeftButton, pixel, down: true);
             Pass(seconds);
-            Input.FeedTouch(Engine.Touch.LeftButton, pixel, false);
+            Input.FeedTouch(Engine.Touch.LeftButton, pixel, down: false);
             Pass(Frame);
         }
         Settle();
@@ -194,9 +194,9 @@ sealed partial class MonkeyGame
 
     void Hold(Key key, float seconds)
     {
-        Input.FeedKey(key, true);
+        Input.FeedKey(key, down: true);
         Pass(seconds);
-        Input.FeedKey(key, false);
+        Input.FeedKey(key, down: false);
         Pass(Frame);
     }
 

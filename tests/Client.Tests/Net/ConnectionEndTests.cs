@@ -30,8 +30,8 @@ public sealed class ConnectionEndTests : UIGame
         SceneLoader.Instance.mSceneType = phase;
         SceneLoader.Instance.zoneLoadingDone = phase == eSceneType.Zone;
         Assert.True(phase == eSceneType.Lobby
-            ? Network.ConnectServer(null, Network.OnLobbyClosed, Network.OnLobbyError, "127.0.0.1", 30001)
-            : Network.ConnectServer(null, Network.OnGameClosed, Network.OnGameError, "127.0.0.1", 30001));
+            ? Network.ConnectServer(connected: null, Network.OnLobbyClosed, Network.OnLobbyError, "127.0.0.1", 30001)
+            : Network.ConnectServer(connected: null, Network.OnGameClosed, Network.OnGameError, "127.0.0.1", 30001));
         Frames(1);
     }
 
@@ -87,7 +87,7 @@ public sealed class ConnectionEndTests : UIGame
 
         Network.DisconnectSession(true);
         Frames(1);
-        Network.ConnectServer(_ => Network.SendLoginServer("me"), null, null);
+        Network.ConnectServer(_ => Network.SendLoginServer("me"), closed: null, error: null);
         _server.Received.Clear();
         Frames(2);
         Assert.Equal([typeof(CS_Login)], _server.ReceivedTypes);

@@ -25,8 +25,8 @@ public sealed class NetworkManagerTests : UIGame
         SceneLoader.Instance.mSceneType = scene;
         SceneLoader.Instance.zoneLoadingDone = scene == eSceneType.Zone;
         Assert.True(scene == eSceneType.Lobby
-            ? Network.ConnectServer(null, Network.OnLobbyClosed, Network.OnLobbyError)
-            : Network.ConnectServer(null, Network.OnGameClosed, Network.OnGameError));
+            ? Network.ConnectServer(connected: null, Network.OnLobbyClosed, Network.OnLobbyError)
+            : Network.ConnectServer(connected: null, Network.OnGameClosed, Network.OnGameError));
         Frames(1);
         _server.Received.Clear();
     }
@@ -39,7 +39,7 @@ public sealed class NetworkManagerTests : UIGame
         DontDestroyOnLoadManager.DestroyAll();
         Frames(1);
 
-        Network.ConnectServer(null, null, null);
+        Network.ConnectServer(connected: null, closed: null, error: null);
         Frames(1);
         Network.SendLoginServer("me");
         Assert.Equal([typeof(CS_Login)], _server.ReceivedTypes);
@@ -48,7 +48,7 @@ public sealed class NetworkManagerTests : UIGame
         _server.Close();
         Frames(1);
         Network.SendLoginServer("me");
-        Network.ConnectServer(_ => Network.SendLoginServer("me"), null, null);
+        Network.ConnectServer(_ => Network.SendLoginServer("me"), closed: null, error: null);
         Frames(1);
         Assert.Equal([typeof(CS_Login), typeof(CS_Login)], _server.ReceivedTypes);
     }
@@ -133,7 +133,7 @@ public sealed class NetworkManagerTests : UIGame
         Frames(3);
         Assert.True(IsBoxShown);
         UIManager.Hide<PopUpMessageBox>();
-        Assert.False(Network.ConnectServer(null, Network.OnLobbyClosed, Network.OnLobbyError, "nowhere.invalid", 1));
+        Assert.False(Network.ConnectServer(connected: null, Network.OnLobbyClosed, Network.OnLobbyError, "nowhere.invalid", 1));
         Seconds(1.5f);
         Assert.True(IsBoxShown);
         Assert.Equal(Localization.Get("UITitle_MsgDisconnected"), BoxMessage);
@@ -223,7 +223,7 @@ public sealed class NetworkManagerTests : UIGame
         Enter(eSceneType.Zone);
         var closed = Network.onClosed;
         var error = "";
-        Assert.False(Network.ConnectServer(null, null, text => error = text, " nowhere.invalid ", 1));
+        Assert.False(Network.ConnectServer(connected: null, closed: null, text => error = text, " nowhere.invalid ", 1));
         Assert.EndsWith(" nowhere.invalid", error);
         Assert.Same(closed, Network.onClosed);
     }

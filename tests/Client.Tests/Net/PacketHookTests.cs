@@ -9,7 +9,7 @@ public class PacketHookTests : HeadlessGame
     const ushort Ping = 1003, Request = 1002;
 
     readonly List<string> _calls = [];
-    readonly NetworkManager.PacketHookSubject _hooks = new(false, null);
+    readonly NetworkManager.PacketHookSubject _hooks = new(immediatelyClearHookListToPool: false, checkerIsActivePacket: null);
 
     void Run(ushort type = Ping)
     {
@@ -96,7 +96,7 @@ public class PacketHookTests : HeadlessGame
     public void Hooks_wait_for_a_handler()
     {
         var handlers = new Dictionary<ushort, Action<IPacket>>();
-        var hooks = new NetworkManager.PacketHookSubject(false, handlers.ContainsKey);
+        var hooks = new NetworkManager.PacketHookSubject(immediatelyClearHookListToPool: false, handlers.ContainsKey);
         hooks.AddHook(Ping, Call("hook"), Remove.None);
         var queued = new AsyncEvent();
         queued.SetAsyncEvent(_ => { }, Ping, new SC_Ping());
@@ -124,7 +124,7 @@ public class PacketHookTests : HeadlessGame
         network.SendPacket(request, Ping, Call("lost"), Remove.Onece);
         Assert.Empty(_calls);
 
-        Assert.True(network.ConnectServer(null, null, null));
+        Assert.True(network.ConnectServer(connected: null, closed: null, error: null));
         Frames(1);
         network.SendPacket(request, Ping, Call("reply"), Remove.Onece);
         Assert.Equal(["sent"], _calls);
@@ -139,7 +139,7 @@ public class PacketHookTests : HeadlessGame
     {
         using var server = new PipeServer();
         var network = NetworkManager.Instance;
-        Assert.True(network.ConnectServer(null, null, null));
+        Assert.True(network.ConnectServer(connected: null, closed: null, error: null));
         Frames(1);
         network.netClient!.PacketBind(Ping, _ => throw new NotSupportedException("handled on purpose"));
         network.PacketHookAdd(Ping, Call("once"), Remove.Onece);

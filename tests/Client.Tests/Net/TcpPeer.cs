@@ -31,7 +31,7 @@ sealed class TcpPeer : IDisposable
     /// <summary>Ends the connection as a crash does.</summary>
     public void Reset()
     {
-        Socket.LingerState = new LingerOption(true, 0);
+        Socket.LingerState = new LingerOption(enable: true, 0);
         Hang();
     }
 

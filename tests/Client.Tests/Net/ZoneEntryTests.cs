@@ -50,7 +50,7 @@ public sealed class ZoneEntryTests : UIGame
         GameManager.UserLoginID = "me";
         Network.sessionInfo.SetSessionKey(Key(1));
         Loader.mSceneType = eSceneType.Lobby;
-        Assert.True(Network.ConnectServer(null, Network.OnGameClosed, Network.OnGameError));
+        Assert.True(Network.ConnectServer(connected: null, Network.OnGameClosed, Network.OnGameError));
         Frames(1);
         _server.Received.Clear();
     }
@@ -216,7 +216,7 @@ public sealed class ZoneEntryTests : UIGame
             Network.onClosed = null;
             _server.Close();
             Frames(2);
-            Assert.True(Network.ConnectServer(null, Network.OnGameClosed, Network.OnGameError));
+            Assert.True(Network.ConnectServer(connected: null, Network.OnGameClosed, Network.OnGameError));
             Frames(1);
         }
     }
@@ -231,7 +231,7 @@ public sealed class ZoneEntryTests : UIGame
         GameConfig.SaveAllUserConfigData();
         Assert.Empty(_server.Received);
 
-        Network.ConnectServer(null, null, null);
+        Network.ConnectServer(connected: null, closed: null, error: null);
         Frames(1);
         GameConfig.SaveAllUserConfigData();
         GameConfig.SaveAllUserConfigData();

@@ -34,7 +34,7 @@ public sealed class LanguageTests : LoadingGame
         if (chosen is not null)
             StoredSettings.Set(LoadingManager.LanguageSetting, chosen);
         Localization.Clear();
-        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, additive: false);
         Until(() => Localization.Languages.Count > 0, 5);
         Assert.Equal(language, Localization.Language);
     }

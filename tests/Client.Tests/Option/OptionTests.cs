@@ -15,7 +15,7 @@ public sealed class OptionTests : UIGame
     {
         Scenes.Create("start");
         UI.InitUI();
-        Assert.True(NetworkManager.Instance.ConnectServer(null, null, null, "127.0.0.1", 30001));
+        Assert.True(NetworkManager.Instance.ConnectServer(connected: null, closed: null, error: null, "127.0.0.1", 30001));
         ResourceManager.Install();
         _ = GameManager.Instance;
         Frames(1);

@@ -63,7 +63,7 @@ public sealed class PartyTests : SocialGame
         var cards = UIManager.Find<PopupParty>()!.Object.AllInChildren<ListCardPartyInvite>().FindAll(static card => card.IsShow);
         var scroll = UIManager.Find<PopupParty>()!.GetUIEventObjectMust<Engine.ScrollView>("scr_party");
         var top = scroll.Transform.LocalPosition;
-        scroll.SetDragAmount(0, 0.5f, false);
+        scroll.SetDragAmount(0, 0.5f, updateScrollbars: false);
         Pass(2);
         var place = scroll.Transform.LocalPosition;
         Assert.NotEqual(0, place.Y);
@@ -167,7 +167,7 @@ public sealed class PartyTests : SocialGame
         Stage.Run(() => willa.Actor.Ai.SetCurrentHP(willa.Actor.Record.maxHP / 4));
         Pass(2);
         Assert.InRange(Row().character!.currentHP, 1, willa.Actor.Record.maxHP / 2);
-        Stage.Run(() => Stage.Server.Fight.Slay(willa.Actor, null));
+        Stage.Run(() => Stage.Server.Fight.Slay(willa.Actor, killer: null));
         Pass(2);
         Assert.True(Row().GetVisible("spr_dead") && !Row().GetVisible("btn_assist_select") && !ZonePlayer.Instance.IsAssisting());
 
@@ -215,7 +215,7 @@ public sealed class PartyTests : SocialGame
         var willa = Neighbour("Willa");
         Stage.Companion("Willa");
         Community.RequestFriend(eFriendType.Hostile, willa.Name, willa.Id);
-        ChatManager.Instance.SendChat("psst", eChatType.Whisper, willa.Name, null);
+        ChatManager.Instance.SendChat("psst", eChatType.Whisper, willa.Name, items: null);
         Pass(1);
         Assert.True(Parties.IsParty && Community.IsHostile(willa.Id) && ChatManager.Instance.listWhisper.Count == 1);
         ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);

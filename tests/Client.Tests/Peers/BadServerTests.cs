@@ -243,7 +243,7 @@ public sealed class BadServerTests : ZoneGame
         Zone.CalcNavHeight(ref goal);
         for (var i = 0; i < 30; i++)
         {
-            ZonePlayer.Instance.CommandMove(eMoveMethod.Long, goal, false);
+            ZonePlayer.Instance.CommandMove(eMoveMethod.Long, goal, auto: false);
             Frames(1, Frame);
             if (Vector3.Distance(Me.Transform.Position, from) > 0.2f)
                 return true;

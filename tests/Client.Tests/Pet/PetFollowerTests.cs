@@ -43,7 +43,7 @@ public class PetFollowerTests : PetGame
     public void A_pet_runs_up_to_its_owner_or_jumps_there_from_afar(float behind, int frames)
     {
         Enter();
-        Me.CreatePet(Owl, false);
+        Me.CreatePet(Owl, debug: false);
         AwaitPet("t_owl");
         Me.Zpc!.Transform.Position = Me.Transform.Position + new Vector3(behind, 0, 0);
         Frames(frames);
@@ -55,7 +55,7 @@ public class PetFollowerTests : PetGame
     {
         const int stars = 12231;
         Enter();
-        Me.CreatePet(StarDragon, false);
+        Me.CreatePet(StarDragon, debug: false);
         AwaitPet("t_stardragon");
         Frames(30);
         Assert.DoesNotContain(stars, EffectManager.PlayingIds);
@@ -69,7 +69,7 @@ public class PetFollowerTests : PetGame
     public void A_pet_that_was_there_before_the_ground_comes_up_beside_an_owner_who_stands()
     {
         Enter();
-        Me.CreatePet(Fox, false);
+        Me.CreatePet(Fox, debug: false);
         AwaitPet("t_fox");
         Me.Zpc!.Transform.Position -= new Vector3(0, 1.5f, 0);
         Frames(2);
@@ -80,11 +80,11 @@ public class PetFollowerTests : PetGame
     public void A_follower_that_is_removed_while_it_loads_is_used_again_without_its_model()
     {
         Enter();
-        Me.CreatePet(Fox, false);
+        Me.CreatePet(Fox, debug: false);
         var first = Me.Zpc!;
         first.RemovePet();
         first.RemovePet();
-        Me.CreatePet(Cat, false);
+        Me.CreatePet(Cat, debug: false);
         AwaitPet("t_cat");
         Frames(10);
         Assert.Single(Assert.Single(Followers).Object.AllInChildren<PetModelController>(true));
@@ -96,7 +96,7 @@ public class PetFollowerTests : PetGame
         Enter();
         var other = Stage.Bot("Keeper").Player;
         Stage.Run(() => LocalServer.StatusEffects.Apply(other.Actor, DataManager.Instance.GetPetData(Cat)!.summonStatusEffect));
-        Me.CreatePet(Owl, false);
+        Me.CreatePet(Owl, debug: false);
         AwaitPet("t_owl");
         Until(() => Followers.Count(follower => follower.Model != null) == 2);
         var path = PathFindingManager.Instance;

@@ -12,7 +12,7 @@ public class PetResultTests : PetGame
     public void Open_all_leaves_the_good_cards_for_a_tap_and_the_best_take_the_stage()
     {
         Enter();
-        PopupPetResult.Open()!.SetData([Wolf, StarDragon, 999], [Owl], true, PopupPetResult.eResultType.Buy);
+        PopupPetResult.Open()!.SetData([Wolf, StarDragon, 999], [Owl], _isSuccess: true, PopupPetResult.eResultType.Buy);
         Pass(3.8f);
         Click("btn_show_buy");
         Pass(1);
@@ -24,7 +24,7 @@ public class PetResultTests : PetGame
         Assert.True(Result.GetVisible("btn_next_buy") && Result.GetVisible("btn_goremix_buy"));
         Assert.Equal(eContentType.PetBuy, Assert.Single(Sent<CS_ContentComplete>()).type);
 
-        Result.SetData([Cat, Cat], null, true, PopupPetResult.eResultType.Mix);
+        Result.SetData([Cat, Cat], _bonusPetList: null, _isSuccess: true, PopupPetResult.eResultType.Mix);
         Assert.DoesNotContain(Dealt, card => card.isClicked || card.GetVisible("Effect_aura_grade6"));
     }
 
@@ -32,7 +32,7 @@ public class PetResultTests : PetGame
     public void Escape_names_the_pets_of_the_cards_that_lie_face_down()
     {
         Enter();
-        PopupPetResult.Open()!.SetData([Wolf, Cat], null, true, PopupPetResult.eResultType.Mix);
+        PopupPetResult.Open()!.SetData([Wolf, Cat], _bonusPetList: null, _isSuccess: true, PopupPetResult.eResultType.Mix);
         Pass(0.5f);
         Press(Dealt[0], "btn_card");
         Pass(2);
@@ -49,7 +49,7 @@ public class PetResultTests : PetGame
     public void An_egg_is_used_like_other_items_and_its_pet_comes_when_it_is_called()
     {
         Enter();
-        Bags.UseItem(Held(Stage.Give(FoxEgg)), 0, false);
+        Bags.UseItem(Held(Stage.Give(FoxEgg)), 0, is_auto_use: false);
         Pass(1);
         Assert.Null(UIManager.Shown<PopupPetResult>());
         Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!,
@@ -64,11 +64,11 @@ public class PetResultTests : PetGame
         const int drakeEgg = 1418;
         Enter();
         var egg = Held(Stage.Give(drakeEgg));
-        Bags.UseItem(egg, 0, false);
+        Bags.UseItem(egg, 0, is_auto_use: false);
         Answer(PopUpMessageBox.ePopupResult.Cancel);
         Pass(1);
         Assert.Null(Owned.GetPet(18));
-        Bags.UseItem(egg, 0, false);
+        Bags.UseItem(egg, 0, is_auto_use: false);
         Answer(PopUpMessageBox.ePopupResult.Ok);
         Pass(1);
         Assert.Equal(1, Owned.GetPet(18)!.count);

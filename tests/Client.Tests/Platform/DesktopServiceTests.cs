@@ -45,7 +45,7 @@ public sealed class DesktopServiceTests : ZoneGame
     public void The_customer_centre_names_the_facts_in_words()
     {
         EnterWithPlatform();
-        Platform.ShowPlatformPlate(null, ZonePlayer.Instance.PCName);
+        Platform.ShowPlatformPlate(callback: null, ZonePlayer.Instance.PCName);
         Frames(2);
         Assert.Contains($"{Localization.Get("Page_support_ChracterName")}[-]   {ZonePlayer.Instance.PCName}", UI.GetUI(PopupPage.Path)!.GetLabel("lbl_text"));
     }

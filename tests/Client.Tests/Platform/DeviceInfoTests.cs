@@ -6,7 +6,7 @@ public sealed class DeviceInfoTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory().FullName;
 
-    public void Dispose() => Directory.Delete(_folder, true);
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void The_battery_is_the_machines_own()

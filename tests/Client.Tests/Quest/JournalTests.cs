@@ -52,7 +52,7 @@ public sealed class JournalTests : QuestGame
         Assert.True(journal.GetVisible("mainQuest_info_state_complete"));
 
         var list = journal.GetUIEventObjectMust<Grid>("mainQuest_questList_grid").GetInParents<ScrollView>()!;
-        list.SetDragAmount(0, 1, true);
+        list.SetDragAmount(0, 1, updateScrollbars: true);
         Press(quests[1].Object);
         Pass(1);
         Assert.False(list.RestrictWithinBounds(true));

@@ -157,7 +157,7 @@ public sealed class MishapTests : StoryGame
     {
         if (IsInPlay && mishap.EndsWith("death", StringComparison.Ordinal))
         {
-            Stage.Run(() => Stage.Server.Fight.Slay(Player.Actor, null));
+            Stage.Run(() => Stage.Server.Fight.Slay(Player.Actor, killer: null));
             Pass(1);
         }
         if (mishap == "death")

@@ -341,7 +341,7 @@ public sealed class QuestFlowTests : QuestGame
         Stage.EmptyZone();
         var tablet = Stage.Spawn(3004);
         Until(() => Zone.FindCharacterByZid(tablet.Id) != null);
-        ZonePlayer.Instance.Pick(Shown(tablet), false, true);
+        ZonePlayer.Instance.Pick(Shown(tablet), isAuto: false, isInteraction: true);
         Until(() => Sees("(1/5)"));
         AssertCountsAgree();
     }

@@ -18,7 +18,7 @@ public sealed class TalkTests : QuestGame
         Until(() => face.OpenMouth.Alpha == 1, 1);
         Until(() => face.ShutEyes.Alpha == 1, 5);
         Assert.True(Sees("(1/2)") && UI.isTalkingNPC);
-        Assert.Equal(0, PopUpMessageNPC.Show(1010011, Zone.FindCharacterByCharId(Elder)!.GetCharacterAi().zId, Elder, 0, null));
+        Assert.Equal(0, PopUpMessageNPC.Show(1010011, Zone.FindCharacterByCharId(Elder)!.GetCharacterAi().zId, Elder, 0, zccForLookAt: null));
 
         Pass(30);
         Assert.True(Sees("(2/2)"));
@@ -84,7 +84,7 @@ public sealed class TalkTests : QuestGame
         EnterAt(10011, Village, 100, 127);
         Click("btn_chat");
         Click("lbl_chatinput");
-        PopUpMessageNPC.Show(1010011, 0, 0, 0, null);
+        PopUpMessageNPC.Show(1010011, 0, 0, 0, zccForLookAt: null);
         Frames(3);
         foreach (var letter in new[] { Key.E, Key.Space, Key.E })
         {
@@ -160,9 +160,9 @@ public sealed class TalkTests : QuestGame
         TalkTo(Elder, Main);
         if (fate.StartsWith("refused"))
         {
-            Input.FeedKey(Key.S, true);
+            Input.FeedKey(Key.S, down: true);
             Until(() => Zone.FindCharacterByCharId(Elder)!.Transform.Position.Distance2D(Me.Transform.Position) > 42, 10);
-            Input.FeedKey(Key.S, false);
+            Input.FeedKey(Key.S, down: false);
             Click("PopUpMessageNpcMain/btn_skip");
             Until(() => Sees("Result_InvalidZoneCharacter"));
         }
@@ -187,9 +187,9 @@ public sealed class TalkTests : QuestGame
         TalkTo(2014, Main);
         Click("PopUpMessageNpcMain/btn_skip");
         Assert.True(UIManager.IsShown<PopUpMessageNPC_Progress>());
-        Input.FeedKey(Key.S, true);
+        Input.FeedKey(Key.S, down: true);
         Pass(0.3f);
-        Input.FeedKey(Key.S, false);
+        Input.FeedKey(Key.S, down: false);
         Pass(3);
         Assert.False(UI.isTalkingNPC || UIManager.IsShown<PopUpMessageNPC_00>());
 

@@ -16,7 +16,7 @@ public sealed class TrackerTests : QuestGame
     public void A_journey_waits_at_the_gate_for_whoever_has_opened_a_window()
     {
         EnterAt(10022, Village, 165, 101);
-        ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, new Vector3(194, 0, 101), false);
+        ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, new Vector3(194, 0, 101), auto: false);
         UIManager.Open<WindowPet>();
         Pass(10);
         Assert.True(UIManager.Shown<WindowPet>() != null && Player.Zone.Id == Village);
@@ -28,7 +28,7 @@ public sealed class TrackerTests : QuestGame
     public void A_journey_waits_at_the_gate_until_the_line_is_sent()
     {
         EnterAt(10022, Village, 165, 101);
-        ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, new Vector3(194, 0, 101), false);
+        ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, new Vector3(194, 0, 101), auto: false);
         Press(Key.Enter);
         Input.FeedText("on my way");
         Pass(10);
@@ -68,9 +68,9 @@ public sealed class TrackerTests : QuestGame
         TapCard(10011);
         Assert.True(Tracker.IsAutoQuest());
         Assert.Equal(20, Tracker.GetActiveTeleportCard()!.teleportPrice);
-        Input.FeedKey(Key.S, true);
+        Input.FeedKey(Key.S, down: true);
         Pass(0.5f);
-        Input.FeedKey(Key.S, false);
+        Input.FeedKey(Key.S, down: false);
         Assert.False(Tracker.IsAutoQuest());
         Assert.Null(Tracker.GetActiveTeleportCard());
 
@@ -83,11 +83,11 @@ public sealed class TrackerTests : QuestGame
     public void A_tap_on_the_run_leads_to_the_quest_also_when_the_key_is_let_go_later()
     {
         EnterAt(10011, Village, 100, 112);
-        Input.FeedKey(Key.S, true);
+        Input.FeedKey(Key.S, down: true);
         Pass(0.5f);
         TapCard(10011);
         Pass(0.5f);
-        Input.FeedKey(Key.S, false);
+        Input.FeedKey(Key.S, down: false);
         Until(() => Sees("도착했습니다"));
         Assert.InRange(WayTo(10011), 0, 6);
     }
@@ -199,7 +199,7 @@ public sealed class TrackerTests : QuestGame
         Manager.ResetQuests(eQuestCategory.Daily, [30012, 30011]);
         Manager.ResetQuests(eQuestCategory.Zone, [20021, 20011]);
         List<Quest> wanted = [];
-        Manager.AddQuestsFromCategory(eQuestCategory.Zone, wanted, null);
+        Manager.AddQuestsFromCategory(eQuestCategory.Zone, wanted, filter: null);
         Assert.Equal([20021, 20011, 30011, 30012], wanted.Concat(Manager.DailyQuestList).Select(static quest => quest.questId));
     }
 

@@ -26,7 +26,7 @@ public sealed class PlayerKillingTests : DungeonGame
         var wolf = Stage.Bot("Wolf", level: 40);
         Stage.BotAttacks("Wolf");
         Await(() => Player.Actor.State == eCharacterState.Battle);
-        ZonePlayer.Instance.Pick(Shown(wolf.Player.Actor), false, false);
+        ZonePlayer.Instance.Pick(Shown(wolf.Player.Actor), isAuto: false, isInteraction: false);
         Press(Key.E);
         Await(() => ZonePlayer.Instance.curEnemy.Get() != null);
         Click("btn_autoplay");
@@ -240,7 +240,7 @@ public sealed class PlayerKillingTests : DungeonGame
     {
         EnterVillage(5);
         Stage.SetInfamy(points);
-        InventoryManager.instance.UseItem(Held(Stage.Give(itemId, 2)), 0, false);
+        InventoryManager.instance.UseItem(Held(Stage.Give(itemId, 2)), 0, is_auto_use: false);
         Pass(1);
         Assert.Equal((pointsLeft, 1), (Me.GetCharacterAi().GetChao(), InventoryManager.instance.GetBackpackItemCount(itemId)));
     }
@@ -268,7 +268,7 @@ public sealed class PlayerKillingTests : DungeonGame
 
         Stage.LoseExperience(1000);
         BuyBack();
-        Assert.Equal(gold - DataManager.Instance.GetLostRestorePrice(UITables.ItemData(Experience)!, 1000, true, false), Mine.gold);
+        Assert.Equal(gold - DataManager.Instance.GetLostRestorePrice(UITables.ItemData(Experience)!, 1000, isExp: true, isCash: false), Mine.gold);
         AssertBothSidesAgree();
     }
 

@@ -17,7 +17,7 @@ public sealed class JourneyTests : ZoneGame
         ZonePlayer.Instance.RideAction(false);
         Until(() => Me.IsRide);
         var goal = Stage.Run(() => Player.Zone.Ground.Nearest(new Vector3(x, 0, z))!.Value);
-        Assert.True(ZonePlayer.Instance.CommandMove(eMoveMethod.Long, goal, false));
+        Assert.True(ZonePlayer.Instance.CommandMove(eMoveMethod.Long, goal, auto: false));
         Until(() => Distance(Me, goal) < 1, 60);
         Seconds(0.5f);
         Assert.InRange(Distance(Me, Player.Actor.Position), 0, 0.1f);
@@ -51,11 +51,11 @@ public sealed class JourneyTests : ZoneGame
         foreach (var key in (Engine.Key[])[Engine.Key.Space, Engine.Key.W])
         {
             Seconds(0.5f);
-            Engine.Input.FeedKey(key, true);
+            Engine.Input.FeedKey(key, down: true);
             Seconds(0.3f);
-            Engine.Input.FeedKey(key, false);
+            Engine.Input.FeedKey(key, down: false);
         }
-        ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, new Vector3(40, 0, 100), true);
+        ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, new Vector3(40, 0, 100), auto: true);
         var lean = 0f;
         var view = 0f;
         for (var i = 0; i < 200; i++)

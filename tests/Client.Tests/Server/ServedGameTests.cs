@@ -16,14 +16,14 @@ public sealed class ServedGameTests : ServedGame
         PlatformManager.Instance.LoginToPlatform(null);
         Frames(1);
         var connecter = LoginServerConnecter.MakeConnecter(null);
-        Assert.True(network.ConnectServer(isUp => network.SendLoginServer("alice"), null, null, connecter.GetStandardIP(), ServedPort));
+        Assert.True(network.ConnectServer(isUp => network.SendLoginServer("alice"), closed: null, error: null, connecter.GetStandardIP(), ServedPort));
         Frames(3);
         Assert.Equal(["SC_Login"], Handler.Arrived);
         Assert.Equal(0, network.lockPacketCount);
 
         network.SendServerGroup(1, 0, 0);
         Frames(3);
-        network.onClosed = () => network.ConnectServer(isUp => network.SendLoginGameServer("alice", ""), null, null);
+        network.onClosed = () => network.ConnectServer(isUp => network.SendLoginGameServer("alice", ""), closed: null, error: null);
         network.SendChannelLogout(eChannelLogoutType.ChannelLogout);
         Frames(5);
         Assert.Equal(["SC_Login", "SC_SelectServerGroup", "SC_LoginGameServer"], Handler.Arrived);

@@ -26,7 +26,7 @@ public abstract class ServerTest : IDisposable
     {
         Servers.Dispose();
         VYRLog.Written -= Hear;
-        Directory.Delete(Folder, true);
+        Directory.Delete(Folder, recursive: true);
         GC.SuppressFinalize(this);
         Assert.True(Errors.Count == 0, string.Join('\n', Errors));
     }

@@ -32,7 +32,7 @@ public sealed class StoreKillTests
             Assert.True(given > trades, "What was committed is lost");
             trades = given;
         }
-        Directory.Delete(folder, true);
+        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
@@ -52,7 +52,7 @@ public sealed class StoreKillTests
             using var store = new Store(folder, new ServerLog());
             Assert.Equal(1, TradersOf(store).Find("giver")!.Trades);
         }
-        Directory.Delete(folder, true);
+        Directory.Delete(folder, recursive: true);
     }
 
     static (string Folder, ProcessStartInfo Start) Victim()

@@ -103,7 +103,7 @@ public sealed class StoreTests : ServerTest
             File.Move(PrepareRescue(), file + ".new");
         if (moment is "with half of the damaged file put aside" or "before the rescued file is in its place")
         {
-            File.Move(PrepareRescue(), file + ".new", true);
+            File.Move(PrepareRescue(), file + ".new", overwrite: true);
             File.Delete(file);
         }
         if (moment == "with half of the damaged file put aside")

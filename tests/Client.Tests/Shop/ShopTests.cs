@@ -241,9 +241,9 @@ public sealed class ShopTests : MarketGame
         Assert.Equal((15, 50, 30), (Bags.GetBackpackItemCount(1017), Account.GetCash(), Account.mileage));
         Assert.Equal([(eMailSubType.BM, 1603, 3L), (eMailSubType.BMBonus, 1017, 3)],
             Player.Character.Letters.Select(letter => (letter.SubType, letter.Attachments[0].itemId, letter.Attachments[0].count)));
-        Assert.True(BMShopManager.instance.IsHaveNew(-1, true));
+        Assert.True(BMShopManager.instance.IsHaveNew(-1, onlyBeforeVisit: true));
         window.Hide();
-        Assert.False(BMShopManager.instance.IsHaveNew(-1, true));
+        Assert.False(BMShopManager.instance.IsHaveNew(-1, onlyBeforeVisit: true));
     }
 
     [Fact]

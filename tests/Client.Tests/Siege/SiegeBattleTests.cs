@@ -262,7 +262,7 @@ public sealed class SiegeBattleTests : SiegeGame
         EnterCastle();
         BeginBattle();
         EffectManager.StopEffect(Sieges.OwnerEffectUID);
-        Shown(Stage.Siege.Tower!).SpawnNewCharacter(Stage.Siege.Tower!.Record, false, false);
+        Shown(Stage.Siege.Tower!).SpawnNewCharacter(Stage.Siege.Tower!.Record, isMyPlayer: false, isSpawn: false);
         PassSeconds(2);
         Assert.InRange(CrownAbove(Stage.Siege.Tower!), 4, 8);
     }

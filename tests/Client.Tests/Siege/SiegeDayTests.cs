@@ -51,7 +51,7 @@ public sealed class SiegeDayTests : SiegeGame
         Assert.Equal(purse - 11_000, Wallet.Of(eCurrencyType.Gold));
         Assert.Equal(["Lions", "Ironoak"], Sieges.GetBidInfo(1)!.lstBidRankGuilds.Select(bid => bid.guildName));
 
-        Sieges.SetBidRankingList(1, eSiegeBidType.Normal, null);
+        Sieges.SetBidRankingList(1, eSiegeBidType.Normal, rows: null);
         Assert.Equal((0, -1), (Sieges.GetBidInfo(1)!.bidGold, Sieges.MyBidRankCastleID));
     }
 

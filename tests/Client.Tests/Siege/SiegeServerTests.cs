@@ -86,7 +86,7 @@ public sealed class SiegeServerTests : ServerTest
         {
             Game.Fight.Slay(Castle.Battle!.Door!, attacker.Actor);
             Game.Fight.ApplyHit(attacker.Actor, Castle.Battle.Tower!, new ActionResult { amount = 700 });
-            Game.Fight.Slay(attacker.Actor, null);
+            Game.Fight.Slay(attacker.Actor, killer: null);
         });
 
         RestartAt(sunday.AddHours(20.7));

@@ -110,12 +110,12 @@ public sealed class SkillTests : HeadlessGame
     [InlineData(Innate, 2, SkillManager.eSkillGainErrType.AutoGain)]
     public void Learning_tells_what_is_missing(int skill, int level, SkillManager.eSkillGainErrType expected)
     {
-        Assert.Equal(expected == SkillManager.eSkillGainErrType.None, Manager.IsCanSkillGain(skill, level, null, out var error, out _, out _));
+        Assert.Equal(expected == SkillManager.eSkillGainErrType.None, Manager.IsCanSkillGain(skill, level, skills: null, out var error, out _, out _));
         Assert.Equal(expected, error);
         if (skill != Book)
             return;
         InventoryManager.instance.ResetBackPack([new Item { itemId = BookItem }]);
-        Assert.True(Manager.IsCanSkillGain(skill, level, null, out _, out _, out _));
+        Assert.True(Manager.IsCanSkillGain(skill, level, skills: null, out _, out _, out _));
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public sealed class ServerHostLockTests : IDisposable
 
     readonly string _folder = Path.Combine(Directory.CreateTempSubdirectory("claim-test-").FullName, "server");
 
-    public void Dispose() => Directory.Delete(Path.GetDirectoryName(_folder)!, true);
+    public void Dispose() => Directory.Delete(Path.GetDirectoryName(_folder)!, recursive: true);
 
     [Fact]
     public void One_game_has_it_and_the_next_finds_the_way_there_and_then_inherits_it()

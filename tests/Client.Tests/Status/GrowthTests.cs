@@ -135,12 +135,12 @@ public class GrowthTests : ItemGame
         EnterGrownTo(30);
         OpenPoints();
         var panel = UIManager.Find<PopupCharacterStatusUp>()!;
-        panel.OnChangeStat(0, true, true);
+        panel.OnChangeStat(0, isUp: true, isMax: true);
         Assert.Equal(Mine.gp, panel.GetUsedGP());
 
         Receive(new SC_StatGrowPoint_Use { result = eCommonResult.NotEnoughGP });
         Assert.Equal(0, panel.GetUsedGP());
-        panel.OnChangeStat(0, true, false);
+        panel.OnChangeStat(0, isUp: true, isMax: false);
         Assert.Equal(1, panel.GetUsedGP());
     }
 
@@ -150,7 +150,7 @@ public class GrowthTests : ItemGame
         EnterGrownTo(30);
         OpenPoints();
         var panel = UIManager.Find<PopupCharacterStatusUp>()!;
-        panel.OnChangeStat(0, true, false);
+        panel.OnChangeStat(0, isUp: true, isMax: false);
 
         Stage.Give(Gold, 100);
         Pass(0.5f);

@@ -17,7 +17,7 @@ public sealed class TeleportTests : UIGame
         DataManager.Instance.InitLoaderInstance();
         UIManager.Instance.InitUI();
         new SceneObject("PacketHandler").AddComponent<ZonePacketHandler>();
-        Assert.True(NetworkManager.Instance.ConnectServer(null, null, null, "127.0.0.1", 1));
+        Assert.True(NetworkManager.Instance.ConnectServer(connected: null, closed: null, error: null, "127.0.0.1", 1));
         Frames(1);
         _server.Received.Clear();
     }

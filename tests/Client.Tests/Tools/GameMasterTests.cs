@@ -53,7 +53,7 @@ public sealed class GameMasterTests : ItemGame
     {
         Enter();
         Say("Good evening");
-        Assert.StartsWith(TextParser.GetColoredTypeString(eChatType.Normal, true, isGm: true), ChatManager.Instance.GetChatListData(eChatType.Normal)![^1].BuildText, StringComparison.Ordinal);
+        Assert.StartsWith(TextParser.GetColoredTypeString(eChatType.Normal, border: true, isGm: true), ChatManager.Instance.GetChatListData(eChatType.Normal)![^1].BuildText, StringComparison.Ordinal);
     }
 
     [Fact]
@@ -89,7 +89,7 @@ public sealed class GameMasterTests : ItemGame
         var fan = new SkillUnit { scopeType = eSkillScopeType.Fan, scopeRange2 = 7 };
         circle.linkUnit = [fan];
         fan.linkUnit = [circle];
-        SkillScopeDraw.CreateSkillScopeDraw(circle, Vector3.Zero, Vector3.Zero, Vector3.UnitZ, null, true, 0, 0);
+        SkillScopeDraw.CreateSkillScopeDraw(circle, Vector3.Zero, Vector3.Zero, Vector3.UnitZ, camera: null, allSquence: true, 0, 0);
         var drawn = Scenes.FindAll<SkillScopeDraw>();
         Assert.Equal([72, 2], drawn.Select(scope => scope.meshFilter!.Mesh!.Triangles.Length / 3));
         Pass(0.3f);

@@ -50,7 +50,7 @@ public sealed class SampleTests : UIGame
         var baker = new SceneObject().AddComponent<MeshBaker>();
         baker.Transform.SetLocal(new Vector3(5, 0, 0), Angles.ToRotation(0, 90, 0), Vector3.One);
         Engine.Material a = new("a"), b = new("b");
-        MeshRenderer[] parts = [Part(0, a, null), Part(10, b, baker.Object), Part(20, a, null)];
+        MeshRenderer[] parts = [Part(0, a, parent: null), Part(10, b, baker.Object), Part(20, a, parent: null)];
         foreach (var merge in (Action<MeshRenderer[]>[])[baker.Baking2, baker.Baking, baker.AdvancedMerge])
         {
             merge(parts);
@@ -95,7 +95,7 @@ public sealed class SampleTests : UIGame
                 Thread.Sleep(1);
             Assert.Equal("bell", viewer.audioSource.Clip!.Name);
         }
-        Directory.Delete(folder, true);
+        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

@@ -20,7 +20,7 @@ public sealed class ToolSceneTests : ZoneGame
     {
         Scenes.AddSource(DevTools.Scenes);
         new SceneObject("Viewer").AddComponent<MViewer>();
-        Scenes.LoadAsync(DevTools.Find(tool)!.SceneName, true);
+        Scenes.LoadAsync(DevTools.Find(tool)!.SceneName, additive: true);
         Frames(10);
         var areas = Array.ConvertAll([" fps", .. readout], text => Gui.Texts().Single(shown => shown.Text.Contains(text)).Area);
         var line = Screen.Height / 36f;

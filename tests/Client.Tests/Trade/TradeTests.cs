@@ -336,10 +336,10 @@ public sealed class TradeTests : MarketGame
         ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
         Pass(2);
         Assert.True(UIManager.IsShown<PopupTrade>());
-        Input.FeedKey(Key.W, true);
+        Input.FeedKey(Key.W, down: true);
         Input.FeedText("w");
         Pass(1);
-        Input.FeedKey(Key.W, false);
+        Input.FeedKey(Key.W, down: false);
         Pass(1);
         Assert.Equal((place, true), (Me.Transform.Position, UIManager.IsShown<PopupTrade>()));
     }
@@ -419,9 +419,9 @@ public sealed class TradeTests : MarketGame
         UIManager.Open<WindowMap>();
         Pass(2);
         Assert.False(UIManager.IsShown<PopupTrade>());
-        Input.FeedKey(Key.Escape, true);
+        Input.FeedKey(Key.Escape, down: true);
         Frames(1);
-        Input.FeedKey(Key.Escape, false);
+        Input.FeedKey(Key.Escape, down: false);
         Pass(1);
         Assert.Null(UIManager.Shown<WindowMap>());
     }

@@ -181,7 +181,7 @@ public class TutorialTests : ItemGame
         Until(() => Stage.Tutorial is { CurrentSceneNumber: 1 });
         var list = UIManager.Shown<WindowNpcShop>()!.GetUIEventObjectMust<ScrollView>("obj_scroll");
         list.InvalidateBounds();
-        list.SetDragAmount(0, 1, true);
+        list.SetDragAmount(0, 1, updateScrollbars: true);
         Assert.InRange(list.Transform.LocalPosition.Y, 200, 300);
         Finish(questId);
     }

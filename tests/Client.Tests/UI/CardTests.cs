@@ -27,15 +27,15 @@ public sealed class CardTests : UIGame
         card.EventLongClick = _ => _told.Add("long");
         Press(card.Object);
         var place = CenterOf(card.Object);
-        Input.FeedTouch(Touch.LeftButton, place, true);
+        Input.FeedTouch(Touch.LeftButton, place, down: true);
         Seconds(0.8f);
-        Input.FeedTouch(Touch.LeftButton, place, false);
+        Input.FeedTouch(Touch.LeftButton, place, down: false);
         Frames(2);
         Assert.Equal(["tap", "long", "tap"], _told);
 
-        Input.FeedTouch(Touch.LeftButton, place, true);
+        Input.FeedTouch(Touch.LeftButton, place, down: true);
         Frames(2);
-        Input.FeedTouch(Touch.LeftButton, place + new Vector2(10, 0), true);
+        Input.FeedTouch(Touch.LeftButton, place + new Vector2(10, 0), down: true);
         Seconds(0.8f);
         Assert.Equal(3, _told.Count);
     }
@@ -44,7 +44,7 @@ public sealed class CardTests : UIGame
     public void A_tree_opens_and_closes()
     {
         Written["Test/WindowProbe"] = """<ui w="800" h="800"><grid key="tree_grid" cell="600x80" line="1"><comp class="UIEventTreeObject" EventKey="tree"/></grid></ui>""";
-        var tree = UI.CreateUI("Test/WindowProbe", null, null, true)!.GetUIEventObject("tree") as UIEventTreeObject;
+        var tree = UI.CreateUI("Test/WindowProbe", parent: null, className: null, init: true)!.GetUIEventObject("tree") as UIEventTreeObject;
         tree!.Object.SetActive(true);
         foreach (var (depth, state) in new (short, eTreeCardStateType)[] { (0, eTreeCardStateType.Plus), (1, eTreeCardStateType.Minus), (2, eTreeCardStateType.Leaf), (1, eTreeCardStateType.Leaf), (0, eTreeCardStateType.Leaf) })
             tree.SetTreeCard(depth, Card(), state);
@@ -65,28 +65,28 @@ public sealed class CardTests : UIGame
     {
         Written["Test/PopupProbe"] = """<ui w="400" h="400"><btn key="hold" on="hold" y="100"/><btn key="drag" on="drag"/></ui>""";
         UIManagerTests.Told.Clear();
-        var popup = UI.CreateUI("Test/PopupProbe", null, null, true)!;
+        var popup = UI.CreateUI("Test/PopupProbe", parent: null, className: null, init: true)!;
         popup.Show();
         var place = CenterOf(popup.GetUIEventObject("hold")!.Object);
-        Input.FeedTouch(Touch.LeftButton, place, true);
+        Input.FeedTouch(Touch.LeftButton, place, down: true);
         Seconds(1.2f);
-        Input.FeedTouch(Touch.LeftButton, place, false);
+        Input.FeedTouch(Touch.LeftButton, place, down: false);
         Frames(2);
         Assert.Equal(["hold Pressed", "hold Hold", "hold Hold", "hold Release", "hold Click"], UIManagerTests.Told);
         UIManagerTests.Told.Clear();
         for (var click = 0; click < 3; click++)
         {
-            Input.FeedTouch(Touch.LeftButton, place, true);
+            Input.FeedTouch(Touch.LeftButton, place, down: true);
             Seconds(0.3f);
-            Input.FeedTouch(Touch.LeftButton, place, false);
+            Input.FeedTouch(Touch.LeftButton, place, down: false);
             Frames(2);
         }
         Assert.DoesNotContain("hold Hold", UIManagerTests.Told);
         UIManagerTests.Told.Clear();
         place = CenterOf(popup.GetUIEventObject("drag")!.Object);
-        Input.FeedTouch(Touch.LeftButton, place, true);
+        Input.FeedTouch(Touch.LeftButton, place, down: true);
         Frames(1);
-        Input.FeedTouch(Touch.LeftButton, place + new Vector2(30, 0), true);
+        Input.FeedTouch(Touch.LeftButton, place + new Vector2(30, 0), down: true);
         Frames(1);
         Assert.Equal(["drag Pressed", "drag Drag"], UIManagerTests.Told);
         Assert.Equal(30, ((UIEventObjectDragable)popup.GetUIEventObject("drag")!).DragDelta.X, 0.01f);
@@ -96,9 +96,9 @@ public sealed class CardTests : UIGame
     public void A_choice_among_button_pairs_keeps_one_chosen()
     {
         Written["Test/PopupProbe"] = """<ui w="400" h="400"><obj key="a1"/><obj key="a0"/><obj key="b1"/><obj key="b0"/><obj key="c1"/><obj key="c0"/></ui>""";
-        var popup = UI.CreateUI("Test/PopupProbe", null, null, true)!;
+        var popup = UI.CreateUI("Test/PopupProbe", parent: null, className: null, init: true)!;
         var buttons = "abc".Select(c => new UIBase.Btn(popup, c + "1", c + "0")).ToArray();
-        var group = new UIBase.RadioBtnGroup(new() { [10] = new(buttons[0], () => _told.Add("a"), null), [20] = new(buttons[1], () => _told.Add("b"), null), [30] = new(buttons[2], null, () => _told.Add("not c")) });
+        var group = new UIBase.RadioBtnGroup(new() { [10] = new(buttons[0], () => _told.Add("a"), onTakeOff: null), [20] = new(buttons[1], () => _told.Add("b"), onTakeOff: null), [30] = new(buttons[2], onTakeOn: null, () => _told.Add("not c")) });
         group.TakeOn(20);
         Assert.Equal("100110", Shown());
         Assert.True(group.GetDidTakeOnRadioBtnID(out var id) && id == 20 && group.GetRadioBtnIDByIndex(5) == -1 && group.GetRadioBtnIDByIndex(2) == 30);

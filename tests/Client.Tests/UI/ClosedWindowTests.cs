@@ -67,7 +67,7 @@ public sealed class ClosedWindowTests : MarketGame
             switch (window)
             {
                 case "enchanting": UIManager.Open<WindowEnchant>(); break;
-                case "crafting": UIManager.Open<WindowCraft>()!.ChangeCraftRecipe(DataManager.Instance.GetCraftRecipe(PotionRecipe)!, null); break;
+                case "crafting": UIManager.Open<WindowCraft>()!.ChangeCraftRecipe(DataManager.Instance.GetCraftRecipe(PotionRecipe)!, replacements: null); break;
                 case "warehouse": UIManager.Open<WindowStorage>(); break;
                 case "pets":
                     UIManager.Open<WindowPet>();
@@ -111,7 +111,7 @@ public sealed class ClosedWindowTests : MarketGame
                     UIManager.Find<WindowGuildCreate>()!.GetUIEventObjectMust<InputField>("obj_inputguiildname").Value = "Dawn";
                     Click("ListCardGuildEmblem02");
                     break;
-                case "growth": UIManager.Find<PopupCharacterStatusUp>()!.OnChangeStat(0, true, true); break;
+                case "growth": UIManager.Find<PopupCharacterStatusUp>()!.OnChangeStat(0, isUp: true, isMax: true); break;
             }
             Frames(3);
         }

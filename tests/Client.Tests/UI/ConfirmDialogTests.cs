@@ -16,7 +16,7 @@ public sealed class ConfirmDialogTests : ZoneGame
         ("price", "btn_close", who => PopUpPrice.ShowOne("", who, PopUpPrice.ePriceType.Gold, result => Hear(who, result), "500")),
         ("text", "bt_Cancel2", who => PopUpInputBoxOkCancel.Show("", who, PopUpInputBoxOkCancel.ePopupType.OkCancel, (_, result) => Hear(who, result))),
         ("short text", "btn_out", who => PopUpInputSmallBox.Show("", who, "", (_, result) => Hear(who, result))),
-        ("share", "btn_cancel", who => PopupCurrency.Show(who, eCurrencyType.Gold, (result, _, _) => Hear(who, result), "", "", 10, 5, false)),
+        ("share", "btn_cancel", who => PopupCurrency.Show(who, eCurrencyType.Gold, (result, _, _) => Hear(who, result), "", "", 10, 5, bRate: false)),
         ("part of a stack", "btn_out", who => PopupItemDevide.Show(who, new Item { mId = 1, itemId = 9001, count = 5 }, (result, _) => Hear(who, result), "", "")),
         ("talk", "btn_cancel", who =>
         {

@@ -32,7 +32,7 @@ public sealed class CoveredWindowTests : ItemGame
         wishes.SetSelectItem(3);
         Click("btn_canCountMax");
         AssertStays(wishes);
-        UI.AllHide(UIType.Window, null);
+        UI.AllHide(UIType.Window, fromUI: null);
 
         var chat = Open<WidgetHudChatExpand>();
         Click("btn_emoji");

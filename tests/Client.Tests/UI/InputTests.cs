@@ -38,8 +38,8 @@ public sealed class InputTests : UIGame
             Input.FeedKey(key, isDown);
         foreach (var key in (Key[])[Key.D7, Key.Backspace, Key.D1, Key.Enter, Key.D3])
         {
-            Input.FeedKey(key, true);
-            Input.FeedKey(key, false);
+            Input.FeedKey(key, down: true);
+            Input.FeedKey(key, down: false);
         }
         Frames(12);
         Assert.Equal(["501"], _answers);
@@ -96,9 +96,9 @@ public sealed class InputTests : UIGame
         Press(box, "bt_Cancel2");
         Assert.Equal(["Nothing saved Ok", "hello Cancel"], _answers);
         box.Show();
-        Input.FeedTouch(Touch.LeftButton, new(100, 100), true);
+        Input.FeedTouch(Touch.LeftButton, new(100, 100), down: true);
         Frames(2);
-        Input.FeedTouch(Touch.LeftButton, new(100, 100), false);
+        Input.FeedTouch(Touch.LeftButton, new(100, 100), down: false);
         Frames(2);
         Assert.False(box.IsShow);
         Assert.Equal(2, _answers.Count);

@@ -28,7 +28,7 @@ public sealed class MenuTests : UIGame
         bar.ChangeToggle(0);
         bar.ChangeToggle(2, isForce: false);
         Assert.Equal((2, true, false), (bar.GetSelectedIndex(), bar.GetCard(0)!.GetVisible("btn_tab_pressed"), bar.GetCard(2)!.GetVisible("btn_tab_pressed")));
-        bar.ShowBadge(1, true);
+        bar.ShowBadge(1, isShow: true);
         Assert.True(bar.GetBadgeCard(1) != null);
         Frames(2);
         Press(bar.GetCard(1)!, "btn_tab");
@@ -57,7 +57,7 @@ public sealed class MenuTests : UIGame
     {
         var bar = UIManager.Open<PopupMenuTab>()!;
         bar.SetTabCount(3);
-        bar.SetTab(["a", "b", "c"], null, _pressed.Add);
+        bar.SetTab(["a", "b", "c"], uiNames: null, _pressed.Add);
         Frames(2);
         Press(bar, "btn_tab3");
         Assert.Equal([2], _pressed);

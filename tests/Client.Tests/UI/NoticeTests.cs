@@ -48,7 +48,7 @@ public sealed class NoticeTests : UIGame
     [Fact]
     public void A_closed_notice_leaves_the_back_key_to_the_others()
     {
-        PopupHudMessageBoxWith.Show("Title", "text", 1, false);
+        PopupHudMessageBoxWith.Show("Title", "text", 1, isDontClose: false);
         PopUpMessageBox.Show("", "above", PopUpMessageBox.ePopupType.Ok);
         PopupHudMessageGetItem.ShowMsg("a shield", 1, 0);
         Seconds(1.5f);
@@ -57,11 +57,11 @@ public sealed class NoticeTests : UIGame
         Assert.False(IsBoxShown);
         Assert.False(UI.IsShow("Hud/PopupHudMessageGetItem"));
 
-        var notice = PopupHudMessageBoxWith.Show("Title", "stays", 9, true)!;
+        var notice = PopupHudMessageBoxWith.Show("Title", "stays", 9, isDontClose: true)!;
         Frames(10);
         Press(notice, "btn_close");
         Assert.True(UI.IsShow(Titled));
-        PopupHudMessageBoxWith.Show("Title", "goes", 9, false);
+        PopupHudMessageBoxWith.Show("Title", "goes", 9, isDontClose: false);
         Press(notice, "btn_close");
         Assert.False(UI.IsShow(Titled));
     }
@@ -89,7 +89,7 @@ public sealed class NoticeTests : UIGame
         Frames(2);
         PopupHudMessageBox.ShowByCreate("a box of its own", 2, 0);
         Seconds(0.2f);
-        UI.AllHide(UIType.Popup, null);
+        UI.AllHide(UIType.Popup, fromUI: null);
         Frames(3);
         Assert.True(Assert.IsType<PopUpMessageBox>(Assert.Single(UI.GetUIList(UIType.Popup))).IsShow);
     }

@@ -27,7 +27,7 @@ public sealed class OverlayTests : UIGame
         Written["Probe/WindowProbe"] = "<ui fill=\"1\"/>";
         Written["Probe/WindowProbe2"] = "<ui fill=\"1\"/>";
         var hidden = UI.ShowUI<WindowProbe>("Probe/WindowProbe")!;
-        var bar = PopupTopbar.SetTopBar("Bag", hidden.ID, false, eWebGuideType.None, true, false)!;
+        var bar = PopupTopbar.SetTopBar("Bag", hidden.ID, showMenuTab: false, eWebGuideType.None, flushMemory: true, deleteOwner: false)!;
         Frames(3);
         Assert.Equal(("Bag", false, false), (bar.GetLabel("lbl_title"), bar.GetVisible("btn_guide"), bar.GetVisible("spr_screen")));
         PopupTopbar.Close<WindowQuest>();
@@ -36,12 +36,12 @@ public sealed class OverlayTests : UIGame
         Assert.Equal((false, false, true), (hidden.IsShow, UI.IsShow(Bar), UI.GetUI("Probe/WindowProbe") != null));
 
         var deleted = UI.ShowUI<WindowProbe2>("Probe/WindowProbe2")!;
-        PopupTopbar.SetTopBar("Shop", deleted.ID, false, eWebGuideType.None, false, true);
+        PopupTopbar.SetTopBar("Shop", deleted.ID, showMenuTab: false, eWebGuideType.None, flushMemory: false, deleteOwner: true);
         PopupTopbar.CloseUI();
         Assert.Null(UI.GetUI("Probe/WindowProbe2"));
 
         hidden.Show();
-        PopupTopbar.SetTopBar("Bag", hidden.ID, false, eWebGuideType.None, false, false);
+        PopupTopbar.SetTopBar("Bag", hidden.ID, showMenuTab: false, eWebGuideType.None, flushMemory: false, deleteOwner: false);
         Assert.True(UI.OnBtnBack());
         Assert.False(UI.IsShow(Bar) || hidden.IsShow);
     }

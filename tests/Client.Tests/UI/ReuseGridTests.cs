@@ -16,7 +16,7 @@ public sealed class ReuseGridTests : UIGame
             <ui w="450" h="450"><reuse key="scroll" fill="1" grid="grid" cell="100" line="100" columns="{columns}" movement="{movement}"/></ui>
             """;
         Written["Test/CardProbe"] = """<card w="100" h="100" Pivot="Top"/>""";
-        var window = UI.CreateUI("Test/WindowProbe", null, null, true)!;
+        var window = UI.CreateUI("Test/WindowProbe", parent: null, className: null, init: true)!;
         window.Show();
         _grid = window.GetUIEventObject<UIReuseGrid>("grid")!;
         _view = window.GetInChildren<UIReuseScrollView>()!;
@@ -147,10 +147,10 @@ public sealed class ReuseGridTests : UIGame
         var center = new Vector2(Screen.Width, Screen.Height) / 2;
         for (var i = 0; i < 10; i++)
         {
-            Input.FeedTouch(Touch.LeftButton, center + new Vector2(0, i * 20), true);
+            Input.FeedTouch(Touch.LeftButton, center + new Vector2(0, i * 20), down: true);
             Frames(1);
         }
-        Input.FeedTouch(Touch.LeftButton, center + new Vector2(0, 180), false);
+        Input.FeedTouch(Touch.LeftButton, center + new Vector2(0, 180), down: false);
         Frames(1);
         var released = _view.Transform.LocalPosition.Y;
         Assert.InRange(released, 100, 200);
@@ -161,9 +161,9 @@ public sealed class ReuseGridTests : UIGame
         _view.onDragTopLimit = () => limits++;
         _view.currentMomentum = new Vector3(0, -0.5f, 0);
         Frames(2);
-        Input.FeedTouch(Touch.LeftButton, center, true);
+        Input.FeedTouch(Touch.LeftButton, center, down: true);
         Frames(2);
-        Input.FeedTouch(Touch.LeftButton, center, false);
+        Input.FeedTouch(Touch.LeftButton, center, down: false);
         Seconds(2);
         Assert.Equal(0, _view.Transform.LocalPosition.Y, 1f);
     }

@@ -19,7 +19,7 @@ public sealed class ScreenSizeTests : UIGame
         {
             var name = path["ui/".Length..];
             var className = name[(name.LastIndexOf('/') + 1)..];
-            if (UIManager.FindType(className, false, false) is not { } type || !type.IsSubclassOf(typeof(UIBase)) || type.IsSubclassOf(typeof(UIWorld)))
+            if (UIManager.FindType(className, useFullName: false, ignoreCase: false) is not { } type || !type.IsSubclassOf(typeof(UIBase)) || type.IsSubclassOf(typeof(UIWorld)))
                 continue;
             foreach (var (from, to) in new[] { (Usual, Half), (Half, Wide) })
             {
@@ -44,7 +44,7 @@ public sealed class ScreenSizeTests : UIGame
     [InlineData(typeof(WindowOption))]
     public void A_popup_covers_the_screen_and_takes_clicks_in_each_size(Type type)
     {
-        var popup = type == typeof(PopupTalkAsking) ? PopUpCommon.CreateUI<PopupTalkAsking>()! : UI.CreateUI(UIName.OfClass(type.Name)!, null, type.Name, true)!;
+        var popup = type == typeof(PopupTalkAsking) ? PopUpCommon.CreateUI<PopupTalkAsking>()! : UI.CreateUI(UIName.OfClass(type.Name)!, parent: null, type.Name, init: true)!;
         popup.Show();
         foreach (var size in new[] { Usual, Wide, Half, Usual })
         {
@@ -83,7 +83,7 @@ public sealed class ScreenSizeTests : UIGame
     static Dictionary<string, Vector4> PlacesAfter(string name, string className, (int Width, int Height) from, (int Width, int Height) to)
     {
         Screen.TellSize(from.Width, from.Height);
-        var ui = UI.CreateUI(name, null, className, true)!;
+        var ui = UI.CreateUI(name, parent: null, className, init: true)!;
         ui.Show();
         Screen.TellSize(to.Width, to.Height);
         // The map fits its texture to the panel in the next frame.

@@ -26,12 +26,12 @@ public sealed partial class TemplateTests : UIGame
     {
         var name = path["ui/".Length..];
         var className = name[(name.LastIndexOf('/') + 1)..].Replace("_tablet", "", StringComparison.Ordinal);
-        if (UIManager.FindType(className, false, false) is not { } type || !type.IsSubclassOf(typeof(UIBase)))
+        if (UIManager.FindType(className, useFullName: false, ignoreCase: false) is not { } type || !type.IsSubclassOf(typeof(UIBase)))
         {
             Assert.NotNull(Engine.Assets.Load<Template>(path)!.Instantiate());
             return;
         }
-        var ui = UI.CreateUI(name, null, className, true);
+        var ui = UI.CreateUI(name, parent: null, className, init: true);
         Assert.NotNull(ui);
         // The keys in the code of a tutorial belong to the windows that it explains. TutorialTests presses them.
         if (ui is not TutorialUiBase)
@@ -47,7 +47,7 @@ public sealed partial class TemplateTests : UIGame
     {
         var asked = Directory.EnumerateFiles(Source, "*.cs", SearchOption.AllDirectories)
             .SelectMany(file => AskedClass().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value)
-            .Where(name => UIManager.FindType(name, false, false) is not null).ToHashSet();
+            .Where(name => UIManager.FindType(name, useFullName: false, ignoreCase: false) is not null).ToHashSet();
         Assert.InRange(asked.Count, 200, int.MaxValue);
         Assert.All(asked, name => Assert.True(UIName.OfClass(name) is { } path && UIResources.Load<Template>(UIManager.GetUICacheName(path)) != null, name));
     }

@@ -61,7 +61,7 @@ public abstract class UIGame : HeadlessGame
     protected static string? ToastMessage => UI.GetUI("Hud/PopupHudMessageBox") is { IsShow: true } toast ? toast.GetLabel("la_msg") : null;
 
     /// <summary>Adds texts for a test's own table rows. Each text is also its key.</summary>
-    protected static void GiveTexts(params string[] keys) => Localization.Load("KEY,한국어\n" + string.Join('\n', keys.Select(key => $"{key},{key}")), true);
+    protected static void GiveTexts(params string[] keys) => Localization.Load("KEY,한국어\n" + string.Join('\n', keys.Select(key => $"{key},{key}")), merge: true);
 
     protected static Vector2 CenterOf(SceneObject target) => RunCommands.CenterOf(target.GetComponent<Widget>()!);
 
@@ -81,9 +81,9 @@ public abstract class UIGame : HeadlessGame
 
     protected void Press(Key key)
     {
-        Input.FeedKey(key, true);
+        Input.FeedKey(key, down: true);
         Frames(1);
-        Input.FeedKey(key, false);
+        Input.FeedKey(key, down: false);
         Frames(3);
     }
 
@@ -92,9 +92,9 @@ public abstract class UIGame : HeadlessGame
 
     protected void Press(Vector2 place)
     {
-        Input.FeedTouch(Touch.LeftButton, place, true);
+        Input.FeedTouch(Touch.LeftButton, place, down: true);
         Frames(2);
-        Input.FeedTouch(Touch.LeftButton, place, false);
+        Input.FeedTouch(Touch.LeftButton, place, down: false);
         Frames(2);
     }
 

@@ -18,7 +18,7 @@ public sealed class UIManagerTests : UIGame
             Written["Test/" + name] = Plain;
     }
 
-    static UIBase Make(string name) => UI.CreateUI("Test/" + name, null, null, true)!;
+    static UIBase Make(string name) => UI.CreateUI("Test/" + name, parent: null, className: null, init: true)!;
 
     [Fact]
     public void A_window_is_made_once_and_known_by_its_path()
@@ -47,7 +47,7 @@ public sealed class UIManagerTests : UIGame
         Assert.True(first == null);
         UI.DeleteUIAll();
         Assert.Empty(UI.GetUIList());
-        Assert.Null(UI.CreateUI("Test/WindowProbe", null, null, true));
+        Assert.Null(UI.CreateUI("Test/WindowProbe", parent: null, className: null, init: true));
     }
 
     [Fact]
@@ -183,8 +183,8 @@ public sealed class UIManagerTests : UIGame
         Assert.Single(Told, "WindowProbe time up");
 
         window.Show(0f);
-        window.SetVisible("lbl_a", false, 0.5f);
-        window.SetVisible("btn_go", false, 0.5f);
+        window.SetVisible("lbl_a", isShow: false, 0.5f);
+        window.SetVisible("btn_go", isShow: false, 0.5f);
         Seconds(3);
         Assert.True(window.IsShow && window.GetVisible("lbl_a") && !window.GetVisible("btn_go"));
     }

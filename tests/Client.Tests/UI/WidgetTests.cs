@@ -10,7 +10,7 @@ public sealed class WidgetTests : UIGame
     static UIBase Make(string xml)
     {
         Written["Test/PopupProbe"] = xml;
-        var popup = UI.CreateUI("Test/PopupProbe", null, null, true)!;
+        var popup = UI.CreateUI("Test/PopupProbe", parent: null, className: null, init: true)!;
         popup.Show();
         return popup;
     }

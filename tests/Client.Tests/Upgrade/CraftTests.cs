@@ -99,8 +99,8 @@ public sealed class CraftTests : ItemGame
     {
         var limited = DataManager.Instance.loaderCraft.listCraftLimitTable!;
         var window = Show(PotionRecipe);
-        window.ChangeCraftRecipe(limited[0], null);
-        window.ChangeCraftRecipe(limited[^1], null);
+        window.ChangeCraftRecipe(limited[0], replacements: null);
+        window.ChangeCraftRecipe(limited[^1], replacements: null);
         Pass(1);
         Assert.EndsWith($"(0 / {limited[^1].craftLimitCount})", window.GetLabel("label_limitCraftServerCount"));
     }
@@ -281,7 +281,7 @@ public sealed class CraftTests : ItemGame
     {
         Frames(3);
         var window = UIManager.Open<WindowCraft>()!;
-        window.ChangeCraftRecipe(DataManager.Instance.GetCraftRecipe(recipe)!, null);
+        window.ChangeCraftRecipe(DataManager.Instance.GetCraftRecipe(recipe)!, replacements: null);
         Pass(0.4f);
         return window;
     }

@@ -317,7 +317,7 @@ public sealed class UpgradeTests : ItemGame
     {
         var window = Open(path);
         UI.LockStack(true);
-        window.SetVisible("obj_block", true);
+        window.SetVisible("obj_block", isShow: true);
         var gone = new Item { mId = 987_654, itemId = MythAxe };
         if (path == UIName.WIINDOW_REFORGE)
             Receive(new SC_Item_Reforge { reforgeTargetItem_mId = gone.mId, item = gone });

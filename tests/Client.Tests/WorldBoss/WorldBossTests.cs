@@ -219,7 +219,7 @@ public sealed class WorldBossTests : DungeonGame
         OpenBoard();
         Click("sort_appear_toggle");
         ClickText("Monster_1009");
-        Stage.Run(() => Servers.Game.Fight.Slay(Player.Zone.Actors.Find(actor => actor.Record.characterId == Grizzek)!, null));
+        Stage.Run(() => Servers.Game.Fight.Slay(Player.Zone.Actors.Find(actor => actor.Record.characterId == Grizzek)!, killer: null));
         Assert.True(Sees("WorldBoss_Away") && !UIManager.Find<WindowWorldbossAlarm>()!.GetVisible("teleport_btn"));
         Click("sort_highlevel_toggle");
         Assert.False(Sees("Monster_1009"));

@@ -19,7 +19,7 @@ public sealed class BehaviourTests : ZoneGame
 
     eObjectActionType[] Actions => [.. Sent<CS_ObjectAction>().Select(request => request.actionType)];
 
-    static void Touch(Actor actor) => ZonePlayer.Instance.TryInteraction(Shown(actor), false);
+    static void Touch(Actor actor) => ZonePlayer.Instance.TryInteraction(Shown(actor), isAuto: false);
 
     [Fact]
     public void Each_row_gets_its_behaviour_also_on_an_object_that_served_another()
@@ -130,11 +130,11 @@ public sealed class BehaviourTests : ZoneGame
     {
         Play(Stage.Travel(Tombs, x, 108.5f));
         var door = Zone.FindCharacterByCharId(VaultDoor)!;
-        ZonePlayer.Instance.TryInteraction(door, false);
+        ZonePlayer.Instance.TryInteraction(door, isAuto: false);
         Until(() => !MayPassVault, 2);
-        ZonePlayer.Instance.TryInteraction(door, false);
+        ZonePlayer.Instance.TryInteraction(door, isAuto: false);
         Until(() => MayPassVault, 2);
-        ZonePlayer.Instance.CommandMove(eMoveMethod.Long, Me.Transform.Position with { X = beyond }, false);
+        ZonePlayer.Instance.CommandMove(eMoveMethod.Long, Me.Transform.Position with { X = beyond }, auto: false);
         Until(() => MathF.Abs(Player.Actor.Position.X - beyond) < 1, 4);
     }
 

@@ -15,7 +15,7 @@ public sealed class BillboardTests : ActorGame
         var guest = Appear(Warrior, 29);
         var billboard = guest.uiBillboard!;
         Assert.True(Sees(guest.charAi.GetName()!));
-        guest.GetLocomotion().Locate(Beside(31, 0), true);
+        guest.GetLocomotion().Locate(Beside(31, 0), force: true);
         Seconds(1.1f);
         Assert.True(billboard.NameCard == null);
 
@@ -39,7 +39,7 @@ public sealed class BillboardTests : ActorGame
         WorldCharacterBillBoard.SetPicking(hidden.uiBillboard);
         Seconds(0.5f);
         Assert.True(hidden.uiBillboard.IsNameShown && !shown.uiBillboard!.IsNameShown);
-        hidden.GetLocomotion().Locate(Beside(12, 0), true);
+        hidden.GetLocomotion().Locate(Beside(12, 0), force: true);
         Seconds(1.5f);
         Assert.True(shown.uiBillboard!.IsNameShown);
     }
@@ -87,7 +87,7 @@ public sealed class BillboardTests : ActorGame
         var crowd = Enumerable.Range(0, 12).Select(number =>
         {
             var guest = Appear(number % 3 == 0 ? Slime : Warrior);
-            guest.GetLocomotion().Locate(Beside(number % 4 * 2 - 3, number / 4 * 3 - 3), true);
+            guest.GetLocomotion().Locate(Beside(number % 4 * 2 - 3, number / 4 * 3 - 3), force: true);
             guest.SetNameCardMarker(eNameCardMarkerType.Quest);
             return guest.uiBillboard!;
         }).Append(Me.uiBillboard!).ToArray();
@@ -118,7 +118,7 @@ public sealed class BillboardTests : ActorGame
         guest.EnableRender(false);
         foreach (float east in new[] { 40, 2 })
         {
-            guest.GetLocomotion().Locate(Beside(east, 0), true);
+            guest.GetLocomotion().Locate(Beside(east, 0), force: true);
             Seconds(1.5f);
             guest.uiBillboard!.Refresh();
             Assert.True(guest.uiBillboard.NameCard == null);
@@ -286,7 +286,7 @@ public sealed class BillboardTests : ActorGame
         float Rise(float frame)
         {
             Seconds(2, frame);
-            billboard.HandleDamageEvent(eActionResultType.NormalAttack, 5, false, 0, default);
+            billboard.HandleDamageEvent(eActionResultType.NormalAttack, 5, isCri: false, 0, default);
             var card = billboard.DamageCards[0].Transform;
             var start = card.Position;
             Frames((int)MathF.Round(0.7f / frame), frame);
@@ -335,7 +335,7 @@ public sealed class BillboardTests : ActorGame
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
             for (var amount = 1; amount <= 20; amount++)
-                billboard.HandleDamageEvent(eActionResultType.NormalAttack, amount * 37, false, 0, default);
+                billboard.HandleDamageEvent(eActionResultType.NormalAttack, amount * 37, isCri: false, 0, default);
             for (var frame = 0; frame < 60; frame++)
             {
                 for (var i = billboard.DamageCards.Count - 1; i >= 0; i--)

@@ -30,7 +30,7 @@ public sealed partial class ForgettingTests : QuestGame
         Look();
         Stage.Spawn(Slime);
         Frames(5);
-        ZonePlayer.Instance.Pick(Zone.ZCCList.Find(other => other.GetCharacterAi().charId == Slime), false, false);
+        ZonePlayer.Instance.Pick(Zone.ZCCList.Find(other => other.GetCharacterAi().charId == Slime), isAuto: false, isInteraction: false);
         var name = Player.Name;
         switch (way)
         {

@@ -28,7 +28,7 @@ sealed class LeakCounter
     public static Dictionary<string, int> Take(LocalServers servers)
     {
         var leakCounter = new LeakCounter();
-        leakCounter.Reach(servers, null);
+        leakCounter.Reach(servers, holder: null);
         foreach (var type in Game.SelectMany(assembly => assembly.GetTypes()).Where(type => !type.ContainsGenericParameters))
         {
             foreach (var field in type.GetFields(Own | BindingFlags.Static).Where(field => !field.IsLiteral && MayHold(field.FieldType)))
@@ -70,7 +70,7 @@ sealed class LeakCounter
         {
             foreach (var listener in Delegate.EnumerateInvocationList(listeners))
             {
-                Reach(listener.Target, null);
+                Reach(listener.Target, holder: null);
                 entries++;
             }
             Count(Listeners, entries);

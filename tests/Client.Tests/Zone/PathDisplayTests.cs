@@ -21,7 +21,7 @@ public sealed class PathDisplayTests : UIGame
         ground.Transform.Position = new Vector3(40, GroundHeight - 0.5f, 15);
         ground.AddComponent<BoxCollider>().size = new Vector3(80, 1, 30);
         ZoneManager.Instance.currentZoneSettingData = new ZoneSettingData { zoneId = Zone };
-        walker.Init(Zone, 1, true, 0.5f, 10, true);
+        walker.Init(Zone, 1, bUser: true, 0.5f, 10, updatable: true);
         display = PathFindingManager.Instance;
         display.enableShowPath = true;
     }
@@ -35,7 +35,7 @@ public sealed class PathDisplayTests : UIGame
     IEnumerable<SceneObject> Markers(string kind) =>
         display.Transform.Children.Select(child => child.Object).Where(marker => marker.Active && marker.Name.StartsWith(kind, StringComparison.Ordinal));
 
-    void Stand(float x, float z) => walker.Locate(new Vector3(x, 0, z), Vector3.UnitX, true);
+    void Stand(float x, float z) => walker.Locate(new Vector3(x, 0, z), Vector3.UnitX, force: true);
 
     [Fact]
     public void Points_are_laid_back_from_the_destination()

@@ -64,7 +64,7 @@ public abstract class ZoneGame : ServedGame
     }
 
     /// <summary>Restarts game and servers, and enters with the same hero or another of the account. Unsaved state is lost.</summary>
-    protected void LogInAnew(Hero? other = null) => LogInAnew(false, other);
+    protected void LogInAnew(Hero? other = null) => LogInAnew(isKilled: false, other);
 
     /// <param name="isKilled">whether the game's process is killed first</param>
     protected void LogInAnew(bool isKilled, Hero? other = null)
@@ -104,9 +104,9 @@ public abstract class ZoneGame : ServedGame
     {
         foreach (var key in (Key[])[Key.W, Key.A, Key.Space, Key.W])
         {
-            Input.FeedKey(key, true);
+            Input.FeedKey(key, down: true);
             Seconds(0.3f);
-            Input.FeedKey(key, false);
+            Input.FeedKey(key, down: false);
             Seconds(0.3f);
         }
     }

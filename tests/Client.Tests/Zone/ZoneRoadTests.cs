@@ -173,9 +173,9 @@ public sealed class ZoneRoadTests : ZoneGame
     public void Of_the_keys_held_through_a_gate_only_forward_leads_on(Key key, bool leadsOn)
     {
         Enter(new Hero { At = new(186, 101) });
-        ZonePlayer.Instance.CommandMove(eMoveMethod.Long, new Vector3(194, 0, 101), false);
+        ZonePlayer.Instance.CommandMove(eMoveMethod.Long, new Vector3(194, 0, 101), auto: false);
         Until(() => Player is { IsInZone: true, IsInWorld: false });
-        Input.FeedKey(key, true);
+        Input.FeedKey(key, down: true);
         Arrive();
         var start = Me.GetCharacterAi().position;
         Seconds(1);
@@ -183,12 +183,12 @@ public sealed class ZoneRoadTests : ZoneGame
         Assert.True((leadsOn ? way.X > 4 : way.X == 0) && MathF.Abs(way.Z) < 1.5f, $"From {start} he has gone {way}");
         Assert.Equal(90, ZoneCameraMain.Instance.Transform.EulerAngles.Y, 15f);
 
-        Input.FeedKey(key, false);
+        Input.FeedKey(key, down: false);
         Frames(3);
         start = Me.GetCharacterAi().position;
-        Input.FeedKey(Key.S, true);
+        Input.FeedKey(Key.S, down: true);
         Seconds(0.5f);
-        Input.FeedKey(Key.S, false);
+        Input.FeedKey(Key.S, down: false);
         Assert.True(Me.GetCharacterAi().position.X < start.X - 1);
     }
 

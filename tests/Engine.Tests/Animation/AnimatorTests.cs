@@ -38,7 +38,7 @@ public sealed class AnimatorTests : HeadlessGame
     static AnimationClip Slide(string name, float length, float x)
     {
         var keys = Enumerable.Range(0, AnimationClip.KeyCount(length)).Select(i => new Vector3(x * i / (AnimationClip.KeyCount(length) - 1), 0, 0)).ToArray();
-        return new AnimationClip(name, length, true, [new ClipTrack("hip", keys, null, null), new ClipTrack("tail", keys, null, null)]);
+        return new AnimationClip(name, length, loops: true, [new ClipTrack("hip", keys, rotations: null, scales: null), new ClipTrack("tail", keys, rotations: null, scales: null)]);
     }
 
     static readonly AnimatorController Shared = AnimatorController.Read("figure", Figure,

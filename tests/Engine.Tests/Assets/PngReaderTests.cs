@@ -48,7 +48,7 @@ public class PngReaderTests
             }
         }
         var packed = new MemoryStream();
-        using (var packer = new ZLibStream(packed, CompressionLevel.Fastest, true)) packer.Write(rows.ToArray());
+        using (var packer = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true)) packer.Write(rows.ToArray());
         var body = packed.ToArray();
         byte[] header = [0, 0, 0, Width, 0, 0, 0, Height, 8, (byte)(channels == 3 ? 2 : 6), 0, 0, 0];
         return [0x89, .. "PNG\r\n"u8, 0x1A, 0x0A, .. Chunk("IHDR"u8, header), .. Chunk("IDAT"u8, body[..20]), .. Chunk("IDAT"u8, body[20..]), .. Chunk("IEND"u8, [])];

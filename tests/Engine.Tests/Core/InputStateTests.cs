@@ -8,10 +8,10 @@ public sealed class InputStateTests : HeadlessGame
     [Fact]
     public void A_press_and_release_between_two_frames_are_both_seen()
     {
-        Input.FeedKey(Key.Escape, true);
-        Input.FeedKey(Key.Escape, false);
-        Input.FeedTouch(0, new Vector2(5, 6), true);
-        Input.FeedTouch(0, new Vector2(7, 6), false);
+        Input.FeedKey(Key.Escape, down: true);
+        Input.FeedKey(Key.Escape, down: false);
+        Input.FeedTouch(0, new Vector2(5, 6), down: true);
+        Input.FeedTouch(0, new Vector2(7, 6), down: false);
         Frames(1);
         Assert.True(Input.WentDown(Key.Escape) && Input.IsHeld(Key.Escape));
         Frames(1);

@@ -156,7 +156,7 @@ public sealed class ObjectLifeTests : HeadlessGame
         Scenes.MakePersistent(kept);
         Taken();
 
-        var operation = Scenes.LoadAsync("NEXT", false)!;
+        var operation = Scenes.LoadAsync("NEXT", additive: false)!;
         operation.AllowActivation = false;
         Frames(2);
         Assert.Equal((0.9f, false), (operation.Progress, operation.IsDone));
@@ -166,7 +166,7 @@ public sealed class ObjectLifeTests : HeadlessGame
         Assert.Equal("old off, old end, new wake, new on, new start, new frame, new late", Taken());
         Assert.True(operation.IsDone && kept != null && !old.IsLoaded);
         Assert.Equal("NEXT", Scenes.Active.Name);
-        Assert.Null(Scenes.LoadAsync("nowhere", true));
+        Assert.Null(Scenes.LoadAsync("nowhere", additive: true));
         Scenes.RemoveSource(built);
     }
 }

@@ -10,7 +10,7 @@ public sealed class ScriptedRunTests : HeadlessGame
     public void Steps_drive_the_real_loop_in_their_order()
     {
         Scenes.AddSource(new BuiltInScenes().Add("Room", scene => new SceneObject("Door", scene)));
-        Scenes.LoadAsync("Room", false);
+        Scenes.LoadAsync("Room", additive: false);
         var seen = "";
         var typist = new SceneObject("Typist", Scenes.Persistent).AddComponent<Typist>();
         typist.Told = word => seen += word + ";";

@@ -64,14 +64,14 @@ public sealed class GuiTests : HeadlessGame
         var text = "old";
         Show(() => text = Gui.TextField(Place, text));
         Drag(Place.Center, Place.Center);
-        Input.FeedKey(Key.W, true);
+        Input.FeedKey(Key.W, down: true);
         Input.FeedText("wax");
         Frames(1);
         Assert.False(Input.IsHeld(Key.W));
         foreach (var key in (Key[])[Key.Left, Key.Backspace, Key.Enter])
         {
-            Input.FeedKey(key, true);
-            Input.FeedKey(key, false);
+            Input.FeedKey(key, down: true);
+            Input.FeedKey(key, down: false);
             Frames(2);
         }
         Assert.Equal(("wx", true), (text, Input.IsHeld(Key.W)));
@@ -104,8 +104,8 @@ public sealed class GuiTests : HeadlessGame
 
     void Drag(Vector2 start, Vector2 end)
     {
-        Input.FeedTouch(0, start with { Y = Screen.Height - start.Y }, true);
-        Input.FeedTouch(0, end with { Y = Screen.Height - end.Y }, false);
+        Input.FeedTouch(0, start with { Y = Screen.Height - start.Y }, down: true);
+        Input.FeedTouch(0, end with { Y = Screen.Height - end.Y }, down: false);
         Frames(3);
     }
 }

@@ -25,8 +25,8 @@ public sealed class DesktopInputTests : UITestBase
                 Input.FeedText(text);
             else
             {
-                Input.FeedKey((Key)step, true);
-                Input.FeedKey((Key)step, false);
+                Input.FeedKey((Key)step, down: true);
+                Input.FeedKey((Key)step, down: false);
             }
         }
         Frames(12);
@@ -38,8 +38,8 @@ public sealed class DesktopInputTests : UITestBase
     {
         var field = Make("""<ui w="600" h="300"><input y="100" TakesCaret="1"/><btn name="ok" y="-100"/></ui>""").GetInChildren<InputField>()!;
         Input.FeedText("Alice");
-        Input.FeedTouch(Touch.LeftButton, new Vector2(Screen.Width / 2f, Screen.Height / 2f - 100), true);
-        Input.FeedTouch(Touch.LeftButton, new Vector2(Screen.Width / 2f, Screen.Height / 2f - 100), false);
+        Input.FeedTouch(Touch.LeftButton, new Vector2(Screen.Width / 2f, Screen.Height / 2f - 100), down: true);
+        Input.FeedTouch(Touch.LeftButton, new Vector2(Screen.Width / 2f, Screen.Height / 2f - 100), down: false);
         Frames(6);
         Assert.Equal(("Alice", false), (field.Value, field.IsSelected));
     }
@@ -107,8 +107,8 @@ public sealed class DesktopInputTests : UITestBase
         field.Submitted.Add(() => sent.Add(field.Value));
         Input.FeedComposition("가");
         Frames(1);
-        Input.FeedKey(Key.Enter, true);
-        Input.FeedKey(Key.Enter, false);
+        Input.FeedKey(Key.Enter, down: true);
+        Input.FeedKey(Key.Enter, down: false);
         Input.FeedText("가");
         Frames(4);
         Assert.Equal(["가"], sent);
@@ -122,9 +122,9 @@ public sealed class DesktopInputTests : UITestBase
     {
         var ok = Make("""<ui w="600" h="300"><btn name="ok"/></ui>""").Transform.Find("ok")!.Object.AddComponent<Counter>();
         var place = new Vector2(Screen.Width, Screen.Height) / 2;
-        Input.FeedTouch(button, place, true);
+        Input.FeedTouch(button, place, down: true);
         Frames(1);
-        Input.FeedTouch(button, place, false);
+        Input.FeedTouch(button, place, down: false);
         Frames(1);
         Assert.Equal(clicks, ok.Clicks);
     }
@@ -132,8 +132,8 @@ public sealed class DesktopInputTests : UITestBase
     [Fact]
     public void A_press_is_seen_where_it_began()
     {
-        Input.FeedTouch(0, new Vector2(5, 5), true);
-        Input.FeedTouch(0, new Vector2(500, 5), true);
+        Input.FeedTouch(0, new Vector2(5, 5), down: true);
+        Input.FeedTouch(0, new Vector2(500, 5), down: true);
         Frames(1);
         Assert.Equal(new Vector2(5, 5), Input.Touches[0].Position);
     }

@@ -43,9 +43,9 @@ public sealed class InputFieldTests : UITestBase
         Type("!");
         Strike(Key.Delete);
         Assert.Equal("안!中文", _field.Value);
-        Input.FeedKey(Key.Shift, true);
+        Input.FeedKey(Key.Shift, down: true);
         Strike(Key.End);
-        Input.FeedKey(Key.Shift, false);
+        Input.FeedKey(Key.Shift, down: false);
         Assert.Equal("中文", _field.SelectedText);
         Type("끝");
         Assert.Equal("안!끝", _field.Value);
@@ -64,7 +64,7 @@ public sealed class InputFieldTests : UITestBase
         Assert.Equal("가나다", _field.Value);
         _field.Value = "ab🙂";
         Assert.Equal("ab", _field.Value);
-        Input.FeedKey(Key.Control, true);
+        Input.FeedKey(Key.Control, down: true);
         Strike(Key.A);
         Strike(Key.X);
         Assert.Equal(("", "ab"), (_field.Value, Clipboard.Text));
@@ -95,7 +95,7 @@ public sealed class InputFieldTests : UITestBase
     {
         _field.Value = "0123456789";
         Click(0, 0);
-        Input.FeedKey(Key.Backspace, true);
+        Input.FeedKey(Key.Backspace, down: true);
         Seconds(0.4f);
         Assert.Equal(9, _field.Value.Length);
         Seconds(0.5f);

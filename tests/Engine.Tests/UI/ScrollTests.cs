@@ -48,7 +48,7 @@ public sealed class ScrollTests : UITestBase
         Seconds(3);
         // The momentum moves the content on, the same at every frame rate, and stops within its bounds.
         Assert.InRange(Y, 150, 1600);
-        _view.SetDragAmount(0, 1, true);
+        _view.SetDragAmount(0, 1, updateScrollbars: true);
         Assert.Equal((1600f, 1f), (Y, _bar.Value));
     }
 

@@ -117,9 +117,9 @@ public sealed class TextTests : UITestBase
     [Fact]
     public void Localized_texts_follow_the_language()
     {
-        Assert.False(Localization.Load("a,b\n1,2", false));
-        Assert.True(Localization.Load("KEY,한국어,English\nUIOk,확인,OK\nUINote,\"첫째, \"\"둘째\"\"\n셋째\",x {0}\n", false));
-        Assert.True(Localization.Load("KEY,English,한국어\nUIOk,Fine,좋다\n", true));
+        Assert.False(Localization.Load("a,b\n1,2", merge: false));
+        Assert.True(Localization.Load("KEY,한국어,English\nUIOk,확인,OK\nUINote,\"첫째, \"\"둘째\"\"\n셋째\",x {0}\n", merge: false));
+        Assert.True(Localization.Load("KEY,English,한국어\nUIOk,Fine,좋다\n", merge: true));
         var label = New("", Overflow.Grow);
         label.Object.AddComponent<Localize>().Key = "UIOk";
         Assert.Equal("좋다", label.Text);
@@ -134,7 +134,7 @@ public sealed class TextTests : UITestBase
     public void Numbers_and_dates_go_with_the_language_and_not_with_the_computers_region()
     {
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("ar-SA");
-        Localization.Load("KEY,한국어,English\nUIOk,확인,OK\n", false);
+        Localization.Load("KEY,한국어,English\nUIOk,확인,OK\n", merge: false);
         var noon = new DateTime(2030, 1, 2, 12, 0, 0);
         Assert.Equal("1,000.5 2030 오후", $"{1000.5:N1} {noon:yyyy tt}");
         Localization.Language = "English";
@@ -163,7 +163,7 @@ public sealed class TextTests : UITestBase
     [InlineData("{0} coin(s), {1} place(s)", "21|1,001", "21 coins, 1,001 places")]
     public void Word_forms_follow_what_fills_the_text(string text, string values, string filled)
     {
-        Localization.Load($"KEY,한국어\nUINote,\"{text.Replace("\"", "\"\"")}\"\n", false);
+        Localization.Load($"KEY,한국어\nUINote,\"{text.Replace("\"", "\"\"")}\"\n", merge: false);
         Assert.Equal(filled, Localization.Format("UINote", values.Split('|')));
         Localization.Clear();
     }

@@ -65,7 +65,7 @@ public sealed class UITemplateTests : UITestBase
     [Fact]
     public void Icon_and_text_of_a_button_stand_together_in_each_language()
     {
-        Localization.Load("KEY,한국어,English\nUINext,다음 대상을 고르기,Next\n", false);
+        Localization.Load("KEY,한국어,English\nUINext,다음 대상을 고르기,Next\n", merge: false);
         Localization.Language = "English";
         SceneObject Make() => this.Make("""<ui name="w" w="400" h="40"><btn name="next" icon="ok" iconSize="20" loc="UINext" size="20" w="240" h="40"/></ui>""");
         var early = Make();

@@ -45,19 +45,19 @@ public abstract class UITestBase : HeadlessGame
 
     protected void Press(float x, float y)
     {
-        Input.FeedTouch(Touch.LeftButton, Pixel(x, y), true);
+        Input.FeedTouch(Touch.LeftButton, Pixel(x, y), down: true);
         Frames(1);
     }
 
     protected void MoveTo(float x, float y)
     {
-        Input.FeedTouch(Touch.LeftButton, Pixel(x, y), true);
+        Input.FeedTouch(Touch.LeftButton, Pixel(x, y), down: true);
         Frames(1);
     }
 
     protected void Release(float x, float y)
     {
-        Input.FeedTouch(Touch.LeftButton, Pixel(x, y), false);
+        Input.FeedTouch(Touch.LeftButton, Pixel(x, y), down: false);
         Frames(1);
     }
 
@@ -70,9 +70,9 @@ public abstract class UITestBase : HeadlessGame
 
     protected void Strike(Key key)
     {
-        Input.FeedKey(key, true);
+        Input.FeedKey(key, down: true);
         Frames(1);
-        Input.FeedKey(key, false);
+        Input.FeedKey(key, down: false);
         Frames(1);
     }
 

@@ -32,7 +32,7 @@ public sealed class Gallery : Component, IEachFrame
         UISkin.AddFolder(Path.Combine(_content, "..", "artifacts", "content", "pictures", "atlas"));
         FragmentElement.AddAll("pieces.xml", File.ReadAllText(FileOf("pieces.xml")));
         LooseContent.LoadTexts(_content);
-        Localization.Load(File.ReadAllText(FileOf("texts.csv")), true);
+        Localization.Load(File.ReadAllText(FileOf("texts.csv")), merge: true);
         Screen.Resized += ShowAgain;
         Show(0);
     }

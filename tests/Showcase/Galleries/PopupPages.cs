@@ -32,7 +32,7 @@ static class PopupPages
             return;
         bar.SetTab([.. Tabs.Select(Text)]);
         bar.ChangeToggle(1);
-        bar.ShowBadge(3, true);
+        bar.ShowBadge(3, isShow: true);
     }
 
     public static void ShowTabs()
@@ -40,7 +40,7 @@ static class PopupPages
         if (UIManager.Open<PopupMenuTab>() is not { } bar)
             return;
         bar.SetTabCount(5);
-        bar.SetTab([.. Tabs.Select(Text)], null);
+        bar.SetTab([.. Tabs.Select(Text)], uiNames: null);
         bar.ChangeToggle(2);
         bar.SetBadge(2, 1);
     }

@@ -20,21 +20,21 @@ public sealed class PopupSamples : Component, IEachFrame
         ("side", PopupPages.ShowSideTabs),
         ("tabs", PopupPages.ShowTabs),
         ("input", static () => PopUpInputBox.Show(Text("Sample_Notice"), Text("Sample_Message"), 90, labelOk: Text("UIConfirm"))),
-        ("input2", static () => PopUpInputBoxOkCancel.Show(Text("Sample_Notice"), "", PopUpInputBoxOkCancel.ePopupType.OkCancel, null, Text("UIConfirm"), Text("UICancel"))),
+        ("input2", static () => PopUpInputBoxOkCancel.Show(Text("Sample_Notice"), "", PopUpInputBoxOkCancel.ePopupType.OkCancel, resultCallBack: null, Text("UIConfirm"), Text("UICancel"))),
         ("coupon", static () => PopUpInputSmallBox.Show(Text("Sample_Coupon"), Text("Sample_CouponMsg"), "", defaultString: Text("UIMacroNoMassage"))),
         ("preview", PopupPages.ShowPreview),
         ("pad", static () => PopupNumberPad.ShowPad(150, static _ => { }, Text("Sample_Toast"))),
-        ("price", static () => PopUpPrice.ShowOne(Text("Sample_Title"), Text("Sample_Question"), PopUpPrice.ePriceType.Gold, null, "12,500")),
-        ("price2", static () => PopUpPrice.ShowTwo(Text("Sample_Title"), Text("Sample_Question"), PopUpPrice.ePriceType.Gold, PopUpPrice.ePriceType.Cash, null, "12,500", "30")),
-        ("priceItem", static () => PopUpPrice.ShowOne(Text("Sample_Title"), Text("Sample_Question"), PopUpPrice.ePriceType.GP, null, "800", PopupPages.Sword, 5)),
-        ("experience", static () => PopUpPrice.ShowEXPRestorePopup(Text("Sample_Title"), "+ 1.25 %", PopUpPrice.ePriceType.Cash, null, "30")),
-        ("asking", static () => PopupTalkAsking.CreateAskingUI(new NPCTalkTriggerData { message = Text("Sample_Talk"), portraitSmallTexture = "npc_smith" }, null)),
+        ("price", static () => PopUpPrice.ShowOne(Text("Sample_Title"), Text("Sample_Question"), PopUpPrice.ePriceType.Gold, resultCallBack: null, "12,500")),
+        ("price2", static () => PopUpPrice.ShowTwo(Text("Sample_Title"), Text("Sample_Question"), PopUpPrice.ePriceType.Gold, PopUpPrice.ePriceType.Cash, resultCallBack: null, "12,500", "30")),
+        ("priceItem", static () => PopUpPrice.ShowOne(Text("Sample_Title"), Text("Sample_Question"), PopUpPrice.ePriceType.GP, resultCallBack: null, "800", PopupPages.Sword, 5)),
+        ("experience", static () => PopUpPrice.ShowEXPRestorePopup(Text("Sample_Title"), "+ 1.25 %", PopUpPrice.ePriceType.Cash, resultCallBack: null, "30")),
+        ("asking", static () => PopupTalkAsking.CreateAskingUI(new NPCTalkTriggerData { message = Text("Sample_Talk"), portraitSmallTexture = "npc_smith" }, callBack: null)),
         ("offer", PopupPages.ShowOffer),
         ("result", PopupPages.ShowResult),
         ("captcha", static () => PopupRecaptcha.ShowRecaptchaPopup()),
         ("refund", static () => PopupRefundCashPolicy.ShowRefundCashPolicyPopup()),
         ("toasts", PopupPages.ShowToasts),
-        ("notice", static () => PopupHudMessageBoxWith.Show(Text("Sample_Title"), Text("Sample_Leave"), 60, false)),
+        ("notice", static () => PopupHudMessageBoxWith.Show(Text("Sample_Title"), Text("Sample_Leave"), 60, isDontClose: false)),
         ("boss", static () => PopupHudMessageBoxBoss.Show(Text("Sample_Boss"), Text("Sample_BossMsg"), 60)),
         ("banner", static () => PopupHudMessageGM.Show(new GMMsg { msg = Text("Sample_Banner"), fontColor = Color.White, fontSize = 30, showTime = 60 })),
         ("topbar", PopupPages.ShowTopBar),
@@ -99,7 +99,7 @@ public sealed class PopupSamples : Component, IEachFrame
         var box = PopUpMessageBox.Show(Text("Sample_Title"), Text("Sample_Message"), ePopupType.OkCancel);
         if (box == null)
             return;
-        box.ShowBadge("btn_ok2", true, "3");
+        box.ShowBadge("btn_ok2", isShowBadge: true, "3");
         box.SetButtonEnable("btn_cancel2", false);
     }
 }

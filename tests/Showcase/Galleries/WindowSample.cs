@@ -48,7 +48,7 @@ public sealed class WindowSample : UITabWindow
         tree.Init();
         for (var i = 0; i < 12; i++)
         {
-            var card = (CardSample)UIManager.Instance.CreateUI("gallery/CardTreeSample", null, nameof(CardSample), true)!;
+            var card = (CardSample)UIManager.Instance.CreateUI("gallery/CardTreeSample", parent: null, nameof(CardSample), init: true)!;
             card.SetData(i);
             short depth = (i % 4) switch { 0 => 0, 3 => 2, _ => 1 };
             tree.SetTreeCard(depth, card, i % 2 == 0 ? eTreeCardStateType.Plus : eTreeCardStateType.Leaf);

@@ -71,8 +71,8 @@ public sealed partial class Stage
         if (target == null)
             throw new InvalidOperationException($"No character {characterId} is to be seen");
         var pixel = ZoneCameraMain.Instance.mainCam!.WorldToScreen(target.Transform.Position + Vector3.UnitY * target.GetCharacterAi().PickHeight / 2).AsVector2();
-        Input.FeedTouch(Touch.LeftButton, pixel, true);
-        Input.FeedTouch(Touch.LeftButton, pixel, false);
+        Input.FeedTouch(Touch.LeftButton, pixel, down: true);
+        Input.FeedTouch(Touch.LeftButton, pixel, down: false);
         while (!ZonePlayer.Instance.pickingZCC.Is(target))
             yield return null;
     }

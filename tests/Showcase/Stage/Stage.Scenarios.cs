@@ -29,7 +29,7 @@ public sealed partial class Stage
     [Step("head for")]
     public void HeadFor(float x, float z)
     {
-        if (!ZonePlayer.Instance.CommandMove(eMoveMethod.Long, new Vector3(x, 0, z), false))
+        if (!ZonePlayer.Instance.CommandMove(eMoveMethod.Long, new Vector3(x, 0, z), auto: false))
             throw new InvalidOperationException("The hero cannot walk now");
     }
 

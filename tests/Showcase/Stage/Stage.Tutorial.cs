@@ -110,8 +110,8 @@ public sealed partial class Stage
 
     static IEnumerable Tap(Vector2 pixel)
     {
-        Input.FeedTouch(Touch.LeftButton, pixel, true);
-        Input.FeedTouch(Touch.LeftButton, pixel, false);
+        Input.FeedTouch(Touch.LeftButton, pixel, down: true);
+        Input.FeedTouch(Touch.LeftButton, pixel, down: false);
         yield return null;
         yield return null;
     }

@@ -101,17 +101,17 @@ sealed class HandPlayer(int seed)
             yield return frame;
         var key = Directions[_dice.Next(4)];
         var end = Clock.Time + Breath + _dice.Next(1, 20) * 0.1f;
-        Hold(key, true);
+        Hold(key, isDown: true);
         foreach (var frame in order)
         {
             if (Clock.Time > end)
             {
-                Hold(key, false);
+                Hold(key, isDown: false);
                 end = float.MaxValue;
             }
             yield return frame;
         }
-        Hold(key, false);
+        Hold(key, isDown: false);
         yield return null;
     }
 
@@ -137,13 +137,13 @@ sealed class HandPlayer(int seed)
             isClosed = !IsOpen(from, key);
             if (isClosed)
                 yield break;
-            Hold(key, true);
+            Hold(key, isDown: true);
             var least = Clock.Time + _dice.Next(4, 15) * 0.1f;
             var most = Clock.Time + 4;
             // The hero goes only when the current attack is over.
             while (Clock.Time < (HasGone() ? least : most) && Message == null)
                 yield return null;
-            Hold(key, false);
+            Hold(key, isDown: false);
             yield return null;
         }
     }
@@ -154,7 +154,7 @@ sealed class HandPlayer(int seed)
         var eye = ZoneCameraMain.Instance.mainCam!.Transform;
         var legs = Me.GetLocomotion();
         var way = (key is Key.W or Key.S ? eye.Forward : eye.Right).Flat().Normalized() * (key is Key.W or Key.D ? 2 : -2);
-        return legs.MakeNNInfo(out var start, from, 1, true)
+        return legs.MakeNNInfo(out var start, from, 1, isWalk: true)
             && PathFindManager.Instance.GetStraightEndPosition(legs.zoneId, start, from + way, legs.authBitBundle, Gait.walk, out _) == ePathfindResult.Success;
     }
 
@@ -224,7 +224,7 @@ sealed class HandPlayer(int seed)
 
         IEnumerable Send()
         {
-            Hand.CommandMove(eMoveMethod.AutoLong, goal, false);
+            Hand.CommandMove(eMoveMethod.AutoLong, goal, auto: false);
             yield return null;
         }
     }
@@ -315,10 +315,10 @@ sealed class HandPlayer(int seed)
 
     static IEnumerable Press(Key key, float seconds = 0)
     {
-        Hold(key, true);
+        Hold(key, isDown: true);
         foreach (var frame in Pass(seconds))
             yield return frame;
-        Hold(key, false);
+        Hold(key, isDown: false);
         yield return null;
     }
 

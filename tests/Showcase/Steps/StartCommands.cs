@@ -64,7 +64,7 @@ public static class StartCommands
     public static void OpenLoading()
     {
         ReadyDownloads.Provide();
-        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, false);
+        Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, additive: false);
     }
 
     /// <summary>Confirms the download. True once the player can sign in.</summary>

@@ -146,7 +146,7 @@ public static class StoryPlayer
         if (IsBarred != ZonePlayer.Instance.HasAutoPlay())
             return Click("btn_autoplay");
         if (ZonePlayer.Instance.currentState == ZonePlayer.eState.Idle)
-            ZonePlayer.Instance.CommandMove(eMoveMethod.Long, place, false);
+            ZonePlayer.Instance.CommandMove(eMoveMethod.Long, place, auto: false);
         return Nothing;
     }
 
@@ -200,7 +200,7 @@ public static class StoryPlayer
             yield break;
         bag.SetGridPositionForTutorial(item => item.mId == gear.mId);
         yield return null;
-        foreach (var frame in Click(bag.GetItemCardByMID(gear.mId, false)!.Object).Cast<object>().Concat(Click("btn_equip").Cast<object>()))
+        foreach (var frame in Click(bag.GetItemCardByMID(gear.mId, checkEquiped: false)!.Object).Cast<object>().Concat(Click("btn_equip").Cast<object>()))
             yield return frame;
     }
 
@@ -234,7 +234,7 @@ public static class StoryPlayer
 
     static void Tap(Key key)
     {
-        Input.FeedKey(key, true);
-        Input.FeedKey(key, false);
+        Input.FeedKey(key, down: true);
+        Input.FeedKey(key, down: false);
     }
 }

@@ -16,7 +16,7 @@ static class ToolCommands
         });
         RunCommands.Add("command", static step =>
         {
-            (typeof(DevCommands).GetMethod(step.Word(0, "the command")) ?? throw step.Wrong("there is no such command")).Invoke(new DevCommands(), null);
+            (typeof(DevCommands).GetMethod(step.Word(0, "the command")) ?? throw step.Wrong("there is no such command")).Invoke(new DevCommands(), parameters: null);
             return static () => true;
         });
         RunCommands.Add("tool", step =>

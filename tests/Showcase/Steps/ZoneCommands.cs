@@ -32,7 +32,7 @@ static class ZoneCommands
                 // An order given to a stunned hero is lost.
                 if (!hasSetOut && hero.GetCharacterAi().CanMove() && hero.Model is not { cooldownShock: > 0 })
                 {
-                    hasSetOut = ZonePlayer.Instance.CommandMove(eMoveMethod.Long, goal, false);
+                    hasSetOut = ZonePlayer.Instance.CommandMove(eMoveMethod.Long, goal, auto: false);
                     if (!hasSetOut)
                         throw step.Wrong("the hero does not set out");
                 }

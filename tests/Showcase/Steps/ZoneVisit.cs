@@ -34,7 +34,7 @@ public sealed class ZoneVisit : Component, IEachFrame
             return () =>
             {
                 var visit = Find(step);
-                visit._mover.Locate(new Vector3(numbers[0], 0, numbers[1]), Vector3.UnitZ, true);
+                visit._mover.Locate(new Vector3(numbers[0], 0, numbers[1]), Vector3.UnitZ, force: true);
                 visit._turn = numbers[2];
                 visit._tilt = numbers[3];
                 visit._distance = numbers[4];
@@ -59,7 +59,7 @@ public sealed class ZoneVisit : Component, IEachFrame
         var visit = new SceneObject(nameof(ZoneVisit)).AddComponent<ZoneVisit>();
         visit._zone = zone;
         visit._camera = new SceneObject("Camera") { Tag = "MainCamera" }.AddComponent<Camera>();
-        visit._mover.Init(zone, 1, true, 0.5f, 10, true);
+        visit._mover.Init(zone, 1, bUser: true, 0.5f, 10, updatable: true);
         StreamingManager.SetStreamTarget(visit._camera.Transform);
         PathFindManager.Instance.InitDataPath("data");
         var ground = PathFindManager.Instance.GetNavMesh(zone);
@@ -75,8 +75,8 @@ public sealed class ZoneVisit : Component, IEachFrame
             _hero.AddComponent<Animator>().Controller = AnimatorController.Read("walk", "<controller><state name=\"run\" loop=\"1\"/></controller>",
                 Assets.Load<Model>("models/pc_sword")!.Clip);
         }
-        _mover.Locate(from, to - from, false);
-        _mover.Move(ePathfindMethod.PathFindByLinePath, to, Speed, null, true);
+        _mover.Locate(from, to - from, force: false);
+        _mover.Move(ePathfindMethod.PathFindByLinePath, to, Speed, nearLocomotions: null, calcForward: true);
         ZoneManager.Instance.currentZoneSettingData = DataManager.Instance.GetZoneSettingData(_zone);
         PathFindingManager.Instance.enableShowPath = true;
         PathFindingManager.Instance.ShowPath(_mover, to);
@@ -84,7 +84,7 @@ public sealed class ZoneVisit : Component, IEachFrame
 
     public void EachFrame()
     {
-        _mover.Update(Clock.Delta, Speed, null);
+        _mover.Update(Clock.Delta, Speed, nearLocomotions: null);
         var place = _mover.Position;
         ZoneManager.Instance.CalcNavHeight(ref place);
         if (_hero != null)

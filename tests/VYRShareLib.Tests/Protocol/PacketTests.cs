@@ -37,7 +37,7 @@ public class PacketTests
     {
         byte[] bytes = [1, 2, 3, 4, 5];
         var packet = new Packet();
-        packet.Add(null, 0, 1);
+        packet.Add(data: null, 0, 1);
         packet.Add(bytes, 0, 0);
         packet.Add(bytes, 0, -5);
         packet.Add(bytes, 3, 3);

@@ -141,7 +141,7 @@ public class WireFormatTests
             codec.Serialize(key, new CS_Ping { sendTime = 1 }, ref writer);
             Assert.Equal(0, writer.Position);
             var reader = new WireReader([8, 1]);
-            Assert.Null(codec.Deserialize(key, null, ref reader));
+            Assert.Null(codec.Deserialize(key, value: null, ref reader));
         }
     }
 

@@ -33,8 +33,8 @@ static class Actors
             zId = ++_lastZId,
         };
         actor.character.characterState = eCharacterState.Alive;
-        actor.locomotion.Init(Zone, actor.zId, isUser, 1, 1, true);
-        actor.locomotion.Locate(new Vector3(x, 0, z), Vector3.UnitZ, true);
+        actor.locomotion.Init(Zone, actor.zId, isUser, 1, 1, updatable: true);
+        actor.locomotion.Locate(new Vector3(x, 0, z), Vector3.UnitZ, force: true);
         return actor;
     }
 

@@ -136,9 +136,9 @@ public sealed class CharacterStateTests : IDisposable
     public void Race_bullets_need_a_weapon_that_shoots_them()
     {
         Appear();
-        actor.SetRaceDmgBullet(new Item { itemId = Sword }, true, Sword);
+        actor.SetRaceDmgBullet(new Item { itemId = Sword }, onOff: true, Sword);
         Assert.Null(actor.GetRaceDmgBulletItem());
-        actor.SetRaceDmgBullet(new Item { itemId = Bullets }, true, Sword);
+        actor.SetRaceDmgBullet(new Item { itemId = Bullets }, onOff: true, Sword);
         Assert.Equal((true, 2), (actor.CanUseRaceDmgBullet(), actor.GetRaceDmgBulletItemCount()));
         actor.SetRaceDmgBullet(0);
         Assert.False(actor.CanUseRaceDmgBullet());

@@ -32,12 +32,12 @@ public sealed class HostilityTests : IDisposable
         Assert.Equal(("neither", "neither"), (Relation(a, b), Relation(a, a)));
         a.SetGuildId(5);
         b.SetGuildId(5);
-        Assert.Equal(("neither", "friend"), (Relation(a, b), Relation(a, b, true)));
+        Assert.Equal(("neither", "friend"), (Relation(a, b), Relation(a, b, isGuildFriendly: true)));
         b.SetGuildId(6);
-        Assert.Equal(("enemy", "friend", "neither"), (Relation(a, b, true, [6]), Relation(a, b, true, [6], [6]), Relation(a, b, true)));
+        Assert.Equal(("enemy", "friend", "neither"), (Relation(a, b, isGuildFriendly: true, [6]), Relation(a, b, isGuildFriendly: true, [6], [6]), Relation(a, b, isGuildFriendly: true)));
         a.SetPartyId(1);
         b.SetPartyId(1);
-        Assert.Equal("friend", Relation(a, b, false, [6]));
+        Assert.Equal("friend", Relation(a, b, isGuildFriendly: false, [6]));
 
         var guard = Actors.Make(eRelationship.FriendlyNPC, eNPCType.Guard);
         Assert.Equal("friend", Relation(guard, b));
@@ -62,7 +62,7 @@ public sealed class HostilityTests : IDisposable
     {
         CharacterAi self = Actors.Make(), other = Actors.Make(), monster = Actors.Make(eRelationship.Monster);
         string Fits(CharacterAi target) => string.Join(" ", Enum.GetValues<eTargetFilter>()
-            .Where(filter => SkillHelper.CheckTargetFilter(filter, self, target, true, (HashSet<long>?)null, null)));
+            .Where(filter => SkillHelper.CheckTargetFilter(filter, self, target, isGuildFriendly: true, (HashSet<long>?)null, allianceGuildIDs: null)));
         Assert.Equal(("All Self NuetralEnemy", "All NuetralEnemy", "All Enemy NuetralEnemy"), (Fits(self), Fits(other), Fits(monster)));
         self.SetPartyId(3);
         other.SetPartyId(3);
@@ -90,9 +90,9 @@ public sealed class HostilityTests : IDisposable
         Assert.Equal((18, 5, 400), (self.Distance(far), self.Distance(near), self.DistanceSqr(far)));
         Assert.Equal(MathF.Sqrt(36 + 225) + 10 + MathF.Sqrt(16 + 225), self.CalcPathDist(far), 0.1f);
         Assert.Equal((true, false), (self.CanShot(near), self.CanShot(far)));
-        Assert.False(self.IsTargetInRange(near, 4.5f, false));
+        Assert.False(self.IsTargetInRange(near, 4.5f, checkMargin: false));
         near.SetMoveSpeed(5);
-        Assert.True(self.IsTargetInRange(near, 3.3f, true));
+        Assert.True(self.IsTargetInRange(near, 3.3f, checkMargin: true));
         Assert.Equal((90f, 0f), (self.Angle(new(0, 0, 5), new(0, 3, 1)), self.Angle(self.position, new(0, 0, 1))));
         Assert.True(SkillHelper.GetSkillMoveDest(self, near, new SkillUnit(), out var dest, out _, out _));
         Assert.Equal(0, dest.clampedPosition.Distance2D(new(4, 0, 10)), 0.01f);

@@ -18,14 +18,14 @@ public sealed class LocomotionTests : IDisposable
         DataManager.Reinstall();
         PathFindManager.Reinstall();
         PathFindManager.Instance.AddNavMesh(GroundPlan.ToMesh(Zone, 10, "....", ".  .", "...."));
-        mover.Init(Zone, 1, true, 0.5f, 10, true);
+        mover.Init(Zone, 1, bUser: true, 0.5f, 10, updatable: true);
         mover.notify += (_, force) =>
         {
             reports++;
             if (force)
                 forcedReports++;
         };
-        Assert.True(mover.Locate(new Vector3(5, 7, 5), Vector3.UnitX, false));
+        Assert.True(mover.Locate(new Vector3(5, 7, 5), Vector3.UnitX, force: false));
     }
 
     public void Dispose()
@@ -42,8 +42,8 @@ public sealed class LocomotionTests : IDisposable
     Locomotion AddOther(int id, float x, float z, float size = 0.5f, int height = 10)
     {
         var other = new Locomotion();
-        other.Init(Zone, id, false, size, height, true);
-        other.Locate(new Vector3(x, 0, z), Vector3.UnitZ, true);
+        other.Init(Zone, id, bUser: false, size, height, updatable: true);
+        other.Locate(new Vector3(x, 0, z), Vector3.UnitZ, force: true);
         crowd.Add(new Other(other));
         return other;
     }
@@ -64,31 +64,31 @@ public sealed class LocomotionTests : IDisposable
     [Fact]
     public void Path_leads_around_the_hole_at_the_given_speed()
     {
-        Assert.Equal(ePathfindResult.Fail, mover.MovePathfind(ePathfindMethod.PathFind, mover.Position, true, 0));
-        Assert.Equal(ePathfindResult.Success, mover.Move(ePathfindMethod.PathFind, new(35, 0, 25), Speed, null, true));
-        mover.Update(0, Speed, null); // a frame of 0 seconds
+        Assert.Equal(ePathfindResult.Fail, mover.MovePathfind(ePathfindMethod.PathFind, mover.Position, calcForward: true, 0));
+        Assert.Equal(ePathfindResult.Success, mover.Move(ePathfindMethod.PathFind, new(35, 0, 25), Speed, nearLocomotions: null, calcForward: true));
+        mover.Update(0, Speed, nearLocomotions: null); // a frame of 0 seconds
         var time = RunUntil(() => mover.IsStop);
         Assert.Equal((25.5f + 15.8f - mover.arrivalDist) / Speed, time, 0.2f); // by the hole's corner at 30, 10
         Assert.True(mover.Position.Distance2D(new(35, 0, 25)) <= mover.arrivalDist);
         Assert.True(forcedReports == reports && reports > 30);
 
         var report = new MovePath();
-        Assert.True(mover.MakeMovePath(report, eMoveType.Move, mover.Position, mover.Forward, true));
-        Assert.False(mover.MakeMovePath(report, eMoveType.Move, mover.Position, mover.Forward, true));
-        Assert.True(mover.MakeMovePath(report, false, false) && report.IsStop());
+        Assert.True(mover.MakeMovePath(report, eMoveType.Move, mover.Position, mover.Forward, bNodeIndex: true));
+        Assert.False(mover.MakeMovePath(report, eMoveType.Move, mover.Position, mover.Forward, bNodeIndex: true));
+        Assert.True(mover.MakeMovePath(report, isJump: false, bNodeIndex: false) && report.IsStop());
     }
 
     [Fact]
     public void Destination_off_the_ground_becomes_unreachable_soon()
     {
-        mover.Move(ePathfindMethod.PathFind, new(-3, 0, 25), Speed, null, true);
+        mover.Move(ePathfindMethod.PathFind, new(-3, 0, 25), Speed, nearLocomotions: null, calcForward: true);
         RunUntil(() => mover.Position.Z > 24.9f);
         Assert.False(mover.IsUnReachable);
         RunUntil(() => mover.IsUnReachable, 4);
         Assert.True(mover.IsMoving);
         // The remaining path has length 0, as has a frame while the game is paused.
         var stands = mover.Position;
-        mover.Update(0, Speed, null);
+        mover.Update(0, Speed, nearLocomotions: null);
         Assert.Equal(0, mover.Position.Distance2D(stands), 0.01f);
     }
 
@@ -96,7 +96,7 @@ public sealed class LocomotionTests : IDisposable
     public void Others_are_passed_and_an_occupied_destination_is_told()
     {
         AddOther(2, 20, 5);
-        mover.Move(ePathfindMethod.PathFind, new(35, 0, 5), Speed, crowd, true);
+        mover.Move(ePathfindMethod.PathFind, new(35, 0, 5), Speed, crowd, calcForward: true);
         var nearest = float.MaxValue;
         RunUntil(() =>
         {
@@ -106,7 +106,7 @@ public sealed class LocomotionTests : IDisposable
         Assert.True(mover.Position.X > 34 && nearest > 0.4f, $"{mover.Position} {nearest}");
 
         AddOther(3, 5, 25, 2);
-        mover.Move(ePathfindMethod.PathFind, new(5, 0, 25), Speed, crowd, true);
+        mover.Move(ePathfindMethod.PathFind, new(5, 0, 25), Speed, crowd, calcForward: true);
         RunUntil(() => mover.IsDestOccupy);
     }
 
@@ -169,10 +169,10 @@ public sealed class LocomotionTests : IDisposable
             var middle = GroundNear(new(40 * random.NextSingle(), 0, 30 * random.NextSingle()), 0);
             for (var id = 2; id < 5; id++)
                 AddOther(id, middle.X + Aside(2), middle.Z + Aside(2), 0.4f + random.NextSingle());
-            mover.Locate(GroundNear(middle, 3), Vector3.UnitZ, true);
+            mover.Locate(GroundNear(middle, 3), Vector3.UnitZ, force: true);
             var to = GroundNear(middle, 8);
             var way = Vector3.Zero;
-            mover.Move(ePathfindMethod.Chase, to, Speed, crowd, true);
+            mover.Move(ePathfindMethod.Chase, to, Speed, crowd, calcForward: true);
             RunUntil(() =>
             {
                 if (doesTargetPace)
@@ -192,7 +192,7 @@ public sealed class LocomotionTests : IDisposable
 
             Vector3 GroundNear(Vector3 place, float most)
             {
-                Assert.True(mover.MakeNNInfo(out var ground, place + new Vector3(Aside(most), 0, Aside(most)), 20, true));
+                Assert.True(mover.MakeNNInfo(out var ground, place + new Vector3(Aside(most), 0, Aside(most)), 20, isWalk: true));
                 return ground.clampedPosition;
             }
         }
@@ -201,8 +201,8 @@ public sealed class LocomotionTests : IDisposable
 
     void WalkPast(Vector3 from, Vector3 to)
     {
-        mover.Locate(from, Vector3.UnitZ, true);
-        mover.Move(ePathfindMethod.PathFind, to, Speed, crowd, true);
+        mover.Locate(from, Vector3.UnitZ, force: true);
+        mover.Move(ePathfindMethod.PathFind, to, Speed, crowd, calcForward: true);
         RunUntil(() => mover.IsStop || mover.IsUnReachable);
         Assert.True(mover.Position.Distance2D(to) <= mover.arrivalDist, $"From {from} the way to {to} ends at {mover.Position}");
     }
@@ -218,16 +218,16 @@ public sealed class LocomotionTests : IDisposable
     public void Characters_in_the_way_are_found(float x, float z, int height, bool isBlocker)
     {
         var other = AddOther(2, x, z, 0.5f, height);
-        Assert.Equal(isBlocker, mover.FindNearestCollision(out var found, new(5, 0, 5), new(10, 0, 5), crowd, false, 1));
+        Assert.Equal(isBlocker, mover.FindNearestCollision(out var found, new(5, 0, 5), new(10, 0, 5), crowd, checkStopOnly: false, 1));
         Assert.Same(isBlocker ? other : null, found);
     }
 
     [Fact]
     public void Joystick_slides_along_walls()
     {
-        Assert.Equal(ePathfindResult.Success, mover.Move(ePathfindMethod.Directional, new(1, 0, -1), Speed, null, true));
+        Assert.Equal(ePathfindResult.Success, mover.Move(ePathfindMethod.Directional, new(1, 0, -1), Speed, nearLocomotions: null, calcForward: true));
         for (var i = 0; i < 90; i++)
-            mover.Update(Frame, Speed, null);
+            mover.Update(Frame, Speed, nearLocomotions: null);
         Assert.InRange(mover.Position.Z, 0, 0.5f);
         Assert.True(mover.Position.X > 15, mover.Position.ToString());
         Assert.Equal(0, forcedReports);
@@ -238,9 +238,9 @@ public sealed class LocomotionTests : IDisposable
     [Fact]
     public void Reported_positions_are_reached_in_time()
     {
-        Assert.False(mover.MoveSimpleStraight(new VYRVector(new(5.1f, 0, 5), 180, 0), Speed, true));
+        Assert.False(mover.MoveSimpleStraight(new VYRVector(new(5.1f, 0, 5), 180, 0), Speed, stop: true));
         Assert.True(mover.Forward.Equal(-Vector3.UnitZ, 1e-4f));
-        Assert.True(mover.MoveSimpleStraight(new VYRVector(new(15, 0, 5), 0, 0), Speed, false));
+        Assert.True(mover.MoveSimpleStraight(new VYRVector(new(15, 0, 5), 0, 0), Speed, stop: false));
         Assert.Equal(0.4f, RunUntil(() => mover.Position.X > 14.99f), 0.05f);
         Assert.Equal(0.4f, RunUntil(() => mover.IsStop), 0.1f);
         Assert.True(mover.Forward.Equal(Vector3.UnitZ, 1e-4f));
@@ -250,29 +250,29 @@ public sealed class LocomotionTests : IDisposable
     public void Flight_carries_from_anchor_to_anchor_and_lands()
     {
         AddRoute([0, 0, 2, 0, 0, 0.5f], new(4, 0, 5), new(5, 9, 5), new(10, 20, 5), new(30, 20, 25), new(35, 9, 25), new(36, 0, 25));
-        Assert.Equal(ePathfindResult.Fail, mover.MoveFlight(Zone, Route + 1, default, 0, true));
-        Assert.Equal(ePathfindResult.Fail, mover.MoveFlight(Zone, Route, default, 2.5f, true));
-        Assert.Equal(ePathfindResult.Success, mover.MoveFlight(Zone, Route, new(1, 0, 1), 0, true));
+        Assert.Equal(ePathfindResult.Fail, mover.MoveFlight(Zone, Route + 1, default, 0, isCalcForward: true));
+        Assert.Equal(ePathfindResult.Fail, mover.MoveFlight(Zone, Route, default, 2.5f, isCalcForward: true));
+        Assert.Equal(ePathfindResult.Success, mover.MoveFlight(Zone, Route, new(1, 0, 1), 0, isCalcForward: true));
         Assert.Equal(new Vector3(5, 9, 5), mover.Position);
-        Assert.Equal(ePathfindResult.Duplicated, mover.MovePathfind(ePathfindMethod.PathFind, new(9, 0, 9), true, 0));
-        Assert.False(mover.Locate(new Vector3(9, 0, 9), Vector3.UnitZ, false));
+        Assert.Equal(ePathfindResult.Duplicated, mover.MovePathfind(ePathfindMethod.PathFind, new(9, 0, 9), calcForward: true, 0));
+        Assert.False(mover.Locate(new Vector3(9, 0, 9), Vector3.UnitZ, force: false));
         mover.Stop(true);
-        mover.Update(0, 1, null);
+        mover.Update(0, 1, nearLocomotions: null);
         for (var i = 0; i < 30; i++)
-            mover.Update(Frame, 1, null);
+            mover.Update(Frame, 1, nearLocomotions: null);
         Assert.InRange(mover.Position.Y, 15, 20);
         var report = new MovePath();
-        Assert.True(mover.MakeMovePath(report, false, false) && report.IsFlight());
+        Assert.True(mover.MakeMovePath(report, isJump: false, bNodeIndex: false) && report.IsFlight());
         Assert.Equal(1, report.processingTime, 0.01f);
         Assert.Equal(1.5f, RunUntil(() => !mover.IsFlight), 0.1f);
         Assert.True(mover.Position.Equal(new(36, 0, 26), 0.01f), mover.Position.ToString());
 
-        Assert.Equal(ePathfindResult.Success, mover.MoveFlight(Zone, Route, new(500, 0, 0), 0, true));
+        Assert.Equal(ePathfindResult.Success, mover.MoveFlight(Zone, Route, new(500, 0, 0), 0, isCalcForward: true));
         mover.SkipFlight();
         Assert.Equal((false, new Vector3(535, 0, 25)), (mover.IsFlight, mover.Position)); // no navmesh there
 
         AddRoute([0, 1, 1, 1], new(0, 0, 0), new(1, 0, 0), new(2, 0, 0), new(3, 0, 0));
-        Assert.Equal(ePathfindResult.Fail, mover.MoveFlight(Zone, Route, default, 0, true));
+        Assert.Equal(ePathfindResult.Fail, mover.MoveFlight(Zone, Route, default, 0, isCalcForward: true));
     }
 
     static void AddRoute(List<float> times, params Vector3[] points)
@@ -320,10 +320,10 @@ public sealed class LocomotionTests : IDisposable
             var one = new Locomotion();
             var two = new Locomotion();
             List<ICharacterAi> all = [new Other(one), new Other(two)];
-            one.Init(zone, 1, true, 0.5f, 10, true);
-            two.Init(zone, 2, false, 0.7f, 10, true);
-            one.Locate(new Vector3(5, 0, 5), Vector3.UnitZ, false);
-            two.Locate(new Vector3(55, 0, 5), Vector3.UnitZ, false);
+            one.Init(zone, 1, bUser: true, 0.5f, 10, updatable: true);
+            two.Init(zone, 2, bUser: false, 0.7f, 10, updatable: true);
+            one.Locate(new Vector3(5, 0, 5), Vector3.UnitZ, force: false);
+            two.Locate(new Vector3(55, 0, 5), Vector3.UnitZ, force: false);
             var places = new List<Vector3>();
             for (var i = 0; i < frames; i++)
             {
@@ -332,25 +332,25 @@ public sealed class LocomotionTests : IDisposable
                 switch (random.Next(200))
                 {
                     case 0 or 1:
-                        one.Move(ePathfindMethod.PathFind, place, speed, all, true);
+                        one.Move(ePathfindMethod.PathFind, place, speed, all, calcForward: true);
                         break;
                     case 2:
-                        one.Move(ePathfindMethod.Directional, (place - one.Position).Flat(), speed, all, true);
+                        one.Move(ePathfindMethod.Directional, (place - one.Position).Flat(), speed, all, calcForward: true);
                         break;
                     case 3:
-                        one.MovePathfind(ePathfindMethod.Chase, two.Position, true, 1);
+                        one.MovePathfind(ePathfindMethod.Chase, two.Position, calcForward: true, 1);
                         break;
                     case 4:
                         one.Jump();
                         break;
                     case 5:
-                        one.MoveFlight(zone, Route, new(1, 0, 1), 0, true);
+                        one.MoveFlight(zone, Route, new(1, 0, 1), 0, isCalcForward: true);
                         break;
                     case 6 or 7:
-                        two.Move(ePathfindMethod.PathFindByLinePath, place, speed, all, true);
+                        two.Move(ePathfindMethod.PathFindByLinePath, place, speed, all, calcForward: true);
                         break;
                     case 8:
-                        one.MoveSimpleStraight(new VYRVector(one.Position + one.Forward, 30, 0), speed, false);
+                        one.MoveSimpleStraight(new VYRVector(one.Position + one.Forward, 30, 0), speed, stop: false);
                         break;
                 }
                 var frame = random.Next(1, 60) / 1000f;

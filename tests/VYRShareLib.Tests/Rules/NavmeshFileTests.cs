@@ -69,7 +69,7 @@ public sealed class NavmeshFileTests : IDisposable
         {
             files["data/table/pathNodeData/Meadow.bytes"] = bytes;
             Assert.Null(PathFindManager.Instance.GetNavMesh(Zone));
-            Assert.False(PathFindManager.Instance.GetNearest(Zone, Vector3.One, out var none, 0, true, 5));
+            Assert.False(PathFindManager.Instance.GetNearest(Zone, Vector3.One, out var none, 0, walk: true, 5));
             Assert.Null(none.node);
         }
     }
@@ -83,7 +83,7 @@ public sealed class NavmeshFileTests : IDisposable
             paths.ClearNavMeshData();
             files["data/table/pathNodeData/Meadow.bytes"] = GroundPlan.ToFile(10, [.. Enumerable.Repeat(new string('.', 40), rows)]);
             Assert.Equal(rows * 80, paths.GetNavMesh(Zone)!.nodes.Length);
-            Assert.True(paths.GetNearest(Zone, new(1, 0, 1), out var start, 0, true, 5) & paths.GetNearest(Zone, new(399, 0, rows * 10 - 1), out var end, 0, true, 5));
+            Assert.True(paths.GetNearest(Zone, new(1, 0, 1), out var start, 0, walk: true, 5) & paths.GetNearest(Zone, new(399, 0, rows * 10 - 1), out var end, 0, walk: true, 5));
             Assert.Equal(ePathfindResult.Success, paths.CalculatePath(Zone, start, end, 0, [], 0));
         }
     }

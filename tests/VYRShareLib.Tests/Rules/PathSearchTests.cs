@@ -22,7 +22,7 @@ public sealed class PathSearchTests : IDisposable
 
     static NNInfo At(float x, float z)
     {
-        Assert.True(Paths.GetNearest(Zone, new Vector3(x, 3, z), out var place, All, true, 5));
+        Assert.True(Paths.GetNearest(Zone, new Vector3(x, 3, z), out var place, All, walk: true, 5));
         return place;
     }
 
@@ -57,8 +57,8 @@ public sealed class PathSearchTests : IDisposable
         Assert.Equal(-1, Paths.CalculatePathLength(Zone, left, right, 0));
         Assert.Equal(ePathfindResult.Success, Search(left, right, 1 << 1));
         Assert.True(found.Count > 2 && found.TrueForAll(info => info.clampedPosition.Z < 35.1f && info.node!.Topography == 0));
-        Assert.False(Paths.GetNearest(Zone, new(15, 0, 5), out _, 0, true, 0));
-        Assert.True(Paths.GetNearest(Zone, new(13, 0, 5), out var nearest, 0, true, 5));
+        Assert.False(Paths.GetNearest(Zone, new(15, 0, 5), out _, 0, walk: true, 0));
+        Assert.True(Paths.GetNearest(Zone, new(13, 0, 5), out var nearest, 0, walk: true, 5));
         Assert.Equal(10, nearest.clampedPosition.X, 0.01f);
 
         // A chase ends at the gate.
@@ -96,7 +96,7 @@ public sealed class PathSearchTests : IDisposable
     [InlineData(0, ePathfindResult.Success, "0,0 5,0 5,5")]
     public void Shorter_paths(float shorten, ePathfindResult result, string points)
     {
-        found.AddRange([new(null, default), new(null, new(5, 0, 0)), new(null, new(5, 0, 5))]);
+        found.AddRange([new(node: null, default), new(node: null, new(5, 0, 0)), new(node: null, new(5, 0, 5))]);
         Assert.Equal(result == ePathfindResult.Success, PathFindManager.CalculateShortenPath(found, shorten));
         Assert.Equal(points, Points);
         found.RemoveRange(1, found.Count - 2);
@@ -109,16 +109,16 @@ public sealed class PathSearchTests : IDisposable
     {
         Draw("..", "..");
         var start = At(5, 15);
-        var result = Paths.CalculateStraightPath(Zone, start, new(10, 8, 25), All, found, ePathSlideType.Slide, 0, Path.eMoveType.walk, true);
+        var result = Paths.CalculateStraightPath(Zone, start, new(10, 8, 25), All, found, ePathSlideType.Slide, 0, Path.eMoveType.walk, stopsBeforeWall: true);
         Assert.Equal((ePathfindResult.Modify, 2), (result, found.Count));
         Assert.Equal(10, found[1].clampedPosition.X, 0.3f);
         Assert.Equal(19.9f, found[1].clampedPosition.Z, 0.1f);
-        Paths.CalculateStraightPath(Zone, start, new(10, 8, 25), All, found, ePathSlideType.Wallrup, 0, Path.eMoveType.walk, true);
+        Paths.CalculateStraightPath(Zone, start, new(10, 8, 25), All, found, ePathSlideType.Wallrup, 0, Path.eMoveType.walk, stopsBeforeWall: true);
         Assert.Equal(7.5f, found[1].clampedPosition.X, 0.2f);
 
         Assert.True(Paths.CanShot(Zone, start, new(5, 0, 20.4f), All, 0, out _));
         Assert.False(Paths.CanShot(Zone, start, new(5, 0, 20.6f), All, 0, out _));
-        Assert.Equal(ePathfindResult.InvalidStartPos, Paths.CalculateStraightPath(Zone, default, default, All, found, ePathSlideType.None, 0, Path.eMoveType.walk, true));
+        Assert.Equal(ePathfindResult.InvalidStartPos, Paths.CalculateStraightPath(Zone, default, default, All, found, ePathSlideType.None, 0, Path.eMoveType.walk, stopsBeforeWall: true));
     }
 
     /// <summary>
@@ -139,9 +139,9 @@ public sealed class PathSearchTests : IDisposable
         for (var pair = 0; pair < 13 * 13 * 13 * 13; pair++)
         {
             (int X, int Z) from = (pair % 13, pair / 13 % 13), to = (pair / 169 % 13, pair / 2197);
-            if (!mesh.GetNearest(Place(from), out var start, 0, true, 0) || start.node!.Topography != 0)
+            if (!mesh.GetNearest(Place(from), out var start, 0, walk: true, 0) || start.node!.Topography != 0)
                 continue;
-            var result = Paths.CalculateStraightPath(Zone, start, Place(to), 0, found, ePathSlideType.None, 0, Path.eMoveType.walk, false);
+            var result = Paths.CalculateStraightPath(Zone, start, Place(to), 0, found, ePathSlideType.None, 0, Path.eMoveType.walk, stopsBeforeWall: false);
             var isOpen = Touched((start.node.position.x / 10_000, start.node.position.z / 10_000), from, to).Any(square => IsIn(square, to));
             Assert.True(result == (isOpen ? ePathfindResult.Success : ePathfindResult.Modify), $"{Place(from)} to {Place(to)}: {result}");
             var stop = found[^1].clampedPosition;
@@ -197,7 +197,7 @@ public sealed class PathSearchTests : IDisposable
                 foreach (var end in places)
                 {
                     Search(start, end);
-                    Paths.CalculateStraightPath(Zone, start, end.clampedPosition, All, found, ePathSlideType.Slide, 0, Path.eMoveType.walk, true);
+                    Paths.CalculateStraightPath(Zone, start, end.clampedPosition, All, found, ePathSlideType.Slide, 0, Path.eMoveType.walk, stopsBeforeWall: true);
                 }
             }
         }
@@ -236,7 +236,7 @@ public sealed class PathSearchTests : IDisposable
     [Fact]
     public void Corners_become_arcs()
     {
-        found.AddRange([new(null, default), new(null, new(10, 0, 0)), new(null, new(10, 0, 10))]);
+        found.AddRange([new(node: null, default), new(node: null, new(10, 0, 0)), new(node: null, new(10, 0, 10))]);
         List<Vector3> round = [];
         Assert.True(Paths.GetRoundingPath(found, 5, round, 0.3f));
         Assert.Equal(1 + 26 + 1 + 1, round.Count);

@@ -49,8 +49,8 @@ public class StatFormulaTests
         { "only what the stat gives is capped", 70, Stat.CalcDropRate(Bag((eStat.Luk, 80), (eStat.DropRateBonusPer, 20)), Row) },
         { "no race", 4, Stat.CalcRaceDef(Bag((eStat.RaceDefDefault, 4), (eStat.RaceDefBeast, 9)), eCreatureType.None) },
         { "defence against a race comes after the per cent", 129, Stat.CalcDef(Bag((eStat.Def, 100), (eStat.Con, 10), (eStat.DefPer, 13), (eStat.RaceDefDefault, 4), (eStat.RaceDefBeast, 9)), Row, eCreatureType.Beast) },
-        { "the average blow, half away from zero", 15 + 2 + 12, Stat.CalcDmg(Bag((eStat.Str, 10), (eStat.Dmg, 2), (eStat.DmgMin, 10), (eStat.DmgMax, 13)), Row, null) },
-        { "the same below zero", -2, Stat.CalcDmg(Bag((eStat.DmgMin, -3)), Row, null) },
+        { "the average blow, half away from zero", 15 + 2 + 12, Stat.CalcDmg(Bag((eStat.Str, 10), (eStat.Dmg, 2), (eStat.DmgMin, 10), (eStat.DmgMax, 13)), Row, random: null) },
+        { "the same below zero", -2, Stat.CalcDmg(Bag((eStat.DmgMin, -3)), Row, random: null) },
         { "a range of one value", 33, Stat.CalcDmg(Bag((eStat.Str, 10), (eStat.Dmg, 7), (eStat.DmgMin, 8), (eStat.DmgMax, 8), (eStat.DmgPer, 10)), Row, new Random(1)) },
         { "a range upside down counts for nothing", 15, Stat.CalcDmg(Bag((eStat.Str, 10), (eStat.Dmg, 7), (eStat.DmgMin, 8), (eStat.DmgMax, 7)), Row, new Random(1)) },
     };

@@ -37,7 +37,7 @@ public sealed class StatusEffectTests : IDisposable
     }
 
     CharStatusEffect Apply(StatusEffect row, CharacterAi? from = null, float seconds = 10, eStatusEffectDeleteFlag flag = eStatusEffectDeleteFlag.None) =>
-        self.ApplyStatusEffect(null, row, 0, 0, new CharStatusEffect
+        self.ApplyStatusEffect(att: null, row, 0, 0, new CharStatusEffect
         {
             statusEffectId = row.id, attacker = from, attackerzId = (from ?? self).zId, timeDuration = seconds, DeleteFlag = flag,
         })!;
@@ -61,10 +61,10 @@ public sealed class StatusEffectTests : IDisposable
         }
         Assert.Equal((2, 2), (self.seDisableMove, self.character.statusEffectList.Count));
         Assert.False(self.CanMove());
-        self.RemoveCharStatusEffect(1, true, eStatusEffectDeleteFlag.Delete);
+        self.RemoveCharStatusEffect(1, IsRemoveList: true, eStatusEffectDeleteFlag.Delete);
         Assert.Equal((1, x.zId), (self.seDisableMove, self.GetCharStatusEffect(1)!.attackerzId));
-        self.RemoveCharStatusEffect(1, true, eStatusEffectDeleteFlag.Delete);
-        Assert.Null(self.RemoveCharStatusEffect(1, true, eStatusEffectDeleteFlag.Delete));
+        self.RemoveCharStatusEffect(1, IsRemoveList: true, eStatusEffectDeleteFlag.Delete);
+        Assert.Null(self.RemoveCharStatusEffect(1, IsRemoveList: true, eStatusEffectDeleteFlag.Delete));
         Assert.Equal([y.zId, x.zId], heard);
         Assert.Equal((0, 0), (self.seDisableMove, self.character.statusEffectList.Count));
         Assert.True(self.CanMove());
@@ -77,7 +77,7 @@ public sealed class StatusEffectTests : IDisposable
         Apply(buff, x);
         Apply(buff, x);
         Assert.Equal((7, "1+"), (Strength(), Listed));
-        self.RemoveCharStatusEffect(1, true, eStatusEffectDeleteFlag.Delete);
+        self.RemoveCharStatusEffect(1, IsRemoveList: true, eStatusEffectDeleteFlag.Delete);
         Assert.Equal((0, "", false), (Strength(), Listed, self.HaveStatusEffect()));
     }
 
@@ -91,7 +91,7 @@ public sealed class StatusEffectTests : IDisposable
         Apply(weak, x, flag: eStatusEffectDeleteFlag.Stop);
         Assert.Equal((3, "3+ 2-"), (Strength(), Listed));
         // Removing an effect that was never active changes no stat.
-        self.RemoveCharStatusEffect(2, true, eStatusEffectDeleteFlag.Delete);
+        self.RemoveCharStatusEffect(2, IsRemoveList: true, eStatusEffectDeleteFlag.Delete);
         Assert.Equal((3, "3+"), (Strength(), Listed));
 
         strong.buffStack = 1;
@@ -112,12 +112,12 @@ public sealed class StatusEffectTests : IDisposable
         Assert.Equal(("2- 4+", 4, 6, 3), (Listed, Strength(), (int)weak.timeDuration, (int)self.lenaLevel));
         now += 100;
         self.UpdateDuration(3);
-        self.RemoveCharStatusEffect(4, true, eStatusEffectDeleteFlag.Delete);
+        self.RemoveCharStatusEffect(4, IsRemoveList: true, eStatusEffectDeleteFlag.Delete);
         Assert.Equal(("2+", 2, 6, now + 6), (Listed, Strength(), weak.clientDuration, weak.absoluteTime));
 
         // The suspended effect ends first: the active one still competes with the next.
         Apply(Blessing(4));
-        self.RemoveCharStatusEffect(2, true, eStatusEffectDeleteFlag.Delete);
+        self.RemoveCharStatusEffect(2, IsRemoveList: true, eStatusEffectDeleteFlag.Delete);
         Assert.Equal(("4+", 4), (Listed, Strength()));
         Apply(Blessing(5));
         Assert.Equal(("4- 5+", 5), (Listed, Strength()));
@@ -146,7 +146,7 @@ public sealed class StatusEffectTests : IDisposable
         Apply(lost, y);
         Apply(kept, y, seconds: -1);
         // A callback for a removal may remove the next effect.
-        self.GetStatusEffectList()[1].SetOnRemovedDelegate(null, _ => self.RemoveCharStatusEffect(2, true, eStatusEffectDeleteFlag.Delete));
+        self.GetStatusEffectList()[1].SetOnRemovedDelegate(null, _ => self.RemoveCharStatusEffect(2, IsRemoveList: true, eStatusEffectDeleteFlag.Delete));
         self.ClearStatusEffectByDead();
         Assert.Equal(("1+ 1+", 2, 2), (Listed, Strength(), self.character.statusEffectList.Count));
         Assert.Equal((float.MaxValue, float.MaxValue), (self.GetCharStatusEffect(1)!.clientDuration, self.GetCharStatusEffect(1)!.absoluteTime));
@@ -163,15 +163,15 @@ public sealed class StatusEffectTests : IDisposable
             return target.ApplyStatusEffect(from, row, 0, 0, new CharStatusEffect { statusEffectId = 1, attacker = from, attackerzId = from?.zId ?? 99 })!;
         }
 
-        Push(eStatusEffectUnit.ForcePos, 50, null);
+        Push(eStatusEffectUnit.ForcePos, 50, from: null);
         Assert.Equal((new(10, 0, 4), 1), (target.position, target.seDisableMove));
         var pushed = Push(eStatusEffectUnit.ForcePos, 50, attacker);
         Assert.Equal(0, target.position.Distance2D(new(15, 0, 4)), 0.01f);
         Assert.Equal((15_000, 2), (pushed.afterPos!.Value.X, target.seDisableMove));
         Push(eStatusEffectUnit.ForcePosRel, 1, attacker);
         Assert.Equal(0, target.position.Distance2D(new(7, 0, 4)), 0.01f);
-        target.RemoveCharStatusEffect(1, true, eStatusEffectDeleteFlag.Delete);
-        target.RemoveCharStatusEffect(1, true, eStatusEffectDeleteFlag.Delete);
+        target.RemoveCharStatusEffect(1, IsRemoveList: true, eStatusEffectDeleteFlag.Delete);
+        target.RemoveCharStatusEffect(1, IsRemoveList: true, eStatusEffectDeleteFlag.Delete);
         Assert.Equal(0, target.seDisableMove);
     }
 
@@ -195,10 +195,10 @@ public sealed class StatusEffectTests : IDisposable
             var actor = Actors.Make();
             var unit = Actors.Unit(type, amount, value);
             var effect = new CharStatusEffect { attacker = x, attackerzId = x.zId, randomValue = 42 };
-            actor.AdaptStatusEffectUnit(true, unit, effect);
+            actor.AdaptStatusEffectUnit(isAdd: true, unit, effect);
             Assert.Equal((type, expected), (type, reads(actor)));
-            actor.AdaptStatusEffectUnit(false, unit, effect);
-            actor.AdaptStatusEffectUnit(false, unit, effect);
+            actor.AdaptStatusEffectUnit(isAdd: false, unit, effect);
+            actor.AdaptStatusEffectUnit(isAdd: false, unit, effect);
             if (type is not (eStatusEffectUnit.RandomValue or eStatusEffectUnit.ExtraDmgToCondition))
                 Assert.Equal((type, 0), (type, reads(actor)));
         }
@@ -219,9 +219,9 @@ public sealed class StatusEffectTests : IDisposable
             effect.DeleteFlag = eStatusEffectDeleteFlag.None;
             self.ApplyStatusEffect(x, stun, 0, 1, effect);
             self.UpdateDuration(0.1f);
-            self.RemoveCharStatusEffect(1, true, eStatusEffectDeleteFlag.Delete);
-            SkillHelper.CheckTargetFilter(eTargetFilter.Enemy, self, monster, true, (HashSet<long>?)null, null);
-            self.IsTargetInRange(monster, 3, true);
+            self.RemoveCharStatusEffect(1, IsRemoveList: true, eStatusEffectDeleteFlag.Delete);
+            SkillHelper.CheckTargetFilter(eTargetFilter.Enemy, self, monster, isGuildFriendly: true, (HashSet<long>?)null, allianceGuildIDs: null);
+            self.IsTargetInRange(monster, 3, checkMargin: true);
             self.DecideNormalAttackType(round);
             self.SetAttackRate(round);
             _ = self.SimulDmg() + self.CalcDef(eCreatureType.Beast) + self.CalcHitRate();

@@ -50,9 +50,9 @@ public sealed class CombatTablesTests : IDisposable
     public void Normal_attacks_have_an_effect_of_their_own_for_awakened_classes()
     {
         var attack = new AttackParam { atkEffectID1 = 1, atkEffectExID1 = 11, atkEffectID3 = 3, atkEffectExID3 = 13, atkEffectID2 = 2 };
-        Assert.Equal([13, 3, 0, 1, 1], [attack.GetNormalAttackEffectId(eActionType.Attack3, true), attack.GetNormalAttackEffectId(eActionType.Attack3, false),
-            attack.GetNormalAttackEffectId(eActionType.Attack2, true), attack.GetNormalAttackEffectId(eActionType.SkillUse, true),
-            attack.GetNormalAttackEffectId(eActionType.None, true)]);
+        Assert.Equal([13, 3, 0, 1, 1], [attack.GetNormalAttackEffectId(eActionType.Attack3, awaken: true), attack.GetNormalAttackEffectId(eActionType.Attack3, awaken: false),
+            attack.GetNormalAttackEffectId(eActionType.Attack2, awaken: true), attack.GetNormalAttackEffectId(eActionType.SkillUse, awaken: true),
+            attack.GetNormalAttackEffectId(eActionType.None, awaken: true)]);
         Assert.Equal(1380, BinarySerializer.ToBytes(attack).Length);
     }
 

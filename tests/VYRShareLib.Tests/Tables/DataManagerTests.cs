@@ -31,7 +31,7 @@ public sealed class DataManagerTests : IDisposable
         Add(eLoaderType.LoaderItem);
         Add(eLoaderType.LoaderPet);
         Add(eLoaderType.LoaderItem, 0, 255, " again");
-        Tables.AddLoader(null, 9);
+        Tables.AddLoader(loader: null, 9);
         Tables.ConnectDatasCommon();
         Assert.Equal(["LoaderItem again", "LoaderPet", "LoaderQuest"], calls);
         Assert.Equal([eLoaderType.LoaderQuest, eLoaderType.LoaderItem, eLoaderType.LoaderPet], Tables.enumLoaders.Keys);
@@ -75,9 +75,9 @@ public sealed class DataManagerTests : IDisposable
     [Fact]
     public void Loaded_registry_is_not_loaded_again()
     {
-        Assert.False(Tables.InitDataManager("nowhere", null, eServerType.None, false, null));
+        Assert.False(Tables.InitDataManager("nowhere", loader: null, eServerType.None, useBinary: false, deserializer: null));
         Add(eLoaderType.LoaderItem);
-        Assert.True(Tables.InitDataManager("nowhere", null, eServerType.None, false, null));
+        Assert.True(Tables.InitDataManager("nowhere", loader: null, eServerType.None, useBinary: false, deserializer: null));
         Assert.Empty(calls);
     }
 

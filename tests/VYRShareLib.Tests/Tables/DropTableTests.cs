@@ -54,15 +54,15 @@ public sealed class DropTableTests : IDisposable
         table._dropGroupDic = new() { [5] = new() { dropItemGroupId1 = 1, dropItemGroupId2 = 1, probability2 = 500_000, dropItemGroupId3 = 1, probability3 = 300_000, dropItemGroupId4 = 2, probability4 = 10, dropItemGroupId5 = 99, probability5 = Certain } };
         List<DropItemGroup> list = [];
         // The bonus is so large that every slot with a chance passes, and every item of it.
-        table.GetDropItems(new Draws(999_999, 0, 0, 999_999, 0, 0, 99_999, 0, 0), 5, Certain, ref list, eCharacterClassType.Melee, false);
+        table.GetDropItems(new Draws(999_999, 0, 0, 999_999, 0, 0, 99_999, 0, 0), 5, Certain, ref list, eCharacterClassType.Melee, isCheatDrop: false);
         Assert.Equal([7, 8, 7, 8, 9], list.Select(row => row.itemId));
 
         list.Clear();
-        table.GetDropItems(new Draws(499_999, 0, 1, 999_999, 10, 0), 5, 0, ref list, eCharacterClassType.Melee, false);
+        table.GetDropItems(new Draws(499_999, 0, 1, 999_999, 10, 0), 5, 0, ref list, eCharacterClassType.Melee, isCheatDrop: false);
         Assert.Equal([7], list.Select(row => row.itemId));
 
         list.Clear();
-        table.GetDropItems(new Draws(), 5, 0, ref list, eCharacterClassType.Melee, true);
+        table.GetDropItems(new Draws(), 5, 0, ref list, eCharacterClassType.Melee, isCheatDrop: true);
         Assert.Equal([7, 8, 7, 8, 7, 8, 9], list.Select(row => row.itemId));
         Assert.False(table.GetDropItemMap().ContainsKey(99));
     }

@@ -114,7 +114,7 @@ public sealed class EconomyTests : IDisposable
         Assert.Null(loader.GetRewardItem(1, eCharacterClassType.Melee));
 
         // The skill has the same id as an item, which is not given.
-        Assert.Equal(3, loader.GetRewardGroupItemCount(1, eCharacterClassType.Melee, false));
+        Assert.Equal(3, loader.GetRewardGroupItemCount(1, eCharacterClassType.Melee, currencyItem: false));
         Assert.Equal([20, 5, 3], Counts(baseItem: false));
         Assert.Equal([500, 300], Counts(baseItem: true));
 
@@ -134,7 +134,7 @@ public sealed class EconomyTests : IDisposable
     [InlineData(Gold, 3, 2, 0)]
     public void Rewards_need_room(int item, int count, long times, long slots) =>
         Assert.Equal(slots, Rewards(new RewardData { rewardId = item, rewardType = eRewardType.Item, rewardCount = count })
-            .GetRewardGroupItemRequiredSpace(0, eCharacterClassType.Melee, times, false));
+            .GetRewardGroupItemRequiredSpace(0, eCharacterClassType.Melee, times, currencyItem: false));
 
     [Theory]
     [InlineData("ko-KR")]

@@ -25,7 +25,7 @@ public sealed class SmallTablesTests : IDisposable
         Assert.Null(Reopen<LoaderRanking>().GetRankingReward(eRankingType.Class, 1));
         Assert.Null(Reopen<LoaderMailSystem>().GetMailSystemData(eMailType.System, eMailSubType.Default));
         Assert.Null(Reopen<LoaderLoadingSceneData>().GetLoadingSceneData(1, 1, 1));
-        Assert.Equal("[ffffff]", Reopen<LoaderChatOptionTable>().GetColor(1, true, true));
+        Assert.Equal("[ffffff]", Reopen<LoaderChatOptionTable>().GetColor(1, hasBrackets: true, isGameMaster: true));
         Assert.Null(Reopen<LoaderMacro>().GetMacroData(eShorcutType.Emoji));
         Assert.Null(Reopen<LoaderLobbyData>().GetLobbyData(1));
         Assert.Null(Reopen<LoaderWebGuideTable>().GetGuideURL(eWebGuideType.Pet));

@@ -123,7 +123,7 @@ public sealed class WorldTablesTests : IDisposable
         Assert.Equal([1110, 1100, 1000], all.Select(id => (int)id));
         Assert.Equal((true, false, false), (zones.IsTownArea(1, new Vector3(15, 0, 15)), zones.IsTownArea(1, new Vector3(90, 0, 90)), zones.IsTownArea(1, new Vector3(-1, 0, 0))));
         Assert.Equal((true, false), (zones.IsFreeTeleportArea(1, new Vector3(90, 0, 90)), zones.IsFreeTeleportArea(1, new Vector3(15, 0, 15))));
-        Assert.Equal([1111, 1120, 1110, 1100], zones.GetChildAreaSettingData(1, 1000, false).Select(area => (int)area.areaId).OrderBy(id => id % 10 == 0)
+        Assert.Equal([1111, 1120, 1110, 1100], zones.GetChildAreaSettingData(1, 1000, isIncludeSelf: false).Select(area => (int)area.areaId).OrderBy(id => id % 10 == 0)
             .ThenBy(id => id % 100 == 0).ThenByDescending(id => id));
         Assert.False(areas.IsInsideArea(1, 2000, new Vector3(15, 0, 15)));
     }
@@ -138,7 +138,7 @@ public sealed class WorldTablesTests : IDisposable
             "1,customPosition,\"(3,4)\",World", "2,position,\"(0,0)\",No", "");
         Read(new LoaderMapUI());
         var map = Tables.loaderMapUI;
-        Assert.Equal((3, 2, 1, 0), (map.GetZoneMapData(1).Count, map.GetZoneMapData(1, false).Count, map.GetZoneMapData(1, true).Count, map.GetZoneMapData(2).Count));
+        Assert.Equal((3, 2, 1, 0), (map.GetZoneMapData(1).Count, map.GetZoneMapData(1, subMap: false).Count, map.GetZoneMapData(1, subMap: true).Count, map.GetZoneMapData(2).Count));
         Assert.Equal((new Vector2(1.5f, 2), false), (map.GetZoneMapData(1, 1)!.pos, map.GetZoneMapData(1, 1)!.IsTeleport()));
     }
 

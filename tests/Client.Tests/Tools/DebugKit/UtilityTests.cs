@@ -56,7 +56,7 @@ public sealed class UtilityTests : HeadlessGame
         var path = Path.Combine(UserFiles.Folder, "M", "MXMLProperty", "options.xml");
         Assert.True(File.ReadAllBytes(path) is [8, 0, _, _, _, _, _, _, _, _, 100, 0, ..]);
         var store = new MXMLProperty("options", MXMLProperty.TYPE.PERSISTANT);
-        Assert.Equal((0.1f, true, 0), (store.GetFloat("volume", 1), store.GetBool("mute", true), store.GetInt("absent")));
+        Assert.Equal((0.1f, true, 0), (store.GetFloat("volume", 1), store.GetBool("mute", defaultValue: true), store.GetInt("absent")));
 
         File.Copy(path, Path.Combine(UserFiles.Folder, "M", "MXMLProperty", "another.xml"));
         Assert.ThrowsAny<Exception>(static () => new MXMLProperty("another", MXMLProperty.TYPE.PERSISTANT));
@@ -66,7 +66,7 @@ public sealed class UtilityTests : HeadlessGame
     public void What_could_never_be_deciphered_is_refused()
     {
         Assert.Throws<ArgumentNullException>(static () => MCryptor.EncryptAES([1], [2], null!));
-        Assert.Throws<ArgumentOutOfRangeException>(static () => MCryptor.EncryptAESWithSaltAndIteration([1], [2], null, 40000));
+        Assert.Throws<ArgumentOutOfRangeException>(static () => MCryptor.EncryptAESWithSaltAndIteration([1], [2], saltData: null, 40000));
         Assert.Throws<CryptographicException>(static () => MCryptor.DecryptAESWithSaltAndIteration("<Root/>"u8.ToArray(), [2]));
     }
 
