@@ -41,7 +41,8 @@ public class AchievementTests : ItemGame
         Open(eActivityGroup.Economy);
         Claim(Saver);
         Assert.Same(record, Manager.GetAchievement(Saver + 1));
-        Assert.True(HasAlarm(Saver + 1) && !HasAlarm(Saver));
+        Assert.True(HasAlarm(Saver + 1));
+        Assert.False(HasAlarm(Saver));
 
         var gems = Goods.Count(Player, Gems);
         var count = record.progressCount;

@@ -17,7 +17,8 @@ public sealed class EngineDataLoaderTests : PatchGame
         Assert.Equal(["one", "one", "two", null], new[] { "TableTexts/a.json", "tabletexts/a", "tabletexts/b.c.json", "tabletexts/d.json" }.Select(loader.ToStringFromFile));
         Assert.Equal("one"u8.ToArray(), loader.ToBytesFromFile("tabletexts/a.bytes"));
         Assert.Null(loader.ToBytesFromFile("nowhere/a.bytes"));
-        Assert.Equal((true, false), (loader.FileExists("tabletexts/a"), loader.FileExists("tabletexts/d")));
+        Assert.True(loader.FileExists("tabletexts/a"));
+        Assert.False(loader.FileExists("tabletexts/d"));
         Assert.Equal([["a", "one"], ["bc", "two"]], loader.ToStringFromFiles("tabletexts", ""));
         Assert.Equal([["bc", "two"]], loader.ToStringFromFiles("tabletexts", "c"));
         Assert.Empty(loader.ToStringFromFiles("nowhere", ""));

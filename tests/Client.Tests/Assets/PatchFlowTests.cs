@@ -105,7 +105,8 @@ public sealed partial class PatchFlowTests : PatchGame
         Assert.Empty(SentBundles);
         Assert.DoesNotContain("/external/opening.mp4", Server.Sent);
         Assert.False(File.Exists(GameManager.externalDataPath + "old.mp4"));
-        Assert.Equal((true, false), (File.Exists(ofAnotherGame), File.Exists(leftBehind)));
+        Assert.True(File.Exists(ofAnotherGame));
+        Assert.False(File.Exists(leftBehind));
 
         Put("props/Chest.xml", """<obj name="better chest"/>""");
         Build();

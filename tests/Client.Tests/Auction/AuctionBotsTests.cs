@@ -21,7 +21,8 @@ public sealed class AuctionBotsTests : ServerTest
             fair = Offer(ItemStacks.Of(Scroll, 10), 250);
         });
         Pass(70);
-        Assert.Equal((false, true), (dear.Sold is not null, fair.Sold is not null));
+        Assert.Null(dear.Sold);
+        Assert.NotNull(fair.Sold);
 
         var reforged = ItemStacks.Of(Axe);
         reforged.reforgeEnchant = 7;

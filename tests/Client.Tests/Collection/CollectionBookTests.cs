@@ -67,7 +67,8 @@ public class CollectionBookTests : ItemGame
         OpenBook();
         Stage.Defeated(Slime, 1);
         Pass(1);
-        Assert.True(HasAlarm && TabHasBadge(eCollectionCategory.Weapon));
+        Assert.True(HasAlarm);
+        Assert.True(TabHasBadge(eCollectionCategory.Weapon));
 
         var gold = Goods.Count(Player, Gold);
         PopupMenuSide.ChangeTab((int)eCollectionCategory.Weapon);
@@ -83,7 +84,8 @@ public class CollectionBookTests : ItemGame
         Send(new CS_CollectionReward { collectionId = AxeReward });
         Assert.True(Sees("Result_AlreadyGotReward"));
         Assert.Equal(gold + 200, Goods.Count(Player, Gold));
-        Assert.False(HasAlarm || TabHasBadge(eCollectionCategory.Weapon));
+        Assert.False(HasAlarm);
+        Assert.False(TabHasBadge(eCollectionCategory.Weapon));
     }
 
     [Theory]

@@ -158,7 +158,8 @@ public sealed class ColosseumTests : DungeonGame
         Await(() => State == ColosseumManager.eColosseumState.ReadyDoorOpen, 60);
         Play(Stage.Cast(Rage));
         Await(() => State == ColosseumManager.eColosseumState.BattleStart, 30);
-        Assert.Equal((true, false), (SkillManager.instance.IsCoolTimeEndSec(eSkillSlot.Ultimate), IsInRage()));
+        Assert.True(SkillManager.instance.IsCoolTimeEndSec(eSkillSlot.Ultimate));
+        Assert.False(IsInRage());
         Play(Stage.Cast(Rage));
         Pass(1);
         Assert.True(IsInRage());

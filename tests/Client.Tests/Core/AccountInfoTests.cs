@@ -22,7 +22,9 @@ public class AccountInfoTests : HeadlessGame
         Assert.Equal(end, Account.GetMyCharacter(5)!.deleteTime);
         Assert.True(Account.StateChangeCharacter(5, eCharState.ALive, end));
         Assert.Equal(default, Account.GetMyCharacter(5)!.deleteTime);
-        Assert.False(Account.StateChangeCharacter(7, eCharState.ALive, end) || Account.RemoveCharacter(7) || Account.RenameCharacter(7, "x"));
+        Assert.False(Account.StateChangeCharacter(7, eCharState.ALive, end));
+        Assert.False(Account.RemoveCharacter(7));
+        Assert.False(Account.RenameCharacter(7, "x"));
     }
 
     [Fact]

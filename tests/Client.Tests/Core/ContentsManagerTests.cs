@@ -79,7 +79,8 @@ public class ContentsManagerTests : HeadlessGame
         mail.StopCoroutine(first);
         Assert.False(first.IsDone);
         chat.StopCoroutine(first);
-        Assert.Equal((true, false), (first.IsDone, second.IsDone));
+        Assert.True(first.IsDone);
+        Assert.False(second.IsDone);
         ContentsManager.Instance.RemoveContents(eContentsType.Chat);
         Assert.True(second.IsDone);
         Assert.NotSame(chat, ChatManager.Instance);

@@ -144,7 +144,8 @@ public sealed class GameManagerTests : UIGame
         Seconds(11);
         Assert.True(Game.IsSafeBattery);
         PressBack();
-        Assert.Equal((false, true), (Game.IsSafeBattery, IsBoxShown));
+        Assert.False(Game.IsSafeBattery);
+        Assert.True(IsBoxShown);
         Seconds(11);
         Assert.True(Game.IsSafeBattery);
         App.TellFocused(false);
@@ -218,9 +219,11 @@ public sealed class GameManagerTests : UIGame
         var idle = Game;
         new SceneObject(RestartingScene.SceneName).AddComponent<RestartingScene>();
         Seconds(5);
-        Assert.True(AssetBundleManager.IsAssetBundleLoading && idle.IsSafeBattery);
+        Assert.True(AssetBundleManager.IsAssetBundleLoading);
+        Assert.True(idle.IsSafeBattery);
         Seconds(6);
-        Assert.False(AssetBundleManager.IsAssetBundleLoading || idle.IsSafeBattery);
+        Assert.False(AssetBundleManager.IsAssetBundleLoading);
+        Assert.False(idle.IsSafeBattery);
     }
 
     [Fact]
@@ -282,7 +285,8 @@ public sealed class GameManagerTests : UIGame
         var field = new SceneObject("field").AddComponent<InputField>();
         field.IsSelected = true;
         PressBack();
-        Assert.False(IsBoxShown || field.IsSelected);
+        Assert.False(IsBoxShown);
+        Assert.False(field.IsSelected);
         PressBack();
         Assert.True(IsBoxShown);
         Assert.Equal(Localization.Get("UIHUDMsgExitGameConfirm"), BoxMessage);

@@ -99,12 +99,14 @@ public sealed class SceneFlowTests : UIGame
         EnterMeadow();
         Assert.Equal(1, _server.Count<CS_ZoneLoadingFinish>());
         Assert.Equal((ZoneSettingData.eZoneTheme.Type2, Meadow), (SceneLoader.zoneThemeProfile, Loader.enterZoneId));
-        Assert.True(Loader.zoneLoadingDone && UIManager.IsInitialized());
+        Assert.True(Loader.zoneLoadingDone);
+        Assert.True(UIManager.IsInitialized());
 
         // A request to leave waits until the zone is shown, because it would disturb the loading.
         SceneLoader.ForceSendZoneLeave(eZoneChangeType.GoLobby);
         Seconds(20);
-        Assert.True(IsCovered && !SceneLoader.IsEndingUnloadLoadingScene);
+        Assert.True(IsCovered);
+        Assert.False(SceneLoader.IsEndingUnloadLoadingScene);
         Assert.Equal(0, _server.Count<CS_ZoneLeave>());
 
         CreateModel();

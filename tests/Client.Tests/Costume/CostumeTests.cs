@@ -158,7 +158,8 @@ public class CostumeTests : ItemGame
         var sent = Assert.Single(Sent<CS_CostumeMix>());
         Assert.Equal((main.mId, material.mId), (sent.mixItem_mId, sent.materialItem_mId));
         UI.OnBtnBack();
-        Assert.True(Result.IsShow && Result.GetVisible("phase_result"));
+        Assert.True(Result.IsShow);
+        Assert.True(Result.GetVisible("phase_result"));
         Assert.Empty(Sent<CS_ContentComplete>());
     }
 

@@ -21,12 +21,14 @@ public sealed class FindingCompanionsTests : DungeonGame
             Stage.Bot(name, level: level);
         BeginToWait();
         Pass(8);
-        Assert.True(Sees("UIDungeonParty") && Sees("0:08"));
+        Assert.True(Sees("UIDungeonParty"));
+        Assert.True(Sees("0:08"));
         Assert.Empty(Party);
 
         Await(() => DungeonManager.Instance.IsPartyDungeonOpen(), 22);
         Assert.Equal(["Hero", "Peer", "Second", "Senior"], Party);
-        Assert.False(IsWaiting || IsTimerShown);
+        Assert.False(IsWaiting);
+        Assert.False(IsTimerShown);
         Click("WidgetHudPartyDungeon/btn_enter");
         Confirm();
         AwaitZone(Crypt);
@@ -39,7 +41,8 @@ public sealed class FindingCompanionsTests : DungeonGame
         EnterVillage(30);
         BeginToWait();
         Pass(30);
-        Assert.True(IsWaiting && IsTimerShown);
+        Assert.True(IsWaiting);
+        Assert.True(IsTimerShown);
         Stage.Bot("Peer", level: 30);
         Await(() => DungeonManager.Instance.IsPartyDungeonOpen(), 3);
         Assert.Equal(["Hero", "Peer"], Party);
@@ -72,7 +75,8 @@ public sealed class FindingCompanionsTests : DungeonGame
                 break;
         }
         Pass(15);
-        Assert.False(IsWaiting || IsTimerShown);
+        Assert.False(IsWaiting);
+        Assert.False(IsTimerShown);
         Assert.Empty(Party);
     }
 
@@ -97,7 +101,8 @@ public sealed class FindingCompanionsTests : DungeonGame
         var host = Stage.Bot("Host", level: 30).Player;
         Stage.Run(() => Stage.Server.Parties.Add(Stage.Server.Parties.FormParty(host), Player));
         Pass(1);
-        Assert.False(IsWaiting || IsTimerShown);
+        Assert.False(IsWaiting);
+        Assert.False(IsTimerShown);
         Pass(15);
         Assert.Equal(["Hero", "Host"], Party);
         Assert.False(DungeonManager.Instance.IsPartyDungeonOpen());
@@ -117,7 +122,8 @@ public sealed class FindingCompanionsTests : DungeonGame
         Click($"PopUpMessageBox/{answer}");
         Pass(1);
         Assert.True(DungeonManager.Instance.IsPartyDungeonOpen());
-        Assert.False(IsWaiting || IsTimerShown);
+        Assert.False(IsWaiting);
+        Assert.False(IsTimerShown);
         Pass(15);
         Assert.Equal(["Hero", "Mate"], Party);
     }
@@ -136,7 +142,8 @@ public sealed class FindingCompanionsTests : DungeonGame
         Click("PopUpMessageBox/btn_ok2");
         Pass(1);
         Assert.False(DungeonManager.Instance.IsPartyDungeonOpen());
-        Assert.False(IsWaiting || IsTimerShown);
+        Assert.False(IsWaiting);
+        Assert.False(IsTimerShown);
     }
 
     [Fact]

@@ -480,7 +480,8 @@ public sealed class GroupDungeonTests : DungeonGame
         FoundParty();
         GoInto(Kind.Tower);
         Click("btn_exitdungeon");
-        Assert.True(Sees("UIInstantQuitConfirmScenario") && Sees("Party_LeftToo"));
+        Assert.True(Sees("UIInstantQuitConfirmScenario"));
+        Assert.True(Sees("Party_LeftToo"));
         Confirm();
         AwaitZone(Village);
         Assert.False(PartyManager.Instance.IsParty);
@@ -525,7 +526,9 @@ public sealed class GroupDungeonTests : DungeonGame
         AwaitZone(zoneId);
         Assert.Same(run, Player.Zone.Instance);
         Await(() => kind == Kind.WorldRaid ? UIManager.IsShown<PopupWorldRaidRestart>() : UIManager.IsShown<PopupHudRestart>(), 4);
-        Assert.True(IsIn(zoneId) && Player.Actor.IsDead && Me.GetCharacterAi().IsDead());
+        Assert.True(IsIn(zoneId));
+        Assert.True(Player.Actor.IsDead);
+        Assert.True(Me.GetCharacterAi().IsDead());
         Assert.Equal(tickets, (OwnTickets.dungeonFreeTicket, OwnTickets.towerFreeTicket));
         Assert.Equal(kind == Kind.Party, PartyManager.Instance.IsParty);
     }

@@ -124,7 +124,9 @@ public sealed class InstanceEndingTests : DungeonGame
         Await(() => Stage.IsPlaying && !IsIn(zoneId) && ZonePlayer.Instance.isCanInputcontrol, 90);
         Frames(32, 0.25f);
 
-        Assert.False(Player.Zone.IsInstanced || Player.Actor.IsDead || Me.GetCharacterAi().IsDead());
+        Assert.False(Player.Zone.IsInstanced);
+        Assert.False(Player.Actor.IsDead);
+        Assert.False(Me.GetCharacterAi().IsDead());
         Assert.Single(Sent<CS_ZoneLeave>());
         Assert.NotEqual(VYRExtensions.idxLayerHide, UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.Object.Layer);
         Assert.True(ZonePlayer.Instance.isCanInputcontrol);

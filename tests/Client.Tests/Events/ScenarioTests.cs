@@ -120,7 +120,8 @@ public sealed class ScenarioTests : ScenarioGame
         Frames(2);
         Assert.Empty(Graphs.Owners);
         Assert.True(scene == null);
-        Assert.False(Graphs.isHideCharacterBillboard || UI.IsShow("Common/LockUIScreen"));
+        Assert.False(Graphs.isHideCharacterBillboard);
+        Assert.False(UI.IsShow("Common/LockUIScreen"));
         Assert.Empty(Said);
     }
 
@@ -148,7 +149,8 @@ public sealed class ScenarioTests : ScenarioGame
         Stage.PlayScene("Quests/Ambush");
         Until(() => Player.Zone.IsInstanced);
         App.Reset();
-        Assert.False(GraphManager.IsInstall || NetworkManager.IsInstall);
+        Assert.False(GraphManager.IsInstall);
+        Assert.False(NetworkManager.IsInstall);
     }
 
     [Fact]
@@ -213,7 +215,8 @@ public sealed class ScenarioTests : ScenarioGame
         Stage.HeadFor(92, 31);
         Seconds(8, Coarse);
         Assert.InRange(Me.Transform.Position.Z, 30, 32);
-        Assert.True(ZonePlayer.Instance.isCanInputcontrol && !Sees("Scene_Shore_Count"));
+        Assert.True(ZonePlayer.Instance.isCanInputcontrol);
+        Assert.False(Sees("Scene_Shore_Count"));
         UI.AllHide(UIType.Window, fromUI: null);
         Until(() => Sees("Scene_Shore_Count"));
         Assert.False(ZonePlayer.Instance.isCanInputcontrol);
@@ -236,7 +239,8 @@ public sealed class ScenarioTests : ScenarioGame
         for (var frame = 0; frame < 100; frame++)
         {
             Frames(1, Coarse);
-            Assert.False(Sees("Boss_Appears") || Scenes.FindAll<Cutscene>().Count > 0);
+            Assert.False(Sees("Boss_Appears"));
+            Assert.Empty(Scenes.FindAll<Cutscene>());
         }
     }
 
@@ -286,7 +290,8 @@ public sealed class ScenarioTests : ScenarioGame
             + "jsonParamStr='{\"localizationKey\":\"Boss_1020_Banner\",\"nameImgName\":\"boss_golem\"}'/><SendVYREvent eventName='closed'/>";
         var graph = Play(show + show);
         Seconds(1, Coarse);
-        Assert.True(Sees("Boss_1020_Banner") && Said.Count == 0);
+        Assert.True(Sees("Boss_1020_Banner"));
+        Assert.True(Said.Count == 0);
         var window = UI.GetUI(PopupBossNameEff.Path)!;
         window.Hide();
         Frames(5);

@@ -77,7 +77,8 @@ public class BlowTests : FightTest
         var rise = alice.Received.OfType<SC_LevelUp>().Single();
         var death = alice.Sections.Single(told => told.dieCharList.Contains(slime.Id));
         Assert.Equal((SC_ItemObtain.eObtainType.Monster, slime.Id, 12, 217), (pay.obtainType, pay.monsterzId, pay.gainExp, pay.exp));
-        Assert.True(alice.Received.IndexOf(pay) < alice.Received.IndexOf(rise) && alice.Received.IndexOf(rise) < alice.Received.IndexOf(death));
+        Assert.True(alice.Received.IndexOf(pay) < alice.Received.IndexOf(rise));
+        Assert.True(alice.Received.IndexOf(rise) < alice.Received.IndexOf(death));
         Assert.Equal((eActionType.Dead, alice.Actor.Id), (death.battlePackageList.Single().type, death.battlePackageList[0].zId2));
         Assert.Equal((3, 2, 109), (rise.level, rise.gainSP, alice.Received.OfType<SC_SkillGain>().Single().gainSkill.skillId));
         var update = death.charUpdatePackageList.Single(news => news.zId == alice.Actor.Id);

@@ -74,7 +74,8 @@ public class GatheringTests : HeroTest
         Hold(order);
         Until(() => Hand.currentState == state, 3);
         Seconds(0.5f);
-        Assert.False(Hand.IsCollecting() || UI.isCollecting);
+        Assert.False(Hand.IsCollecting());
+        Assert.False(UI.isCollecting);
         Assert.NotEqual(eCharacterState.Collecting, Player.Actor.State);
         Assert.DoesNotContain(eObjectActionType.Complete, Actions);
     }

@@ -122,7 +122,9 @@ public class HeroTests : HeroTest
             Seconds(0.5f);
         Seconds(1.5f);
         Assert.Equal([eActionType.BattleWait, eActionType.Attack1, eActionType.Attack2], Sent<CS_BattleCommand>().Take(3).Select(request => request.command.type));
-        Assert.True(slime.IsDead && Hand.IsBattleState && Hand.pickingZCC.Get() == null);
+        Assert.True(slime.IsDead);
+        Assert.True(Hand.IsBattleState);
+        Assert.True(Hand.pickingZCC.Get() == null);
         for (var i = 0; i < 4; i++)
         {
             Assert.Equal(ZonePlayer.eState.Idle, Hand.currentState);
@@ -169,7 +171,8 @@ public class HeroTests : HeroTest
         Hand.Pick(slime, isAuto: false, isInteraction: false);
         Hold(Key.E);
         Seconds(0.5f);
-        Assert.True(Hand.curEnemy.Get() == null && Hand.currentState == ZonePlayer.eState.Idle);
+        Assert.True(Hand.curEnemy.Get() == null);
+        Assert.True(Hand.currentState == ZonePlayer.eState.Idle);
     }
 
     [Theory]
@@ -245,7 +248,8 @@ public class HeroTests : HeroTest
         Hand.Pick(Shown(foe), isAuto: false, isInteraction: false);
         Assert.True(Hand.ManualSkill(charge));
         Seconds(1.2f);
-        Assert.True(foe.Record.currentHP < foe.Record.maxHP && Player.Actor.DistanceTo(foe) < 3);
+        Assert.True(foe.Record.currentHP < foe.Record.maxHP);
+        Assert.True(Player.Actor.DistanceTo(foe) < 3);
         Assert.True(Vector3.Distance(Player.Actor.Position, Mine.position) < 0.05f);
         Assert.False(Hand.ManualSkill(charge));
     }
@@ -273,9 +277,11 @@ public class HeroTests : HeroTest
         var slime = Shown(Stage.Spawn(Slime));
         var queued = new PlayerCommand();
         queued.SetCmdNormalAttack(slime, false);
-        Assert.Equal((false, false), (queued.CanOverwrite(true), queued.CanOverwrite(false)));
+        Assert.False(queued.CanOverwrite(true));
+        Assert.False(queued.CanOverwrite(false));
         Seconds(0.25f);
-        Assert.Equal((false, true), (queued.CanOverwrite(true), queued.CanOverwrite(false)));
+        Assert.False(queued.CanOverwrite(true));
+        Assert.True(queued.CanOverwrite(false));
     }
 
     [Fact]
@@ -289,7 +295,9 @@ public class HeroTests : HeroTest
         other.Set(slime);
         Hand.ChangeMyZoneId(9000);
         slime.GetCharacterAi().zId = 9001;
-        Assert.True(own.Is(Me) && other.Is(null) && Zone.FindCharacterByZid(9000) == Me);
+        Assert.True(own.Is(Me));
+        Assert.True(other.Is(null));
+        Assert.True(Zone.FindCharacterByZid(9000) == Me);
     }
 
     [Fact]
@@ -308,7 +316,8 @@ public class HeroTests : HeroTest
         var camp = Mine.position;
         Hold(Key.W, 0.4f);
         Assert.Equal(Mine.GetMaxHP(), Mine.GetCurrentHP());
-        Assert.True(Mine.position != camp && Vector3.Distance(Player.Actor.Position, Mine.position) < 0.01f);
+        Assert.True(Mine.position != camp);
+        Assert.True(Vector3.Distance(Player.Actor.Position, Mine.position) < 0.01f);
     }
 
     [Fact]

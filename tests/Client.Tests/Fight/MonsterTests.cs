@@ -103,7 +103,8 @@ public class MonsterTests : FightTest
 
         // Alice sees Bob's loot on the ground. Bob's client knows it from SC_ItemObtain.
         Pass(0.3);
-        Assert.Equal((true, false), (SeesLoot(alice), SeesLoot(bob)));
+        Assert.True(SeesLoot(alice));
+        Assert.False(SeesLoot(bob));
         bool SeesLoot(ScriptedClient client) => client.Sections.Any(told => told.dropItemInfoList.Exists(drop => drop.dropUserzId == boss.Id));
     }
 

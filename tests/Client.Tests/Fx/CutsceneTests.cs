@@ -19,8 +19,13 @@ public sealed class CutsceneTests : ScenarioGame
     void AssertAllIsBack()
     {
         Assert.Equal((0, 1), (CameraFader.current.alpha, UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.Alpha));
-        Assert.True(Camera.Main == ZoneCameraMain.Instance.mainCam && ZonePlayer.Instance.isCanInputcontrol && Me.Model!.IsVisible());
-        Assert.False(Graphs.isHideCharacter || Graphs.isHideCharacterBillboard || UIManager.IsShown<CutsceneSkipUI>() || UIManager.IsShown<CutsceneCaptionUI>());
+        Assert.True(Camera.Main == ZoneCameraMain.Instance.mainCam);
+        Assert.True(ZonePlayer.Instance.isCanInputcontrol);
+        Assert.True(Me.Model!.IsVisible());
+        Assert.False(Graphs.isHideCharacter);
+        Assert.False(Graphs.isHideCharacterBillboard);
+        Assert.False(UIManager.IsShown<CutsceneSkipUI>());
+        Assert.False(UIManager.IsShown<CutsceneCaptionUI>());
         Assert.Empty(Scenes.FindAll<Cutscene>());
         Assert.Equal(Vector3.Zero, Me.Model!.Transform.LocalPosition);
     }
@@ -39,7 +44,8 @@ public sealed class CutsceneTests : ScenarioGame
         Assert.Equal((Me.Model!.GetModelId(), Me.Model.GetHairColor()), (model.GetModelId(), model.GetHairColor()));
         Assert.Equal(isInstance == "0", Me.Model.IsVisible());
         Assert.InRange(Vector3.Distance(model.Transform.Position, new(92, 2.4f, 91)), 0, 0.5f);
-        Assert.True(DirectorCamera.IsDrawing && !ZonePlayer.Instance.isCanInputcontrol);
+        Assert.True(DirectorCamera.IsDrawing);
+        Assert.False(ZonePlayer.Instance.isCanInputcontrol);
         if (end == "skip")
             Click("CutsceneSkipUI/btn_skip");
         else if (end == "stop")
@@ -119,7 +125,8 @@ public sealed class CutsceneTests : ScenarioGame
         EnterAt(Village, 77, 119);
         Play(HeroScene("waitActionFinish='0' startTime='9'"));
         Frames(2);
-        Assert.True(Said.Count == 1 && DirectorCamera.IsDrawing);
+        Assert.True(Said.Count == 1);
+        Assert.True(DirectorCamera.IsDrawing);
         Seconds(1.2f, Coarse);
         AssertAllIsBack();
     }
@@ -174,7 +181,8 @@ public sealed class CutsceneTests : ScenarioGame
             return isSo();
         });
         player.Start(0, 1, Cutscene.WrapMode.Once);
-        Assert.True(cutscene.IsPaused && StreamingManager.IsStreaming);
+        Assert.True(cutscene.IsPaused);
+        Assert.True(StreamingManager.IsStreaming);
         UpdateUntil(() => CameraFader.current.alpha < 1);
         Assert.InRange(cutscene.Time, 0, 0.1f);
         UpdateUntil(() => !cutscene.IsActive);
@@ -245,16 +253,21 @@ public sealed class CutsceneTests : ScenarioGame
         var fader = CameraFader.teleportFader;
         fader.FadeIn(1, 20, isShowProgressText: false, isShowProgressSprite: true);
         Frames(18, Coarse);
-        Assert.True(fader.alpha == 1 && !ZonePlayer.Instance.isCanInputcontrol && Gui.Commands.Count(command => command.Kind == GuiKind.Picture) == 2);
+        Assert.True(fader.alpha == 1);
+        Assert.False(ZonePlayer.Instance.isCanInputcontrol);
+        Assert.True(Gui.Commands.Count(command => command.Kind == GuiKind.Picture) == 2);
         Frames(12, Coarse);
-        Assert.True(ZonePlayer.Instance.isCanInputcontrol && UIEvents.IsOverWidget(new(Screen.Width / 2, Screen.Height * 0.7f)));
+        Assert.True(ZonePlayer.Instance.isCanInputcontrol);
+        Assert.True(UIEvents.IsOverWidget(new(Screen.Width / 2, Screen.Height * 0.7f)));
         Assert.InRange(fader.alpha, 0.4f, 0.6f);
         Frames(12, Coarse);
-        Assert.False(fader.alpha > 0 || UIEvents.IsOverWidget(new(Screen.Width / 2, Screen.Height * 0.7f)));
+        Assert.False(fader.alpha > 0);
+        Assert.False(UIEvents.IsOverWidget(new(Screen.Width / 2, Screen.Height * 0.7f)));
 
         fader.FadeIn(1, 20, isShowProgressText: false, isShowProgressSprite: true);
         fader.ClearFadeOut();
-        Assert.True(ZonePlayer.Instance.isCanInputcontrol && !fader._touchBlockRect!.Object.Active);
+        Assert.True(ZonePlayer.Instance.isCanInputcontrol);
+        Assert.False(fader._touchBlockRect!.Object.Active);
 
         CameraFader.current.FadeOut(0, Color.Black, 0);
         CameraFader.current.FadeOut(0, Color.White, 0);

@@ -152,7 +152,8 @@ public sealed class EffectRowTests : ZoneGame
         Assert.Equal(own.Length + 1, body.Materials.Length);
         EffectManager.DeleteEffect2(looping);
         EffectManager.DeleteEffect2(Play(0.2f, recover: true, Me.Model.Object, path: null));
-        Assert.False(EffectManager.IsEffectPlay(Play(0, recover: true, Me.Model.Object)) || EffectManager.IsEffectPlay(Play(0.2f, recover: true, new SceneObject())));
+        Assert.False(EffectManager.IsEffectPlay(Play(0, recover: true, Me.Model.Object)));
+        Assert.False(EffectManager.IsEffectPlay(Play(0.2f, recover: true, new SceneObject())));
         Frames(5, 0.1f);
         Assert.Equal(own, body.Materials);
 

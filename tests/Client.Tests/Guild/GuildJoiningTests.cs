@@ -23,7 +23,8 @@ public sealed class GuildJoiningTests : GuildGame
         Assert.Single(Sent<CS_GuildList>());
         PassSeconds(3);
         Click("btn_refresh");
-        Assert.True(Sees("Thorns") && !Join.GetVisible("obj_sesarchPage"));
+        Assert.True(Sees("Thorns"));
+        Assert.False(Join.GetVisible("obj_sesarchPage"));
     }
 
     [Fact]
@@ -49,7 +50,8 @@ public sealed class GuildJoiningTests : GuildGame
         Assert.Equal((true, "2"), (Sees("Yarrow"), Join.GetLabel("lbl_pageSearch")));
         Click("btn_toggle2");
         Click("btn_toggle1");
-        Assert.True(Sees("Thorns") && !Join.GetVisible("obj_sesarchPage"));
+        Assert.True(Sees("Thorns"));
+        Assert.False(Join.GetVisible("obj_sesarchPage"));
     }
 
     [Fact]
@@ -104,7 +106,9 @@ public sealed class GuildJoiningTests : GuildGame
         Assert.Equal("Starfall", Me.GetCharacterAi().guildName);
         Assert.NotNull(Me.GetCharacterAi().GetCharStatusEffect(955));
         OpenFromMenu("btn_guild");
-        Assert.False(Manage.GetVisible("btn_notice1") || Manage.GetVisible("btn_banish2") || Sees("UIGuildJoinConfirm"));
+        Assert.False(Manage.GetVisible("btn_notice1"));
+        Assert.False(Manage.GetVisible("btn_banish2"));
+        Assert.False(Sees("UIGuildJoinConfirm"));
     }
 
     [Fact]
@@ -183,7 +187,9 @@ public sealed class GuildJoiningTests : GuildGame
         Stage.GuildMasterOrders("Wardens", eGuildCommand.BanishMember);
         Frames(4);
         AssertToast("UiGuildMsgDeport", "Wardens");
-        Assert.False(UIManager.IsShown<WindowGuildManage>() || UIManager.IsShown<PopupMenuSide>() || Guilds.IsHavePermitAuthority());
+        Assert.False(UIManager.IsShown<WindowGuildManage>());
+        Assert.False(UIManager.IsShown<PopupMenuSide>());
+        Assert.False(Guilds.IsHavePermitAuthority());
         Assert.False(AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.GuildMission));
         Assert.Null(Me.GetCharacterAi().GetCharStatusEffect(958));
 
@@ -272,11 +278,13 @@ public sealed class GuildJoiningTests : GuildGame
         Write("obj_inputguiildname", "Dawn");
         Click("ListCardGuildEmblem02");
         Click("btn_create");
-        Assert.True(UIManager.IsShown<WindowGuildCreate>() && Sees(Engine.Localization.Format("UIGuildMsgCreateConfirm", "Dawn")));
+        Assert.True(UIManager.IsShown<WindowGuildCreate>());
+        Assert.True(Sees(Engine.Localization.Format("UIGuildMsgCreateConfirm", "Dawn")));
         Stage.JoinGuild("Wardens");
         Frames(8);
         Assert.Equal("Wardens", Guilds.MyGuild!.name);
-        Assert.False(UIManager.IsShown<WindowGuildCreate>() || UIManager.IsShown<WindowGuildJoin>());
+        Assert.False(UIManager.IsShown<WindowGuildCreate>());
+        Assert.False(UIManager.IsShown<WindowGuildJoin>());
     }
 
     [Fact]
@@ -299,7 +307,8 @@ public sealed class GuildJoiningTests : GuildGame
         EnterAs();
         Stage.FoundGuild("Dawn");
         Receive(new SC_Character_CommunityInfo());
-        Assert.False(Guilds.IsJoinedGuild() || Guilds.IsHaveDissolutionAuthority());
+        Assert.False(Guilds.IsJoinedGuild());
+        Assert.False(Guilds.IsHaveDissolutionAuthority());
 
         Receive(new SC_GuildList { result = eCommonResult.NoGuildJoined });
         Receive(new SC_GuildMemberList { result = eCommonResult.AlreadyJoinedGuild });

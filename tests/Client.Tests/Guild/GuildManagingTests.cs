@@ -162,7 +162,8 @@ public sealed class GuildManagingTests : GuildGame
         OpenPage(GuildInfo);
         Click("btn_attendcheck");
         Frames(8);
-        Assert.True(UIManager.IsShown<PopupMailResult>() && Manage.GetVisible("btn_attendcheck_disable"));
+        Assert.True(UIManager.IsShown<PopupMailResult>());
+        Assert.True(Manage.GetVisible("btn_attendcheck_disable"));
         Assert.Equal(("2", 10_000), (Manage.GetLabel("lbl_guildlevel1_2"), AccountInfo.Instance.GetCurrentCharaceter()!.gold));
         UIManager.Hide<PopupMailResult>();
         Click("btn_attendreward");

@@ -30,7 +30,8 @@ public sealed class GuildRelationTests : GuildGame
         Click("guildRelationship_tabBtn_alliance_active");
         Click("btn_alliancemove");
         Confirm();
-        Assert.True(Sees("Guild_Leader") && !Guilds.IsAllianceMaster());
+        Assert.True(Sees("Guild_Leader"));
+        Assert.False(Guilds.IsAllianceMaster());
         Click("btnCancelAlliance");
         Confirm();
         Assert.Equal((0, true), (Guilds.allianceGuildInfos.Count, Guilds.IsAllianceMaster()));
@@ -44,7 +45,8 @@ public sealed class GuildRelationTests : GuildGame
         Stage.BotSays(ally, "Among ourselves", eChatType.Guild);
         Stage.BotSays(ally, "To all allies", eChatType.Alliance);
         Frames(4);
-        Assert.Equal((false, true), (Sees("Among ourselves"), Sees("To all allies")));
+        Assert.False(Sees("Among ourselves"));
+        Assert.True(Sees("To all allies"));
     }
 
     [Fact]
@@ -70,7 +72,8 @@ public sealed class GuildRelationTests : GuildGame
         Click("PopUpInputBox/btn_ok");
         Assert.True(Sees("Tookmy boss"));
         Click("btnRemove");
-        Assert.True(Sees("Guild_NoEnemies") && Guilds.hostileGuildIDs.Count == 0);
+        Assert.True(Sees("Guild_NoEnemies"));
+        Assert.True(Guilds.hostileGuildIDs.Count == 0);
     }
 
     [Fact]
@@ -136,7 +139,9 @@ public sealed class GuildRelationTests : GuildGame
         Guilds.UpdateGuildRelationship(
             [To(4, eGuildRelationType.Alliance), To(3, eGuildRelationType.Alliance, 9), To(1, eGuildRelationType.Hostile), To(2, eGuildRelationType.Deleted)]);
         Assert.Equal([(3, 9), (4, 1)], Guilds.allianceGuildInfos.Select(ally => (ally.guildID, ally.guildLevel)));
-        Assert.True(Guilds.IsHostileGuild(1) && !Guilds.IsAllianceGuild(1) && !Guilds.IsAllianceGuild(2));
+        Assert.True(Guilds.IsHostileGuild(1));
+        Assert.False(Guilds.IsAllianceGuild(1));
+        Assert.False(Guilds.IsAllianceGuild(2));
 
         static GuildRelation To(long id, eGuildRelationType type, int level = 1) => new() { targetGuildId = id, relationType = (short)type, level = level };
     }

@@ -286,7 +286,8 @@ public sealed class GuildServerTests : ServerTest
         Assert.Null(Guilds.FindByRosterEntry(applicant.CharacterId));
         // One of the two remaining guilds leads the alliance.
         Assert.Equal((firs.Id, oaks.Id), (Assert.Single(oaks.AllyIds), Assert.Single(firs.AllyIds)));
-        Assert.True(oaks.Record.masterGuildId == firs.Record.masterGuildId && firs.Record.masterGuildId != elms.Id);
+        Assert.True(oaks.Record.masterGuildId == firs.Record.masterGuildId);
+        Assert.True(firs.Record.masterGuildId != elms.Id);
         var parting = new CS_GuildCommand { command = GuildRelationRemove, arg1 = (int)eGuildRelationType.Alliance, arg2 = oaks.Id };
         Assert.Equal(eCommonResult.Success, carla.Ask<SC_GuildCommand>(parting).result);
     }

@@ -92,7 +92,8 @@ public sealed class HudAlarmTests : HudGame
         var bow = ItemUtil.GetItembyItemId(Bow, eInventoryType.Backpack)!;
         Alarms.AddAlarm(new(ItemGain, bow.mId, 1, bow, popupOpen: true));
         Until(() => UIManager.Shown<PopupHudAlarm>() != null, 7);
-        Assert.False(Part<PopupHudAlarm>().GetVisible("btn_ok") || Part<PopupHudAlarm>().Object.GetInChildren<CardItem>()!.GetVisible("spr_up"));
+        Assert.False(Part<PopupHudAlarm>().GetVisible("btn_ok"));
+        Assert.False(Part<PopupHudAlarm>().Object.GetInChildren<CardItem>()!.GetVisible("spr_up"));
     }
 
     [Theory]
@@ -174,7 +175,8 @@ public sealed class HudAlarmTests : HudGame
         var sword = ItemUtil.GetItembyItemId(Sword, eInventoryType.Backpack)!;
         Alarms.AddAlarm(new(ItemGain, sword.mId, 1, sword, popupOpen: true));
         Until(() => UIManager.Shown<PopupHudAlarm>() != null, 7);
-        Assert.False(Sees("UIEquipItem") || Part<PopupHudAlarm>().Object.GetInChildren<CardItem>()!.GetVisible("spr_up"));
+        Assert.False(Sees("UIEquipItem"));
+        Assert.False(Part<PopupHudAlarm>().Object.GetInChildren<CardItem>()!.GetVisible("spr_up"));
     }
 
     [Fact]
@@ -201,10 +203,13 @@ public sealed class HudAlarmTests : HudGame
         Assert.Equal(6, announce.GetAnnounce(eZoneContentsNotifyType.__MAX__));
         foreach (var kind in kinds)
         {
-            Assert.True(HasDot(Buttons, "btn_dashboard") && HasDot(menu, "btn_guild"));
+            Assert.True(HasDot(Buttons, "btn_dashboard"));
+            Assert.True(HasDot(menu, "btn_guild"));
             announce.RemoveAnnounce(kind);
         }
-        Assert.False(HasDot(Buttons, "btn_dashboard") || HasDot(menu, "btn_guild") || HasDot(menu, "btn_mail"));
+        Assert.False(HasDot(Buttons, "btn_dashboard"));
+        Assert.False(HasDot(menu, "btn_guild"));
+        Assert.False(HasDot(menu, "btn_mail"));
 
         // Counts that would overflow stay at the maximum.
         for (var i = 0; i < 2; i++)

@@ -86,7 +86,8 @@ public sealed class HudControlTests : HudGame
         Seconds(0.7f);
         Finger(skills, "btn_skill1", isDown: false);
         Seconds(1);
-        Assert.False(GameConfig.Character!.serverSave.autoUseSkill1 || card.GetVisible("spr_toggle_on"));
+        Assert.False(GameConfig.Character!.serverSave.autoUseSkill1);
+        Assert.False(card.GetVisible("spr_toggle_on"));
         Assert.Equal("", card.GetLabel("lbl_coolTime"));
 
         Press(card.Object);
@@ -100,9 +101,11 @@ public sealed class HudControlTests : HudGame
         EnterAlone();
         var bar = Part<WidgetActionBtnBottom>();
         Click("btn_autoplay");
-        Assert.True(bar.GetVisible("lbl_autoplay_on") && bar.GetVisible("eff_autoplay"));
+        Assert.True(bar.GetVisible("lbl_autoplay_on"));
+        Assert.True(bar.GetVisible("eff_autoplay"));
         ZonePlayer.Instance.ClearAutoPlay(false);
-        Assert.True(bar.GetVisible("lbl_autoplay_off") && !bar.GetVisible("eff_autoplay"));
+        Assert.True(bar.GetVisible("lbl_autoplay_off"));
+        Assert.False(bar.GetVisible("eff_autoplay"));
 
         Click("btn_hold_off");
         Assert.True(ZonePlayer.Instance.GetHold());

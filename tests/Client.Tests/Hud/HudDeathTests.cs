@@ -15,13 +15,16 @@ public sealed class HudDeathTests : HudGame
         Die();
         Until(() => UIManager.IsShown<PopupHudRestart>(), 3);
         Assert.Equal(Text("Monster_1001"), Part<PopupHudRestart>().GetLabel("lbl_attacker_name"));
-        Assert.True(Sees("UI_DeathInfo_DefaultArea") && !Sees("Hud_Jump"));
+        Assert.True(Sees("UI_DeathInfo_DefaultArea"));
+        Assert.False(Sees("Hud_Jump"));
 
         UI.OnBtnBack();
         Until(() => Sees("Hud_GrowTitle"));
         // The guide names the missing potions, because the player may have skipped the quick slot tutorial.
         Assert.True(Sees("Hud_GrowPotionTip"));
-        Assert.True(Sees("Hud_Jump") && Part<WidgetActionBtnBottom>().GetVisible("lbl_autoplay_off") && !UIManager.IsShown<PopupHudRestart>());
+        Assert.True(Sees("Hud_Jump"));
+        Assert.True(Part<WidgetActionBtnBottom>().GetVisible("lbl_autoplay_off"));
+        Assert.False(UIManager.IsShown<PopupHudRestart>());
     }
 
     [Fact]
@@ -67,7 +70,8 @@ public sealed class HudDeathTests : HudGame
         Die();
         ZonePacketHandler.SendZoneMySpawn(eSpawnType.UserSpotSpawn, 0);
         Seconds(3, 0.1f);
-        Assert.False(Me.GetCharacterAi().IsDead() || UIManager.IsShown<PopupHudRestart>());
+        Assert.False(Me.GetCharacterAi().IsDead());
+        Assert.False(UIManager.IsShown<PopupHudRestart>());
     }
 
     [Fact]
@@ -91,11 +95,14 @@ public sealed class HudDeathTests : HudGame
         Until(() => UIManager.IsShown<PopupHudRestart>(), 3);
         CutLineOfFallen();
         Assert.Equal(Text("Monster_1001"), Part<PopupHudRestart>().GetLabel("lbl_attacker_name"));
-        Assert.True(Player.Actor.IsDead && Me.GetCharacterAi().IsDead() && Vector3.Distance(place, Player.Actor.Position) < 1);
+        Assert.True(Player.Actor.IsDead);
+        Assert.True(Me.GetCharacterAi().IsDead());
+        Assert.True(Vector3.Distance(place, Player.Actor.Position) < 1);
         Seconds(1);
         Click("btn_restartstartpoint");
         Until(() => !Me.GetCharacterAi().IsDead());
-        Assert.True(!Player.Actor.IsDead && Sees("Hud_Jump"));
+        Assert.False(Player.Actor.IsDead);
+        Assert.True(Sees("Hud_Jump"));
     }
 
     [Fact]
@@ -138,6 +145,7 @@ public sealed class HudDeathTests : HudGame
         var banner = Part<PopupHudZoneNotify>().GetUIEventObjectMust<Widget>("spr_ground");
         Assert.False(AreaOf(guide).Overlaps(AreaOf(banner)));
         UIManager.Find<WidgetHudChatExpand>()!.CloseChatBox();
-        Assert.Equal((true, false), (UIManager.IsShown<PopupHudContentGuide>(), UIManager.IsShown<PopupCharacterStatus>()));
+        Assert.True(UIManager.IsShown<PopupHudContentGuide>());
+        Assert.False(UIManager.IsShown<PopupCharacterStatus>());
     }
 }

@@ -14,12 +14,14 @@ public sealed class HudNoticeTests : HudGame
         var gold = DataManager.Instance.GetConfigConstatant().goldItemId;
         Stage.Give(gold, 1500);
         Stage.Give(gold, 2500);
-        Assert.True(Sees("+2,500") && !Sees("+1,500"));
+        Assert.True(Sees("+2,500"));
+        Assert.False(Sees("+1,500"));
         Stage.Level(13);
         Frames(2);
         Assert.Equal("13", Part<WidgetLevelUp>().GetLabel("lbl_level"));
         Seconds(4.2f, 0.1f);
-        Assert.False(Sees("+2,500") || Sees("Hud_LevelUp"));
+        Assert.False(Sees("+2,500"));
+        Assert.False(Sees("Hud_LevelUp"));
         Assert.Empty(Part<WidgetBattleResultInfo>().Object.AllInChildren<CardBattleResultInfo>());
     }
 
@@ -75,7 +77,8 @@ public sealed class HudNoticeTests : HudGame
         Stage.Effect(7303, 25 * 3600 + 150);
         Stage.Effect(7701);
         var status = Part<WidgetHudCharacterStatus>();
-        Assert.True(status.GetVisible("spr_rena_2") && !status.GetVisible("obj_monsterBuff"));
+        Assert.True(status.GetVisible("spr_rena_2"));
+        Assert.False(status.GetVisible("obj_monsterBuff"));
         Press(Assert.Single(status.Object.AllInChildren<CardBuff>()).Object);
         ClickText(Text("UIRemainingHourandSec", 25, 2));
         Assert.Equal(Text("UITimeMinute1", 30).TrimEnd(), Part<PopupHudBuffTooltip>().GetLabel("lbl_cooltime"));
@@ -109,7 +112,8 @@ public sealed class HudNoticeTests : HudGame
 
         PopupFountainMessage.ShowUI("Mira", 5000, 0, 0, 0, eFountainType.Gold);
         PopupFountainMessage.ShowUI(name: null, 0, Potion, 0, 0, eFountainType.Gold);
-        Assert.False(Sees("Mira") || Sees("5,000"));
+        Assert.False(Sees("Mira"));
+        Assert.False(Sees("5,000"));
     }
 
     [Fact]
@@ -150,7 +154,9 @@ public sealed class HudNoticeTests : HudGame
         var windowQueue = window.Object.AllInChildren<Sprite>().Max(static sprite => sprite.RenderQueue);
         Assert.All(notices, notice => Assert.InRange(notice.Object.GetInChildren<Sprite>()!.RenderQueue, windowQueue + 1, int.MaxValue));
         var places = notices.Select(static notice => AreaOf(notice.GetComponent<Widget>()!)).ToArray();
-        Assert.False(places[0].Overlaps(places[1]) || places[1].Overlaps(places[2]) || places[2].Overlaps(places[0]));
+        Assert.False(places[0].Overlaps(places[1]));
+        Assert.False(places[1].Overlaps(places[2]));
+        Assert.False(places[2].Overlaps(places[0]));
     }
 
     [Fact]
@@ -225,7 +231,8 @@ public sealed class HudNoticeTests : HudGame
 
         WidgetHudProgress.ShowUI(eUIProgressType.EnterLatiumDungeon, 0, 0, isPlayInteractionMotion: false, isShowEnterMessage: true, isBackgroundGather: false, 1).SetEndProgressFunction(() => ends++);
         WidgetHudProgress.HideCollectableCollectionUI();
-        Assert.True(UI.isCollecting && Sees(Text("UIsystemMsgAdmittance", 1)));
+        Assert.True(UI.isCollecting);
+        Assert.True(Sees(Text("UIsystemMsgAdmittance", 1)));
         Seconds(3);
         Assert.Equal((2, 1, false), (tries, ends, UI.isCollecting));
     }

@@ -208,13 +208,16 @@ public sealed class HudQuickSlotTests : HudGame
         EnterAlone();
         Click("btn_inventory");
         Click("btn_manage");
-        Assert.Equal((false, true), (UIManager.IsShown<PopupInventory>(), UIManager.IsShown<PopupInventoryQuickSlot>()));
+        Assert.False(UIManager.IsShown<PopupInventory>());
+        Assert.True(UIManager.IsShown<PopupInventoryQuickSlot>());
         if (button is null)
             PressBack();
         else
             Click(button);
-        Assert.False(UIManager.IsShown<PopupInventory>() || UIManager.IsShown<PopupInventoryQuickSlot>());
-        Assert.Equal((true, false), (Part<WidgetHudQuickSlot>().GetVisible("btn_manage"), Part<WidgetHudQuickSlot>().GetVisible("btn_manage_edit")));
+        Assert.False(UIManager.IsShown<PopupInventory>());
+        Assert.False(UIManager.IsShown<PopupInventoryQuickSlot>());
+        Assert.True(Part<WidgetHudQuickSlot>().GetVisible("btn_manage"));
+        Assert.False(Part<WidgetHudQuickSlot>().GetVisible("btn_manage_edit"));
     }
 
     [Fact]

@@ -34,7 +34,9 @@ public sealed class HudTargetTests : HudGame
         Frames(4);
         ZonePlayer.Instance.Pick(Shown(other.Player.Actor), isAuto: false, isInteraction: false);
         Click("obj_target");
-        Assert.True(Sees("Hud_TargetWhisper") && Sees("UIChatFilterOnButton") && !Sees("Hud_TargetTrade"));
+        Assert.True(Sees("Hud_TargetWhisper"));
+        Assert.True(Sees("UIChatFilterOnButton"));
+        Assert.False(Sees("Hud_TargetTrade"));
         Click("obj_target");
         Assert.False(Sees("Hud_TargetWhisper"));
 

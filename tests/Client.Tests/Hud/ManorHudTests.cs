@@ -32,7 +32,9 @@ public sealed class ManorHudTests : GuildGame
 
         hud.SetMode(Mode.OwnerManor);
         Assert.True(Sees("UIManor_Hud_Owner"));
-        Assert.False(Sees("UIManor_Hud_Battle") || hud.GetVisible(RemainTimeUIEventKey) || hud.GetVisible(BtnExitManorBattleUiObjKey));
+        Assert.False(Sees("UIManor_Hud_Battle"));
+        Assert.False(hud.GetVisible(RemainTimeUIEventKey));
+        Assert.False(hud.GetVisible(BtnExitManorBattleUiObjKey));
     }
 
     WidgetHudManor Show(Mode mode)

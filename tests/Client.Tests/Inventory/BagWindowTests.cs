@@ -75,10 +75,12 @@ public sealed class BagWindowTests : ItemGame
         var worn = Stage.Wear(Axe);
         var better = Stage.Give(Axe + 1)!;
         var bag = OpenBag();
-        Assert.Equal((false, true), (HasArrow(worn), HasArrow(better)));
+        Assert.False(HasArrow(worn));
+        Assert.True(HasArrow(better));
         Bags.EquipItem(Held(better));
         Pass(1);
-        Assert.Equal((false, false), (HasArrow(worn), HasArrow(better)));
+        Assert.False(HasArrow(worn));
+        Assert.False(HasArrow(better));
 
         bool HasArrow(Item item) => bag.GetCard_byItemMId(item.mId)!.GetVisible("spr_up");
     }
@@ -327,12 +329,14 @@ public sealed class BagWindowTests : ItemGame
         OpenBag();
         Click("PopupInventory/btn_salvage");
         PressBack();
-        Assert.True(UIManager.IsShown<PopupInventory>() && !UIManager.IsShown<PopupInventorySalvage>());
+        Assert.True(UIManager.IsShown<PopupInventory>());
+        Assert.False(UIManager.IsShown<PopupInventorySalvage>());
 
         Click("PopupInventory/btn_salvage");
         Stage.Die();
         Until(() => UIManager.IsShown<PopupHudRestart>(), 5);
-        Assert.False(UIManager.IsShown<PopupInventory>() || UIManager.IsShown<PopupInventorySalvage>());
+        Assert.False(UIManager.IsShown<PopupInventory>());
+        Assert.False(UIManager.IsShown<PopupInventorySalvage>());
     }
 
     [Theory]
@@ -351,7 +355,8 @@ public sealed class BagWindowTests : ItemGame
             Click("PopupInventory/btn_detailinfo");
         Click(button);
         Pass(0.4f);
-        Assert.Equal((true, false), (UI.IsShow(window), UIManager.IsShown<PopupInventory>()));
+        Assert.True(UI.IsShow(window));
+        Assert.False(UIManager.IsShown<PopupInventory>());
         PressBack();
         Assert.Equal((false, false, 0), (UI.IsShow(window), UIManager.IsShown<PopupInventory>(), UI.FrontStack()));
     }

@@ -73,6 +73,7 @@ public sealed class SceneChangeTests : UIGame
         Assert.Equal(Localization.Get("UICharacterGenErrorPopUnknownError") + "(1)", LoadingBox.labelMsg!.Text);
         Seconds(3);
         Assert.NotNull(Scenes.FindObject("PacketHandler"));
-        Assert.True(IsAsked && !SceneLoader.Instance.zoneLoadingDone);
+        Assert.True(IsAsked);
+        Assert.False(SceneLoader.Instance.zoneLoadingDone);
     }
 }

@@ -44,7 +44,8 @@ public sealed class StartTests : LoadingGame
     {
         UntilReal(() => !IsCovered);
         Assert.Equal([SceneLoader.cstrLoginSceneName], Scenes.Open.Select(scene => scene.Name));
-        Assert.True(UIManager.IsInitialized() && GameManager.IsInstall);
+        Assert.True(UIManager.IsInitialized());
+        Assert.True(GameManager.IsInstall);
         Assert.NotNull(DataManager.Instance.loaderItem);
         // Areas have their own text files. A missing one causes no error, but then the world has no towns.
         Assert.Equal("Starhollow", DataManager.Instance.loaderArea.GetAreaName(1, 1000));
@@ -100,7 +101,8 @@ public sealed class StartTests : LoadingGame
         ExpectError("table file");
         Assert.Equal(NetworkManager.RestartAppPopupMsg, Message);
         Seconds(3);
-        Assert.True(IsAsked && !SceneLoader.IsInstall);
+        Assert.True(IsAsked);
+        Assert.False(SceneLoader.IsInstall);
 
         Box.OnClickConfirm();
         UntilReal(() => Scenes.ByName(RestartingScene.SceneName) is not null);

@@ -32,7 +32,8 @@ public sealed class LoginRoadTests : LoginGame
         PressStart();
         Until(() => Scenes.ByName(SceneLoader.cstrLobbyCreateSceneName) is not null);
         Assert.Equal([typeof(CS_Login), typeof(CS_ServerGroupList), typeof(CS_ServerGroupList), typeof(CS_SelectServerGroup), typeof(CS_CHANNEL_LOGOUT), typeof(CS_LoginGameServer)], Pipe.Sent);
-        Assert.True(AccountInfo.Instance.isFirstLogined && Network.IsLogined);
+        Assert.True(AccountInfo.Instance.isFirstLogined);
+        Assert.True(Network.IsLogined);
         Assert.Equal(("Haru", 0), (Network.gameServerName, Network.lockPacketCount));
         Assert.Equal(Servers.Accounts.Find(LoginId)!.Info.uId, AccountInfo.Instance.uid);
         Assert.Equal(Servers.Clock.LocalNow, GameManager.Instance.GetServerLocalTime(), TimeSpan.FromSeconds(2));

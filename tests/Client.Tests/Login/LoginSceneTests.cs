@@ -89,7 +89,8 @@ public sealed class LoginSceneTests : LoginGame
         Seconds(1);
         Assert.Empty(Pipe.Connects);
         Panel.OnBtnDevUIOff();
-        Assert.False(Panel.IsDevUIActive() || Panel._objTest!.Active);
+        Assert.False(Panel.IsDevUIActive());
+        Assert.False(Panel._objTest!.Active);
     }
 
     [Theory]

@@ -22,7 +22,8 @@ public sealed class ServerListTests : LoginGame
         Assert.Equal(Localization.Get("UITitle_ServerChoiceButton"), Window.GetLabel("lbl_curserver"));
 
         Window.RefreshServerList([Group(1, "Nuri", eServerState.Check)]);
-        Assert.Equal((true, false), (Card("Nuri").GetVisible("obj_disable"), Card("Miru").GetVisible("obj_disable")));
+        Assert.True(Card("Nuri").GetVisible("obj_disable"));
+        Assert.False(Card("Miru").GetVisible("obj_disable"));
     }
 
     [Fact]
@@ -85,11 +86,13 @@ public sealed class ServerListTests : LoginGame
         Assert.Equal(Localization.Get("UITitle_ServerStateUI_RecentConnection"), Card("Nuri").GetLabel("lbl_servercomment"));
         Window.OnBtnWindowSelectServer();
         Card("Haru").SendMessageClick();
-        Assert.Equal((false, true), (Card("Nuri").GetVisible("spr_select"), Card("Haru").GetVisible("spr_select")));
+        Assert.False(Card("Nuri").GetVisible("spr_select"));
+        Assert.True(Card("Haru").GetVisible("spr_select"));
         Press(Window, "btn_selectserver_close");
         Window.OnBtnWindowSelectServer();
         Frames(3);
-        Assert.Equal((true, false), (Card("Nuri").GetVisible("spr_select"), Card("Haru").GetVisible("spr_select")));
+        Assert.True(Card("Nuri").GetVisible("spr_select"));
+        Assert.False(Card("Haru").GetVisible("spr_select"));
 
         Card("Haru").SendMessageClick();
         Press(Window, "btn_selectserver_confirm");

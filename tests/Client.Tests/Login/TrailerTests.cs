@@ -65,6 +65,7 @@ public sealed class TrailerTests : LoginGame
         var video = LoginManager.Instance.video = FilmPlayer.Open(new SceneObject("Video", active: false), Trailer);
         LoginManager.Instance.OnVideoPrepare();
         Frames(5);
-        Assert.True(video.IsPlaying && video.Frame != null);
+        Assert.True(video.IsPlaying);
+        Assert.True(video.Frame != null);
     }
 }

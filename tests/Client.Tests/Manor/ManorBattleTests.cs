@@ -12,7 +12,8 @@ public sealed class ManorBattleTests : ManorGame
     public void The_challenger_takes_the_guardian_falls_rises_in_the_camp_and_wins_the_manor()
     {
         Challenge(waitSeconds: 30);
-        Assert.True(Manors.IsBattleEnterTimeCurrentZone() && !Manors.isInManorBattle);
+        Assert.True(Manors.IsBattleEnterTimeCurrentZone());
+        Assert.False(Manors.isInManorBattle);
         Assert.False(UIManager.IsShown<WidgetHudDungeon>());
         Assert.Matches("0:[12]", TextOf("WidgetHudManor/lbl_remainTime"));
         PassSeconds(35);
@@ -48,7 +49,9 @@ public sealed class ManorBattleTests : ManorGame
         Click("PopupManorResult/btn_ok");
         AwaitZone(Village);
         PassSeconds(1);
-        Assert.False(UIManager.IsShown<WidgetHudManor>() || UIManager.IsShown<WidgetZoneScore>() || Sees("EventNotice_13"));
+        Assert.False(UIManager.IsShown<WidgetHudManor>());
+        Assert.False(UIManager.IsShown<WidgetZoneScore>());
+        Assert.False(Sees("EventNotice_13"));
     }
 
     [Fact]
@@ -84,7 +87,8 @@ public sealed class ManorBattleTests : ManorGame
         Phase("peace");
         AwaitZone(Village);
         Assert.Equal(("Thorns", 0), (Servers.Game.Manors.OwnerOf(Stage.Manor)!.Name, Guilds.MyGuild!.manorEntryId));
-        Assert.False(UIManager.IsShown<WidgetHudManor>() || UIManager.IsShown<PopupManorResult>());
+        Assert.False(UIManager.IsShown<WidgetHudManor>());
+        Assert.False(UIManager.IsShown<PopupManorResult>());
 
         static List<CardDirectionMarkInRadar> Arrows() => [.. UI.GetUIList().OfType<CardDirectionMarkInRadar>()];
     }

@@ -14,7 +14,8 @@ public sealed class ManorOwnerTests : ManorGame
     public void The_master_sets_rate_and_shares_and_pays_out_after_a_day()
     {
         OpenLedger();
-        Assert.True(Shows("state_owner") && UIManager.IsShown<WidgetHudDungeon>());
+        Assert.True(Shows("state_owner"));
+        Assert.True(UIManager.IsShown<WidgetHudDungeon>());
         Click("btn_change_tax");
         Click("btn_right");
         Click("PopupManorItemDevide/btn_ok");
@@ -88,7 +89,8 @@ public sealed class ManorOwnerTests : ManorGame
         Click("btn_ok2");
         Frames(8);
         Assert.DoesNotContain("Lions", TextOf("battleGuildInfo_guildName_blue"));
-        Assert.True(Shows("btn_manorBattleRequest") && Shows("btn_deliver"));
+        Assert.True(Shows("btn_manorBattleRequest"));
+        Assert.True(Shows("btn_deliver"));
     }
 
     static void Drag(string position, int percent) => ScreenQuery.Objects("slider_taxRate_" + position)[0].GetComponent<Slider>()!.Value = percent / 100f;

@@ -35,7 +35,8 @@ public sealed class StewardTests : ManorGame
         TalkTo(Steward);
         Click("btn_manorBattleRequest");
         Frames(8);
-        Assert.True(Shows("mode_manorPentagram") && !Shows("btn_manorBattleRequest"));
+        Assert.True(Shows("mode_manorPentagram"));
+        Assert.False(Shows("btn_manorBattleRequest"));
 
         Deliver();
         AssertToast("UIManor_EmptyItemErrorMsg");
@@ -51,12 +52,15 @@ public sealed class StewardTests : ManorGame
             (TextOf("lbl_deliverInfo_rank1GuildName"), TextOf("lbl_deliverInfo_rank2GuildName"), TextOf("lbl_deliverInfo_myGuildDeliverValue")));
 
         PassSeconds(30);
-        Assert.True(Shows("grp_blindTime") && !Shows("lbl_deliverInfo_myGuildDeliverValue") && Sees("Embers"));
+        Assert.True(Shows("grp_blindTime"));
+        Assert.False(Shows("lbl_deliverInfo_myGuildDeliverValue"));
+        Assert.True(Sees("Embers"));
         Assert.Equal("9", TextOf("lbl_blindTime_minute"));
 
         Click("btn_manorBattleGiveUp");
         Confirm();
-        Assert.True(Shows("mode_manorRequest") && Shows("btn_manorBattleRequest"));
+        Assert.True(Shows("mode_manorRequest"));
+        Assert.True(Shows("btn_manorBattleRequest"));
         Assert.Equal((0, 0), (Stage.Guild.Record.manorEntryId, Stage.Guild.Record.deliveryPoint));
 
         Phase("ready");

@@ -281,7 +281,8 @@ public sealed class NetworkManagerTests : UIGame
         _server.Send(new SC_AutoLogout());
         Frames(1);
         Assert.Equal(["b 1003", "b 1071"], Handler.Calls);
-        Assert.False(Network.netClient!.HasPacketAction(1072) || Network.netClient.HasPacketAction(1073));
+        Assert.False(Network.netClient!.HasPacketAction(1072));
+        Assert.False(Network.netClient.HasPacketAction(1073));
 
         // Disabling a handler unbinds its message ids, also for other handlers. Destroying one that is disabled already unbinds nothing more.
         a.Enabled = false;

@@ -260,8 +260,13 @@ public sealed class ZoneEntryTests : UIGame
             Assert.All(_server.ReceivedTypes, type => Assert.Equal(typeof(CS_CHANNEL_LOGOUT), type));
             Assert.NotEmpty(_server.Received);
             Assert.Equal(["00Loading"], Scenes.Open.Select(scene => scene.Name));
-            Assert.True(network == null && loader == null && game == null);
-            Assert.False(NetworkManager.IsInstall || SceneLoader.IsInstall || GameManager.IsInstall || UIManager.IsInstall);
+            Assert.True(network == null);
+            Assert.True(loader == null);
+            Assert.True(game == null);
+            Assert.False(NetworkManager.IsInstall);
+            Assert.False(SceneLoader.IsInstall);
+            Assert.False(GameManager.IsInstall);
+            Assert.False(UIManager.IsInstall);
 
             Assert.Equal(PlatformManager.Instance.Object, Assert.Single(Scenes.Persistent.Roots));
 

@@ -101,11 +101,14 @@ public sealed class OptionTests : UIGame
         Assert.Null(PopupMenuSide.GetCardMenuSide(1));
         Click("btn_low");
         Assert.Equal(0.5f, GraphicsQuality.RenderScale);
-        Assert.True(IsOn("btn_low") && IsOn("btn_Resolution2") && IsOn("btn_shaderQuality2"));
+        Assert.True(IsOn("btn_low"));
+        Assert.True(IsOn("btn_Resolution2"));
+        Assert.True(IsOn("btn_shaderQuality2"));
         Assert.False(IsOn("btn_shaderQuality1"));
         Click("btn_Effect3");
         Assert.Equal((eGameQuality.VeryLow, eGameQuality.High), (Device.graphicQuality, Device.effectQuality));
-        Assert.True(IsOn("btn_custom") && !IsOn("btn_low"));
+        Assert.True(IsOn("btn_custom"));
+        Assert.False(IsOn("btn_low"));
         Assert.False(IsBoxShown);
         Click("btn_Terrain4");
         Assert.Equal(Localization.Get("UI_Option_MsgWarningNotice"), BoxMessage);
@@ -131,7 +134,8 @@ public sealed class OptionTests : UIGame
         Click("btn_language_2");
         Assert.Equal(("English", "Graphics"), (Localization.Language, PopupMenuSide.GetCardMenuSide(0)!.GetTabLabel()));
         Assert.Equal("English", StoredSettings.GetString(LoadingManager.LanguageSetting));
-        Assert.True(IsOn("btn_language_2") && !IsOn("btn_language_1"));
+        Assert.True(IsOn("btn_language_2"));
+        Assert.False(IsOn("btn_language_1"));
     }
 
     [Fact]
@@ -151,7 +155,9 @@ public sealed class OptionTests : UIGame
     {
         Open(WindowOption.eOptionTab.Game);
         Click("btn_myguild_off", "btn_mydamage_on", "btn_worldchat_on");
-        Assert.Equal((true, false, true), (WorldCharacterBillBoard.showGuild, WorldDamageCard.myDamageOnly, Window.GetVisible("btn_worldchat_off")));
+        Assert.True(WorldCharacterBillBoard.showGuild);
+        Assert.False(WorldDamageCard.myDamageOnly);
+        Assert.True(Window.GetVisible("btn_worldchat_off"));
         PopupMenuSide.ChangeTab((int)WindowOption.eOptionTab.Battle);
         Click("btn_hpPlus", "btn_hpPlus", "btn_hpPlus", "btn_hpPlus", "btn_hpPlus", "btn_hpPlus", "btn_skill2_on", "btn_skill5_on", "btn_pvpCounter1", "btn_autoPickPlus");
         Window.GetUIEventObjectMust<Slider>("obj_radius").Value = 0.03f;
@@ -203,7 +209,8 @@ public sealed class OptionTests : UIGame
         Assert.Equal(ePKOption.Guild, Assert.Single(Sent<CS_BattleOption>()).pkOption);
         Assert.True(IsOn("btn_pkGuildFriendly2"));
         new SceneObject("packets").AddComponent<ZonePacketHandler>().Process_SC_BTTLE_OPTION(new SC_BattleOption { pkOption = ePKOption.Guild });
-        Assert.True(IsOn("btn_pkGuildFriendly1") && !IsOn("btn_pkGuildFriendly2"));
+        Assert.True(IsOn("btn_pkGuildFriendly1"));
+        Assert.False(IsOn("btn_pkGuildFriendly2"));
     }
 
     [Fact]
@@ -242,7 +249,9 @@ public sealed class OptionTests : UIGame
         PlatformManager.Instance.Initialize();
         Frames(10);
         Open(WindowOption.eOptionTab.Ozu);
-        Assert.Equal((true, false, false), (Window.GetVisible("btn_ozu_channel"), Window.GetVisible("btn_ozu_logout"), Window.GetVisible("btn_ozu_unregist")));
+        Assert.True(Window.GetVisible("btn_ozu_channel"));
+        Assert.False(Window.GetVisible("btn_ozu_logout"));
+        Assert.False(Window.GetVisible("btn_ozu_unregist"));
         Click("btn_ozu_unregist");
         Assert.Equal(Localization.Get("UIMemberGuestUserNoUnsubscribe"), BoxMessage);
         Answer(PopUpMessageBox.ePopupResult.Ok);

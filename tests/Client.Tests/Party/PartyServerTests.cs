@@ -137,7 +137,8 @@ public sealed class PartyServerTests : ServerTest
         again.Ask<SC_ZoneEnter>(new CS_ZoneEnter());
         Pass(61);
         Assert.Equal(["Alice", "Bob"], party.Members.Select(member => member.Name));
-        Assert.True(party.Leader == party.Members.First() && party.Leader.IsInZone);
+        Assert.True(party.Leader == party.Members.First());
+        Assert.True(party.Leader.IsInZone);
 
         again.Send(new CS_CHANNEL_LOGOUT { logoutType = eChannelLogoutType.ChannelLogout });
         Pass(1);

@@ -163,18 +163,22 @@ public sealed class PartyTests : SocialGame
         Click("WidgetHudQuest/btn_party");
         CardHudParty Row() => Part<WidgetHudQuest>().GetPartyCardByGuid(willa.Id)!;
         Press(Row(), "btn_assist");
-        Assert.True(Row().GetVisible("btn_assist_select") && ZonePlayer.Instance.IsAssistGuid(willa.Id));
+        Assert.True(Row().GetVisible("btn_assist_select"));
+        Assert.True(ZonePlayer.Instance.IsAssistGuid(willa.Id));
         Stage.Run(() => willa.Actor.Ai.SetCurrentHP(willa.Actor.Record.maxHP / 4));
         Pass(2);
         Assert.InRange(Row().character!.currentHP, 1, willa.Actor.Record.maxHP / 2);
         Stage.Run(() => Stage.Server.Fight.Slay(willa.Actor, killer: null));
         Pass(2);
-        Assert.True(Row().GetVisible("spr_dead") && !Row().GetVisible("btn_assist_select") && !ZonePlayer.Instance.IsAssisting());
+        Assert.True(Row().GetVisible("spr_dead"));
+        Assert.False(Row().GetVisible("btn_assist_select"));
+        Assert.False(ZonePlayer.Instance.IsAssisting());
 
         Pass(6);
         Stage.Run(() => willa.BotPlayer!.GoTo(Place.AtSpawner(Forest)));
         Pass(2);
-        Assert.True(Row().GetVisible("spr_unreachable") && !Row().GetVisible("pgr_Hp"));
+        Assert.True(Row().GetVisible("spr_unreachable"));
+        Assert.False(Row().GetVisible("pgr_Hp"));
         Assert.Equal(willa.Actor.Position.X, ((System.Numerics.Vector3)Row().character!.pos).X, 1f);
         Press(Row().Object);
         Assert.Equal(Text("UIPartyMsgFollowFail2"), ToastMessage);
@@ -217,11 +221,15 @@ public sealed class PartyTests : SocialGame
         Community.RequestFriend(eFriendType.Hostile, willa.Name, willa.Id);
         ChatManager.Instance.SendChat("psst", eChatType.Whisper, willa.Name, items: null);
         Pass(1);
-        Assert.True(Parties.IsParty && Community.IsHostile(willa.Id) && ChatManager.Instance.listWhisper.Count == 1);
+        Assert.True(Parties.IsParty);
+        Assert.True(Community.IsHostile(willa.Id));
+        Assert.True(ChatManager.Instance.listWhisper.Count == 1);
         ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
         Pass(8);
         Assert.Equal(eSceneType.Lobby, SceneLoader.Instance.mSceneType);
-        Assert.False(Parties.IsParty || Community.IsHostile(willa.Id) || ChatManager.Instance.listWhisper.Count > 0);
+        Assert.False(Parties.IsParty);
+        Assert.False(Community.IsHostile(willa.Id));
+        Assert.Empty(ChatManager.Instance.listWhisper);
         Assert.Null(Stage.Server.Parties.Of(willa));
     }
 
@@ -254,7 +262,8 @@ public sealed class PartyTests : SocialGame
         var exp = Player.Character.Info.exp;
         Stage.Run(() => Stage.Server.Fight.ApplyHit(Player.Actor, slime, new ActionResult { actorZID = Player.Actor.Id, amount = 1 }));
         Pass(10);
-        Assert.True(slime.IsDead && Player.Character.Info.exp > exp);
+        Assert.True(slime.IsDead);
+        Assert.True(Player.Character.Info.exp > exp);
 
         Parties.TryPartyOut(false);
         Pass(3);
@@ -293,7 +302,9 @@ public sealed class PartyTests : SocialGame
         Pass(0.5f);
         UIManager.Open<PopupPartyManagement>();
         Assert.Equal(ePartyState.Member, Parties.State);
-        Assert.True(popup.GetVisible("obj_disable_ran") && !popup.GetVisible("btn_adjust") && !Card("Wanda").GetVisible("btn_kick"));
+        Assert.True(popup.GetVisible("obj_disable_ran"));
+        Assert.False(popup.GetVisible("btn_adjust"));
+        Assert.False(Card("Wanda").GetVisible("btn_kick"));
         // A bot hands the lead back to the player.
         Pass(3);
         Assert.Equal(ePartyState.Master, Parties.State);

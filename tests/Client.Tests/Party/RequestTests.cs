@@ -111,7 +111,9 @@ public sealed class RequestTests : SocialGame
         Ask(Asks.Guild);
         Pass(1);
         Assert.Null(UIManager.Shown<PopupGuildAlarm>());
-        Assert.False(UI.IsShowAboutTradeUIs() || Parties.inviterInfo is not null || Player.Character.Friends.ContainsKey(willa.Id));
+        Assert.False(UI.IsShowAboutTradeUIs());
+        Assert.Null(Parties.inviterInfo);
+        Assert.False(Player.Character.Friends.ContainsKey(willa.Id));
     }
 
     /// <summary>Puts Willa next to the hero, with all that the request needs.</summary>

@@ -17,11 +17,13 @@ public class PetResultTests : PetGame
         Click("btn_show_buy");
         Pass(1);
         Assert.Equal([true, false, true], Dealt.Select(card => card.isClicked));
-        Assert.False(Result.GetVisible("btn_next_buy") || Result.GetVisible("btn_show_buy"));
+        Assert.False(Result.GetVisible("btn_next_buy"));
+        Assert.False(Result.GetVisible("btn_show_buy"));
         Click("PopupPetResult/btn_card");
         Pass(1);
         Click("btn_ok_3d");
-        Assert.True(Result.GetVisible("btn_next_buy") && Result.GetVisible("btn_goremix_buy"));
+        Assert.True(Result.GetVisible("btn_next_buy"));
+        Assert.True(Result.GetVisible("btn_goremix_buy"));
         Assert.Equal(eContentType.PetBuy, Assert.Single(Sent<CS_ContentComplete>()).type);
 
         Result.SetData([Cat, Cat], _bonusPetList: null, _isSuccess: true, PopupPetResult.eResultType.Mix);
@@ -39,7 +41,8 @@ public class PetResultTests : PetGame
         PressBack();
         Pass(0.5f);
         Assert.False(UIManager.IsShown<PopupPetResult>());
-        Assert.Equal((false, true), (IsTold(Wolf), IsTold(Cat)));
+        Assert.False(IsTold(Wolf));
+        Assert.True(IsTold(Cat));
 
         static bool IsTold(int petId) => ChatManager.Instance.GetChatListData(eChatType.System)!
             .Exists(line => line.chat.Contains(Localization.Get(DataManager.Instance.GetPetData(petId)!.name)!, StringComparison.Ordinal));
@@ -130,7 +133,9 @@ public class PetResultTests : PetGame
         else
             Stage.Die();
         Pass(4);
-        Assert.False(UI.IsLockStack() || UIManager.IsShown<WindowPet>() || UIManager.IsShown<PopupPetResult>());
+        Assert.False(UI.IsLockStack());
+        Assert.False(UIManager.IsShown<WindowPet>());
+        Assert.False(UIManager.IsShown<PopupPetResult>());
         OpenPets(mode);
         Assert.False(Window.GetVisible("obj_block"));
         AssertSamePets();
@@ -179,7 +184,8 @@ public class PetResultTests : PetGame
             Answer(PopUpMessageBox.ePopupResult.Ok);
             Pass(0.5f);
         }
-        Assert.False(UIManager.IsShown<PopupPetRemix>() || Sees("Pet_OffersHint"));
+        Assert.False(UIManager.IsShown<PopupPetRemix>());
+        Assert.False(Sees("Pet_OffersHint"));
         Assert.Equal(2, Owned.GetPetList().Count);
         Assert.All(Owned.GetPetList(), static pet => Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!,
             line => line.chat == Localization.Format("UI_MsgGet", Localization.Get(pet.petData!.name))));

@@ -41,7 +41,8 @@ public class PetWindowTests : PetGame
         Assert.StartsWith("t_owl", Assert.Single(Window.Object.AllInChildren<PetModelController>(true)).Object.Name);
         Choose(Fox);
         Send(new CS_ItemUse { useItem_mId = egg.mId, useItemCount = 1 });
-        Assert.True(Card(Fox).GetVisible("tex_icon_on") && Card(Fox).GetVisible("spr_select"));
+        Assert.True(Card(Fox).GetVisible("tex_icon_on"));
+        Assert.True(Card(Fox).GetVisible("spr_select"));
         AssertSamePets();
     }
 
@@ -84,7 +85,8 @@ public class PetWindowTests : PetGame
         Until(() => UIManager.IsShown<PopupPetResult>());
         Assert.Equal(new Dictionary<int, int> { [Cat] = 1, [Rabbit] = 2 }, Assert.Single(Sent<CS_PetMix>()).mixPetDic);
         Assert.True(Window.GetVisible("obj_mix_l"));
-        Assert.False(UI.IsLockStack() || Window.GetVisible("obj_block"));
+        Assert.False(UI.IsLockStack());
+        Assert.False(Window.GetVisible("obj_block"));
         AssertSamePets();
     }
 
@@ -104,7 +106,8 @@ public class PetWindowTests : PetGame
         Stage.Run(() => Enumerable.Range(0, 20).ToList().ForEach(_ => LocalServer.PetOffers.Offer(Player, Wolf)));
         Confirm("btn_mix");
         Assert.Equal(new Dictionary<int, int> { [Fox] = 6, [Owl] = 24 }, Assert.Single(Sent<CS_PetMix>()).mixPetDic);
-        Assert.True(Window.GetVisible("obj_stack") && !UI.IsLockStack());
+        Assert.True(Window.GetVisible("obj_stack"));
+        Assert.False(UI.IsLockStack());
         Assert.Equal(Engine.Localization.Format("UIPetCount", 10), Window.GetLabel("lbl_mix_stack_count"));
         AssertSamePets();
     }

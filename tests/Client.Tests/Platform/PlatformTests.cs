@@ -47,7 +47,9 @@ public sealed class PlatformTests : UIGame
         Assert.Equal(("bob00", "bob00", "Korea"), (Platform.GetUserID_SN(), Platform.GetUserID_Code(), Platform.GetCountry()));
         Assert.NotEqual("", Platform.GetSessionToken());
         Assert.DoesNotContain(_log, line => line.Contains(Platform.GetSessionToken()));
-        Assert.False(Platform.IsDummyPlatform() || Platform.IsMaintenance() || Platform.IsGuestAccount());
+        Assert.False(Platform.IsDummyPlatform());
+        Assert.False(Platform.IsMaintenance());
+        Assert.False(Platform.IsGuestAccount());
     }
 
     [Fact]

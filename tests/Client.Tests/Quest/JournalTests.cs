@@ -141,7 +141,8 @@ public sealed class JournalTests : QuestGame
         var before = Purse;
         TakeFirstPoster(Martha);
         Click("PopupWantedResult/btn_ok");
-        Assert.True(Purse > before && Manager.GetQuest(WantedSlimes)!.IsZoneQuestNotRunningState());
+        Assert.True(Purse > before);
+        Assert.True(Manager.GetQuest(WantedSlimes)!.IsZoneQuestNotRunningState());
         AssertCountsAgree();
     }
 
@@ -171,12 +172,14 @@ public sealed class JournalTests : QuestGame
         Stage.FillBag();
         TakeFirstPoster(Martha);
         Pass(1);
-        Assert.True(UIManager.Shown<PopupWanted>() == null && UIManager.Shown<PopupWantedResult>() == null);
+        Assert.True(UIManager.Shown<PopupWanted>() == null);
+        Assert.True(UIManager.Shown<PopupWantedResult>() == null);
 
         Stage.Take(Tunic);
         TakeFirstPoster(Martha);
         Pass(1);
-        Assert.True(UIManager.Shown<PopupWanted>() == null && UIManager.Shown<PopupWantedResult>() != null);
+        Assert.True(UIManager.Shown<PopupWanted>() == null);
+        Assert.True(UIManager.Shown<PopupWantedResult>() != null);
     }
 
     [Fact]

@@ -315,7 +315,8 @@ public sealed class QuestFlowTests : QuestGame
             LogInAnew(isKilled: true, new Hero { ZoneId = 0 });
         }
         Until(() => Stage.IsPlaying && Player.Zone.Id == Village && Tracked is [10011]);
-        Assert.False(Me.GetCharacterAi().IsDead() || Player.Actor.IsDead);
+        Assert.False(Me.GetCharacterAi().IsDead());
+        Assert.False(Player.Actor.IsDead);
     }
 
     [Fact]

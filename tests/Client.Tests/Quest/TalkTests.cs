@@ -17,7 +17,8 @@ public sealed class TalkTests : QuestGame
         var face = Scenes.Find<TalkingFace>()!;
         Until(() => face.OpenMouth.Alpha == 1, 1);
         Until(() => face.ShutEyes.Alpha == 1, 5);
-        Assert.True(Sees("(1/2)") && UI.isTalkingNPC);
+        Assert.True(Sees("(1/2)"));
+        Assert.True(UI.isTalkingNPC);
         Assert.Equal(0, PopUpMessageNPC.Show(1010011, Zone.FindCharacterByCharId(Elder)!.GetCharacterAi().zId, Elder, 0, zccForLookAt: null));
 
         Pass(30);
@@ -113,10 +114,12 @@ public sealed class TalkTests : QuestGame
         else
             Pipe.Cut();
         Pass(2);
-        Assert.False(IsOffered() || UI.isTalkingNPC);
+        Assert.False(IsOffered());
+        Assert.False(UI.isTalkingNPC);
         Click(falls ? "PopupHudRestart/btn_restartstartpoint" : "btn_ok2");
         Pass(3);
-        Assert.False(IsBoxShown || Me.GetCharacterAi().IsDead());
+        Assert.False(IsBoxShown);
+        Assert.False(Me.GetCharacterAi().IsDead());
         Play(Stage.Travel(Village, 152, 55));
         Pass(1);
         Offer();
@@ -191,7 +194,8 @@ public sealed class TalkTests : QuestGame
         Pass(0.3f);
         Input.FeedKey(Key.S, down: false);
         Pass(3);
-        Assert.False(UI.isTalkingNPC || UIManager.IsShown<PopUpMessageNPC_00>());
+        Assert.False(UI.isTalkingNPC);
+        Assert.False(UIManager.IsShown<PopUpMessageNPC_00>());
 
         TalkTo(2014, Main);
         Click("PopUpMessageNpcMain/btn_skip");

@@ -19,7 +19,8 @@ public sealed class TrackerTests : QuestGame
         ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, new Vector3(194, 0, 101), auto: false);
         UIManager.Open<WindowPet>();
         Pass(10);
-        Assert.True(UIManager.Shown<WindowPet>() != null && Player.Zone.Id == Village);
+        Assert.True(UIManager.Shown<WindowPet>() != null);
+        Assert.True(Player.Zone.Id == Village);
         UIManager.Find<WindowPet>()!.Hide();
         Until(() => Stage.IsPlaying && Player.Zone.Id == Meadow, 10);
     }
@@ -139,7 +140,8 @@ public sealed class TrackerTests : QuestGame
         Assert.Equal((eAutoPlayType.QuestMove, true), (ZonePlayer.Instance.GetAutoPlayType(), Sees("Hud_AutoOn")));
         Until(() => Sees("도착했습니다"));
         Pass(2);
-        Assert.False(ZonePlayer.Instance.HasAutoPlay() || Sees("Hud_AutoOn"));
+        Assert.False(ZonePlayer.Instance.HasAutoPlay());
+        Assert.False(Sees("Hud_AutoOn"));
     }
 
     /// <summary>A dragon that only attacks the hero on the way does not end the walk.</summary>
@@ -258,7 +260,8 @@ public sealed class TrackerTests : QuestGame
         EnterAt(10022, Meadow, 20, 200, level: 1);
         Stage.EmptyZone();
         TapCard(10022);
-        Assert.True(Sees("UI_GuildBattle_Field") && Sees("2레벨 필요"));
+        Assert.True(Sees("UI_GuildBattle_Field"));
+        Assert.True(Sees("2레벨 필요"));
         Stage.Level(2);
         Until(() => Sees("(0/6)"));
     }

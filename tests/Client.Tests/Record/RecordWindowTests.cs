@@ -24,7 +24,8 @@ public sealed class RecordWindowTests : GuildGame
             Click("WindowRecorder/btn_sort");
             Click($"btn_sortType2_{toggle}");
             Assert.Equal(ids, Listed());
-            Assert.True(Window.IsShow && !UIManager.IsShown<CardRecorderSort>());
+            Assert.True(Window.IsShow);
+            Assert.False(UIManager.IsShown<CardRecorderSort>());
         }
     }
 

@@ -78,7 +78,8 @@ public sealed class TravelTests : ServerTest
         AssertNear(home, alice);
         Assert.False(copy.IsClosed);
         bob.ChangeZone();
-        Assert.Equal((true, false), (copy.IsClosed, other.IsClosed));
+        Assert.True(copy.IsClosed);
+        Assert.False(other.IsClosed);
         Pass(other.KeepEmptySeconds + 1);
         Assert.DoesNotContain(Servers.Game.World.Zones, zone => zone.IsInstanced);
     }

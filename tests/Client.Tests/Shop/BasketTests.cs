@@ -74,7 +74,9 @@ public sealed class BasketTests : MarketGame
         Assert.True(UIManager.Shown<PopUpPrice>() != null || UIManager.Shown<PopUpMessageBox>() != null);
         Stage.Die();
         Pass(2);
-        Assert.True(UIManager.Shown<PopUpPrice>() == null && UIManager.Shown<PopUpMessageBox>() == null);
-        Assert.True(UIManager.Shown<WindowNpcShop>() == null && UIManager.Shown<WindowNpcShopSell>() == null);
+        Assert.True(UIManager.Shown<PopUpPrice>() == null);
+        Assert.True(UIManager.Shown<PopUpMessageBox>() == null);
+        Assert.True(UIManager.Shown<WindowNpcShop>() == null);
+        Assert.True(UIManager.Shown<WindowNpcShopSell>() == null);
     }
 }

@@ -100,7 +100,8 @@ public sealed class MoneyLoopTests : ServerTest
         Reforge(stone);
         for (var i = 0; i < scrolls && piece.reforgeEnchant < ServerTables.Constants.maxReforgeEnchatStep; i++)
             Reforge(scroll);
-        Assert.True(piece.GetReforgeRank() == 4 && piece.reforgeEnchant > 0);
+        Assert.True(piece.GetReforgeRank() == 4);
+        Assert.True(piece.reforgeEnchant > 0);
         Servers.Run(() => Goods.Take(Hero, scroll, Goods.Count(Hero, scroll)));
         SellToBot();
         Assert.InRange(Money, plain / 2, plain);
@@ -202,7 +203,8 @@ public sealed class MoneyLoopTests : ServerTest
         });
         var tickets = Goods.Count(Hero, ticket);
         var dice = Goods.Count(Hero, die);
-        Assert.True(tickets > 0 && dice > 0);
+        Assert.True(tickets > 0);
+        Assert.True(dice > 0);
         EmptyBag();
         var gold = (tickets * Enumerable.Range(1, 5).Max(WorthOfTicket) + dice * WorthOfDie()) / hours;
         Assert.InRange(gold, most / 2, most * 1.1);

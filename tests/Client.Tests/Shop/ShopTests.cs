@@ -159,7 +159,8 @@ public sealed class ShopTests : MarketGame
         Pass(0.5f);
         PressBack();
         Pass(0.5f);
-        Assert.True(UIManager.Shown<PopupCraftTooltip>() == null && UIManager.Shown<WindowNpcShop>() != null);
+        Assert.True(UIManager.Shown<PopupCraftTooltip>() == null);
+        Assert.True(UIManager.Shown<WindowNpcShop>() != null);
         Assert.True(place != top && list.Transform.LocalPosition == place, $"{top} {place} {list.Transform.LocalPosition}");
 
         PressBack();

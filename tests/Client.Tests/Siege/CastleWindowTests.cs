@@ -64,7 +64,8 @@ public sealed class CastleWindowTests : SiegeGame
 
         OpenCastles(UnionDistributon);
         ClickText("Siege_Rule_OwnerFirst");
-        Assert.True(Sees("600") && Sees("400"));
+        Assert.True(Sees("600"));
+        Assert.True(Sees("400"));
         Click("btn_applyDistributionUnion");
         Frames(10);
         Assert.Equal((0, 400), (Sieges.GetCastleInfo(1)!.accumGold, BotGuild("Harbor").Record.castleTaxGold));
@@ -147,7 +148,8 @@ public sealed class CastleWindowTests : SiegeGame
 
         Assert.Equal(3, Assert.Single(Sent<CS_SiegeRewardShopBuy>()).count);
         Assert.Equal(300, Stage.Run(() => LocalServer.Goods.Count(Player, 1002)));
-        Assert.True(Sees("3 of 3 today") && Sees("1/1"));
+        Assert.True(Sees("3 of 3 today"));
+        Assert.True(Sees("1/1"));
         Click("CardSiegeShop00/btn_buy");
         AssertToast("UIShopPurchase_Msg1");
     }
@@ -158,10 +160,13 @@ public sealed class CastleWindowTests : SiegeGame
         EnterCastle(owner: "Lions");
         Stage.Run(() => Stage.Castle.Receipts = [.. Enumerable.Range(1, 11).Select(n => new SiegeRewardShopHistory { siegeRewardShopId = 1, rank = 5, charName = $"Buyer{n:00}" })]);
         OpenCastles(RewardShop);
-        Assert.True(Sees("1/2") && Sees("Buyer01"));
+        Assert.True(Sees("1/2"));
+        Assert.True(Sees("Buyer01"));
         Click("btn_shopnext");
         Frames(8);
-        Assert.True(Sees("2/2") && Sees("Buyer11") && !Sees("Buyer02"));
+        Assert.True(Sees("2/2"));
+        Assert.True(Sees("Buyer11"));
+        Assert.False(Sees("Buyer02"));
     }
 
     [Theory]

@@ -87,10 +87,12 @@ public sealed class SiegeBattleTests : SiegeGame
     {
         EnterCastle();
         BeginBattle("Ironoak");
-        Assert.True(Sees("Warrior1") && !Sees("Hero"));
+        Assert.True(Sees("Warrior1"));
+        Assert.False(Sees("Hero"));
         Phase("peace");
         PassSeconds(6);
-        Assert.True(Sees("Hero") && !Sees("Warrior1"));
+        Assert.True(Sees("Hero"));
+        Assert.False(Sees("Warrior1"));
     }
 
     [Fact]
@@ -151,7 +153,8 @@ public sealed class SiegeBattleTests : SiegeGame
         Assert.True(UIManager.IsShown<WindowMailBox>());
         Phase("peace");
         PassSeconds(1);
-        Assert.Equal((false, true), (UIManager.IsShown<WindowMailBox>(), UIManager.IsShown<PopupSiegeResult>()));
+        Assert.False(UIManager.IsShown<WindowMailBox>());
+        Assert.True(UIManager.IsShown<PopupSiegeResult>());
     }
 
     [Fact]
@@ -184,9 +187,11 @@ public sealed class SiegeBattleTests : SiegeGame
         TakeCrown();
 
         Assert.Equal((eSiegeEmblemType.BlueDefence, eSiegeEmblemType.RedAttack), Emblems());
-        Assert.True(ShowsGauge && EffectManager.IsEffectPlay(Sieges.OwnerEffectUID));
+        Assert.True(ShowsGauge);
+        Assert.True(EffectManager.IsEffectPlay(Sieges.OwnerEffectUID));
         Assert.InRange(Sieges.TimeInfo.GetRemainCrownTime().TotalSeconds, 595, 600);
-        Assert.False(MayPass(SiegeManager.DoorGate) || MayPass(SiegeManager.KeepGate));
+        Assert.False(MayPass(SiegeManager.DoorGate));
+        Assert.False(MayPass(SiegeManager.KeepGate));
         Assert.Equal(Player.Actor.Id, Sieges.GetSiegeInfo(1)!.updatedCharacter.zId);
         Assert.True(Sieges.IsBattleCrownOwner(true));
         Assert.Equal(eCommonResult.NotAllowedTeleportForCastleOwner, Stage.Run(() => Travel.Check(Player, Village)));
@@ -194,7 +199,8 @@ public sealed class SiegeBattleTests : SiegeGame
         Frames(600, 1);
         Frames(10);
         Assert.Equal(["Odo"], warned);
-        Assert.True(Sees("Siege_Victory") && Sees(Localization.Format("UI_Siege_VictoryMessage1", "Lions")));
+        Assert.True(Sees("Siege_Victory"));
+        Assert.True(Sees(Localization.Format("UI_Siege_VictoryMessage1", "Lions")));
         Assert.False(ShowsGauge);
         Assert.Equal((1, 5), (Sieges.MyCastleID, Sieges.GetTaxRate(1)));
         Assert.Equal(300_000, Mailed(Player.Character, eMailSubType.SiegeWarfareWin));
@@ -220,7 +226,8 @@ public sealed class SiegeBattleTests : SiegeGame
         device.MoveTo(zone);
         PassSeconds(5);
 
-        Assert.True(Sieges.IsBattleCrownOwner(true) && ShowsGauge);
+        Assert.True(Sieges.IsBattleCrownOwner(true));
+        Assert.True(ShowsGauge);
         Assert.InRange(Sieges.TimeInfo.GetRemainCrownTime().TotalSeconds, 585, 600);
     }
 
@@ -312,7 +319,8 @@ public sealed class SiegeBattleTests : SiegeGame
         EnterCastle(80, 22, owner: null);
         BeginBattle("Ironoak");
         Phase("peace");
-        Assert.True(Sees("UI_Siege_VictoryMessage") && !UIManager.IsShown<PopupSiegeResult>());
+        Assert.True(Sees("UI_Siege_VictoryMessage"));
+        Assert.False(UIManager.IsShown<PopupSiegeResult>());
 
         SiegeManager.ShowSiegeResultUI(0, []);
         Frames(2);
@@ -358,7 +366,8 @@ public sealed class SiegeBattleTests : SiegeGame
         AssertToast("UI_Siege_GuildAttInfoMessage1");
         Assert.Equal(eSiegeEmblemType.BlueDefence, Emblems().Wardens);
         Assert.False(Stage.Run(() => Servers.Game.Fight.MayAttack(Player.Actor, lord.Player.Actor)));
-        Assert.False(ZonePlayer.Instance.IsValidAttackTarget(Shown(lord.Player.Actor)).IsOk() || ZonePlayer.Instance.IsValidHostile(Shown(lord.Player.Actor)));
+        Assert.False(ZonePlayer.Instance.IsValidAttackTarget(Shown(lord.Player.Actor)).IsOk());
+        Assert.False(ZonePlayer.Instance.IsValidHostile(Shown(lord.Player.Actor)));
     }
 
     [Fact]
@@ -434,7 +443,8 @@ public sealed class SiegeBattleTests : SiegeGame
         Frames(4);
         UIManager.Open<PopupParty>();
         Frames(4);
-        Assert.True(Sees("Odo") && !ScreenQuery.Objects("ListCardPartyInvite01").Exists(ScreenQuery.CanBePressed));
+        Assert.True(Sees("Odo"));
+        Assert.False(ScreenQuery.Objects("ListCardPartyInvite01").Exists(ScreenQuery.CanBePressed));
 
         NetworkManager.Instance.SendPacket(new CS_PartyInvite { inviteeName = lord.Player.Name });
         NetworkManager.Instance.SendPacket(new CS_PartyInvite { inviteeName = mate.Player.Name });
@@ -455,7 +465,8 @@ public sealed class SiegeBattleTests : SiegeGame
         Frames(8);
         Assert.True(Sieges.BattleInfo.DicGuildEnemyFactions.ContainsKey(IdOf("Harbor")));
         Assert.False(Stage.Run(() => Servers.Game.Fight.MayAttack(Player.Actor, ally.Player.Actor)));
-        Assert.False(ZonePlayer.Instance.IsValidAttackTarget(Shown(ally.Player.Actor)).IsOk() || ZonePlayer.Instance.IsValidHostile(Shown(ally.Player.Actor)));
+        Assert.False(ZonePlayer.Instance.IsValidAttackTarget(Shown(ally.Player.Actor)).IsOk());
+        Assert.False(ZonePlayer.Instance.IsValidHostile(Shown(ally.Player.Actor)));
     }
 
     (eSiegeEmblemType Lions, eSiegeEmblemType Wardens) Emblems() => (Sieges.GetSiegeGuildTeamType(Stage.Guild.Id), Sieges.GetSiegeGuildTeamType(IdOf("Wardens")));

@@ -167,7 +167,8 @@ public sealed class SiegeDayTests : SiegeGame
         Play(Stage.Travel(Village));
         ConfirmDialog.Ask("UIConfirm", "Throw it away?", () => isThrown = true);
         BeginBattle();
-        Assert.Equal((false, false), (IsBoxShown, isThrown));
+        Assert.False(IsBoxShown);
+        Assert.False(isThrown);
     }
 
     [Fact]

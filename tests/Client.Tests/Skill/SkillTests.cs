@@ -92,7 +92,8 @@ public sealed class SkillTests : HeadlessGame
         Manager.ResetSkill([new Skill { skillId = Book, skillLevel = 1 }]);
         Manager.SetSkillSlot(new SkillSlot { skillId2 = Book, skillCooldown2 = 7, skillCooldown3 = 7 });
         Assert.Equal((7, 0, false), (Manager.GetRemainCoolTimeSec(eSkillSlot.Defense), Manager.GetRemainCoolTimeSec(eSkillSlot.Special), Manager.IsCoolTimeEndSec(eSkillSlot.Defense)));
-        Assert.Equal((true, false), (Manager.IsEquipedSkill(Book), Manager.IsEquipedSkill(Strike)));
+        Assert.True(Manager.IsEquipedSkill(Book));
+        Assert.False(Manager.IsEquipedSkill(Strike));
         Manager.UpdateSkillCooldown(7.5f);
         Assert.Equal((0, true, 7), (Manager.GetRemainCoolTimeSec(eSkillSlot.Defense), Manager.IsCoolTimeEndSec(eSkillSlot.Defense), Manager.SkillSlot!.fSkillCoolTime3));
         handler.Process_SC_SKILL_COOL_SET(new SC_SkillCoolSet { skillSlot = new SkillSlot { skillId1 = Strike, skillCooldown1 = 3 } });

@@ -73,7 +73,8 @@ public class SkillTrainingTests : ItemGame
         UIManager.Open<WindowSkillManager>();
         Pass(0.5f);
         var tabs = UIManager.Find<PopupMenuSide>()!;
-        Assert.True(tabs.GetBadgeCard(0) != null && tabs.GetBadgeCard(1) != null);
+        Assert.True(tabs.GetBadgeCard(0) != null);
+        Assert.True(tabs.GetBadgeCard(1) != null);
     }
 
     [Theory]

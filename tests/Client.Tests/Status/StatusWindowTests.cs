@@ -46,12 +46,15 @@ public class StatusWindowTests : ItemGame
         Stage.Wear(RareAxe);
         Click("btn_character1");
         Pass(0.5f);
-        Assert.Equal((true, false), (IsPlain("tex_weapon"), IsPlain("tex_shield") || IsPlain("spr_equip_shield")));
+        Assert.True(IsPlain("tex_weapon"));
+        Assert.False(IsPlain("tex_shield"));
+        Assert.False(IsPlain("spr_equip_shield"));
 
         Stage.Wear(sword);
         Stage.Wear(shield);
         Pass(0.5f);
-        Assert.True(IsPlain("tex_shield") && IsPlain("spr_equip_shield"));
+        Assert.True(IsPlain("tex_shield"));
+        Assert.True(IsPlain("spr_equip_shield"));
 
         static bool IsPlain(string key) => UIManager.Find<PopupCharacterStatus>()!.GetUIEventObject<Widget>(key)!.FinalAlpha > 0.99f;
     }
@@ -68,11 +71,13 @@ public class StatusWindowTests : ItemGame
             Pass(1);
         }
         var popup = UIManager.Find<PopupCharacterStatus>()!;
-        Assert.Equal((true, false), (Glows(eEquipSlot.WeaponMain), Glows(eEquipSlot.Ring_L)));
+        Assert.True(Glows(eEquipSlot.WeaponMain));
+        Assert.False(Glows(eEquipSlot.Ring_L));
 
         Click("btn_page_pr2");
         Pass(1.5f);
-        Assert.Equal((false, true), (Glows(eEquipSlot.WeaponMain), Glows(eEquipSlot.Ring_L)));
+        Assert.False(Glows(eEquipSlot.WeaponMain));
+        Assert.True(Glows(eEquipSlot.Ring_L));
         Assert.True(popup.GetUIEventObject("set_effect_shard_fire_4")!.Object.ActiveInHierarchy);
 
         bool Glows(eEquipSlot slot) => popup.GetSlotEffectParent(slot)!.Children.Any(child => child.Find("Hero/Set_01") is { Object.ActiveInHierarchy: true });
@@ -185,7 +190,8 @@ public class StatusWindowTests : ItemGame
             Frames(2);
         }
         Assert.Equal(LastStep, Player.Character.Runes[StrengthRune]);
-        Assert.True(Sees("[MAX]") && Shows("lbl_curLevel_on_rune1"));
+        Assert.True(Sees("[MAX]"));
+        Assert.True(Shows("lbl_curLevel_on_rune1"));
         Assert.False(Shows("btn_levelup"));
         AssertBothSidesAgree();
     }
@@ -222,7 +228,9 @@ public class StatusWindowTests : ItemGame
         Enter();
         PopupDetailInfoCharacter.Open(new() { name = "Bran", characterId = 1, guildName = "Oaks", emblemId = 1, loggedIn = true }, default);
         Pass(0.5f);
-        Assert.True(Shows("tex_emblemIcon") && Shows("btn_requestFriend") && Shows("btn_requestParty"));
+        Assert.True(Shows("tex_emblemIcon"));
+        Assert.True(Shows("btn_requestFriend"));
+        Assert.True(Shows("btn_requestParty"));
 
         PopupDetailInfoCharacter.Open(new() { name = Player.Name, characterId = 1, guildName = "Elms", loggedIn = true }, default);
         Pass(0.5f);

@@ -61,7 +61,8 @@ public sealed class SampleTests : UIGame
         Assert.Equal([a, b], baker.GetComponent<MeshRenderer>()!.Materials);
         Assert.Equal([72, 36], baker.GetMesh()!.Submeshes.Select(corners => corners.Length));
         baker.Clear();
-        Assert.True(baker.GetMesh() == null && parts[1].Object.Active);
+        Assert.True(baker.GetMesh() == null);
+        Assert.True(parts[1].Object.Active);
 
         static MeshRenderer Part(float x, Engine.Material material, SceneObject? parent)
         {

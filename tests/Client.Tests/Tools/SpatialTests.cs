@@ -25,9 +25,12 @@ public sealed class SpatialTests : HeadlessGame
             tree.GetEntitys(new Rect(box.bounds.Center.X, box.bounds.Center.Z, 1, 3), found);
             Assert.Contains(box, found);
             Assert.All(box.mNodeIndexList, key => Assert.Equal(depth, QuadTree.GetDepth(key)));
-            Assert.True(tree.RemoveEntity(box) && !tree.RemoveEntity(box) && box.mNodeIndexList.Count == 0);
+            Assert.True(tree.RemoveEntity(box));
+            Assert.False(tree.RemoveEntity(box));
+            Assert.True(box.mNodeIndexList.Count == 0);
         }
-        Assert.True(tree.sNodeDic.Count == 0 && tree.node!.mSubNode is null);
+        Assert.True(tree.sNodeDic.Count == 0);
+        Assert.Null(tree.node!.mSubNode);
         Assert.Throws<ArgumentOutOfRangeException>(() => tree.BuildQuadTree(100, 8));
     }
 

@@ -179,7 +179,8 @@ public sealed class TradeTests : MarketGame
         Pass(1);
         var line = Window.GetUIEventObject<InputField>("obj_whisperContents")!;
         Press(line.Object);
-        Assert.Equal((false, false), (UIManager.Shown<PopupCraftTooltip>() != null, line.IsSelected));
+        Assert.Null(UIManager.Shown<PopupCraftTooltip>());
+        Assert.False(line.IsSelected);
         Pass(0.5f);
         Press(line.Object);
         Assert.True(line.IsSelected);
@@ -249,7 +250,9 @@ public sealed class TradeTests : MarketGame
         Click("PopupTradeAlarm/btn_accept");
         Pass(1);
         Assert.True(UIManager.IsShown<PopupTrade>());
-        Assert.False(IsBoxShown || UIManager.IsShown<WindowMailBox>() || UIManager.IsShown<PopupGuildAlarm>());
+        Assert.False(IsBoxShown);
+        Assert.False(UIManager.IsShown<WindowMailBox>());
+        Assert.False(UIManager.IsShown<PopupGuildAlarm>());
         Assert.Equal([PopUpMessageBox.ePopupResult.Cancel], answers);
     }
 
@@ -306,7 +309,8 @@ public sealed class TradeTests : MarketGame
         Meet();
         Stage.BotTrades(Partner);
         Press(UIManager.Find<WidgetHudBtn>()!, "btn_inventory");
-        Assert.True(UIManager.IsShown<PopupInventory>() && UIManager.IsShown<PopupTradeAlarm>());
+        Assert.True(UIManager.IsShown<PopupInventory>());
+        Assert.True(UIManager.IsShown<PopupTradeAlarm>());
         Pass(0.5f);
         Click("PopupInventory/btn_close");
         Pass(1);
@@ -443,7 +447,8 @@ public sealed class TradeTests : MarketGame
         Pass(2);
         var questId = Stage.Lesson("QuickSlot");
         Pass(12);
-        Assert.True(UIManager.IsShown<PopupTrade>() && !UI.isOnTutorial);
+        Assert.True(UIManager.IsShown<PopupTrade>());
+        Assert.False(UI.isOnTutorial);
         Window.OnBtnClose();
         Until(() => UI.isOnTutorial, 30);
         Play(Stage.FollowTutorial());

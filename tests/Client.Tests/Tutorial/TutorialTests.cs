@@ -222,7 +222,8 @@ public class TutorialTests : ItemGame
             Click(button);
         Stage.Lesson("QuickSlot");
         Pass(15);
-        Assert.True(Stage.Tutorial == null && UI.GetUIList().Exists(ui => ui.IsShow && ui.GetType().Name == opened));
+        Assert.True(Stage.Tutorial == null);
+        Assert.True(UI.GetUIList().Exists(ui => ui.IsShow && ui.GetType().Name == opened));
         while (UI.FrontStack() != 0)
             Press(Key.Escape);
         Until(() => Stage.Tutorial != null);
@@ -246,7 +247,8 @@ public class TutorialTests : ItemGame
         WidgetHudChatExpand.StartTyping();
         Stage.Lesson("Guild");
         Pass(15);
-        Assert.True(Stage.Tutorial == null && GameManager.IsTyping);
+        Assert.True(Stage.Tutorial == null);
+        Assert.True(GameManager.IsTyping);
         Press(Key.Escape);
         Until(() => Stage.Tutorial != null);
     }
@@ -272,7 +274,8 @@ public class TutorialTests : ItemGame
         Click("btn_inventory");
         Stage.Lesson("Awaken");
         Pass(15);
-        Assert.True(ZonePlayer.Instance.isCanInputcontrol && !Sees("Tutorial_Letter"));
+        Assert.True(ZonePlayer.Instance.isCanInputcontrol);
+        Assert.False(Sees("Tutorial_Letter"));
         Click("PopupInventory/btn_close");
         Click("PopupCharacterStatus/btn_close");
         Until(() => Sees("Tutorial_Letter"));
@@ -362,7 +365,8 @@ public class TutorialTests : ItemGame
         {
             foreach (var frame in Stage.FollowTutorial(5))
             {
-                Assert.False(Sees("Tutorial_Guild_3") || Sees("Tutorial_Guild_4"));
+                Assert.False(Sees("Tutorial_Guild_3"));
+                Assert.False(Sees("Tutorial_Guild_4"));
                 yield return frame;
             }
         }
@@ -389,7 +393,8 @@ public class TutorialTests : ItemGame
         Until(() => Stage.Tutorial != null);
         Assert.InRange(Me.Transform.Position.X, 87, 99);
         Pass(8);
-        Assert.True(Stage.Tutorial != null && !UIManager.IsShown<WindowNpcShop>());
+        Assert.True(Stage.Tutorial != null);
+        Assert.False(UIManager.IsShown<WindowNpcShop>());
     }
 
     [Fact]

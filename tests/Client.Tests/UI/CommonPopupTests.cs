@@ -34,10 +34,13 @@ public sealed class CommonPopupTests : UIGame
         Frames(2);
         Press(beside); // the last click of the talk
         Seconds(1);
-        Assert.Equal((true, false, false), (IsInView("one"), IsInView("two"), IsInView("three")));
+        Assert.True(IsInView("one"));
+        Assert.False(IsInView("two"));
+        Assert.False(IsInView("three"));
         Press(Popup("one"), "btn_accept");
         Seconds(1);
-        Assert.Equal((true, false), (IsInView("two"), IsInView("three")));
+        Assert.True(IsInView("two"));
+        Assert.False(IsInView("three"));
         Assert.True(UI.OnBtnBack());
         Seconds(1);
         Assert.True(IsInView("three"));
@@ -97,7 +100,9 @@ public sealed class CommonPopupTests : UIGame
         Press(popup, "bt_Ok3_2");
         popup = PopUpPrice.ShowOne("Shop", "Buy?", PopUpPrice.ePriceType.None, result => _answers.Add($"{result}"), "500", new Item { itemId = 7, count = 2 }, 5)!;
         Frames(10);
-        Assert.Equal((true, false, false), (popup.GetVisible("obj_haveIcon"), popup.GetVisible("obj_normal"), popup.GetVisible("spr_priceicon2")));
+        Assert.True(popup.GetVisible("obj_haveIcon"));
+        Assert.False(popup.GetVisible("obj_normal"));
+        Assert.False(popup.GetVisible("spr_priceicon2"));
         Press(popup, "btn_close");
         Assert.Equal(["Two", "Cancel"], _answers);
 

@@ -47,7 +47,8 @@ public sealed class CoveredWindowTests : ItemGame
         Open<WindowOption>();
         Assert.False(pets.IsShow);
         PressBack();
-        Assert.True(pets.IsShow && pets.Object.ActiveInHierarchy);
+        Assert.True(pets.IsShow);
+        Assert.True(pets.Object.ActiveInHierarchy);
     }
 
     T Open<T>() where T : UIBase

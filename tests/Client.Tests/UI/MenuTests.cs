@@ -45,7 +45,8 @@ public sealed class MenuTests : UIGame
         UI.ShowUI("A/PopupProbe");
         var bar = Bar(3, "A/PopupProbe", "B/PopupProbe", "C/PopupProbe");
         bar.ChangeToggle(2);
-        Assert.Equal((false, true), (UI.IsShow("A/PopupProbe"), UI.IsShow("C/PopupProbe")));
+        Assert.False(UI.IsShow("A/PopupProbe"));
+        Assert.True(UI.IsShow("C/PopupProbe"));
         bar.ChangeToggle(2);
         Assert.True(UI.IsShow("C/PopupProbe"));
         Assert.True(UI.OnBtnBack());

@@ -17,7 +17,8 @@ public sealed class MessageBoxTests : UIGame
         Frames(30);
         Assert.Equal(("Sale", "Sell it?", "확인", "취소", "1,234,567"),
             (Box!.GetLabel("la_title"), BoxMessage, Box.GetLabel("la_Ok2"), Box.GetLabel("la_Cancel2"), Box.GetLabel("lbl_price")));
-        Assert.False(Box.GetVisible("go_Ok") || Box.GetVisible("wgt_cash"));
+        Assert.False(Box.GetVisible("go_Ok"));
+        Assert.False(Box.GetVisible("wgt_cash"));
         Press(Box, "btn_ok2");
         Assert.False(IsBoxShown);
 

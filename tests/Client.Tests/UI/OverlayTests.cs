@@ -33,7 +33,9 @@ public sealed class OverlayTests : UIGame
         PopupTopbar.Close<WindowQuest>();
         Assert.True(hidden.IsShow);
         Press(bar, "btn_close");
-        Assert.Equal((false, false, true), (hidden.IsShow, UI.IsShow(Bar), UI.GetUI("Probe/WindowProbe") != null));
+        Assert.False(hidden.IsShow);
+        Assert.False(UI.IsShow(Bar));
+        Assert.True(UI.GetUI("Probe/WindowProbe") != null);
 
         var deleted = UI.ShowUI<WindowProbe2>("Probe/WindowProbe2")!;
         PopupTopbar.SetTopBar("Shop", deleted.ID, showMenuTab: false, eWebGuideType.None, flushMemory: false, deleteOwner: true);
@@ -43,7 +45,8 @@ public sealed class OverlayTests : UIGame
         hidden.Show();
         PopupTopbar.SetTopBar("Bag", hidden.ID, showMenuTab: false, eWebGuideType.None, flushMemory: false, deleteOwner: false);
         Assert.True(UI.OnBtnBack());
-        Assert.False(UI.IsShow(Bar) || hidden.IsShow);
+        Assert.False(UI.IsShow(Bar));
+        Assert.False(hidden.IsShow);
     }
 
     [Theory]
@@ -99,7 +102,8 @@ public sealed class OverlayTests : UIGame
             Seconds(0.2f);
             alphas.Add(picture.Alpha);
         }
-        Assert.True(alphas.Max() > 0.6f && alphas.Min() < 0.5f);
+        Assert.True(alphas.Max() > 0.6f);
+        Assert.True(alphas.Min() < 0.5f);
         player.SetHP(30, true);
         Seconds(1.5f);
         Assert.False(picture.Object.Active);
@@ -174,9 +178,14 @@ public sealed class OverlayTests : UIGame
         var handler = new SceneObject("switch").AddComponent<UIOnOffEventHandler>();
         SceneObject a = new("a"), b = new("b"), x = new("x"), y = new("y");
         handler.ToggleObjectDeactive(a, b, x, y);
-        Assert.Equal((false, false, true, true), (a.Active, b.Active, x.Active, y.Active));
+        Assert.False(a.Active);
+        Assert.False(b.Active);
+        Assert.True(x.Active);
+        Assert.True(y.Active);
         handler.ToggleObjects(a, b, x);
-        Assert.True(a.Active && b.Active && x.Active);
+        Assert.True(a.Active);
+        Assert.True(b.Active);
+        Assert.True(x.Active);
     }
 
     [Fact]

@@ -84,7 +84,8 @@ public sealed class PopupBackdropTests : MarketGame
         AskForPurchase();
         Clock.Scale = 0;
         Click("PopUpPrice/bt_Cancel2");
-        Assert.True(_darkness[^1] > 0.6f && ScreenQuery.CanBePressed(ScreenQuery.Objects("WindowNpcShop/btn_buy").Single()));
+        Assert.True(_darkness[^1] > 0.6f);
+        Assert.True(ScreenQuery.CanBePressed(ScreenQuery.Objects("WindowNpcShop/btn_buy").Single()));
         Frames(20);
         Assert.Equal(_darkness.OrderDescending(), _darkness);
         Assert.InRange(_darkness.Count(static dark => dark is > 0.01f and < 0.69f), 4, 8);

@@ -90,7 +90,8 @@ public sealed class SceneSequenceTests : UIGame
             """);
         Assert.True(lesson.TryAttachTo("target_scene3", Box!, "btn_ok2"));
         Assert.True(UI.OnBtnBack());
-        Assert.True(UI.IsShow("Probe/TutorialProbe") && IsBoxShown);
+        Assert.True(UI.IsShow("Probe/TutorialProbe"));
+        Assert.True(IsBoxShown);
         Press(Box!, "btn_cancel2");
         Assert.Equal("scene_3", lesson.Current);
         Press(Box!, "btn_ok2");
@@ -99,7 +100,8 @@ public sealed class SceneSequenceTests : UIGame
         Frames(1);
         Assert.False(lesson.HasFollowTarget("target_scene3"));
         lesson.OnGraphFinish(false);
-        Assert.False(UI.IsLockStack() || UI.isOnTutorial);
+        Assert.False(UI.IsLockStack());
+        Assert.False(UI.isOnTutorial);
     }
 
     [Fact]

@@ -28,12 +28,14 @@ public sealed class UIManagerTests : UIGame
         Assert.Equal(["WindowProbe init", "WindowProbe refresh"], Told);
         Assert.Equal(id, UI.ShowUI("Test/WindowProbe"));
         var first = UIManager.GetUI(id)!;
-        Assert.True(first.IsOnlyOne && UI.IsShow("Test/WindowProbe"));
+        Assert.True(first.IsOnlyOne);
+        Assert.True(UI.IsShow("Test/WindowProbe"));
 
         var second = Make("WindowProbe");
         var third = Make("WindowProbe");
         Assert.Equal(("1".GetCrcHashCode(), "2".GetCrcHashCode()), (second.ID, third.ID));
-        Assert.False(first.IsOnlyOne || second.IsOnlyOne);
+        Assert.False(first.IsOnlyOne);
+        Assert.False(second.IsOnlyOne);
         Assert.Same(first, UI.GetUI("Test/WindowProbe"));
         // The path of another window equals the key from which the next id would come.
         Written["3"] = Plain;
@@ -41,7 +43,8 @@ public sealed class UIManagerTests : UIGame
         Assert.Equal("4".GetCrcHashCode(), Make("WindowProbe").ID);
         Assert.Same(other, UI.GetUI("3"));
 
-        Assert.True(UI.DeleteUI(id) && !UI.DeleteUI(id));
+        Assert.True(UI.DeleteUI(id));
+        Assert.False(UI.DeleteUI(id));
         Assert.Null(UI.GetUI("Test/WindowProbe"));
         Frames(1);
         Assert.True(first == null);
@@ -60,7 +63,8 @@ public sealed class UIManagerTests : UIGame
         Frames(3);
         Assert.Empty(UI.GetUIList());
         Assert.NotEqual(0, UI.ShowUI("Test/WindowProbe"));
-        Assert.True(UI.IsShow("Test/WindowProbe") && UI.GetUI("Test/WindowProbe")!.IsOnlyOne);
+        Assert.True(UI.IsShow("Test/WindowProbe"));
+        Assert.True(UI.GetUI("Test/WindowProbe")!.IsOnlyOne);
     }
 
     [Theory]
@@ -84,7 +88,9 @@ public sealed class UIManagerTests : UIGame
         Assert.Equal("Test/NowhereUI 프리팹이 없습니다.", BoxMessage);
 
         var window = Make("WindowProbe");
-        Assert.False(window.HasUiEventObject("lbl_b") || window.TryGetUIEventObject<Label>("lbl_b", out _) || window.IsLock);
+        Assert.False(window.HasUiEventObject("lbl_b"));
+        Assert.False(window.TryGetUIEventObject<Label>("lbl_b", out _));
+        Assert.False(window.IsLock);
         window.SetLabel("lbl_b", "text");
         ExpectError("lbl_b");
         Assert.True(window.IsLock);
@@ -113,7 +119,8 @@ public sealed class UIManagerTests : UIGame
         UI.ShowUI("Test/PopupProbe");
 
         UI.LockStack(true);
-        Assert.True(UI.OnBtnBack() && UI.IsShow("Test/PopupProbe"));
+        Assert.True(UI.OnBtnBack());
+        Assert.True(UI.IsShow("Test/PopupProbe"));
         UI.SetOnTutorial(true);
         UI.LockStack(false);
         Assert.True(UI.IsLockStack());
@@ -121,14 +128,19 @@ public sealed class UIManagerTests : UIGame
         UI.LockStack(false);
 
         Assert.True(UI.OnBtnBack());
-        Assert.Equal((false, true), (UI.IsShow("Test/PopupProbe"), UI.IsShow("Test/WindowProbe2")));
+        Assert.False(UI.IsShow("Test/PopupProbe"));
+        Assert.True(UI.IsShow("Test/WindowProbe2"));
         Assert.True(UI.OnBtnBack());
-        Assert.Equal((false, true), (UI.IsShow("Test/WindowProbe2"), UI.IsShow("Test/WindowProbe")));
+        Assert.False(UI.IsShow("Test/WindowProbe2"));
+        Assert.True(UI.IsShow("Test/WindowProbe"));
         Assert.True(UI.OnBtnBack());
-        Assert.False(UI.IsShow("Test/WindowProbe") || UI.OnBtnBack());
+        Assert.False(UI.IsShow("Test/WindowProbe"));
+        Assert.False(UI.OnBtnBack());
 
         UI.ShowUI("Test/WindowStubborn");
-        Assert.True(UI.OnBtnBack() && UI.OnBtnBack() && UI.IsShow("Test/WindowStubborn"));
+        Assert.True(UI.OnBtnBack());
+        Assert.True(UI.OnBtnBack());
+        Assert.True(UI.IsShow("Test/WindowStubborn"));
     }
 
     [Fact]
@@ -186,7 +198,9 @@ public sealed class UIManagerTests : UIGame
         window.SetVisible("lbl_a", isShow: false, 0.5f);
         window.SetVisible("btn_go", isShow: false, 0.5f);
         Seconds(3);
-        Assert.True(window.IsShow && window.GetVisible("lbl_a") && !window.GetVisible("btn_go"));
+        Assert.True(window.IsShow);
+        Assert.True(window.GetVisible("lbl_a"));
+        Assert.False(window.GetVisible("btn_go"));
     }
 
     [Fact]
@@ -198,7 +212,8 @@ public sealed class UIManagerTests : UIGame
         window.SetShift(true);
         window.Hide();
         Frames(2);
-        Assert.True(window.Object.ActiveInHierarchy && !window.IsShow);
+        Assert.True(window.Object.ActiveInHierarchy);
+        Assert.False(window.IsShow);
         Assert.Equal(Vector3.Zero, window.Transform.Position);
         window.Show();
         Assert.Equal(0, Vector3.Distance(place, window.Transform.Position), 0.0001f);
@@ -249,7 +264,9 @@ public sealed class UIManagerTests : UIGame
         }
         Seconds(5);
         Assert.Equal([2, 4], toasts[1..].Select(toast => MathF.Round(toast.ShownAt - toasts[0].ShownAt, 1)));
-        Assert.True(toasts[0] == null && toasts[1] == null && toasts[2].IsShow);
+        Assert.True(toasts[0] == null);
+        Assert.True(toasts[1] == null);
+        Assert.True(toasts[2].IsShow);
     }
 
     [Fact]
@@ -268,7 +285,8 @@ public sealed class UIManagerTests : UIGame
         Assert.Equal(id, three.ID);
         window.Hide();
         Seconds(5);
-        Assert.True(two.ShownAt > 0 && three.ShownAt > two.ShownAt);
+        Assert.True(two.ShownAt > 0);
+        Assert.True(three.ShownAt > two.ShownAt);
 
         ToastProbe Toast()
         {

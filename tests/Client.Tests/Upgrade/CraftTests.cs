@@ -303,6 +303,7 @@ public sealed class CraftTests : ItemGame
         Tap(UIManager.Shown<PopupInventory>()!, pattern);
         Click("PopupInventory/btn_use");
         Pass(1);
-        Assert.Equal((true, false), (UIManager.IsShown<WindowCraft>(), UIManager.IsShown<PopupInventory>()));
+        Assert.True(UIManager.IsShown<WindowCraft>());
+        Assert.False(UIManager.IsShown<PopupInventory>());
     }
 }

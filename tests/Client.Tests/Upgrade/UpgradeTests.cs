@@ -90,7 +90,8 @@ public sealed class UpgradeTests : ItemGame
         else
             Stage.Die();
         Pass(4);
-        Assert.Equal((false, false), (UI.IsLockStack(), UI.IsShow(path)));
+        Assert.False(UI.IsLockStack());
+        Assert.False(UI.IsShow(path));
         Assert.False(Open(path).GetVisible("obj_block"));
         AssertBothSidesAgree();
     }
@@ -323,7 +324,8 @@ public sealed class UpgradeTests : ItemGame
             Receive(new SC_Item_Reforge { reforgeTargetItem_mId = gone.mId, item = gone });
         else
             Receive(new SC_MythItem_SkillChange { item = gone });
-        Assert.Equal((false, false), (UI.IsLockStack(), window.GetVisible("obj_block")));
+        Assert.False(UI.IsLockStack());
+        Assert.False(window.GetVisible("obj_block"));
     }
 
     [Theory]

@@ -26,7 +26,8 @@ public sealed class AttendanceTests : EventGame
         Play(Stage.Travel(Meadow));
         Pass(2);
         Assert.Equal(2, Events.IsCanReceiveAttendance7Day());
-        Assert.False(UIManager.IsShown<PopupEventDaily>() || UIManager.IsShown<WindowEvent>());
+        Assert.False(UIManager.IsShown<PopupEventDaily>());
+        Assert.False(UIManager.IsShown<WindowEvent>());
     }
 
     [Fact]
@@ -36,7 +37,8 @@ public sealed class AttendanceTests : EventGame
         CutLine();
         Pass(5);
         Assert.Equal(0, UI.FrontStack());
-        Assert.False(UIManager.IsShown<PopupEventDaily>() || UIManager.IsShown<WindowEvent>());
+        Assert.False(UIManager.IsShown<PopupEventDaily>());
+        Assert.False(UIManager.IsShown<WindowEvent>());
     }
 
     [Fact]
@@ -50,7 +52,8 @@ public sealed class AttendanceTests : EventGame
         UI.SetOnTutorial(true);
         Events.SendWebEventInfo();
         Pass(3);
-        Assert.False(UIManager.IsShown<PopupEventDaily>() || UIManager.IsShown<WindowEvent>());
+        Assert.False(UIManager.IsShown<PopupEventDaily>());
+        Assert.False(UIManager.IsShown<WindowEvent>());
         UI.SetOnTutorial(false);
         Events.CheckAndShowAllAttendanceAutoPopups();
         Pass(1);
@@ -63,7 +66,8 @@ public sealed class AttendanceTests : EventGame
         const int Hill = 9;
         Enter(new Hero { ZoneId = Hill });
         Pass(3);
-        Assert.False(UIManager.IsShown<PopupEventDaily>() || UIManager.IsShown<WindowEvent>());
+        Assert.False(UIManager.IsShown<PopupEventDaily>());
+        Assert.False(UIManager.IsShown<WindowEvent>());
         Play(Stage.Travel(Village));
         Pass(1);
         Click("PopupEventDaily/btn_close");

@@ -119,7 +119,8 @@ public sealed class TimedEventTests : EventGame
         Assert.True(UIManager.IsShown<PopupItemRestoration>());
         Send(new CS_WebEventItemRestoreReward { mId = Player.Character.BrokenItems[0].mId });
         Pass(1);
-        Assert.False(UIManager.IsShown<PopupItemRestoration>() || HasIcon("btn_itemrestore"));
+        Assert.False(UIManager.IsShown<PopupItemRestoration>());
+        Assert.False(HasIcon("btn_itemrestore"));
     }
 
     [Fact]

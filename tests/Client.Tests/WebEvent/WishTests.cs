@@ -77,7 +77,8 @@ public sealed class WishTests : ItemGame
         Pass(3);
         UIManager.Open<PopupTrade>();
         Pass(0.5f);
-        Assert.Equal((false, true), (UIManager.Shown<PopupWishResult>() != null, UIManager.Shown<PopupTrade>() != null));
+        Assert.Null(UIManager.Shown<PopupWishResult>());
+        Assert.True(UIManager.Shown<PopupTrade>() != null);
     }
 
     [Fact]
@@ -100,7 +101,8 @@ public sealed class WishTests : ItemGame
         Assert.Equal(Localization.Get("Result_NPCUnavailableDistance"), ToastMessage);
         Click("btn_readyok");
         Pass(11);
-        Assert.Equal((false, true), (UIManager.Shown<PopupWishResult>() != null, UIManager.Shown<WindowWish>() != null));
+        Assert.Null(UIManager.Shown<PopupWishResult>());
+        Assert.True(UIManager.Shown<WindowWish>() != null);
     }
 
     /// <returns>number of materials left</returns>

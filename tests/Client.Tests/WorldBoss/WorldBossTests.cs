@@ -38,7 +38,8 @@ public sealed class WorldBossTests : DungeonGame
         Await(() => button.GetVisible("obj_timeeffect"), 5);
         Stage.EndEvent(RaidOpens);
         Stage.StartEvent(RaidBegins, 3);
-        Assert.True(Sees("UI_WorldBossRaid_HUDicon_2") && !button.GetVisible("obj_timeeffect"));
+        Assert.True(Sees("UI_WorldBossRaid_HUDicon_2"));
+        Assert.False(button.GetVisible("obj_timeeffect"));
         WorldRaidManager.instance.RequestToServerOfEnterWorldRaid();
         AwaitToast("UI_WorldBossRaid_Join_Error2");
         Await(() => !button.IsShow, 6);
@@ -130,7 +131,8 @@ public sealed class WorldBossTests : DungeonGame
         Click("btn_start");
         AwaitZone(Throne);
         Await(() => UIManager.IsShown<PopupWorldRaidRestart>(), 5);
-        Assert.True(Player.Actor.IsDead && Vector3.Distance(place, Player.Actor.Position) < 1);
+        Assert.True(Player.Actor.IsDead);
+        Assert.True(Vector3.Distance(place, Player.Actor.Position) < 1);
         Pass(0.5f);
         Click("btn_restartcash");
         Confirm();
@@ -164,7 +166,8 @@ public sealed class WorldBossTests : DungeonGame
         var boss = Player.Zone.Actors.Single(actor => actor.Ai.IsMonster());
         Await(() => boss.Record.currentHP < boss.Record.maxHP, 60);
         Stage.EndEvent(RaidBegins);
-        Assert.True(Sees("UI_WorldBossRaid_Result_Success5") && Sees("100.0 %"));
+        Assert.True(Sees("UI_WorldBossRaid_Result_Success5"));
+        Assert.True(Sees("100.0 %"));
         Await(() => helper.Zone.Id == Village, 3);
     }
 
@@ -220,7 +223,8 @@ public sealed class WorldBossTests : DungeonGame
         Click("sort_appear_toggle");
         ClickText("Monster_1009");
         Stage.Run(() => Servers.Game.Fight.Slay(Player.Zone.Actors.Find(actor => actor.Record.characterId == Grizzek)!, killer: null));
-        Assert.True(Sees("WorldBoss_Away") && !UIManager.Find<WindowWorldbossAlarm>()!.GetVisible("teleport_btn"));
+        Assert.True(Sees("WorldBoss_Away"));
+        Assert.False(UIManager.Find<WindowWorldbossAlarm>()!.GetVisible("teleport_btn"));
         Click("sort_highlevel_toggle");
         Assert.False(Sees("Monster_1009"));
 

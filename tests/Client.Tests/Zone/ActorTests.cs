@@ -96,7 +96,8 @@ public sealed class ActorTests : ActorGame
         Assert.Equal(eAniTrigger.Dead, slime.Model!.GetCurAniTrigger());
         Assert.True(slime.uiBillboard != null);
         Seconds(2.5f);
-        Assert.True(slime.uiBillboard == null && slime.Model != null);
+        Assert.True(slime.uiBillboard == null);
+        Assert.True(slime.Model != null);
         Seconds(0.4f);
         Assert.Equal([eAliveEvent.Dead, eAliveEvent.DisappearPrepare, eAliveEvent.DisappearUI, eAliveEvent.DisappearClear], heard);
 
@@ -150,10 +151,12 @@ public sealed class ActorTests : ActorGame
         Update(actor, eDirtyFlag.Equip, new() { listCharacterEquip = [new() { equipType = eEquipSlot.Armor, equipId = Plate }, new() { equipType = eEquipSlot.Armor, equipId = Mail }] });
         Seconds(2);
         Assert.Equal(DataManager.Instance.GetItemData(Mail)!.modelId, Assert.Single(actor.Object.AllInChildren<ModelController>()).GetModelId());
-        Assert.True(actor.Model!.Transform.IsUnder(actor.rideModel!.Transform) && actor.uiBillboard!.Transform.IsUnder(actor.Model.Transform));
+        Assert.True(actor.Model!.Transform.IsUnder(actor.rideModel!.Transform));
+        Assert.True(actor.uiBillboard!.Transform.IsUnder(actor.Model.Transform));
 
         Update(actor, eDirtyFlag.State, new() { charState = eCharacterState.Alive });
-        Assert.True(actor.Model.Transform.Parent == actor.Transform && actor.GetInChildren<HorseModelController>() == null);
+        Assert.True(actor.Model.Transform.Parent == actor.Transform);
+        Assert.True(actor.GetInChildren<HorseModelController>() == null);
     }
 
     [Fact]
@@ -195,7 +198,9 @@ public sealed class ActorTests : ActorGame
         var slime = Appear(Slime);
         slime.CreateController(eCharType.Ride);
         slime.CreateController(eCharType.NPC);
-        Assert.Equal((true, false, false), (slime.IsControlType(eCharType.Monster), slime.IsControlType(eCharType.Ride), slime.IsControlType(eCharType.NPC)));
+        Assert.True(slime.IsControlType(eCharType.Monster));
+        Assert.False(slime.IsControlType(eCharType.Ride));
+        Assert.False(slime.IsControlType(eCharType.NPC));
     }
 
     [Fact]
@@ -211,7 +216,8 @@ public sealed class ActorTests : ActorGame
         Seconds(5);
         var below = Me.Transform.Position;
         Zone.CalcNavHeight(ref below);
-        Assert.True(Me.GetLocomotion().IsFlight && Me.Transform.Position.Y > below.Y + 3);
+        Assert.True(Me.GetLocomotion().IsFlight);
+        Assert.True(Me.Transform.Position.Y > below.Y + 3);
         Assert.Equal(0, widgets.Alpha);
 
         Update(Me, eDirtyFlag.State, new() { charState = eCharacterState.Alive });

@@ -51,7 +51,8 @@ public sealed class BehaviourTests : ZoneGame
         Assert.False(behaviour.IsNullQuest());
         Assert.Equal(row != Wolf, behaviour.GetBehavior()!.CanInteraction());
         behaviour.SetQuestCharacter(TalkToBoard, false);
-        Assert.True(behaviour.IsCurrentBehavior(own) && behaviour.IsNullQuest());
+        Assert.True(behaviour.IsCurrentBehavior(own));
+        Assert.True(behaviour.IsNullQuest());
     }
 
     [Fact]

@@ -21,10 +21,14 @@ public sealed class BillboardTests : ActorGame
 
         WorldCharacterBillBoard.SetPicking(billboard);
         Seconds(2);
-        Assert.True(billboard.NameCard != null && billboard.LifeBar != null && billboard.IsTargetCandidate);
+        Assert.True(billboard.NameCard != null);
+        Assert.True(billboard.LifeBar != null);
+        Assert.True(billboard.IsTargetCandidate);
         Assert.Equal(1, MathF.Abs(Quaternion.Dot(billboard.Transform.Rotation, Camera.Main!.Transform.Rotation)), 0.001f);
         WorldCharacterBillBoard.ReleasePicking(null);
-        Assert.True(billboard.NameCard == null && billboard.LifeBar == null && !billboard.IsTargetCandidate);
+        Assert.True(billboard.NameCard == null);
+        Assert.True(billboard.LifeBar == null);
+        Assert.False(billboard.IsTargetCandidate);
     }
 
     [Fact]
@@ -38,7 +42,8 @@ public sealed class BillboardTests : ActorGame
         Assert.False(hidden.uiBillboard!.IsNameShown);
         WorldCharacterBillBoard.SetPicking(hidden.uiBillboard);
         Seconds(0.5f);
-        Assert.True(hidden.uiBillboard.IsNameShown && !shown.uiBillboard!.IsNameShown);
+        Assert.True(hidden.uiBillboard.IsNameShown);
+        Assert.False(shown.uiBillboard!.IsNameShown);
         hidden.GetLocomotion().Locate(Beside(12, 0), force: true);
         Seconds(1.5f);
         Assert.True(shown.uiBillboard!.IsNameShown);
@@ -145,12 +150,17 @@ public sealed class BillboardTests : ActorGame
         Hit(attacker, Me, eActionResultType.NormalAttack, 1);
         for (var second = 0; second < 7; second++)
         {
-            Assert.True(attacker.uiBillboard!.LifeBar == null && attacker.uiBillboard.NameCard == null && picked.LifeBar == null && Me.uiBillboard!.LifeBar == null);
+            Assert.True(attacker.uiBillboard!.LifeBar == null);
+            Assert.True(attacker.uiBillboard.NameCard == null);
+            Assert.True(picked.LifeBar == null);
+            Assert.True(Me.uiBillboard!.LifeBar == null);
             Seconds(1);
         }
         GraphManager.Instance.SetHideCharacterBillboard(false);
         Seconds(1.5f);
-        Assert.True(picked.LifeBar != null && picked.IsTargetCandidate && Me.uiBillboard!.LifeBar != null);
+        Assert.True(picked.LifeBar != null);
+        Assert.True(picked.IsTargetCandidate);
+        Assert.True(Me.uiBillboard!.LifeBar != null);
     }
 
     [Fact]
@@ -164,8 +174,10 @@ public sealed class BillboardTests : ActorGame
         Seconds(1.5f);
         Assert.All([picked, dropped], billboard => Assert.True(billboard.NameCard == null && billboard.LifeBar == null && !billboard.IsTargetCandidate));
         GraphManager.Instance.SetHideCharacterBillboard(false);
-        Assert.True(picked.LifeBar != null && picked.IsTargetCandidate);
-        Assert.True(dropped.LifeBar == null && !dropped.IsTargetCandidate);
+        Assert.True(picked.LifeBar != null);
+        Assert.True(picked.IsTargetCandidate);
+        Assert.True(dropped.LifeBar == null);
+        Assert.False(dropped.IsTargetCandidate);
     }
 
     [Fact]
@@ -188,7 +200,9 @@ public sealed class BillboardTests : ActorGame
         WorldCharacterBillBoard.SetPicking(elite.uiBillboard);
         Assert.Equal(Localization.Get("UIElite"), elite.uiBillboard.NameCard.UpperLine.Text);
         WorldCharacterBillBoard.SetPicking(boss.uiBillboard);
-        Assert.True(boss.uiBillboard!.NameCard == null && boss.uiBillboard.LifeBar != null && elite.uiBillboard.LifeBar == null);
+        Assert.True(boss.uiBillboard!.NameCard == null);
+        Assert.True(boss.uiBillboard.LifeBar != null);
+        Assert.True(elite.uiBillboard.LifeBar == null);
     }
 
     [Fact]
@@ -221,12 +235,15 @@ public sealed class BillboardTests : ActorGame
             record.emblemId = 3;
         }));
         var card = guest.uiBillboard!.NameCard!;
-        Assert.True(card.UpperLine.Text == "" && card.Emblem == null);
+        Assert.True(card.UpperLine.Text == "");
+        Assert.True(card.Emblem == null);
         WorldCharacterBillBoard.SetPicking(guest.uiBillboard);
-        Assert.True(card.UpperLine is { Text: "[b]Owls", ReadsMarkup: false } && card.Emblem != null);
+        Assert.True(card.UpperLine is { Text: "[b]Owls", ReadsMarkup: false });
+        Assert.True(card.Emblem != null);
 
         Update(guest, eDirtyFlag.GuildEmblem | eDirtyFlag.Chao, new() { emblemId = 9999, chao = 100_000 });
-        Assert.True(card.UpperLine.Text == "[b]Owls" && card.Emblem == null);
+        Assert.True(card.UpperLine.Text == "[b]Owls");
+        Assert.True(card.Emblem == null);
         Assert.Equal(WorldNameCard.colorChao1, card.NameLine.Color);
         Update(guest, eDirtyFlag.Purple, new() { purple = true });
         Assert.Equal(WorldNameCard.colorPurple, card.NameLine.Color);
@@ -252,7 +269,8 @@ public sealed class BillboardTests : ActorGame
         Me.ChatMsg("a/b emoji_sad", eChatType.Normal);
         Assert.Same(ResourceManager.GetAsset<Texture>("UI/Emoji/emoji_sad"), billboard.EmojiBox!.Picture);
         Me.ChatMsg("to all the world", eChatType.World);
-        Assert.True(billboard.EmojiBox == null && billboard.ChatBox == null);
+        Assert.True(billboard.EmojiBox == null);
+        Assert.True(billboard.ChatBox == null);
     }
 
     [Fact]
@@ -305,7 +323,8 @@ public sealed class BillboardTests : ActorGame
         Seconds(4.5f);
         Assert.Equal(0.25f, billboard.LifeBar!.Fill);
         Seconds(1);
-        Assert.True(billboard.LifeBar == null && billboard.NameCard == null);
+        Assert.True(billboard.LifeBar == null);
+        Assert.True(billboard.NameCard == null);
 
         Hit(slime, Me, eActionResultType.NormalAttack, 1);
         billboard.CloseLifeBar();

@@ -99,12 +99,14 @@ public sealed class SectionEventTests : ZoneGame
         Receive(new SC_SectionEvent { appearCharList = [Someone(First, Wolf)] });
         var body = Zone.FindCharacterByZid(First)!;
         Receive(new SC_SectionEvent { dieCharList = [First] });
-        Assert.True(!IsShown(First) && body.Object.Active);
+        Assert.False(IsShown(First));
+        Assert.True(body.Object.Active);
 
         Receive(new SC_SectionEvent { spawnCharList = [Someone(First, Wolf)] });
         Zone.RemoveCharacter(body, 0);
         Seconds(5.1f, 0.1f);
-        Assert.True(IsShown(First) && !body.Object.Active);
+        Assert.True(IsShown(First));
+        Assert.False(body.Object.Active);
     }
 
     [Fact]
@@ -113,7 +115,8 @@ public sealed class SectionEventTests : ZoneGame
         WalkAway(First);
         Assert.True(Zone.IsUnmanagedCharacterByZid(First));
         Receive(new SC_SectionEvent { appearCharList = [Someone(First, Warrior)] });
-        Assert.True(IsShown(First) && !Zone.IsUnmanagedCharacterByZid(First));
+        Assert.True(IsShown(First));
+        Assert.False(Zone.IsUnmanagedCharacterByZid(First));
 
         WalkAway(Second);
         Assert.Empty(Dropped);
@@ -147,7 +150,8 @@ public sealed class SectionEventTests : ZoneGame
         Assert.Equal([First, .. crowd[..15]], Assert.Single(Sent<CS_Zone_CharacterInfo>()).zIdList);
         Assert.Equal([Third], Dropped);
         // Placeholder models are shown until the details come, if they do.
-        Assert.True(IsSeen(crowd[0]) && IsSeen(crowd[^1]));
+        Assert.True(IsSeen(crowd[0]));
+        Assert.True(IsSeen(crowd[^1]));
         bool IsSeen(int zId) => Zone.FindCharacterByZid(zId)!.Model!.Object.AllInChildren<Engine.Renderer>().Exists(renderer => renderer.Enabled);
 
         Receive(new SC_SectionEvent { disappearCharList = [.. crowd] });

@@ -201,9 +201,11 @@ public sealed class ZoneRoadTests : ZoneGame
         Click("btn_ride");
         Until(Me.HasRideModel);
         Play(Stage.Travel(Meadow));
-        Assert.True(Me.IsRide && Me.HasRideModel());
+        Assert.True(Me.IsRide);
+        Assert.True(Me.HasRideModel());
         CutLine();
-        Assert.True(Me.IsRide && Me.HasRideModel());
+        Assert.True(Me.IsRide);
+        Assert.True(Me.HasRideModel());
     }
 
     [Fact]

@@ -141,7 +141,8 @@ public sealed class AnimatorTests : HeadlessGame
         var ears = _animator.Object.AddComponent<Ears>();
         _animator.Enabled = false;
         player.clips = [clip, Slide("next", 0.2f, 1)];
-        Assert.True(player.Play("open") && !player.Play("none"));
+        Assert.True(player.Play("open"));
+        Assert.False(player.Play("none"));
         player.Queue("next");
         Frames(11, 0.1f);
         Assert.Equal("creak", ears.Heard);

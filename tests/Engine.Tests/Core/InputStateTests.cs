@@ -13,9 +13,11 @@ public sealed class InputStateTests : HeadlessGame
         Input.FeedTouch(0, new Vector2(5, 6), down: true);
         Input.FeedTouch(0, new Vector2(7, 6), down: false);
         Frames(1);
-        Assert.True(Input.WentDown(Key.Escape) && Input.IsHeld(Key.Escape));
+        Assert.True(Input.WentDown(Key.Escape));
+        Assert.True(Input.IsHeld(Key.Escape));
         Frames(1);
-        Assert.True(Input.WentUp(Key.Escape) && !Input.IsHeld(Key.Escape));
+        Assert.True(Input.WentUp(Key.Escape));
+        Assert.False(Input.IsHeld(Key.Escape));
         var phases = new List<TouchPhase>();
         for (var i = 0; i < 4; i++)
         {

@@ -75,7 +75,9 @@ public sealed class ObjectLifeTests : HeadlessGame
         Assert.True(late != null);
         Frames(1);
         Assert.Equal("c off, b frame, b late, b off, b end, c end", Taken());
-        Assert.True(late == null && parent == null && early == null);
+        Assert.True(late == null);
+        Assert.True(parent == null);
+        Assert.True(early == null);
         Assert.Empty(Scenes.Active.Roots);
     }
 
@@ -164,7 +166,9 @@ public sealed class ObjectLifeTests : HeadlessGame
         operation.AllowActivation = true;
         Frames(1);
         Assert.Equal("old off, old end, new wake, new on, new start, new frame, new late", Taken());
-        Assert.True(operation.IsDone && kept != null && !old.IsLoaded);
+        Assert.True(operation.IsDone);
+        Assert.True(kept != null);
+        Assert.False(old.IsLoaded);
         Assert.Equal("NEXT", Scenes.Active.Name);
         Assert.Null(Scenes.LoadAsync("nowhere", additive: true));
         Scenes.RemoveSource(built);

@@ -26,7 +26,8 @@ public sealed class ParticleTests : HeadlessGame
         Seconds(0.45f);
         Assert.Equal((true, 0), (system.IsPlaying, system.Count));
         Seconds(0.1f);
-        Assert.Equal((false, false), (system.IsPlaying, system.Object.Active));
+        Assert.False(system.IsPlaying);
+        Assert.False(system.Object.Active);
     }
 
     [Fact]

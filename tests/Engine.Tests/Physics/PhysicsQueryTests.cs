@@ -117,10 +117,12 @@ public sealed class PhysicsQueryTests : HeadlessGame
         Assert.True(IsAt(0));
         crate.Transform.SetParent(deck.Transform);
         ship.Transform.Position = new Vector3(10, 0, 0);
-        Assert.Equal((false, true), (IsAt(0), IsAt(10)));
+        Assert.False(IsAt(0));
+        Assert.True(IsAt(10));
         deck.Transform.SetParent(harbour.Transform);
         harbour.Transform.Position = new Vector3(10, 0, 0);
-        Assert.Equal((false, true), (IsAt(10), IsAt(20)));
+        Assert.False(IsAt(10));
+        Assert.True(IsAt(20));
         crate.size = new Vector3(30);
         Assert.True(IsAt(10));
     }

@@ -55,7 +55,8 @@ public sealed class TemplateBuildTests : HeadlessGame
         Assert.Equal("", left.other!.AtWake);
         Assert.Equal(Layers.UI, left.Object.Layer);
         Assert.Single(Scenes.Active.Roots);
-        Assert.True(TemplateClass.Find("Door")!.Call(left, "Ring") && left.Rings == 1);
+        Assert.True(TemplateClass.Find("Door")!.Call(left, "Ring"));
+        Assert.True(left.Rings == 1);
     }
 
     [Theory]

@@ -44,7 +44,8 @@ public sealed class TextTests : UITestBase
         Assert.True(label.Width > before * 2);
         Assert.Equal(label.Width + 20, back.Width, 2);
         label.MaxWidth = 100;
-        Assert.True(label.Width <= 100 && label.LineCount > 1);
+        Assert.True(label.Width <= 100);
+        Assert.True(label.LineCount > 1);
         Assert.Equal(label.Height, label.LineCount * label.Font.LineHeight * label.FontSize, 1);
     }
 
@@ -55,7 +56,8 @@ public sealed class TextTests : UITestBase
         var shrunk = New(text, Overflow.Shrink, 200, 40);
         Assert.InRange(shrunk.ShownSize, 8, 20);
         Assert.Equal(1, New("가나다라 마바사아 자차카", Overflow.Shrink, 200, 50).LineCount);
-        Assert.True(shrunk.OwnSize.X <= 200 && shrunk.OwnSize.Y <= 41);
+        Assert.True(shrunk.OwnSize.X <= 200);
+        Assert.True(shrunk.OwnSize.Y <= 41);
         Assert.Equal(24, New("가나", Overflow.Shrink, 200, 40).ShownSize);
         Assert.Equal(1, New(text, Overflow.Cut, 200, 40).LineCount);
         Assert.True(New(text, Overflow.Dots, 200, 60).OwnSize.X <= 200);

@@ -127,7 +127,8 @@ public sealed class UITemplateTests : UITestBase
         var window = Make("""<ui w="900" h="900"><testframe name="a" title="제목" close="x"><sprite name="inner" w="5" h="5"/></testframe><testframe name="b" w="70" at="left"/></ui>""");
         Assert.Equal("0,0:300x200 0,-25:5x5 -415,0:70x200", Places(window, "a", "inner", "b"));
         Assert.Equal("제목", window.FindDeep("a")!.GetInChildren<Label>()!.Text);
-        Assert.True(window.FindDeep("x") != null && window.FindDeep("b")!.AllInChildren<Button>().Count == 0);
+        Assert.True(window.FindDeep("x") != null);
+        Assert.True(window.FindDeep("b")!.AllInChildren<Button>().Count == 0);
     }
 
     [Fact]

@@ -94,7 +94,9 @@ public sealed class CharacterStateTests : IDisposable
     {
         Appear(Wolf);
         Assert.Equal((30, 500, 8, 1.5f, 0.5f), (actor.GetStat(eStat.HitRate), actor.GetStat(eStat.HpMax), (int)actor.level, actor.AttackRange, actor.Radius));
-        Assert.Equal((false, false, true), (actor.CanMove(), CharacterAi.CanBattle(actor), actor.IsBossMonster()));
+        Assert.False(actor.CanMove());
+        Assert.False(CharacterAi.CanBattle(actor));
+        Assert.True(actor.IsBossMonster());
     }
 
     [Fact]
@@ -118,7 +120,8 @@ public sealed class CharacterStateTests : IDisposable
         actor.SetPurple(false);
         actor.SetCharacterState(eCharacterState.Collecting);
         Assert.Equal([eDirtyFlag.HP, eDirtyFlag.HP, eDirtyFlag.HP, eDirtyFlag.State], told);
-        Assert.Equal((false, true), (actor.IsBattle(), actor.IsAlive()));
+        Assert.False(actor.IsBattle());
+        Assert.True(actor.IsAlive());
 
         actor.SetGuildName("Ravens");
         Assert.Null(actor.guildName);

@@ -26,7 +26,8 @@ public class GeometryTests
     {
         Vector3 a = new(0, 0, 0), b = new(10, 0, 0);
         var crossing = VectorMath.SegmentIntersectionPointXZ(a, b, new(4, 9, -1), new(4, 3, 1), out var meets);
-        Assert.True(meets && crossing == new Vector3(4, 0, 0));
+        Assert.True(meets);
+        Assert.True(crossing == new Vector3(4, 0, 0));
         Assert.False(VectorMath.SegmentsIntersectXZ(a, b, new(2, 0, 0), new(8, 0, 0))); // collinear
         Assert.True(VectorMath.SegmentsIntersectXZ(a, b, b, new(10, 0, 5))); // touching ends
         Assert.Equal(a, VectorMath.ClosestPointOnSegment(a, new(0.0009f, 0, 0), new(5, 0, 0)));

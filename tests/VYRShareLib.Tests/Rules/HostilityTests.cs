@@ -89,7 +89,8 @@ public sealed class HostilityTests : IDisposable
         CharacterAi far = Actors.Make(x: 24, z: 5), near = Actors.Make(x: 4, z: 12);
         Assert.Equal((18, 5, 400), (self.Distance(far), self.Distance(near), self.DistanceSqr(far)));
         Assert.Equal(MathF.Sqrt(36 + 225) + 10 + MathF.Sqrt(16 + 225), self.CalcPathDist(far), 0.1f);
-        Assert.Equal((true, false), (self.CanShot(near), self.CanShot(far)));
+        Assert.True(self.CanShot(near));
+        Assert.False(self.CanShot(far));
         Assert.False(self.IsTargetInRange(near, 4.5f, checkMargin: false));
         near.SetMoveSpeed(5);
         Assert.True(self.IsTargetInRange(near, 3.3f, checkMargin: true));

@@ -70,12 +70,14 @@ public sealed class LocomotionTests : IDisposable
         var time = RunUntil(() => mover.IsStop);
         Assert.Equal((25.5f + 15.8f - mover.arrivalDist) / Speed, time, 0.2f); // by the hole's corner at 30, 10
         Assert.True(mover.Position.Distance2D(new(35, 0, 25)) <= mover.arrivalDist);
-        Assert.True(forcedReports == reports && reports > 30);
+        Assert.True(forcedReports == reports);
+        Assert.True(reports > 30);
 
         var report = new MovePath();
         Assert.True(mover.MakeMovePath(report, eMoveType.Move, mover.Position, mover.Forward, bNodeIndex: true));
         Assert.False(mover.MakeMovePath(report, eMoveType.Move, mover.Position, mover.Forward, bNodeIndex: true));
-        Assert.True(mover.MakeMovePath(report, isJump: false, bNodeIndex: false) && report.IsStop());
+        Assert.True(mover.MakeMovePath(report, isJump: false, bNodeIndex: false));
+        Assert.True(report.IsStop());
     }
 
     [Fact]
@@ -262,7 +264,8 @@ public sealed class LocomotionTests : IDisposable
             mover.Update(Frame, 1, nearLocomotions: null);
         Assert.InRange(mover.Position.Y, 15, 20);
         var report = new MovePath();
-        Assert.True(mover.MakeMovePath(report, isJump: false, bNodeIndex: false) && report.IsFlight());
+        Assert.True(mover.MakeMovePath(report, isJump: false, bNodeIndex: false));
+        Assert.True(report.IsFlight());
         Assert.Equal(1, report.processingTime, 0.01f);
         Assert.Equal(1.5f, RunUntil(() => !mover.IsFlight), 0.1f);
         Assert.True(mover.Position.Equal(new(36, 0, 26), 0.01f), mover.Position.ToString());

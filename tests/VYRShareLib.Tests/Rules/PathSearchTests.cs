@@ -56,7 +56,8 @@ public sealed class PathSearchTests : IDisposable
         Assert.Equal(ePathfindResult.BlockedArea, Search(left, gate, 0));
         Assert.Equal(-1, Paths.CalculatePathLength(Zone, left, right, 0));
         Assert.Equal(ePathfindResult.Success, Search(left, right, 1 << 1));
-        Assert.True(found.Count > 2 && found.TrueForAll(info => info.clampedPosition.Z < 35.1f && info.node!.Topography == 0));
+        Assert.True(found.Count > 2);
+        Assert.True(found.TrueForAll(info => info.clampedPosition.Z < 35.1f && info.node!.Topography == 0));
         Assert.False(Paths.GetNearest(Zone, new(15, 0, 5), out _, 0, walk: true, 0));
         Assert.True(Paths.GetNearest(Zone, new(13, 0, 5), out var nearest, 0, walk: true, 5));
         Assert.Equal(10, nearest.clampedPosition.X, 0.01f);
@@ -145,7 +146,8 @@ public sealed class PathSearchTests : IDisposable
             var isOpen = Touched((start.node.position.x / 10_000, start.node.position.z / 10_000), from, to).Any(square => IsIn(square, to));
             Assert.True(result == (isOpen ? ePathfindResult.Success : ePathfindResult.Modify), $"{Place(from)} to {Place(to)}: {result}");
             var stop = found[^1].clampedPosition;
-            Assert.True(VectorMath.DistancePointSegment(Place(from), Place(to), stop) < 0.01f && found[^1].node!.ContainsPoint(mesh, stop, 0.01f));
+            Assert.True(VectorMath.DistancePointSegment(Place(from), Place(to), stop) < 0.01f);
+            Assert.True(found[^1].node!.ContainsPoint(mesh, stop, 0.01f));
         }
 
         static Vector3 Place((int X, int Z) point) => new(point.X * 2.5f, 0, point.Z * 2.5f);

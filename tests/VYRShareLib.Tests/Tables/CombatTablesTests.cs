@@ -84,7 +84,10 @@ public sealed class CombatTablesTests : IDisposable
             var first = table.GetStatusEffect(1)!;
             var second = table.GetStatusEffect(2)!;
             Assert.Equal((10, 50, true, 4), (first.stat.GetStat(eStat.Str), first.dotDmg, first.hasDOT, first.unitList.Count));
-            Assert.Equal((false, true, true, false), (first.isDBSave, first.isDeadKeep, first.isZoneKeep, first.isStackable));
+            Assert.False(first.isDBSave);
+            Assert.True(first.isDeadKeep);
+            Assert.True(first.isZoneKeep);
+            Assert.False(first.isStackable);
             Assert.Equal((3, InstanceSettingData.eDungeonType.RaidDungeon, 1200), (second.unitList.Count, second.blockDungeonType, second.blockZoneId));
             Assert.Equal([9], second.npcIDsForSummon);
         }

@@ -70,7 +70,8 @@ public sealed class CraftTableTests : IDisposable
     {
         table.GetCraftRecipe(1)!.GetNeedMoney(3, out var currency, out var money);
         Assert.Equal((eCurrencyType.Gold, 6_000_000_000), (currency, money));
-        Assert.Equal((true, false), (table.GetCraftRecipe(1)!.isContainEquip, table.GetCraftRecipe(2)!.isContainEquip));
+        Assert.True(table.GetCraftRecipe(1)!.isContainEquip);
+        Assert.False(table.GetCraftRecipe(2)!.isContainEquip);
         Assert.Equal((1, 2), (table.GetCraftRecipeByItemId(9)!.craftId, table.GetCraftRecipe(1, 1, 0)!.craftId));
         Assert.Equal([9, 3, 5], DataManager.Instance.GetCraftType().Select(row => row.type));
         Assert.Equal(3, Assert.Single(table.GetCraftLimitRecipeTables()!).craftId);

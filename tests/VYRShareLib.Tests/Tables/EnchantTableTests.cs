@@ -42,7 +42,10 @@ public sealed class EnchantTableTests : IDisposable
         var table = new LoaderEnchantRate();
         table.Read("");
         Assert.Equal(1, table.GetEnchantRateData(1, 1)!.Id);
-        Assert.Equal((true, false, false, true), (table.IsEnableEnchant(5, 4), table.IsEnableEnchant(5, 5), table.IsEnableEnchant(6, 1), table.IsEnableEnchant(7, 1)));
+        Assert.True(table.IsEnableEnchant(5, 4));
+        Assert.False(table.IsEnableEnchant(5, 5));
+        Assert.False(table.IsEnableEnchant(6, 1));
+        Assert.True(table.IsEnableEnchant(7, 1));
         Assert.Equal(["enchantRateData.json: dulplication rateData groupId : 1 enchantNum : 1", "enchantRateData.json: dulplication optionData itemId : 5"],
             DataManager.Instance.ErrorTracker.Lines);
     }

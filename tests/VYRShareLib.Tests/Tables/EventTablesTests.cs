@@ -79,7 +79,9 @@ public sealed class EventTablesTests : IDisposable
         loader.Read("");
         loader.ConnectCommon();
         Assert.Equal((1, 0, eEventType.HottimeBuff), (loader.GetSvrEventId(eEventType.ShopReset), loader.GetSvrEventId(eEventType.Dead), loader.GetSvrEvent(3)!.eventType));
-        Assert.Equal((true, true, false), (loader.IsZoneBuffEvent(3), loader.IsGlobalZoneEvent(3), loader.IsGlobalZoneEvent(9)));
+        Assert.True(loader.IsZoneBuffEvent(3));
+        Assert.True(loader.IsGlobalZoneEvent(3));
+        Assert.False(loader.IsGlobalZoneEvent(9));
         Assert.Equal([false, true, true], loader.GetSvrEventDataList().Take(3).Select(row => row.IsZoneNotifyEvent()));
         Assert.Equal(1, Assert.Single(loader.GetServerEventDatasHasParentsSpawnerIds([4, 9])).Id);
         Assert.Equal([1, 2], loader.GetActorZoneEventData(5).Select(row => row.Id));

@@ -96,7 +96,9 @@ public sealed class QuestTablesTests : IDisposable
 
         var quest = new EpicQuestData { requireLevel = 35, failType = 8 };
         Assert.Equal((5, 0), (quest.GetQuestLevelOffset(30), quest.GetQuestLevelOffset(35)));
-        Assert.Equal((true, false, true), (quest.isDisconnectFailEpicQuest, quest.IsQuestZone(0), quest.IsQuestZone(7)));
+        Assert.True(quest.isDisconnectFailEpicQuest);
+        Assert.False(quest.IsQuestZone(0));
+        Assert.True(quest.IsQuestZone(7));
         quest.questAreaId = 1;
         Assert.False(quest.IsQuestZone(7));
         quest.SetAreaData(new AreaTriggerData { areaId = 3012, zoneId = 7 });

@@ -121,8 +121,11 @@ public sealed class WorldTablesTests : IDisposable
         List<short> all = [7];
         Assert.Same(all, zone.GetAllAreaSettingDataIdByPosition(new Vector3(15, 0, 15), ref all));
         Assert.Equal([1110, 1100, 1000], all.Select(id => (int)id));
-        Assert.Equal((true, false, false), (zones.IsTownArea(1, new Vector3(15, 0, 15)), zones.IsTownArea(1, new Vector3(90, 0, 90)), zones.IsTownArea(1, new Vector3(-1, 0, 0))));
-        Assert.Equal((true, false), (zones.IsFreeTeleportArea(1, new Vector3(90, 0, 90)), zones.IsFreeTeleportArea(1, new Vector3(15, 0, 15))));
+        Assert.True(zones.IsTownArea(1, new Vector3(15, 0, 15)));
+        Assert.False(zones.IsTownArea(1, new Vector3(90, 0, 90)));
+        Assert.False(zones.IsTownArea(1, new Vector3(-1, 0, 0)));
+        Assert.True(zones.IsFreeTeleportArea(1, new Vector3(90, 0, 90)));
+        Assert.False(zones.IsFreeTeleportArea(1, new Vector3(15, 0, 15)));
         Assert.Equal([1111, 1120, 1110, 1100], zones.GetChildAreaSettingData(1, 1000, isIncludeSelf: false).Select(area => (int)area.areaId).OrderBy(id => id % 10 == 0)
             .ThenBy(id => id % 100 == 0).ThenByDescending(id => id));
         Assert.False(areas.IsInsideArea(1, 2000, new Vector3(15, 0, 15)));

@@ -35,11 +35,16 @@ public sealed class InspectorTests : KitGame
     {
         MInstanceWindow.ShowWindow(MInstanceItem.CreateWithInstance(_subject));
         Do("click gui 4711");
-        Assert.True(Shows(nameof(InvalidOperationException)) && !Shows("Span") && !Shows("Item") && !Shows("Edit Window"));
+        Assert.True(Shows(nameof(InvalidOperationException)));
+        Assert.False(Shows("Span"));
+        Assert.False(Shows("Item"));
+        Assert.False(Shows("Edit Window"));
         Do("click gui extend_arrow_close", "frames 2", "click gui extend_arrow_close", "click gui 77", "click gui 77", "type 12a", "click gui Change");
-        Assert.True(_subject.outer.inner.depth == 77 && Shows("Edit Window"));
+        Assert.True(_subject.outer.inner.depth == 77);
+        Assert.True(Shows("Edit Window"));
         Do("click gui 12a", "type 12", "click gui Change");
-        Assert.True(_subject.outer.inner.depth == 12 && !Shows("Edit Window"));
+        Assert.True(_subject.outer.inner.depth == 12);
+        Assert.False(Shows("Edit Window"));
     }
 
     [Fact]
@@ -47,7 +52,10 @@ public sealed class InspectorTests : KitGame
     {
         MInstanceWindow.ShowWindow(MInstanceItem.CreateWithInstance(_subject.numbers));
         Do("click gui leftArrow", "wait gui 1/3", "click gui extend_arrow_close", "click gui extend_arrow_close", "click gui extend_arrow_close");
-        Assert.True(Shows("3/3") && Shows("[20]") && Shows("[24]") && !Shows("[19]"));
+        Assert.True(Shows("3/3"));
+        Assert.True(Shows("[20]"));
+        Assert.True(Shows("[24]"));
+        Assert.False(Shows("[19]"));
         Do("click gui 124", "wait gui \"Current Value : 124\"");
         _subject.numbers.RemoveAt(0);
         Do("wait gui \"Missing Object\"");
@@ -71,7 +79,8 @@ public sealed class InspectorTests : KitGame
         Do("click gui extend_arrow_close", "wait gui depth");
         holder.maybe = null;
         Do("wait gui null");
-        Assert.False(Shows("depth") || Shows("Missing Instance"));
+        Assert.False(Shows("depth"));
+        Assert.False(Shows("Missing Instance"));
         holder.maybe = new Inner(44);
         Do("click gui extend_arrow_close", "wait gui 44");
     }
@@ -101,6 +110,7 @@ public sealed class InspectorTests : KitGame
         Do("press F1", "click gui WATCH", "click gui X 2");
         Assert.Equal([nameof(Subject.Throws), "nothing"], Debug.watchItemList.Select(static item => item.variableName));
         Do("click gui StaticWatch", "click beside gui StaticWatch 100", "type mutiltime", "click gui eye_on", "wait gui ONE_DAY_MILLISECONDS");
-        Assert.True(Shows("static") && !Shows("Class finder"));
+        Assert.True(Shows("static"));
+        Assert.False(Shows("Class finder"));
     }
 }

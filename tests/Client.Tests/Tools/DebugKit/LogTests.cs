@@ -108,13 +108,19 @@ public sealed class LogTests : KitGame
         Debug.LogWarning(LogCategory.Debug, "<b>warned</b>");
         Debug.Log(LogCategory.Debug, "told");
         Do("double click gui fps", "wait gui told");
-        Assert.True(Shows("<b>warned</b>") && Shows("line 99") && !Shows("line 50"));
+        Assert.True(Shows("<b>warned</b>"));
+        Assert.True(Shows("line 99"));
+        Assert.False(Shows("line 50"));
         Do("click gui ALL", "click gui Debug", "click gui Warn");
-        Assert.True(Shows("told") && !Shows("warned") && !Shows("line"));
+        Assert.True(Shows("told"));
+        Assert.False(Shows("warned"));
+        Assert.False(Shows("line"));
         Do("click gui Debug", "click gui ALL", "click beside gui Filter 80", "type \"LINE 5\"");
-        Assert.True(Shows("line 59") && !Shows("line 99"));
+        Assert.True(Shows("line 59"));
+        Assert.False(Shows("line 99"));
         Do("click gui ignoreCase", "click gui ||");
-        Assert.True(!Shows("line 59") && Clock.Scale == 0);
+        Assert.False(Shows("line 59"));
+        Assert.True(Clock.Scale == 0);
     }
 
     [Fact]
