@@ -150,6 +150,29 @@ public sealed class ColosseumTests : DungeonGame
     [Theory]
     [InlineData(Kind.Colosseum)]
     [InlineData(Kind.Solo)]
+    public void Auto_play_that_was_switched_on_in_the_waiting_room_fights_in_the_ring(Kind kind)
+    {
+        EnterVillage(60);
+        GoInto(kind);
+        Click("btn_autoplay");
+        Await(() => !ColosseumManager.IsUserInWatingRoom(), 60);
+        Await(() => Sees(Text("Colosseum_WaveSuccessInfoTitle", 1)), 60);
+    }
+
+    [Fact]
+    public void An_emergency_escape_ends_auto_play_also_in_the_colosseum()
+    {
+        EnterVillage(60);
+        GoInto(Kind.Solo);
+        Click("btn_autoplay");
+        Assert.True(ZonePlayer.Instance.HasAutoPlay());
+        ZonePacketHandler.SendEmergencyEscape();
+        Await(() => !ZonePlayer.Instance.HasAutoPlay(), 3);
+    }
+
+    [Theory]
+    [InlineData(Kind.Colosseum)]
+    [InlineData(Kind.Solo)]
     public void Skills_are_ready_for_the_first_wave_whenever_they_were_used(Kind kind)
     {
         const int Rage = 108, RageCategory = 10801;

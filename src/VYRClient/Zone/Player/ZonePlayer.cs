@@ -99,6 +99,9 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
 
     public void RespawnInit(eSpawnType spawnType)
     {
+        // The colosseum teleports a character only to move it out of the waiting room. Auto play, which Init ends, then continues.
+        var leavesWaitingRoom = spawnType == eSpawnType.Teleport && PCAreaType == eZoneAreaType.Colosseum;
+        var continuesAutoPlay = leavesWaitingRoom && curAutoPlay.type == eAutoPlayType.BattleAround;
         Init();
         if (spawnType == eSpawnType.UserSpotSpawn && _isReservedShowGrowthGuidWhenZoneSpawn)
         {
@@ -107,6 +110,8 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
         }
         ZoneCameraMain.Instance.SetDefaultView();
         RestartZonePlayer();
+        if (continuesAutoPlay)
+            StartAutoPlay(eAutoPlayType.BattleAround, Ai.position);
         RefreshHud();
         ZoneCameraMain.Instance.EnableCameraGesture(true);
         AnnounceRevival();
