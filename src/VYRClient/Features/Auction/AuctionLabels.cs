@@ -47,15 +47,16 @@ public static class AuctionLabels
         ui.SetPrice($"lbl_sellprice_avg{suffix}", info.avgPrice, hasDecimals: true); // an average is rarely a whole number
     }
 
-    /// <summary>Shows an item's name, stats and description in the UI fragment "auction_sheet".</summary>
+    /// <summary>Shows an item's name, stats and description, and warnings if the player can't use it, in the UI fragment "auction_sheet".</summary>
     /// <param name="suffix">suffix of most UI keys, such as "5" in "lbl_itemname5"; can be empty</param>
     public static void SetItemSheet(this UIBase ui, string suffix, CardItem card, Item? item, long count)
     {
         var row = item?.itemData;
         card.ShowItem(row, item.Stacks() ? count : 0); // 0 shows no number
         ui.SetLabel($"lbl_itemname{suffix}", item is null ? "" : ItemUtil.GetItemName(item).Trim());
-        ui.SetLabel($"lbl_itemstat{suffix}", item is null ? Localization.Get("UIAuctionSaleitemchoice") : ItemUtil.GetItemDesc(row, item,
-            isShowGrade: true, isShowStat: true, isShowItemDesc: false, isShowItemSkill: true, isShowReforge: true));
+        var warnings = row is null ? "" : ItemUtil.Joined(ItemUtil.GetClassWarning(row), "\n", ItemUtil.GetLevelWarning(row));
+        var stats = ItemUtil.GetItemDesc(row, item, isShowGrade: true, isShowStat: true, isShowItemDesc: false, isShowItemSkill: true, isShowReforge: true);
+        ui.SetLabel($"lbl_itemstat{suffix}", item is null ? Localization.Get("UIAuctionSaleitemchoice") : ItemUtil.Joined(warnings, "\n", stats));
         ui.SetLabel($"lbl_itemdesc{suffix}", item is null ? "" : ItemUtil.GetItemDesc(row, item,
             isShowGrade: false, isShowStat: false, isShowItemDesc: true, isShowItemSkill: false, isShowReforge: false).Trim());
         var isMyth = row is { itemSkill: > 0 } && row.IsMythGradeWeapon();
