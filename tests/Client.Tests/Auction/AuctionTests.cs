@@ -291,15 +291,35 @@ public sealed class AuctionTests : MarketGame
         Assert.Equal((4000, 30), (Mine.gold, Bags.GetBackpackItemCount(Ore)));
     }
 
-    [Fact]
-    public void A_name_is_found_before_anything_else_was_opened()
+    [Theory]
+    [InlineData("한국어")]
+    [InlineData("English")]
+    public void The_search_finds_an_item_by_its_name_in_the_current_language(string language)
     {
         Open();
+        WindowOption.SetLanguage(language);
         Click("btn_itemsearch1");
         Pass(0.4f);
         Field.Value = Localization.Get(ItemStacks.Of(Staple).Row.itemName)!;
         Frames(3);
         Assert.Contains(UI.GetUIList().OfType<ListCardSearchBox>(), card => card.autocomplete?.index == Staple / 100);
+    }
+
+    [Theory]
+    [InlineData(Staff, "UIItemForClass")]
+    [InlineData(Staple + 100, "UIItemNotEnoughLevel")]
+    [InlineData(Staple, null)]
+    public void The_purchase_popup_warns_of_an_item_that_the_buyer_cannot_equip(int itemId, string? warning)
+    {
+        Open();
+        var popup = UIManager.Open<PopupAuctionBuyOk>()!;
+        popup.SetItem(new AuctionItem { itemId = itemId, count = 1, price = 151 });
+        var stats = popup.GetLabel("lbl_itemstat")!;
+        foreach (var key in (string[])["UIItemForClass", "UIItemNotEnoughLevel"])
+        {
+            var wording = Localization.Get(key)!.Replace("{0}", "");
+            Assert.Equal(key == warning, stats.Contains(wording));
+        }
     }
 
     [Theory]

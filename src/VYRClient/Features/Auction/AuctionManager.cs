@@ -22,7 +22,10 @@ public partial class AuctionManager : iContents
 
     public static AuctionManager instance => ContentsManager.Get<AuctionManager>(eContentsType.Auction)!;
 
-    public override void OnInstall()
+    public override void OnInstall() => ListItemNames();
+
+    /// <summary>Lists the names of all items for the search, in the current language.</summary>
+    public void ListItemNames()
     {
         autocomplateAuctionList = MakeAuctionAutocompleteList();
         AutocomplateManager.Auction.Init();

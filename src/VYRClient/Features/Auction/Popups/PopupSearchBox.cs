@@ -46,6 +46,8 @@ public class PopupSearchBox : UIPopup1
 
     protected override void OnInit()
     {
+        // A change of language deletes this popup, so the next one lists the translated names.
+        AuctionManager.instance.ListItemNames();
         obj_input = GetUIEventObjectMust<InputField>("obj_input");
         obj_input.Changed.Add(OnBtnSearch); // searches while the player types
         gridReuse = GetUIEventObjectMust<UIReuseGrid>("obj_grid");
