@@ -89,6 +89,38 @@ public sealed class HudTargetTests : HudGame
     }
 
     [Fact]
+    public void The_target_list_shows_the_current_enemy_once_after_the_tab_key_selected_it()
+    {
+        EnterAlone();
+        var ahead = ZoneCameraMain.Instance.Transform.Forward;
+        var boss = Meet(ActBoss, ahead.X * 5, ahead.Z * 5);
+        var slime = Meet(Slime, ahead.X * 12, ahead.Z * 12);
+        Part<WidgetHudPicking>().OnPageOpen(true);
+        Press(Key.Tab);
+        Click("btn_attack");
+        Seconds(5);
+        Assert.Equal([boss, slime, null, null], ListedTargets());
+        Press(Key.Tab);
+        Assert.Equal(slime, ZonePlayer.Instance.pickingZCC.Get());
+    }
+
+    [Fact]
+    public void The_target_list_shows_an_enemy_once_after_the_player_has_stopped_fighting_it()
+    {
+        EnterAlone();
+        var ahead = ZoneCameraMain.Instance.Transform.Forward;
+        var boss = Meet(ActBoss, ahead.X * 5, ahead.Z * 5);
+        var slime = Meet(Slime, ahead.X * 12, ahead.Z * 12);
+        Part<WidgetHudPicking>().OnPageOpen(true);
+        ZonePlayer.Instance.SetCurEnemy(boss, isAuto: false);
+        ZonePlayer.Instance.ResetCurEnemy();
+        Part<WidgetHudPicking>().RefreshCandidateList();
+        Assert.Equal([boss, slime, null, null], ListedTargets());
+    }
+
+    static IEnumerable<ZoneCharacterControl?> ListedTargets() => Part<WidgetHudPicking>().Object.AllInChildren<CardHudPicking>(false).Select(card => card.Zcc);
+
+    [Fact]
     public void The_radar_marks_who_is_in_range_and_points_to_what_is_not()
     {
         EnterAlone();

@@ -49,6 +49,9 @@ public class WidgetHudPicking : UIVYRWidget
     public void RefreshCandidateList()
     {
         var candidates = ZonePlayer.OwnCharacter != null ? ZonePlayer.Instance.FindTargetCandidateList() : null;
+        // Exclude the first row's enemy, which is a candidate again if the character has stopped fighting it.
+        if (curTarget.Get() is { } enemy)
+            candidates?.Remove(enemy);
         var selectedRow = _selectedCard == null ? -1 : _selectedCard.cardIndex;
         var selected = _selectedCard == null ? null : _selectedCard.Zcc;
         var rank = 0;
@@ -182,7 +185,9 @@ public class WidgetHudPicking : UIVYRWidget
         var picked = ZonePlayer.IsInstall ? ZonePlayer.Instance.pickingZCC.Get() : null;
         for (var row = 0; row < MAX_SIZE; row++)
         {
-            pickCards[row].SetZcc(targetList[row].Get(), glows: IsOpen);
+            // The current enemy is only in the first row, even if it was selected in another.
+            var isCurrentEnemy = row > 0 && targetList[row].Get() == curTarget.Get();
+            pickCards[row].SetZcc(isCurrentEnemy ? null : targetList[row].Get(), glows: IsOpen);
             if (IsOpen && picked != null && pickCards[row].Zcc == picked)
                 SetSelectedCard(pickCards[row], picksTarget: false);
         }
