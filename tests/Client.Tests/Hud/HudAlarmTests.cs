@@ -83,6 +83,19 @@ public sealed class HudAlarmTests : HudGame
     }
 
     [Fact]
+    public void An_item_that_left_the_bag_before_its_alarm_is_shown_without_the_equip_button()
+    {
+        EnterAlone(40);
+        Until(() => !AlarmPopupManager.instance.IsAlarmActive(), 20);
+        Stage.Give(BetterAxe);
+        Stage.Give(SilverRing);
+        Frames(8);
+        Stage.Take(SilverRing);
+        Until(() => Part<PopupHudAlarm>().GetLabel("lbl_name") == ItemUtil.GetItemName(SilverRing), 5);
+        Assert.False(Part<PopupHudAlarm>().GetVisible("btn_ok"));
+    }
+
+    [Fact]
     public void No_arrow_praises_what_another_class_wears()
     {
         const int Bow = 9013;

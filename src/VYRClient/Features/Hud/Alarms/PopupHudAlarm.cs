@@ -80,13 +80,15 @@ public class PopupHudAlarm : UIVYRWidget
         SetLabel("lbl_ok", Localization.Get(offer));
     }
 
-    /// <summary>Whether the player has the level for an item and, if it is equipment, can equip it.</summary>
+    /// <summary>Whether an item is in the bag, the player has the level for it and, if it is equipment, can equip it.</summary>
     static bool IsUsableNow(Item item, ItemData row)
     {
         var inventory = InventoryManager.instance;
+        // The player may have sold or salvaged the item while its alarm was in the queue.
+        var isHeld = inventory.GetItem(item.mId, out _);
         // Do not offer a shield that would replace the player's two-handed weapon.
         var isWeaponInTheWay = inventory.WeaponInTheWayOf(row) is not null;
-        if (row.itemLevel > ZonePlayer.Instance.PCLevel || isWeaponInTheWay)
+        if (row.itemLevel > ZonePlayer.Instance.PCLevel || isWeaponInTheWay || !isHeld)
             return false;
         return !row.IsEquip() || inventory.IsCanEquip(item);
     }
