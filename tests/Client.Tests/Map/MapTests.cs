@@ -396,6 +396,8 @@ public class MapTests : MapGame
         Enter(new Hero { Level = 30 });
         UIManager.Open<WindowTeleportPVE>();
         Frames(10);
+        // Both destinations in Shadewood have the zone's name, and the lawless one also its own.
+        Assert.True(Sees("Area_3_1500"));
         ClickText("UITeleportPVP");
         Frames(10);
         Assert.True(Sees("Map_LawlessNote"));

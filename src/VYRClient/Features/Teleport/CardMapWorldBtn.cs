@@ -33,6 +33,9 @@ public class CardMapWorldBtn : UICard
         SetVisible("obj_pve", type == eWorldType.UITeleportPVE);
         SetVisible("obj_pvp", isLawless);
         SetLabel(isLawless ? "lbl_name_pvp" : "lbl_name_pve", Localization.Get(zone?.zoneNameKey));
+        // A lawless area also shows its own name, because another button may lead to the same zone.
+        SetLabel("lbl_area_pvp", Localization.Get(data.localKey));
+        SetVisible("obj_area_pvp", data.localKey != zone?.zoneNameKey);
         SetLabel(isLawless ? "lbl_level_pvp" : "lbl_level_pve", levels);
     }
 
