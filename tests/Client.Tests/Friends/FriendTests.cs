@@ -164,7 +164,10 @@ public sealed class FriendTests : SocialGame
         EnterAlone();
         var willa = Neighbour("Willa");
         Open();
-        Tap("btn_tab_block", "btn_lefttab3", "btn_search");
+        Tap("btn_tab_block", "btn_lefttab3");
+        Assert.False(Sees("Friend_NothingFound"));
+        Assert.True(Sees("Friend_SearchHint"));
+        Tap("btn_search");
         Assert.Equal(Text("UISocialEnterSearchName"), ToastMessage);
         foreach (var (name, answer) in new[] { ("Nobody", "Friend_NothingFound"), (" I LL", null), (" I LL", "UIFriendMsgRedundentSearch") })
         {

@@ -101,6 +101,7 @@ public partial class PopupCommunity
         SetVisible("obj_bottomsearch", true);
         SetLabelFromLocalize("lbl_requestname", ShownCategory.AddTextKey);
         CreateFriendSearchCard();
+        SetLabelFromLocalize("lbl_emptySearch", Community.currentSearchName.Length == 0 ? "Friend_SearchHint" : "Friend_NothingFound");
         SetVisible("lbl_emptySearch", listFriendCards.Count == 0);
     }
 
