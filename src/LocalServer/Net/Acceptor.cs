@@ -9,6 +9,9 @@ static class Acceptor
     /// <summary>Maximum number of open connections. Without a limit, another program could use up the game's socket handles.</summary>
     const int MaxSockets = 200;
 
+    /// <summary>Pause after an error. Without it, a lasting error would keep a core busy.</summary>
+    static readonly TimeSpan RetryDelay = TimeSpan.FromSeconds(0.1);
+
     /// <summary>Opens a port that only this machine can reach.</summary>
     /// <param name="preferredPort">the port to try first; 0 for any free port</param>
     public static TcpListener Open(int preferredPort)
@@ -26,7 +29,7 @@ static class Acceptor
         }
     }
 
-    /// <summary>Accepts connections until the listener is closed or fails.</summary>
+    /// <summary>Accepts connections until the listener is closed.</summary>
     public static async Task Run(TcpListener listener, Func<Socket, Task> serve)
     {
         var open = 0;
@@ -34,16 +37,16 @@ static class Acceptor
         {
             while (true)
             {
-                var socket = await listener.AcceptSocketAsync().ConfigureAwait(false);
+                var socket = await Accept(listener).ConfigureAwait(false);
                 if (Volatile.Read(ref open) < MaxSockets)
                     _ = Serve(socket);
                 else
                     socket.Dispose();
             }
         }
-        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        catch (InvalidOperationException)
         {
-            // Stops accepting connections, because the listener was closed or has failed.
+            // Stops accepting connections, because the listener was closed.
         }
 
         async Task Serve(Socket socket)
@@ -57,6 +60,17 @@ static class Acceptor
             {
                 Interlocked.Decrement(ref open);
             }
+        }
+    }
+
+    /// <summary>Accepts the next connection. Tries again after an error, for example while the system has no free socket handles.</summary>
+    /// <exception cref="InvalidOperationException">The listener is closed.</exception>
+    static async Task<Socket> Accept(TcpListener listener)
+    {
+        while (true)
+        {
+            try { return await listener.AcceptSocketAsync().ConfigureAwait(false); }
+            catch (SocketException) { await Task.Delay(RetryDelay).ConfigureAwait(false); }
         }
     }
 }

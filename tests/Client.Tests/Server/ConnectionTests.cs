@@ -89,6 +89,33 @@ public sealed class ConnectionTests : ServerTest
     }
 
     [Fact]
+    public async Task Connections_are_accepted_again_after_a_socket_error()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only on Linux, Shutdown makes a listening socket fail");
+        // Finds a free port first: after Shutdown, the listener keeps its port only if it was created with that number.
+        int port;
+        using (var free = LocalServer.Acceptor.Open(0))
+            port = ((IPEndPoint)free.LocalEndpoint).Port;
+        using var listener = new TcpListener(IPAddress.Loopback, port);
+        listener.Start();
+        var accepting = LocalServer.Acceptor.Run(listener, static async socket => await socket.SendAsync(new byte[1]));
+        Assert.True(IsServed());
+        listener.Server.Shutdown(SocketShutdown.Both);
+        // Gives the acceptor time to meet the error, which ends once the socket listens again.
+        await Task.Delay(50, TestContext.Current.CancellationToken);
+        listener.Server.Listen();
+        Assert.True(IsServed());
+        listener.Stop();
+        await accepting.WaitAsync(TimeSpan.FromMinutes(1), TestContext.Current.CancellationToken);
+
+        bool IsServed()
+        {
+            using var client = new TcpClient("127.0.0.1", port) { ReceiveTimeout = 60_000 };
+            return client.GetStream().ReadByte() == 0;
+        }
+    }
+
+    [Fact]
     public void Where_other_programs_have_the_ports_others_take_their_place()
     {
         using var stranger = new TcpListener(IPAddress.Loopback, 0);
