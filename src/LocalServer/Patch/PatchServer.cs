@@ -9,6 +9,9 @@ public class PatchServer : IDisposable
 {
     const string VersionFile = "VersionInfo.txt";
 
+    /// <summary>Maximum length of a request in bytes. Without it, an endless request would fill the memory.</summary>
+    const int MaxRequestLength = 8192;
+
     readonly TcpListener _listener;
     readonly CancellationTokenSource _stop = new();
     readonly PatchFolder _folder;
@@ -43,7 +46,7 @@ public class PatchServer : IDisposable
     /// <summary>Sends a file's content after its headers.</summary>
     protected virtual Task SendBody(string path, Stream body, Stream to, CancellationToken stop) => body.CopyToAsync(to, stop);
 
-    /// <summary>Answers the requests of a connection until it is closed.</summary>
+    /// <summary>Answers the requests of a connection, in the order of arrival, until it is closed.</summary>
     async Task Serve(Socket client)
     {
         using var closing = _stop.Token.Register(client.Close);
@@ -51,24 +54,39 @@ public class PatchServer : IDisposable
         {
             client.NoDelay = true;
             using var stream = new NetworkStream(client);
-            using var reader = new StreamReader(stream, Encoding.ASCII, detectEncodingFromByteOrderMarks: false, bufferSize: 4096, leaveOpen: true);
-            while (await reader.ReadLineAsync(_stop.Token).ConfigureAwait(false) is { } request)
+            using var buffered = new BufferedStream(stream);
+            while (await ReadRequest(buffered).ConfigureAwait(false) is { } request)
             {
-                // Skips the headers.
-                while (await reader.ReadLineAsync(_stop.Token).ConfigureAwait(false) is { Length: > 0 }) { }
-                await Answer(request.Split(' '), stream).ConfigureAwait(false);
+                if (request.Split() is not [("GET" or "HEAD") and var method, var target, ..])
+                {
+                    await SendHead(stream, "405 Method Not Allowed", length: 0).ConfigureAwait(false);
+                    // Closes the connection, because the body that follows would be read as more requests. Web pages can send one of any length.
+                    return;
+                }
+                await Answer(method, target, stream).ConfigureAwait(false);
             }
         }
         catch (Exception error) when (error is IOException or SocketException or OperationCanceledException or ObjectDisposedException) { }
     }
 
-    async Task Answer(string[] request, Stream to)
+    /// <summary>Reads a request up to the empty line after its headers. Null if the connection ends before that line, or if the request is too long.</summary>
+    async Task<string?> ReadRequest(BufferedStream from)
     {
-        if (request is not ["GET" or "HEAD", var target, ..])
+        var request = new byte[MaxRequestLength];
+        for (var length = 1; length <= request.Length; length++)
         {
-            await SendHead(to, "405 Method Not Allowed", length: 0).ConfigureAwait(false);
-            return;
+            // Reads single bytes, because the next request may already follow.
+            var count = await from.ReadAsync(request.AsMemory(length - 1, 1), _stop.Token).ConfigureAwait(false);
+            if (count == 0)
+                return null;
+            if (request.AsSpan(0, length).EndsWith("\r\n\r\n"u8))
+                return Encoding.ASCII.GetString(request, 0, length);
         }
+        return null;
+    }
+
+    async Task Answer(string method, string target, Stream to)
+    {
         var path = Uri.UnescapeDataString(target.Split('?')[0]);
         if (_folder.Find(path) is not { } file)
         {
@@ -77,7 +95,7 @@ public class PatchServer : IDisposable
         }
         using var body = Open(file);
         await Announce(path, to, body.Length, _stop.Token).ConfigureAwait(false);
-        if (request[0] == "GET")
+        if (method == "GET")
             await SendBody(path, body, to, _stop.Token).ConfigureAwait(false);
     }
 
