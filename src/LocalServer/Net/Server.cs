@@ -5,6 +5,9 @@ namespace LocalServer;
 /// <summary>Passes requests to their handlers, one at a time and in the order of arrival.</summary>
 public abstract class Server<TClient>(LocalServers servers, int port) where TClient : ServerClient
 {
+    /// <summary>Maximum number of messages from a client that has not signed in. The game sends only a few. Without a limit, other programs could keep the server busy with pings.</summary>
+    const int MaxMessagesBeforeLogin = 1000;
+
     readonly Dictionary<ushort, Handler> _handlers = [];
     readonly Dictionary<ServerConnection, TClient> _clients = [];
     readonly Queue<Action> _afterReply = [];
@@ -94,6 +97,15 @@ public abstract class Server<TClient>(LocalServers servers, int port) where TCli
 
     void HandleFrame(TClient client, Packet frame)
     {
+        if (!client.HasSignedIn)
+        {
+            client.MessagesBeforeLogin++;
+            if (client.MessagesBeforeLogin > MaxMessagesBeforeLogin)
+            {
+                client.Close();
+                return;
+            }
+        }
         if (FindHandler(client, frame.type) is not { } handler)
             return;
         if (Read(client, frame, handler) is { } request)

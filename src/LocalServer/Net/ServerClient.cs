@@ -12,6 +12,9 @@ public abstract class ServerClient(LocalServers servers, ServerConnection? conne
     /// <summary>Whether <see cref="Close"/> was called, after which requests are ignored. Always false for bots.</summary>
     public bool IsClosed { get; private set; }
 
+    /// <summary>Number of messages that arrived before the login.</summary>
+    internal int MessagesBeforeLogin { get; set; }
+
     /// <summary>Ids of rejected requests. Each is logged once, so that clients cannot fill the log.</summary>
     internal HashSet<ushort> ReportedRequests { get; } = [];
 

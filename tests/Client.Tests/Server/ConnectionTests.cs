@@ -116,6 +116,22 @@ public sealed class ConnectionTests : ServerTest
     }
 
     [Fact]
+    public void A_client_without_a_login_is_disconnected_after_1000_messages()
+    {
+        var client = Connect(Servers.Login.Port);
+        for (var i = 0; i < 1000; i++)
+            client.Send(new CS_LobbyPing());
+        Assert.False(client.IsClosed);
+        client.Send(new CS_LobbyPing());
+        Assert.True(client.IsClosed);
+
+        var player = EnterLobby("alice");
+        for (var i = 0; i < 1001; i++)
+            player.Send(new CS_LobbyPing());
+        Assert.False(player.IsClosed);
+    }
+
+    [Fact]
     public void Where_other_programs_have_the_ports_others_take_their_place()
     {
         using var stranger = new TcpListener(IPAddress.Loopback, 0);
