@@ -6,6 +6,9 @@ public sealed class LoginClient(LoginServer server, ServerConnection connection)
 {
     public LoginServer Server => server;
 
+    /// <summary>The login id that the client has sent with the right token, or null. Its account may be blocked or waiting to be closed.</summary>
+    public string? LoginId { get; set; }
+
     /// <summary>The account that has signed in, or null.</summary>
     public Account? Account { get; set; }
 

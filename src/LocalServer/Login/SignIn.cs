@@ -30,6 +30,7 @@ static class SignIn
             servers.Log.Info($"{loginId} has not sent the token of this machine's player");
             return new SC_Login { result = eCommonResult.LoginFailed };
         }
+        client.LoginId = loginId;
         var revision = servers.Options.ContentRevision;
         if (revision != 0 && request.clientAssetBundleVersion != revision)
         {
@@ -68,11 +69,13 @@ static class SignIn
         return reply;
     }
 
-    /// <summary>Restores an account during the waiting time before it is closed.</summary>
+    /// <summary>Restores an account during the waiting time before it is closed. The request has no token, so <see cref="Login"/> must have checked it on this connection.</summary>
     static SC_AccountRestore Restore(LoginClient client, CS_AccountRestore request)
     {
         var servers = client.Servers;
-        if (servers.Accounts.Find(request.loginId ?? "") is not { } account)
+        if (client.LoginId is not { } loginId || loginId != request.loginId)
+            return new SC_AccountRestore { result = eCommonResult.AccountRestoreFailed };
+        if (servers.Accounts.Find(loginId) is not { } account)
             return new SC_AccountRestore { result = eCommonResult.AccountRestoreFailed };
         UpdateState(account, servers.Clock);
         if (account.State != eAccountState.withdraw_reserve)

@@ -188,6 +188,8 @@ public sealed class LobbyRoadTests : ServerTest
         var state = EnterLobby("alice").Ask<SC_AccountWithdraw>(new CS_AccountWithdraw { loginId = "alice" });
         Assert.Equal(eAccountState.withdraw_reserve, state.accountState);
         var client = Connect(Servers.Login.Port);
+        // Only the login proves that the account belongs to the client.
+        Assert.Equal(eCommonResult.AccountRestoreFailed, client.Ask<SC_AccountRestore>(new CS_AccountRestore { loginId = "alice" }).result);
         var refused = client.Ask<SC_Login>(Login("alice"));
         Assert.Equal((eCommonResult.AccountStateisAbnormal, eAccountState.withdraw_reserve), (refused.result, refused.accountState));
         Assert.Equal(eCommonResult.Success, client.Ask<SC_AccountRestore>(new CS_AccountRestore { loginId = "alice" }).result);
