@@ -36,7 +36,7 @@ public sealed class ServerHostLock : IDisposable
     {
         try
         {
-            Directory.CreateDirectory(folder);
+            CreatePrivateFolder(folder);
             var file = FileLock.Take(Path.Combine(folder, LockName));
             return file is null ? null : new ServerHostLock(folder, file);
         }
@@ -78,4 +78,14 @@ public sealed class ServerHostLock : IDisposable
     }
 
     public void Dispose() => _lock?.Dispose();
+
+    /// <summary>Creates the folder with access for its owner only. Other users could otherwise lock the files in it, which stops the saving, or pretend to run the servers.</summary>
+    static void CreatePrivateFolder(string folder)
+    {
+        // On Windows, the user's folders are private already.
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(folder);
+        else
+            Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+    }
 }

@@ -21,7 +21,10 @@ public sealed class ServerHostLockTests : IDisposable
             first.Announce(Place);
             Assert.Equal(Place, ServerHostLock.Find(_folder));
             if (!OperatingSystem.IsWindows())
+            {
                 Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(_folder, "running.txt")));
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(_folder));
+            }
         }
         using var second = ServerHostLock.Take(_folder)!;
         Assert.Equal(Place, second.LastPlace);
