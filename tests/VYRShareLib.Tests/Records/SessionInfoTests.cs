@@ -13,6 +13,13 @@ public class SessionInfoTests
     [InlineData(0, false)]
     public void A_key_is_read_only_with_a_port_that_exists(int port, bool isRead) => Assert.Equal(isRead, SessionInfo.ReadKey(Key($"0,127.0.0.1,{port},name,7,1")) is not null);
 
+    /// <summary>The text has 30 characters, so that its key does not end with "=", after which nothing may follow.</summary>
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("\r\nFLUSHALL\r\n", false)]
+    public void A_key_with_line_breaks_is_not_read(string more, bool isRead) =>
+        Assert.Equal(isRead, SessionInfo.ReadKey(Key("0,127.0.0.1,6379,name,7,1,more") + more) is not null);
+
     [Theory]
     [InlineData("x,10.0.0.2,7100,two,y,12", true)]
     [InlineData(",game.example, 7100 ,,,+12,more,parts", true)]

@@ -38,11 +38,14 @@ public struct SessionInfo
         return true;
     }
 
-    /// <summary>Splits a key into its parts. Null if host, port, account or channel is not valid.</summary>
+    /// <summary>Splits a key into its parts. Null if host, port, account or channel is not valid, or if the key contains white space.</summary>
     public static string[]? ReadKey(string? sessionKey)
     {
-        var bytes = new byte[sessionKey?.Length ?? 0];
-        if (!Convert.TryFromBase64String(sessionKey ?? "", bytes, out var length))
+        // Base64 may contain line breaks. The client sends the key to the host in it, where each line could be a command for another program.
+        if (sessionKey is null || sessionKey.Any(char.IsWhiteSpace))
+            return null;
+        var bytes = new byte[sessionKey.Length];
+        if (!Convert.TryFromBase64String(sessionKey, bytes, out var length))
             return null;
         var parts = Encoding.UTF8.GetString(bytes, 0, length).Split(',');
         if (parts.Length < PartCount || parts[HostPart].Length == 0)
