@@ -3,9 +3,12 @@ using Engine;
 namespace Game;
 
 /// <summary>Writes the log of the last run to a file beside the settings, for players who start the game without a terminal.</summary>
-sealed class RunLog : IDisposable
+public sealed class RunLog : IDisposable
 {
     const int MostGames = 9;
+
+    /// <summary>Length in bytes at which the log ends. Without it, an error in each frame or a server's messages could fill the disk.</summary>
+    const int MaxLength = 20_000_000;
 
     /// <summary>
     /// Other programs may read the log while the game runs, but a second game must not write it. On Unix, FileShare.Read would
@@ -62,7 +65,10 @@ sealed class RunLog : IDisposable
         try
         {
             lock (_file)
-                _file.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level}: {text}");
+            {
+                if (_file.BaseStream.Length < MaxLength)
+                    _file.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level}: {text}");
+            }
         }
         catch (IOException) { } // The disk is full: the game matters more than its log.
     }

@@ -7,6 +7,9 @@ namespace Engine;
 /// <summary>Fetches an address in the background; its state is read on the main thread. A coroutine can wait for it.</summary>
 public sealed class WebRequest : IWaitable, IDisposable
 {
+    /// <summary>Maximum length of a response in bytes, far above the largest file of the game. Without it, a response that never ends would fill the memory or the disk.</summary>
+    const long MaxLength = 1 << 30;
+
     static readonly HttpClient Client = new(new SocketsHttpHandler
     {
         PooledConnectionLifetime = TimeSpan.FromMinutes(5), ConnectTimeout = TimeSpan.FromSeconds(20), Proxy = new SystemProxy(HttpClient.DefaultProxy),
@@ -219,6 +222,8 @@ public sealed class WebRequest : IWaitable, IDisposable
                 break;
             await to.WriteAsync(buffer.AsMemory(0, count), _stop.Token).ConfigureAwait(false);
             Interlocked.Add(ref _received, count);
+            if (Received > MaxLength)
+                throw new IOException($"The file has more than {MaxLength} bytes");
         }
         if (Length >= 0 && Received != Length)
             throw new IOException($"{Received} of {Length} bytes arrived");
