@@ -14,7 +14,9 @@ public static class StoredSettings
     static string FilePath => Path.Combine(UserFiles.Folder, "settings.json");
 
     public static bool Has(string key) => Values.ContainsKey(key);
-    public static string GetString(string key, string otherwise = "") => Values.GetValueOrDefault(key, otherwise);
+
+    /// <summary>Returns a value, or <paramref name="otherwise"/> if it is missing or null in the file.</summary>
+    public static string GetString(string key, string otherwise = "") => Values.GetValueOrDefault(key) ?? otherwise;
 
     public static int GetInt(string key, int otherwise = 0) =>
         int.TryParse(GetString(key), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value) ? value : otherwise;

@@ -41,6 +41,16 @@ public sealed class InputStateTests : HeadlessGame
     }
 
     [Fact]
+    public void Stored_settings_that_are_null_have_their_default_value()
+    {
+        File.WriteAllText(Path.Combine(UserFiles.Folder, "settings.json"), """{"language":null,"count":null,"volume":null}""");
+        StoredSettings.Reload();
+        Assert.Equal("ko", StoredSettings.GetString("language", "ko"));
+        Assert.Equal(7, StoredSettings.GetInt("count", 7));
+        Assert.Equal(0.5f, StoredSettings.GetFloat("volume", 0.5f));
+    }
+
+    [Fact]
     public void Two_games_of_one_user_keep_each_others_settings()
     {
         var file = Path.Combine(UserFiles.Folder, "settings.json");
