@@ -120,7 +120,11 @@ public sealed class ModelReader
             var corners = new List<int>();
             // Mirroring turns triangles inside out: swapping two indices corrects that.
             foreach (var (a, b, c) in primitive.GetTriangleIndices())
-                corners.AddRange([first + a, first + c, first + b]);
+            {
+                corners.Add(first + a);
+                corners.Add(first + c);
+                corners.Add(first + b);
+            }
             submeshes.Add([.. corners]);
             materials.Add(MaterialOf(primitive.Material));
         }

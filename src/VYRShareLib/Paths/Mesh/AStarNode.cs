@@ -72,11 +72,11 @@ public abstract class AStarNode(int nodeIndex)
         flags = stream.ReadUInt();
         position = Int3.Read(stream);
         var connectionCount = stream.ReadCount(leastBytesOfEntry: sizeof(int));
-        connectedNodeIndex = new List<int>(connectionCount);
+        connectedNodeIndex.Capacity = connectionCount;
         for (var i = 0; i < connectionCount; i++)
             connectedNodeIndex.Add(stream.ReadInt());
         var costCount = stream.ReadCount(leastBytesOfEntry: sizeof(uint));
-        connectedNodesCost = new List<uint>(costCount);
+        connectedNodesCost.Capacity = costCount;
         for (var i = 0; i < costCount; i++)
             connectedNodesCost.Add(stream.ReadUInt());
         nConnectionWalker = stream.ReadInt();

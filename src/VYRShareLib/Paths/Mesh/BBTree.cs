@@ -13,6 +13,15 @@ public class BBTree(INavmeshHolder graph)
 
     public void Clear() => count = 0;
 
+    /// <summary>Allocates the boxes for the given number of nodes at once. Without it, the array would be copied each time it grows.</summary>
+    public void Reserve(int nodes)
+    {
+        // Each node adds a leaf and, except for the first, an inner box.
+        var boxes = nodes * 2;
+        if (arr.Length < boxes)
+            Array.Resize(ref arr, boxes);
+    }
+
     public void Insert(MeshNode node)
     {
         var added = AddBox(node);

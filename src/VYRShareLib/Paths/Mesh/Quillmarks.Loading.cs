@@ -133,7 +133,7 @@ public partial class Quillmarks
         {
             if ((uint)node.nodeIndex >= MaxNodeIndex || !IsVertex(node.v0) || !IsVertex(node.v1) || !IsVertex(node.v2))
                 throw new InvalidDataException($"Node {node.nodeIndex} has an invalid index or vertices");
-            node.connections = new List<AStarNode>(node.connectedNodeIndex.Count);
+            node.connections.Capacity = node.connectedNodeIndex.Count;
             foreach (var index in node.connectedNodeIndex)
             {
                 if ((uint)index >= nodes.Length)

@@ -66,6 +66,7 @@ public partial class Quillmarks : INavmeshHolder
     {
         graph.bbTree ??= new BBTree(graph);
         graph.bbTree.Clear();
+        graph.bbTree.Reserve(graph.nodes.Length);
         // The order shapes the tree, and so decides which node is found for a point on a shared edge.
         for (var i = graph.nodes.Length - 1; i >= 0; i--)
             graph.bbTree.Insert(graph.nodes[i]);
