@@ -34,6 +34,8 @@ static class AssetBench
         Measure.Compare("A picture, unpacked",
             ("PngReader", () => PngReader.Read("picture", picture)),
             ("StbImageSharp", () => ImageResult.FromMemory(picture, ColorComponents.RedGreenBlueAlpha)));
+        // Removes the bundle: a later benchmark of the whole game would look for its models there.
+        AssetBundleManager.InitAssetBundleManager();
         App.Reset();
     }
 }

@@ -16,7 +16,7 @@ sealed class BenchGame : IDisposable
 
     public BenchGame(int zoneId)
     {
-        App.Reset();
+        CleanSlate.Make();
         UserFiles.Folder = _folder.Path;
         Clock.IsStepped = true;
         Console.SetOut(TextWriter.Null);

@@ -5,7 +5,7 @@ using VYRShareLib;
 namespace Showcase;
 
 /// <summary>Resets the process after a script, so that the next one starts as in a new process. Compiled code, tables and zones stay, which saves half of a start.</summary>
-static class CleanSlate
+public static class CleanSlate
 {
     public static void Make()
     {
