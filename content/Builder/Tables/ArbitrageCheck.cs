@@ -87,9 +87,8 @@ sealed class ArbitrageCheck
             return InBox(group: (int)item.etcValue);
         if (item.itemType == eItemType.gold)
             return 1;
-        if (item.isTrade)
-            return GemPrice.Of(item) * GemPrice.GoldPerGem;
-        return item.notSell == 0 ? item.defaultPrice : 0;
+        var sellPrice = item.notSell == 0 ? item.GetSellPrice() : 0;
+        return item.isTrade ? Math.Max(sellPrice, GemPrice.Of(item) * GemPrice.GoldPerGem) : sellPrice;
     }
 
     /// <summary>Returns a reward group's worth in gold for the class that gets most.</summary>

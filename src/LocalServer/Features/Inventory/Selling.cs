@@ -18,7 +18,7 @@ static class Selling
             if (offer.result != eCommonResult.Success)
                 continue;
             var row = Goods.TakeFrom(player, stack!, offer.count, notify: false).Row;
-            gold += row.defaultPrice * offer.count;
+            gold += row.GetSellPrice(offer.count);
             cash += row.cashPrice * offer.count;
         }
         player.Send(new SC_ItemSell { itemList = request.itemList });

@@ -63,6 +63,9 @@ public partial class ItemData
     static readonly Stat defaultStat = new();
     Stat? _stat;
 
+    /// <summary>Returns the gold that merchants pay for the given number of pieces.</summary>
+    public long GetSellPrice(long count = 1) => defaultPrice * count;
+
     public bool IsWeapon() => itemType is >= eItemType.__Weapon__ and < eItemType.__Weapon_MAX__;
     [PublicAPI] public bool IsTwoHandWeapon() => itemType is > eItemType.__TwoHandWeapon__ and < eItemType.__TwoHandWeapon_MAX__;
     public bool IsArmor() => itemType is >= eItemType.__Defense__ and < eItemType.__Defense_MAX__;

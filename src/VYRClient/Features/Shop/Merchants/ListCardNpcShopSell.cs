@@ -29,7 +29,7 @@ public class ListCardNpcShopSell : UICard
         cardItem.SetNoUse(InventoryManager.OwnEquipClass); // marks the item if the player's class cannot equip it
         SetLabel("lbl_name", ListCardNpcShop.NameOf(itemdata));
         SetLabel("lbl_count", $"x{item.count}");
-        SetLabel("lbl_price", itemdata.defaultPrice.ToStringCurrency());
+        SetLabel("lbl_price", itemdata.GetSellPrice().ToStringCurrency());
         SetLabel("lbl_price_cash", itemdata.cashPrice.ToStringCurrency());
         SetVisible("obj_cash", itemdata.cashPrice != 0);
     }

@@ -31,7 +31,7 @@ public class UIShopSell : Component
     {
         if (!InventoryManager.instance.GetItem(entry.item_mId, out var held, eInventoryType.Backpack) || held.GetItemData() is not { } row)
             return 0;
-        return entry.count * (type == eItemSellType.gold ? row.defaultPrice : row.cashPrice);
+        return type == eItemSellType.gold ? row.GetSellPrice(entry.count) : row.cashPrice * entry.count;
     });
 
     /// <summary>Updates the list, the totals and the check marks in the bag.</summary>
