@@ -109,14 +109,6 @@ public sealed class AuctionTests : MarketGame
         Assert.Equal(dear.Id, Assert.Single(House.GetDetailList()!).idx);
         Assert.Equal((100, 0, 2), (Account.GetCash(), Bags.GetBackpackItemCount(Ore), Sent<CS_AuctionItemBuy>().Count));
 
-        Listing Put(int price)
-        {
-            var now = Stage.Server.Clock.LocalNow;
-            Listing made = null!;
-            Stage.Run(() => made = Market.Add(new Listing { ServerGroupId = 1, ItemForSale = ItemStacks.Of(Ore, 3), Price = price, Opens = now, Expires = now.AddDays(1) }));
-            return made;
-        }
-
         void Choose(Listing listing)
         {
             Press(Window.Object.AllInChildren<ListCardAuctionSearchComplete>(false).First(card => card.auctionItem.idx == listing.Id), "btn_buy");
@@ -129,6 +121,19 @@ public sealed class AuctionTests : MarketGame
             Click("btn_ok2");
             Pass(0.5f);
         }
+    }
+
+    [Fact]
+    public void The_purchase_popup_shows_the_lowest_and_highest_unit_price_of_past_sales()
+    {
+        Open();
+        foreach (var listing in (Listing[])[Put(60), Put(90)])
+            Stage.Run(() => Market.MarkSold(listing, 0));
+        var popup = UIManager.Open<PopupAuctionBuyOk>()!;
+        popup.SetItem(new AuctionItem { itemId = Ore, count = 3, price = 101 });
+        Click("btn_marketinfo");
+        Frames(3);
+        Assert.Equal(("20", "30"), (popup.GetLabel("lbl_sellprice_min"), popup.GetLabel("lbl_sellprice_max")));
     }
 
     [Fact]
@@ -360,6 +365,15 @@ public sealed class AuctionTests : MarketGame
         Enter(new Hero { Level = 20 });
         UIManager.Open<WindowAuction>();
         Pass(0.5f);
+    }
+
+    /// <summary>Lists three ores at a total price.</summary>
+    Listing Put(int price)
+    {
+        var now = Stage.Server.Clock.LocalNow;
+        Listing made = null!;
+        Stage.Run(() => made = Market.Add(new Listing { ServerGroupId = 1, ItemForSale = ItemStacks.Of(Ore, 3), Price = price, Opens = now, Expires = now.AddDays(1) }));
+        return made;
     }
 
     void Pick(Item stack)

@@ -196,6 +196,7 @@ public sealed class GroupDungeonTests : DungeonGame
         Servers.Step(secondsLate);
         Await(() => Sees(Text("UIInstantParty_ClearTitle")));
         Assert.Equal((1, 1), (Player.FindQuest(PartyDungeonsOfTheDay)!.progressCount, QuestManager.Instance.GetQuest(PartyDungeonsOfTheDay)!.progressCount));
+        Assert.Empty(Player.Character.WonWhileAway);
         Await(() => IsIn(Village), 60);
     }
 

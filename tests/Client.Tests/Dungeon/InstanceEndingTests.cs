@@ -46,6 +46,19 @@ public sealed class InstanceEndingTests : DungeonGame
         Assert.Equal([Village], seen);
     }
 
+    [Fact]
+    public void An_expelled_guild_member_is_sent_out_of_the_guild_raid()
+    {
+        EnterVillage(60);
+        GoInto(Kind.GuildRaid);
+        Stage.Run(() =>
+        {
+            var guild = Stage.Server.Guilds.Of(Player)!;
+            Stage.Server.Guilds.RemoveMember(guild, guild.Entry(Player.Id)!, eGuildMemberPosition.Banished, eGuildCommand.None);
+        });
+        AwaitZone(Village);
+    }
+
     [Theory]
     [InlineData(Kind.Solo)]
     [InlineData(Kind.Rift)]

@@ -106,6 +106,16 @@ public sealed class FriendTests : SocialGame
     }
 
     [Fact]
+    public void The_list_of_nearby_players_leaves_out_the_player()
+    {
+        EnterAlone();
+        Neighbour("Willa");
+        Open();
+        Tap("btn_lefttab2");
+        Assert.Equal("Willa", Assert.Single(UI.GetUIList().OfType<ListCardFriend>(), static card => card.IsShow).friendData.name);
+    }
+
+    [Fact]
     public void A_friend_who_logs_in_later_can_be_invited()
     {
         EnterAlone();

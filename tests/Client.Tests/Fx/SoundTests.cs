@@ -126,7 +126,7 @@ public sealed class SoundTests : UIGame
         EffectManager.DeleteEffectAll(false);
         Seconds(3.1f);
         Assert.Equal([Songs + 1], Heard);
-        Assert.Single(AudioSource.Playing);
+        Assert.Equal(0.5f, Assert.Single(AudioSource.Playing).Volume, 0.01f);
         Assert.Equal([(0, Songs), (Songs, Songs + 1)], told);
     }
 

@@ -145,6 +145,7 @@ public sealed class GuildServerTests : ServerTest
         Relate(berta, GuildRelationRemove, oaks);
         Assert.Equal((0, oaks.Id), (elms.Record.masterGuildId, Assert.Single(firs.AllyIds)));
         Relate(alice, GuildRelationHostile, elms);
+        Assert.Equal(eCommonResult.TargetGuildHaveHostile, Relate(alice, GuildRelationAllianceReq, elms));
         Assert.Equal(eCommonResult.Success, Order(berta, Dissolution));
         Assert.Equal(firs.Id, Assert.Single(oaks.Relations).targetGuildId);
 

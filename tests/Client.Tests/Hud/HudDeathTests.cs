@@ -15,6 +15,8 @@ public sealed class HudDeathTests : HudGame
         Die();
         Until(() => UIManager.IsShown<PopupHudRestart>(), 3);
         Assert.Equal(Text("Monster_1001"), Part<PopupHudRestart>().GetLabel("lbl_attacker_name"));
+        Assert.Contains(ChatManager.Instance.GetChatListData(eChatType.System)!,
+            static line => line.BuildText.Contains(Text("UIBattleMsgDeath", Text("Monster_1001")), StringComparison.Ordinal));
         Assert.True(Sees("UI_DeathInfo_DefaultArea"));
         Assert.False(Sees("Hud_Jump"));
 
@@ -25,6 +27,18 @@ public sealed class HudDeathTests : HudGame
         Assert.True(Sees("Hud_Jump"));
         Assert.True(Part<WidgetActionBtnBottom>().GetVisible("lbl_autoplay_off"));
         Assert.False(UIManager.IsShown<PopupHudRestart>());
+    }
+
+    [Fact]
+    public void The_death_popup_shows_the_lost_item()
+    {
+        const int Axe = 2111100;
+        EnterAlone();
+        Stage.Give(Axe);
+        Stage.Lose(Axe);
+        Die();
+        Until(() => UIManager.IsShown<PopupHudRestart>(), 3);
+        Assert.Equal(Axe, Assert.Single(Part<PopupHudRestart>().Object.AllInChildren<CardItem>()).itemData?.itemId);
     }
 
     [Fact]

@@ -56,6 +56,24 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
+    public void A_stack_of_potions_can_be_used_again_after_a_lost_reply()
+    {
+        EnterAlone();
+        Place(2, Potion, 5, isOn: false);
+        Stage.Life(20);
+        Pipe.IsMute = true;
+        Press(Key.D6);
+        Frames(4);
+        Pipe.IsMute = false;
+        CutLine();
+        Assert.Equal("4", Slot(2).GetLabel("lbl_count"));
+        // Waits for the end of the potion's cooldown.
+        Seconds(12, 0.1f);
+        Press(Key.D6);
+        Until(() => Slot(2).GetLabel("lbl_count") == "3", 2);
+    }
+
+    [Fact]
     public void A_potion_for_higher_levels_says_so_and_is_marked_in_the_bag()
     {
         EnterAlone(14);

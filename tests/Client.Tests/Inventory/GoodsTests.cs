@@ -104,6 +104,8 @@ public sealed class GoodsTests : ItemGame
 
         Assert.Equal(eCommonResult.Success, Take([new(Gold, 60), new(Ore, 7)]));
         Assert.Equal((40, 9997), (Mine.gold, Bags.GetFirstItem(Ore)!.count));
+        Send(new CS_ItemLock { item_mId = Stage.Give(Axe)!.mId });
+        Assert.Equal(eCommonResult.NotEnoughItemCount, Take([new(Axe, 1)]));
         AssertBothSidesAgree();
 
         eCommonResult Take(ItemIdCountPair[] price) => Stage.Run(() => Goods.Take(Player, price));

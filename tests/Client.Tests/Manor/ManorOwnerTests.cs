@@ -24,10 +24,10 @@ public sealed class ManorOwnerTests : ManorGame
 
         AssertPayingRefused("UI_GuildBattle_DistributionTax");
         Click("btn_devision_tax");
-        Drag("guildMaster", 70);
+        Drag("guildMaster", 53);
         Click("btn_apply");
         AssertToast("UI_GuildBattle_Distribution100");
-        Drag("member", 30);
+        Drag("member", 47);
         Click("btn_apply");
         AssertPayingRefused("UI_ManorTax_PayInfoMsg");
         Stage.GrantManor("Lions", 1000, hours: 24);
@@ -38,7 +38,7 @@ public sealed class ManorOwnerTests : ManorGame
         Click("btn_payment_tax");
         Confirm();
         Assert.Equal("0", TextOf("label_remain_tax"));
-        Assert.Equal(700, Player.Character.Letters.Single(letter => letter.SubType == eMailSubType.ManorTax).Attachments[0].count);
+        Assert.Equal(530, Player.Character.Letters.Single(letter => letter.SubType == eMailSubType.ManorTax).Attachments[0].count);
         AssertPayingRefused("UI_ManorTax_ErrorMsg");
 
         void AssertPayingRefused(string reason)

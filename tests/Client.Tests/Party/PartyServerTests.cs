@@ -193,6 +193,12 @@ public sealed class PartyServerTests : ServerTest
             Assert.Equal([(alice.Player, 550L), (bob.Player, 550L)], kill.Rewards.Select(reward => (reward.Player, reward.Exp)));
             Assert.Equal([6L, 5L], kill.Rewards.Select(reward => reward.Loot.Single(item => item.itemId == Gold).count));
             Assert.Equal([itemsOfKiller, 4 - itemsOfKiller], kill.Rewards.Select(reward => reward.Loot.Count(item => item.itemId == Potion)));
+
+            // A dead member gets no reward.
+            Servers.Game.Fight.Slay(bob.Actor, killer: null);
+            kill = new Kill(kill.Victim, alice.Player);
+            PartyLoot.Share(kill);
+            Assert.Equal(alice.Player, Assert.Single(kill.Rewards).Player);
         });
     }
 }

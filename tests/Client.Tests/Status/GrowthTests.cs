@@ -155,5 +155,8 @@ public class GrowthTests : ItemGame
         Stage.Give(Gold, 100);
         Pass(0.5f);
         Assert.Equal(1, panel.GetUsedGP());
+        var raised = panel.GetStatUpList()[0].statId;
+        var row = UIManager.Find<PopupCharacterStatus>()!.Object.AllInChildren<CardCharacterStat>().First(card => card.statUp.statId == raised);
+        Assert.True(row.GetVisible("obj_stat_on"));
     }
 }

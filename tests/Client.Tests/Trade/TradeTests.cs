@@ -32,6 +32,13 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
+    public void The_window_shows_the_partners_level()
+    {
+        Open();
+        Assert.Equal($"[Lv.{_partner.Player.Actor.Ai.level}]", Window.GetLabel("lbl_yourLevel"));
+    }
+
+    [Fact]
     public void A_tutorial_declines_a_request_and_the_next_one_comes()
     {
         Meet();

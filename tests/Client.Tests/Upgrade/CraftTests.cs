@@ -43,6 +43,15 @@ public sealed class CraftTests : ItemGame
     }
 
     [Theory]
+    [InlineData(4, false)]
+    [InlineData(5, true)]
+    public void A_recipe_has_a_badge_if_its_materials_suffice(int herbs, bool hasBadge)
+    {
+        Stage.Give(Herb, herbs);
+        Assert.Equal(hasBadge, RowOf(PotionRecipe, Show(PotionRecipe)).GetVisible("spr_badge"));
+    }
+
+    [Theory]
     [InlineData(PotionRecipe, false)]
     [InlineData(21111, false)]
     [InlineData(21113, true)]
@@ -50,8 +59,7 @@ public sealed class CraftTests : ItemGame
     public void What_the_hero_cannot_wear_is_marked_before_he_pays(int recipe, bool isMarked)
     {
         var window = Show(recipe);
-        var row = window.Object.AllInChildren<ListCardCraft>().Single(card => card.Data.recipe?.craftId == recipe);
-        foreach (var place in new[] { row.Object, window.GetUIEventObject("spr_icon")!.Object })
+        foreach (var place in new[] { RowOf(recipe, window).Object, window.GetUIEventObject("spr_icon")!.Object })
             Assert.Equal(isMarked, place.GetInChildren<CardItem>()!.GetVisible("spr_nouse"));
     }
 
@@ -276,6 +284,8 @@ public sealed class CraftTests : ItemGame
         Assert.Equal((5, gold), (Goods.Count(Player, Herb), Goods.Count(Player, Gold)));
         AssertBothSidesAgree();
     }
+
+    static ListCardCraft RowOf(int recipe, WindowCraft window) => window.Object.AllInChildren<ListCardCraft>().Single(card => card.Data.recipe?.craftId == recipe);
 
     WindowCraft Show(int recipe)
     {
