@@ -10,6 +10,9 @@ public sealed partial class Account
     public eAccountState State { get; set; }
     public DateTime StateUntil { get; set; }
     public DateTime LastLogin { get; set; }
+
+    /// <summary>Key of the last session; null after a sign-out.</summary>
+    public string? SessionKey { get; set; }
     public int LastServerGroupId { get; set; }
 
     /// <summary>Client settings that all characters of the account share.</summary>

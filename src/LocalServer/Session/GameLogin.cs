@@ -43,7 +43,6 @@ static class GameLogin
         player.Session.IsGuest = request.memType == GuestMember;
         CharacterDeletion.RemoveDue(player);
         var characters = account.CharactersOn(player.ServerGroupId).ToList();
-        account.LastServerGroupId = player.ServerGroupId;
         account.Info.lastCharGuId = characters.MaxBy(c => c.LastPlayed)?.Info.id ?? 0;
         player.Save();
         var reply = new SC_LoginGameServer

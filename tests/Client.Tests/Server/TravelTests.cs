@@ -111,6 +111,30 @@ public sealed class TravelTests : ServerTest
         Assert.NotEmpty(again.Take<SC_SectionEvent>().appearCharList);
     }
 
+    /// <summary>If the game that runs the servers is closed, another one restarts them, and the remaining players reconnect.</summary>
+    [Theory]
+    [InlineData("sign-out")]
+    [InlineData("new sign-in")]
+    public void A_session_continues_after_a_restart_of_the_servers_unless_it_has_ended(string end)
+    {
+        var lost = EnterZone("Alice", Place.AtSpawner(Meadow, 1));
+        var place = lost.Actor.Position;
+        Restart();
+        var alice = Reconnect(lost);
+        Assert.Equal(Meadow, alice.Ask<SC_ZoneActorCheck>(new CS_ZoneActorCheck()).zoneId);
+        alice.CharacterId = lost.CharacterId;
+        alice.LoadZone();
+        AssertNear(place, alice);
+        Assert.Equal(eCommonResult.LoginFastFailed, LoginAgain(AccountOf("Alice"), key: null).Result);
+
+        if (end == "sign-out")
+            alice.Send(new CS_CHANNEL_LOGOUT { logoutType = eChannelLogoutType.ChannelLogout });
+        else
+            EnterLobby(AccountOf("Alice"));
+        Restart();
+        Assert.Equal(eCommonResult.LoginFastFailed, LoginAgain(AccountOf("Alice"), lost.SessionKey).Result);
+    }
+
     [Fact]
     public void A_connection_lost_while_loading_ends_in_play_or_in_the_lobby()
     {
@@ -430,9 +454,14 @@ public sealed class TravelTests : ServerTest
 
     ScriptedClient Reconnect(ScriptedClient lost)
     {
-        var client = Connect(Servers.Game.Port);
-        var loginId = Servers.Accounts.FindCharacter(lost.CharacterId)!.Value.Account.LoginId;
-        Assert.Equal(eCommonResult.Success, client.Ask<SC_LoginFastGameServer>(new CS_LoginFastGameServer { loginId = loginId, sessionKey = lost.SessionKey }).result);
+        var (client, result) = LoginAgain(Servers.Accounts.FindCharacter(lost.CharacterId)!.Value.Account.LoginId, lost.SessionKey);
+        Assert.Equal(eCommonResult.Success, result);
         return client;
+    }
+
+    (ScriptedClient Client, eCommonResult Result) LoginAgain(string loginId, string? key)
+    {
+        var client = Connect(Servers.Game.Port);
+        return (client, client.Ask<SC_LoginFastGameServer>(new CS_LoginFastGameServer { loginId = loginId, sessionKey = key }).result);
     }
 }
