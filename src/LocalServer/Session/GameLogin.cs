@@ -105,7 +105,7 @@ static class GameLogin
         // Ends the session, unless the client signs in with it again after a change of channel.
         if (player.Session is { } session && request.logoutType != eChannelLogoutType.ChannelChange)
         {
-            session.ZoneId = 0; // otherwise the party would wait for him, as after a lost connection
+            player.Server.Parties.Remove(player); // otherwise the party would wait for the player, as after a lost connection
             Leave(player);
             player.Servers.Keys.End(session);
         }

@@ -36,6 +36,20 @@ public sealed class KillRewardTests : ServerTest
         Assert.Equal(counts, (told.Quests.Single(quest => quest.questId == PartyDungeonsOfTheDay).progressCount, told.Achievements.Single(step => step.achievementId == FirstPartyDungeon).IsCompletedQuest()));
     }
 
+    [Fact]
+    public void A_guild_member_who_signs_out_just_before_the_hunt_is_won_gets_the_reward()
+    {
+        var alice = EnterZone("Alice", prepare: Prepare);
+        var bob = EnterZone("Bob", prepare: Prepare);
+        var run = OpenHunt(alice, bob);
+        bob.Send(new CS_CHANNEL_LOGOUT { loginId = AccountOf("Bob"), logoutType = eChannelLogoutType.ChannelLogout });
+        Pass(1);
+        Win(run, alice);
+        Pass(70);
+        Assert.Equal(1, Mailed(bob, isParty: false));
+        Assert.Single(Saved(bob).WonWhileAway);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
