@@ -239,9 +239,6 @@ public sealed class AuctionTests : MarketGame
         Click("btn_ok2");
         Pass(0.5f);
         AssertToast("Result_CannotAuctionSellCancel");
-        Pass(5);
-        Click("btn_sell_refresh2");
-        Pass(0.5f);
         Click("btn_calculate");
     }
 

@@ -17,15 +17,17 @@ static partial class AuctionHouse
             AuctionBots.Restock(server, player.ServerGroupId);
             return new() { info = server.Market.Prices(player.ServerGroupId, request.itemId) };
         });
-        server.InZone<CS_AuctionItemSellList, SC_AuctionItemSellList>((player, _) => new()
-        {
-            auctionItemList = server.Market.Of(player.Id).ConvertAll(listing => Describe(listing, server.Clock.LocalNow)),
-            serverNow = server.Clock.LocalNow,
-        });
+        server.InZone<CS_AuctionItemSellList, SC_AuctionItemSellList>(static (player, _) => OwnListings(player));
         server.InZone<CS_AuctionItemSellHistory, SC_AuctionItemSellHistory>((player, _) =>
             new() { auctionHistoryList = History(server, sale => sale.Listing.SellerId == player.Id, Market.Rules.sellHistoryMaxCount) });
         server.InZone<CS_AuctionItemBuyHistory, SC_AuctionItemBuyHistory>((player, _) =>
             new() { auctionHistoryList = History(server, sale => sale.BuyerId == player.Id, Market.Rules.buyHistoryMaxCount) });
+    }
+
+    static SC_AuctionItemSellList OwnListings(Player player)
+    {
+        var now = player.Server.Clock.LocalNow;
+        return new() { auctionItemList = player.Server.Market.Of(player.Id).ConvertAll(listing => Describe(listing, now)), serverNow = now };
     }
 
     static IEnumerable<Listing> OnSale(Player player)

@@ -100,7 +100,11 @@ static partial class AuctionHouse
         if (player.Server.Market.Find(request.itemInfo.idx) is not { } listing || listing.SellerId != player.Id)
             return new() { result = eCommonResult.InvalidAuctionIdx };
         if (listing.Sold is not null)
+        {
+            // Updates the client's list, which still shows the listing as unsold.
+            player.Server.AfterReply(() => player.Send(OwnListings(player)));
             return new() { result = eCommonResult.CannotAuctionSellCancel };
+        }
         if (!Goods.Fits(player, [listing.ItemForSale]))
             return new() { result = eCommonResult.NotEnoughSpaceBackpack };
         player.Server.Market.Remove(listing);
