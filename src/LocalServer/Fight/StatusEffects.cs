@@ -47,8 +47,8 @@ public static class StatusEffects
             actor.Shift(actor.Zone.Ground.WalkStraight(actor.Position, actor.Ai.position));
             copy.afterPos = actor.Spot;
         }
-        // Clears afterPos. Otherwise, clients that load the actor later would move it back there.
-        effect.afterPos = null;
+        // Clients that load the actor later place it at afterPos. Without afterPos, they would push it again.
+        effect.afterPos = copy.afterPos;
         actor.PendingUpdate.listStatusEffect.Add(copy);
         SaveIfLasting(actor, row);
         return true;

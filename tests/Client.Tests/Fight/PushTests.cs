@@ -1,0 +1,26 @@
+using System.Numerics;
+using LocalServer;
+using VYRShareLib;
+
+namespace ClientTests;
+
+public sealed class PushTests : HudGame
+{
+    const int TailSweep = 50911;
+
+    [Fact]
+    public void A_pushed_monster_stands_at_its_place_for_a_player_who_approaches_during_the_push()
+    {
+        EnterAlone();
+        var attacker = Stage.Bot("Mira", east: 90).Player.Actor;
+        var slime = Stage.Spawn(Slime, east: 91, north: 0);
+        Stage.Run(() =>
+        {
+            StatusEffects.Apply(slime, TailSweep, attacker, seconds: 60);
+            attacker.Shift(slime.Position + Vector3.UnitX);
+        });
+        Play(Stage.StepTo(slime.Position.X - 10, slime.Position.Z));
+        Until(() => Zone.FindCharacterByZid(slime.Id) != null);
+        Assert.InRange(Shown(slime).Transform.Position.Distance2D(slime.Position), 0, 0.01f);
+    }
+}
