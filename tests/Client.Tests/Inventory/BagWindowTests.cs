@@ -267,6 +267,22 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
+    public void A_stack_of_boxes_can_be_opened_right_after_the_server_has_refused_another_item()
+    {
+        var tickets = Stage.Give(BagTicket, 2);
+        var boxes = Stage.Give(Trunk, 2);
+        // Leaves room for one more ticket.
+        Stage.Run(() => Player.Character.Info.bagSize += 99);
+        Bags.UseItem(Held(tickets), 0, is_auto_use: false);
+        Click("btn_max");
+        Click("PopupItemDevide/btn_ok");
+        Frames(3);
+        AssertToast("Result_MaxBagExtendSize");
+        Bags.UseItem(Held(boxes), 0, is_auto_use: false);
+        Assert.True(UIManager.IsShown<PopupItemDevide>());
+    }
+
+    [Fact]
     public void The_bag_grows_for_gems_and_by_tickets()
     {
         var bag = OpenBag();

@@ -207,7 +207,7 @@ public partial class InventoryManager
     {
         if (result != PopupItemDevide.ePopupResult.Ok)
             return;
-        PopupItemDevide.SetWindowOpenLock(); // blocks other packages until the next successful use, or for a few seconds
+        PopupItemDevide.SetWindowOpenLock(); // blocks other packages until the next reply to an item use, or for a few seconds
         SendUseItem(item, target_zId: 0, item.count, is_auto_use: false);
     }
 

@@ -70,7 +70,6 @@ public partial class InventoryManager
         QuickSlotUpdate(item.mId, item.coolTimeEnd);
         PopupInventory.RefreshInventorys(rereadBags: false);
         UIManager.Refresh<WindowSkillManager>();
-        PopupItemDevide.ReleaseWindowOpenLock();
         if (item.itemData.itemType == eItemType.petSummonBead)
             ChatManager.Instance.Announce(Localization.Format("UI_MsgGet", Localization.Get(DataManager.Instance.GetPetData(item.itemData.petId)?.name)));
         // Gives up the character's name, so that the lobby asks for a new name.

@@ -45,6 +45,7 @@ public partial class ZonePacketHandler
     [Packet(3007, typeof(SC_ItemUse))]
     public void Process_SC_ITEM_USE(IPacket packet)
     {
+        PopupItemDevide.ReleaseWindowOpenLock();
         if (Succeeded(packet, out SC_ItemUse recv))
             Inventory.ProcessPacket_Use(recv);
     }
