@@ -1,3 +1,5 @@
+using Engine;
+
 namespace VYRClient;
 
 /// <summary>A player who can be invited, with the invite button.</summary>
@@ -21,7 +23,10 @@ public class ListCardPartyInvite : UICard
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && key == "btn_invite")
-            PartyManager.Instance.SendPartyInvite(data.displayName, data.nameInvite, data.charGuId);
+        if (type != UIEventType.Click || key != "btn_invite")
+            return;
+        PartyManager.Instance.SendPartyInvite(data.displayName, data.nameInvite, data.charGuId);
+        // Ignores the second click of a double click, which the server would refuse.
+        UIEvents.BlockInput(uiEvent.Object);
     }
 }
