@@ -92,7 +92,12 @@ public sealed class PartyTests : SocialGame
         Pass(0.5f);
         Click("PopupParty/btn_lefttab2");
         Pass(0.5f);
-        Click("ListCardPartyInvite/btn_invite");
+        // The second press of a double click does not invite again.
+        var invite = CenterOf(Part<ListCardPartyInvite>().GetUIEventObject("btn_invite")!.Object);
+        Press(invite);
+        Press(invite);
+        Pass(0.5f);
+        Assert.Equal(Text("UIPartyInvited", "Gilda"), ToastMessage);
         Click("PopupParty/btn_close");
         Pass(0.5f);
         Click("btn_partyAction");
@@ -305,6 +310,10 @@ public sealed class PartyTests : SocialGame
         Assert.True(popup.GetVisible("obj_disable_ran"));
         Assert.False(popup.GetVisible("btn_adjust"));
         Assert.False(Card("Wanda").GetVisible("btn_kick"));
+        Stage.Tell("Wanda", new CS_PartyCommand { cmdType = ePartyCommandType.PartyTypeChange, itemDistribution = ePartyItemDistribution.Free });
+        Pass(0.5f);
+        Assert.True(popup.GetVisible("obj_disable_free"));
+        Assert.False(popup.GetVisible("obj_disable_ran"));
         // A bot hands the lead back to the player.
         Pass(3);
         Assert.Equal(ePartyState.Master, Parties.State);

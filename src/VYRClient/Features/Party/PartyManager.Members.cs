@@ -79,6 +79,7 @@ public partial class PartyManager
         myParty.isPrivate = isPrivate;
         if (GetDistRuleNotifyString(rule) is { Length: > 0 } notice)
             Toast.Say(notice);
+        UIManager.Refresh<PopupPartyManagement>();
     }
 
     [PublicAPI]

@@ -56,6 +56,9 @@ public class PopupPartyManagement : UIPopup1
         // Prevents clicks on the wrong member after the cards have moved.
         if (hasLostOne)
             UIEvents.BlockInput(grid.Object);
+        // Updates the rule, which the leader may have changed. Keeps the selection of a leader who has not applied it yet.
+        if (!isMaster)
+            Refresh_Toggle(party.itemDistribution);
         SetVisible("btn_adjust", isMaster);
         SetVisible("btn_adjust_close", !isMaster);
     }
