@@ -93,6 +93,11 @@ public partial class GameManager
         var hasGoneBack = UIManager.Instance.OnBtnBack();
         if (hasGoneBack)
             return;
+        if (UIManager.Shown<WidgetHudTargetInfo>() is { } target && target.GetVisible("obj_expand"))
+        {
+            target.ShowTargetExpandMenu(forceInVisible: true); // closes the menu
+            return;
+        }
         // Opens no popup while the controls are locked, for example by a scripted scene.
         if (ZonePlayer.IsInstall && !ZonePlayer.Instance.isCanInputcontrol)
             return;

@@ -39,6 +39,10 @@ public sealed class HudTargetTests : HudGame
         Assert.False(Sees("Hud_TargetTrade"));
         Click("obj_target");
         Assert.False(Sees("Hud_TargetWhisper"));
+        Click("obj_target");
+        PressBack();
+        Assert.False(Sees("Hud_TargetWhisper"));
+        Assert.False(IsBoxShown);
 
         Click("obj_target");
         Click("btn_black");
