@@ -63,7 +63,8 @@ public class PopupStatRuneUp : UIPopup1
         SetLabel("lbl_nextLevel", nextLevel);
         SetLabel("lbl_totalStat", hasNextLevel ? CharacterUtil.GetStatName((eStat)next!.statId) : "");
         SetLabel("lbl_totalStatValue", hasNextLevel ? GainOf(next!) : "");
-        SetLabel("lbl_haveCount", row is null ? "" : $"{InventoryManager.instance.GetItemHaveCount_byItemId(row.useItemId)}");
+        var owned = row is null ? 0 : InventoryManager.instance.GetItemHaveCount_byItemId(row.useItemId);
+        SetLabel("lbl_haveCount", row is null ? "" : $"{(owned < row.useItemCount ? "[ff0000]" : "")}{owned}");
         SetLabel("lbl_needCount", row is null ? "" : $"/{row.useItemCount}");
         SetVisible("tex_itemicon", item is not null);
         if (item is not null)

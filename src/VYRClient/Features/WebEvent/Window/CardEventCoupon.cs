@@ -11,7 +11,8 @@ public class CardEventCoupon : PooledEventCard
         if (eventData is null)
             return;
         SetLabelFromLocalize("lbl_productName", eventData.eventName!);
-        SetLabel("lbl_needValue", EventRewards.PriceOf(eventData));
+        var isLack = !WebEventManager.HoldsCoupons(eventData);
+        SetLabel("lbl_needValue", $"{(isLack ? "[ff0000]" : "")}{EventRewards.PriceOf(eventData)}");
         SetTexture("tex_goods", $"UI/Event/{eventData.eventName}");
         if (EventRewards.ItemOf(eventData) is not { } item || DataManager.Instance.GetItemData(item.itemId) is not { } row)
             return;
