@@ -43,7 +43,7 @@ sealed class ChancePages(string root)
         Write("chances_shard_enchant", enchants.Where(group => group.Key == ShardGroup).Select(group => ByLevel(group, whole: Million)));
         Write("chances_reforge_enchant", Rows("reforgeGroupData", "reforgeEnchantRateData").GroupBy(row => Number(row, "reforgeGroupId")).Select(group => ByLevel(group, whole: 100)));
         Write("chances_reforge", Rows("reforgeGroupData").GroupBy(row => (Group: Number(row, "reforgeGroupId"), Rank: Number(row, "reforgeRank")))
-            .Select(pool => Drawn($"{Gear[pool.Key.Group]} - {Grade(pool.Key.Rank)}", pool, "reforgeProbability", row => $"{Text(row["statId"])} +{row["value"]}")));
+            .Select(pool => Drawn($"{Gear[pool.Key.Group]} - {Grade(pool.Key.Rank)}", pool, "reforgeProbability", BonusStat)));
 
         var cashGroups = Rows("fountainData").Where(row => (string?)row["type"] == "Cash").Select(row => Number(row, "itemRewardGroupId")).ToHashSet();
         Write("chances_fountain_cash", Rows("fountainData", "fountainItemRewardData").GroupBy(row => Number(row, "groupId")).Where(group => cashGroups.Contains(group.Key))
@@ -95,6 +95,13 @@ sealed class ChancePages(string root)
             return Block(title, Enumerable.Range(1, PetGrades).Where(rank => Number(mix, $"rank{rank}") > 0)
                 .SelectMany(rank => pets[rank].Select(pet => (Text(pet["name"]), Number(mix, $"rank{rank}") / whole / pets[rank].Count()))));
         }
+    }
+
+    static string BonusStat(JsonNode row)
+    {
+        // Of the stats in reforgeGroupData, only CriRate is a percentage.
+        var unit = Number(row, "statId") == (long)eStat.CriRate ? "%" : "";
+        return $"{Text(row["statId"])} +{row["value"]}{unit}";
     }
 
     /// <summary>Lists the chances in the columns "rank1" to "rank7", one for each resulting grade.</summary>
