@@ -1,8 +1,13 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Base of all that a camera can see.</summary>
 public abstract class Renderer : Component
 {
+    /// <summary>Half the diagonal, in metres, above which bounds do not show that the camera touches the renderer: those of a giant tree are mostly air.</summary>
+    const float LargestHidden = 10;
+
     static readonly List<Renderer> ShownList = [];
     int _slot = -1;
 
@@ -69,6 +74,11 @@ public abstract class Renderer : Component
         if (at >= 0)
             Materials = [.. Materials.AsSpan(0, at), .. Materials.AsSpan(at + 1)];
     }
+
+    /// <summary>Whether <see cref="HidesNearCamera"/> applies to a camera at <paramref name="eye"/>.</summary>
+    /// <param name="margin">distance, in metres, from the bounds at which it begins to apply</param>
+    public bool IsHiddenFrom(Vector3 eye, float margin) =>
+        HidesNearCamera && Bounds.DistanceTo(eye) < margin && Bounds.Extents.Length() < LargestHidden;
 
     protected override void OnEnabled()
     {

@@ -41,6 +41,22 @@ public sealed class RendererTests : HeadlessGame
         Assert.Equal(pose[0], pose[1]);
     }
 
+    [Theory]
+    [InlineData(3, 1, true)]
+    [InlineData(3, 2, false)] // the camera is too far away
+    [InlineData(20, -15, false)] // the camera stands below the crown of a giant tree
+    public void A_tree_is_hidden_while_the_camera_touches_it_unless_it_is_giant(float size, float distance, bool isHidden)
+    {
+        Scenes.Create("s");
+        var tree = new SceneObject("Tree").AddComponent<MeshRenderer>();
+        tree.Mesh = Cube();
+        tree.Transform.LocalScale = new(size);
+        var eye = new Vector3(size + distance, 0, 0);
+        Assert.False(tree.IsHiddenFrom(eye, margin: 1.5f));
+        tree.HidesNearCamera = true;
+        Assert.Equal(isHidden, tree.IsHiddenFrom(eye, margin: 1.5f));
+    }
+
     [Fact]
     public void An_own_material_keeps_the_assets_name_and_leaves_the_shared_one_alone()
     {
