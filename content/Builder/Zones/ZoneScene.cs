@@ -34,7 +34,7 @@ static class ZoneScene
         foreach (var model in groundModels.Where(IsWater))
             text.Append($"    <model file=\"map/{zone.Name}/{model}\"/>\n");
         text.Append("  </obj>\n");
-        text.Append("  <obj name=\"Landmarks\" layer=\"map_Background\">\n");
+        text.Append("  <obj name=\"Landmarks\" layer=\"map_Background\">\n    <comp class=\"CameraCollision\"/>\n");
         foreach (var landmark in zone.Landmarks)
             Add(text, landmark);
         text.Append("  </obj>\n");

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Base of all that a camera can see.</summary>
 public abstract class Renderer : Component
 {
-    /// <summary>Half the diagonal, in metres, above which bounds do not show that the camera touches the renderer: those of a giant tree are mostly air.</summary>
+    /// <summary>Largest half diagonal, in metres, of renderers that are hidden near the camera. The bounds of larger ones, such as giant trees, are mostly air.</summary>
     const float LargestHidden = 10;
 
     static readonly List<Renderer> ShownList = [];

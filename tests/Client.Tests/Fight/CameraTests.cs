@@ -6,7 +6,7 @@ namespace ClientTests.Fighting;
 
 public class CameraTests : HeroTest
 {
-    const int SecondFinger = 2;
+    const int SecondFinger = 2, Hill = 9, Innkeeper = 2005, Dragon = 1045;
     static readonly Vector2 Middle = new(960, 700);
 
     static float Distance => View.GetComponent<CameraControllerFollowTarget>()!.distance;
@@ -24,6 +24,17 @@ public class CameraTests : HeroTest
             }
             Frames(1);
         }
+    }
+
+    /// <summary>Places a tall object halfway between the camera and a character.</summary>
+    static MeshRenderer TallBefore(ZoneCharacterControl character, bool givesWay)
+    {
+        var part = new SceneObject("tall") { Layer = Layers.Cull3 }.AddComponent<MeshRenderer>();
+        part.Mesh = new Mesh { Vertices = [new(-1, -3, 0), new(0, 6, 0), new(1, -3, 0)], Triangles = [0, 1, 2], Bounds = new Bounds(new Vector3(0, 1.5f, 0), new Vector3(1, 4.5f, 0)) };
+        part.Material = new Engine.Material("Tall", Shading.Lit);
+        part.HidesNearCamera = givesWay;
+        part.Transform.Position = Vector3.Lerp(View.mainCam!.Transform.Position, character.Transform.Position, 0.5f);
+        return part;
     }
 
     [Fact]
@@ -181,7 +192,16 @@ public class CameraTests : HeroTest
     [InlineData(Village, 164.4f, 103)] // a bridge
     [InlineData(Meadow, 320, 244.4f)] // a totem
     [InlineData(Forest, 217.4f, 223)] // a palisade
-    public void What_one_sees_through_or_past_keeps_it_from_no_side(int zoneId, float x, float z)
+    [InlineData(Tombs, 139, 56)] // a pillar
+    [InlineData(Tombs, 113, 66.5f)] // a statue
+    [InlineData(Forest, 346.5f, 67)] // a tent
+    [InlineData(Forest, 130.5f, 291)] // a standing stone
+    [InlineData(Forest, 372, 347)] // a pole
+    [InlineData(Forest, 331.9f, 304.3f)] // a ruin
+    [InlineData(Meadow, 359, 246)] // the tent of the goblins' chief
+    [InlineData(Meadow, 13, 209.3f)] // the stall beside a notice board
+    [InlineData(Hill, 60, 106.5f)] // the keeper of the first star
+    public void Scenery_beside_the_hero_does_not_bring_the_camera_closer_if_it_fades(int zoneId, float x, float z)
     {
         HasScenery = true;
         Enter(new Hero { Level = 11, ZoneId = zoneId, At = new(x, z) });
@@ -197,12 +217,65 @@ public class CameraTests : HeroTest
         Assert.True(distances.Min() > 8, string.Join(' ', distances.Select(static distance => $"{distance:0.0}")));
     }
 
+    [Theory]
+    [InlineData(177, 102, 270)]
+    [InlineData(186, 101, 94)]
+    public void The_camera_keeps_its_distance_while_the_hero_passes_a_town_gate(float x, float z, float turn)
+    {
+        HasScenery = true;
+        Enter(new Hero { Level = 11, ZoneId = Village, At = new(x, z) });
+        Seconds(1);
+        View.Transform.EulerAngles = Turn with { Y = turn };
+        Seconds(0.5f);
+        Assert.InRange(Vector3.Distance(View.Transform.Position, Me.Transform.Position), 10, 14);
+    }
+
+    [Fact]
+    public void A_sunken_belfry_stops_the_camera()
+    {
+        HasScenery = true;
+        Enter(new Hero { Level = 11, ZoneId = Forest, At = new(175, 84) });
+        Stage.EmptyZone();
+        Seconds(1);
+        View.Transform.EulerAngles = Turn with { Y = 180 };
+        Seconds(0.2f);
+        Assert.InRange(Vector3.Distance(View.Transform.Position, Me.Transform.Position), 1, 10);
+    }
+
+    [Theory]
+    [InlineData(Dragon, 0.3f)]
+    [InlineData(Slime, 1)]
+    public void A_monster_fades_while_it_hides_the_hero_if_it_is_tall(int monster, float opacity)
+    {
+        EnterField();
+        var shown = Shown(Stage.Spawn(monster, 0, -4));
+        Seconds(0.5f);
+        var body = shown.Object.AllInChildren<SkinnedRenderer>();
+        Assert.NotEmpty(body);
+        Assert.All(body, part => Assert.Equal(opacity, part.Opacity));
+        View.Transform.EulerAngles = Turn with { Y = 180 };
+        Seconds(1);
+        Assert.All(body, static part => Assert.Equal(1, part.Opacity));
+    }
+
+    [Theory]
+    [InlineData(4, -8)]
+    [InlineData(-4, -8)]
+    public void The_camera_turns_until_a_person_behind_the_hero_is_in_the_picture(float east, float north)
+    {
+        EnterField();
+        var person = Shown(Stage.Spawn(Innkeeper, east, north));
+        View.SetLookTarget(person.Transform, 1, checkViewPort: false);
+        Seconds(1.5f);
+        Assert.InRange(View.mainCam!.WorldToViewport(person.Transform.Position).X, 0.2f, 0.8f);
+    }
+
     [Fact]
     public void What_gives_way_fades_softly_while_it_stands_before_the_hero()
     {
         EnterField();
-        var tree = Tall(givesWay: true);
-        var house = Tall(givesWay: false);
+        var tree = TallBefore(Me, givesWay: true);
+        var house = TallBefore(Me, givesWay: false);
         // Opaque objects are checked only every eighth frame.
         Frames(10);
         Assert.InRange(tree.Opacity, 0.3f, 0.95f);
@@ -211,24 +284,43 @@ public class CameraTests : HeroTest
         tree.Transform.Position += new Vector3(20, 0, 0);
         Seconds(1);
         Assert.Equal(1, tree.Opacity);
+    }
 
-        static MeshRenderer Tall(bool givesWay)
-        {
-            var part = new SceneObject("tall") { Layer = Layers.Cull3 }.AddComponent<MeshRenderer>();
-            part.Mesh = new Mesh { Vertices = [new(-1, -3, 0), new(0, 6, 0), new(1, -3, 0)], Triangles = [0, 1, 2], Bounds = new Bounds(new Vector3(0, 1.5f, 0), new Vector3(1, 4.5f, 0)) };
-            part.Material = new Engine.Material("Tall", Shading.Lit);
-            part.HidesNearCamera = givesWay;
-            part.Transform.Position = Vector3.Lerp(View.mainCam!.Transform.Position, Me.Transform.Position, 0.5f);
-            return part;
-        }
+    [Fact]
+    public void A_tree_fades_before_a_person_while_the_person_is_selected()
+    {
+        EnterField();
+        var person = Shown(Stage.Spawn(Innkeeper, 7, 0));
+        Seconds(0.5f);
+        var tree = TallBefore(person, givesWay: true);
+        Seconds(1);
+        Assert.Equal(1, tree.Opacity);
+        Hand.Pick(person, isAuto: false, isInteraction: false);
+        Seconds(1);
+        Assert.Equal(0.2f, tree.Opacity);
+        Hand.Pick(target: null, isAuto: false, isInteraction: false);
+        Seconds(1);
+        Assert.Equal(1, tree.Opacity);
+    }
+
+    [Fact]
+    public void A_fountain_stays_opaque_while_it_is_selected()
+    {
+        const int fountain = 3007;
+        EnterField();
+        var shown = Shown(Stage.Spawn(fountain, 0, 5));
+        Hand.Pick(shown, isAuto: false, isInteraction: false);
+        Seconds(1);
+        var parts = shown.Object.AllInChildren<MeshRenderer>();
+        Assert.NotEmpty(parts);
+        Assert.All(parts, static part => Assert.Equal(1, part.Opacity));
     }
 
     [Fact]
     public void A_tap_on_a_name_or_on_the_title_above_it_picks_its_bearer()
     {
-        const int innkeeper = 2005;
         EnterField();
-        var person = Shown(Stage.Spawn(innkeeper, 0, 12));
+        var person = Shown(Stage.Spawn(Innkeeper, 0, 12));
         Seconds(1);
         var card = person.uiBillboard!.NameCard!;
         foreach (var line in (Label[])[card.NameLine, card.UpperLine])

@@ -52,7 +52,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         FadeObstacles();
     }
 
-    /// <summary>Fades obstacles, and the character itself if the camera is too near.</summary>
+    /// <summary>Fades scenery and monsters that hide the character, and the character itself if the camera is too near.</summary>
     void FadeObstacles()
     {
         ShowTargetInFull();
@@ -68,7 +68,8 @@ public partial class CameraControllerFollowTarget : ILateFrame
             foreach (var part in faint)
                 part.Opacity = FaintFromNear;
         }
-        sight.Update(eye, prevFollowTargetPos);
+        var selected = ZonePlayer.IsInstall ? ZonePlayer.Instance.pickingZCC.Get() : null;
+        sight.Update(eye, followTarget!, selected != null ? selected.Transform : null);
     }
 
     /// <summary>Makes the character's faded renderers opaque again, even if they are pooled now.</summary>
@@ -225,7 +226,9 @@ public partial class CameraControllerFollowTarget : ILateFrame
     {
         yield return null;
         timeToFollow = Clock.Time + time + FollowPause;
-        var angle = YawBetween(Transform.Forward, focusPos - Transform.Position);
+        // Measures from the character, because the camera turns around it.
+        var pivot = followTarget != null ? followTarget : Transform;
+        var angle = YawBetween(Transform.Forward, focusPos - pivot.Position);
         var rotFrom = Transform.EulerAngles;
         yield return null;
         for (var t = Clock.SmoothDelta; t <= time; t += Clock.SmoothDelta)

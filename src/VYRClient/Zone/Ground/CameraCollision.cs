@@ -2,13 +2,17 @@ using Engine;
 
 namespace VYRClient;
 
-/// <summary>Keeps the camera out of houses, walls and large rocks. Trees and posts fade instead.</summary>
+/// <summary>Keeps the camera out of houses, walls and large rocks. Trees, posts, pillars and tents fade instead.</summary>
 public class CameraCollision : Component
 {
     /// <summary>Minimum thickness, in metres, of obstacles that the camera avoids.</summary>
     const float MinThickness = 1.1f;
 
     const float MinHeight = 2, MinWidth = 1.65f;
+
+    /// <summary>Parts of the names of models that fade instead of stopping the camera. Characters fight, talk or pass so close to them that the camera would have no room.</summary>
+    static readonly string[] FadingModels =
+        ["tree", "bunting", "web", "pillar", "statue", "menhir", "tent", "ribs", "wind_pole", "stall", "ruin", "keeper", "gate"];
 
     /// <summary>Fraction of the screen's height below which trees use their coarsest mesh.</summary>
     const float FarTreeScreenHeight = 0.15f;
@@ -20,7 +24,7 @@ public class CameraCollision : Component
             SetUp(model.Object);
     }
 
-    /// <summary>Makes a tall model stop the camera. Trees and thin models fade instead, and trees lose detail earlier.</summary>
+    /// <summary>Makes a tall model stop the camera. Thin models and <see cref="FadingModels"/> fade instead, and trees lose detail earlier.</summary>
     public static void SetUp(SceneObject model)
     {
         var renderers = model.AllInChildren<MeshRenderer>();
@@ -31,13 +35,11 @@ public class CameraCollision : Component
         var size = shape.Mesh!.Bounds.Size * model.Transform.WorldScale;
         var isTree = model.Name.Contains("tree", StringComparison.Ordinal);
         var isTall = isTree || size.Y >= MinHeight;
-        var isAiry = model.Name.Contains("bunting", StringComparison.Ordinal) || model.Name.Contains("web", StringComparison.Ordinal);
+        var isFading = FadingModels.Any(part => model.Name.Contains(part, StringComparison.Ordinal));
         var isThin = MathF.Max(size.X, size.Z) < MinWidth || MathF.Min(size.X, size.Z) < MinThickness;
-        var isObstacle = isTall && !isTree && !isAiry && !isThin;
-        // Statues fade even if they stop the camera, because they can hide a character close to them.
-        var isStatue = model.Name.Contains("statue", StringComparison.Ordinal);
+        var isObstacle = isTall && !isFading && !isThin;
         foreach (var renderer in renderers)
-            renderer.HidesNearCamera = isTall && (!isObstacle || isStatue);
+            renderer.HidesNearCamera = isTall && !isObstacle;
         // Shows the coarsest mesh of trees at shorter distances, because dozens of trees are in view.
         if (isTree && model.GetComponent<LodGroup>() is { Levels: [var near, var middle, var far] } group)
             group.Levels = [near, middle with { ScreenHeight = FarTreeScreenHeight }, far];
