@@ -31,7 +31,7 @@ public sealed class AssignmentAnalyzer : DiagnosticAnalyzer
     {
         if (context.Node is not AssignmentExpressionSyntax { Left: TupleExpressionSyntax targets, Right: TupleExpressionSyntax values } assignment)
             return;
-        // A swap needs its tuple: the right side reads what the left side changes.
+        // Allows swaps, whose right side reads what the left side changes.
         var changed = targets.Arguments.Select(target => SymbolOf(ListOrSelf(target.Expression), context)).OfType<ISymbol>();
         var read = values.DescendantNodes().OfType<SimpleNameSyntax>().Select(name => SymbolOf(name, context)).OfType<ISymbol>();
         if (!changed.Intersect(read, SymbolEqualityComparer.Default).Any())
@@ -46,7 +46,7 @@ public sealed class AssignmentAnalyzer : DiagnosticAnalyzer
 
     static void CheckCondition(SyntaxNodeAnalysisContext context)
     {
-        // A part of a longer condition is checked with the whole.
+        // Skips parts of a longer condition, which is checked as a whole.
         if (context.Node.AncestorsAndSelf().TakeWhile(IsWithinStatement).Any(static node => ConditionOf(node.Parent)?.Contains(node) == true))
             return;
         var changes = ConditionOf(context.Node)?.DescendantNodesAndSelf(static node => node is not AnonymousFunctionExpressionSyntax).Where(IsChange) ?? [];

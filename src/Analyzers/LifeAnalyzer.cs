@@ -33,7 +33,7 @@ public sealed class LifeAnalyzer : DiagnosticAnalyzer
             pattern = not.Pattern;
         var testsNull = (pattern is ConstantPatternSyntax { Expression: LiteralExpressionSyntax literal } && literal.IsKind(SyntaxKind.NullLiteralExpression))
             || pattern is RecursivePatternSyntax { Type: null, Designation: null, PropertyPatternClause.Subpatterns.Count: 0 };
-        // A pattern without a type may test a call or a property, which return living objects, but not a field, whose object may be destroyed.
+        // Reports `is { … }` on fields only, because calls and properties return no destroyed objects.
         var isFieldWithoutType = pattern is RecursivePatternSyntax { Type: null }
             && context.SemanticModel.GetSymbolInfo(node.Expression, context.CancellationToken).Symbol is IFieldSymbol;
         if (testsNull || isFieldWithoutType)

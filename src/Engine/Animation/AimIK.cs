@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Rotates a bone, usually the head, from its animated pose towards the camera, or towards the player if a window shows the figure.</summary>
+/// <summary>Rotates a bone, usually the head, from its animated pose towards the camera. In a UI window it looks out of the screen.</summary>
 public sealed class AimIK : Component, ILateFrame
 {
     const float RadiansToDegrees = 180 / MathF.PI;
@@ -15,7 +15,9 @@ public sealed class AimIK : Component, ILateFrame
     public string Bone { get; set; } = "Bip001 Head";
     /// <summary>Fraction of the angle by which the bone turns.</summary>
     public float Weight { get; set; } = 1;
-    /// <summary>Degrees up to which the bone turns with its full <see cref="Weight"/>. Beyond, it turns less, and from 1.5 times as many on not at all.</summary>
+    /// <summary>
+    /// Largest angle to the target, in degrees, that gets the full <see cref="Weight"/>. From there the weight falls to 0 at 1.5 times this angle.
+    /// </summary>
     public float Reach { get; set; } = 50;
 
     public void LateFrame()
@@ -24,7 +26,7 @@ public sealed class AimIK : Component, ILateFrame
         var camera = Camera.Main;
         if (Weight <= 0 || (camera == null && !isInWindow))
             return;
-        // A window returns its model to the pool, and the next one has another head.
+        // Finds the bone again if a window has replaced the model.
         if (_bone == null || !_bone.IsUnder(Transform))
         {
             var found = Object.FindDeep(Bone);
@@ -35,7 +37,7 @@ public sealed class AimIK : Component, ILateFrame
         var wanted = isInWindow ? -Vector3.UnitZ : Vector3.Normalize(camera!.Transform.Position - _bone.Position);
         var forward = _bone.Forward;
         var angle = MathF.Acos(Math.Clamp(Vector3.Dot(forward, wanted), -1, 1));
-        // The full weight up to Reach, and none from 1.5 times Reach on.
+        // Reduces the weight between Reach and 1.5 times Reach.
         var share = Weight * Math.Clamp((1.5f * Reach - angle * RadiansToDegrees) / (0.5f * Reach), 0, 1);
         var axis = Vector3.Cross(forward, wanted);
         if (share <= 0 || axis.LengthSquared() < 1e-8f)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>An animation of named nodes. Keys have a fixed rate, so that those of any moment are found without a search.</summary>
+/// <summary>An animation of named nodes. Keys have a fixed rate, so that a key's index follows from its time.</summary>
 public sealed class AnimationClip(string name, float length, bool loops, ClipTrack[] tracks, ClipEvent[]? events = null) : Asset
 {
     public const float Rate = 30;

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Runs a controller: parameters choose the state, whose clips move the nodes below this object.</summary>
 public sealed class Animator : Component, IAnimate
 {
-    /// <summary>Fraction of its speed by which a figure is faster after a hit stop, until it has caught up.</summary>
+    /// <summary>Extra speed at which a figure catches up after a hit stop, as a fraction of its normal speed.</summary>
     const float CatchUp = 0.6f;
 
     AnimatorController? _controller;
@@ -14,7 +14,7 @@ public sealed class Animator : Component, IAnimate
     Pose? _pose;
     int _currentIndex = -1, _before = -1;
     float _time, _timeBefore, _fade, _fadeLength;
-    /// <summary>The seconds of hit stop that are left, and those by which the figure is behind its state.</summary>
+    /// <summary>Remaining seconds of the hit stop, and the seconds that the shown pose is behind its state.</summary>
     float _hitStop, _hitStopLag;
 
     public float Speed { get; set; } = 1;
@@ -32,7 +32,7 @@ public sealed class Animator : Component, IAnimate
         {
             var sameStates = value != null && _controller != null && value.States == _controller.States;
             _controller = value == null ? null : value;
-            // If only clips differ, the figure stays in its state.
+            // Keeps the current state if only the clips differ.
             if (!sameStates)
                 Restart();
         }
@@ -40,7 +40,7 @@ public sealed class Animator : Component, IAnimate
 
     public IReadOnlyList<AnimatorParameter> Parameters => _controller == null ? [] : _controller.Parameters;
 
-    /// <summary>The same number for the same name, in every run and on every machine.</summary>
+    /// <summary>Returns an FNV-1a hash, which is the same in every run and on every machine.</summary>
     public static int HashOf(string name)
     {
         var hash = 2166136261u;
@@ -119,7 +119,7 @@ public sealed class Animator : Component, IAnimate
     /// <summary>Stops the figure's movement for a moment, as when a weapon hits, then lets it catch up. The state's time runs on: its behaviours are not late.</summary>
     public void HitStop(float seconds) => _hitStop = MathF.Max(_hitStop, seconds - _hitStopLag);
 
-    /// <summary>Poses a figure that is created after this frame's animations, which would otherwise be drawn as it was modelled.</summary>
+    /// <summary>Poses a figure that was created after this frame's animation step. It would otherwise be drawn in its rest pose.</summary>
     protected override void OnStart() => Animate(0);
 
     public void Animate(float seconds)
@@ -272,7 +272,7 @@ public sealed class Animator : Component, IAnimate
         _pose!.Mix(clip, progress * clip.Length, weight);
         if (secondShare <= 0)
             return;
-        // Mix blends over the pose so far, so the second clip also reduces the share of the first. During a fade the shares are only roughly right.
+        // Mix blends over the pose so far, so the second clip also reduces the weight of the first. During a fade the weights are only approximate.
         clip = _controller.Clips[second];
         _pose.Mix(clip, progress * clip.Length, weight * secondShare);
     }

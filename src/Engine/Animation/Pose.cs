@@ -22,7 +22,7 @@ sealed class Pose
     readonly bool _startsAtRest;
 
     /// <param name="root">The object whose nodes move.</param>
-    /// <param name="startsAtRest">Whether the parts of a moved node that no clip changes return to their first values.</param>
+    /// <param name="startsAtRest">Whether a moved node returns to its rest pose where no clip animates it.</param>
     public Pose(Transform root, bool startsAtRest)
     {
         _root = root;

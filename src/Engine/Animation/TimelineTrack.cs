@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a timeline does with one object: plays its states, moves it along a path, or shows it for a while.</summary>
+/// <summary>Controls one object of a timeline: plays its states, moves it along a path, or shows it for a while.</summary>
 [TemplateData]
 public sealed class TimelineTrack
 {
@@ -14,7 +14,7 @@ public sealed class TimelineTrack
     /// <summary>The seconds from X to Y in which the object is shown; 0 for both leaves it as it is.</summary>
     public Vector2 Shown { get; set; }
 
-    /// <summary>The object that the track controls. A new one also gets the last cue again.</summary>
+    /// <summary>The object that the track controls. Setting it also repeats the last cue.</summary>
     public SceneObject? Source
     {
         get;
@@ -39,7 +39,6 @@ public sealed class TimelineTrack
         }
         if (Way.Count > 0)
             Lead(Source.Transform, time);
-        // Shown is a span in seconds, from X to Y.
         if (Shown != Vector2.Zero)
             Source.SetActive(time >= Shown.X && time < Shown.Y);
     }

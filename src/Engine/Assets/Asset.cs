@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something loaded that many objects share: a texture, a mesh, a sound, a template.</summary>
+/// <summary>Loaded data that many objects share: a texture, mesh, sound or template.</summary>
 public abstract class Asset : EngineObject
 {
     /// <summary>Frees what the asset holds outside managed memory.</summary>

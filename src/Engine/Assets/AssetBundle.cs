@@ -10,11 +10,11 @@ public sealed class AssetBundle : EngineObject
     readonly long _start;
     readonly List<BundleEntry> _entries;
     readonly Dictionary<string, List<int>> _byName = new(StringComparer.OrdinalIgnoreCase);
-    /// <summary>The assets that were read, by entry. One that is no longer in use is freed, and read again at the next request.</summary>
+    /// <summary>Assets that were read, by entry index. Unused ones can be collected, and are read again at the next request.</summary>
     readonly WeakReference<Asset>?[] _loaded;
 
     public override string Name { get; set; }
-    /// <summary>128 bits over names and contents, as 32 hexadecimal digits.</summary>
+    /// <summary>128-bit hash of names and contents, as 32 hexadecimal digits.</summary>
     public string Hash => BundleFormat.HashOf(_entries);
     public IEnumerable<string> Files => _entries.Select(e => e.File);
 
@@ -97,7 +97,7 @@ public sealed class AssetBundle : EngineObject
     public AssetRequest<T> LoadAsync<T>(string asset) where T : Asset => new(() => Load<T>(asset));
     public AssetRequest<Asset> LoadAsync(string asset, Type type) => new(() => Load(asset, type));
 
-    /// <summary>Reads an asset on another thread, with all assets that a template names, so that its first instance waits for no file.</summary>
+    /// <summary>Reads an asset on another thread. Also reads all assets that a template refers to, so that creating its first instance reads no files.</summary>
     /// <param name="loadPart">finds an asset by its path, on any thread</param>
     public AssetRequest<Asset> LoadAsync(string asset, Type type, Func<string, Asset?> loadPart) => new(() =>
     {
@@ -116,7 +116,7 @@ public sealed class AssetBundle : EngineObject
             bundle.Unload(assetsToo);
     }
 
-    /// <summary>Closes the file. Assets that are in use may stay.</summary>
+    /// <summary>Closes the bundle's file. Also destroys its loaded assets if <paramref name="assetsToo"/> is true.</summary>
     public void Unload(bool assetsToo)
     {
         if (IsDestroyed)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Turns the files of a bundle into assets, by their extension.</summary>
+/// <summary>Converts files to assets, by their extension.</summary>
 public static class AssetKinds
 {
     public delegate Asset Reader(string name, byte[] bytes);
@@ -17,14 +17,14 @@ public static class AssetKinds
         [".clip"] = static (name, bytes) => ClipReader.Read(name, new TextAsset(name, bytes).Text),
     };
 
-    /// <summary>Reads a file as the asset of its extension, or as a <see cref="TextAsset"/> if that is unknown.</summary>
+    /// <summary>Converts a file to the asset type of its extension. Unknown extensions give a <see cref="TextAsset"/>.</summary>
     public static Asset Read(string file, byte[] bytes)
     {
         var name = Path.GetFileNameWithoutExtension(file);
         return Readers.TryGetValue(Path.GetExtension(file), out var reader) ? reader(name, bytes) : new TextAsset(name, bytes);
     }
 
-    /// <summary>A template has no XML declaration: a file with one is some other document.</summary>
+    /// <summary>Returns a template, or a plain text asset if the file has an XML declaration, which templates never have.</summary>
     static Asset ReadXml(string name, byte[] bytes)
     {
         var file = new TextAsset(name, bytes);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The assets that other threads are reading.</summary>
+/// <summary>Reads assets on other threads, and counts the unfinished reads.</summary>
 public static class AssetReading
 {
     static int _underWay;

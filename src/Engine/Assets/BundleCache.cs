@@ -1,9 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// Downloaded bundles on disk: a folder named by the last part of a bundle's name, in it a folder for each version, named
-/// by its hash, and there the bundle under its whole name.
-/// </summary>
+/// <summary>Downloaded bundles on disk: "last part of the bundle's name/hash of its version/whole name".</summary>
 public class BundleCache(string folder)
 {
     /// <summary>The cache that downloads go to.</summary>
@@ -12,7 +9,7 @@ public class BundleCache(string folder)
     public string Folder { get; } = folder;
     public bool IsReady => true;
 
-    /// <summary>Bytes that can still be written.</summary>
+    /// <summary>Free disk space in bytes.</summary>
     public virtual long FreeSpace
     {
         get
@@ -22,7 +19,7 @@ public class BundleCache(string folder)
         }
     }
 
-    /// <summary>Whether a bundle's name from outside can be used as a path, and does not lead out of the cache's folder.</summary>
+    /// <summary>Whether a bundle's name is a valid path that stays inside the cache's folder. Names come from a downloaded manifest.</summary>
     public static bool IsSafeName(string bundle) => bundle.Split('/').All(IsSafePart);
 
     public static bool IsSafePart(string part) => part is not ("" or "." or "..") && !part.Any(c => c is '/' or '\\' or ':' || char.IsControl(c));

@@ -5,14 +5,14 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// A bundle contains the mark "VYRB", a version, the size and MD5 of the index, the index (file name, offset, packed size,
-/// size and MD5 of each file, sorted by name), then the files, each compressed by itself, or unchanged where compression
-/// saves next to nothing. The same content gives the same bytes.
+/// Reads and writes bundles. A bundle contains the mark "VYRB", a version, the size and MD5 of the index, the index (file name, offset, packed size, size
+/// and MD5 of each file, sorted by name), then the files, each compressed on its own, or stored unchanged if compression saves less than 3 %. The same
+/// content gives the same bytes.
 /// </summary>
 public static class BundleFormat
 {
     const int Version = 2, HeaderSize = 28, LargestFile = 1 << 29;
-    /// <summary>Brotli's quality, of 11. A higher one takes ten times as long for two percent less.</summary>
+    /// <summary>Brotli's quality, from 0 to 11. A higher one takes ten times as long and saves two percent.</summary>
     const int Effort = 7;
     const int Window = 24;
     static ReadOnlySpan<byte> Mark => "VYRB"u8;
@@ -87,15 +87,15 @@ public static class BundleFormat
 
     public static string HashOf(IEnumerable<BundleEntry> entries) => HashOf(entries.Select(e => (e.File, e.Hash)));
 
-    /// <summary>The hash that a bundle of these files gets, without packing them.</summary>
+    /// <summary>Returns the hash that a bundle of these files would have, without packing them.</summary>
     public static string HashOf(IEnumerable<(string File, byte[] Bytes)> files) =>
         HashOf(files.OrderBy(f => f.File, StringComparer.Ordinal).Select(f => (f.File, Convert.ToHexStringLower(MD5.HashData(f.Bytes)))));
 
-    /// <summary>The hash includes the format's version, so that clients replace bundles of an older builder.</summary>
+    /// <summary>Includes the format's version in the hash, so that clients replace bundles of an older format.</summary>
     static string HashOf(IEnumerable<(string File, string Hash)> files) =>
         Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes($"{Version}\n" + string.Concat(files.Select(f => $"{f.File}\n{f.Hash}\n")))));
 
-    /// <summary>Reads every file once, to verify a bundle from outside before it is used.</summary>
+    /// <summary>Verifies a downloaded bundle: its hash, and the contents of every file.</summary>
     /// <exception cref="FormatException">The bundle is damaged, or its hash is not the expected one.</exception>
     public static void Check(Stream bundle, string hash)
     {
@@ -116,7 +116,7 @@ public static class BundleFormat
         return packed;
     }
 
-    /// <exception cref="FormatException">The bytes are not what the index says.</exception>
+    /// <exception cref="FormatException">The size or MD5 differs from the index.</exception>
     internal static byte[] Unpack(byte[] packed, BundleEntry entry)
     {
         var bytes = packed;
@@ -136,7 +136,7 @@ public static class BundleFormat
         var packed = new byte[BrotliEncoder.GetMaxCompressedLength(bytes.Length)];
         if (!BrotliEncoder.TryCompress(bytes, packed, out var size, Effort, Window))
             throw new InvalidOperationException("The file cannot be packed");
-        // Images and sounds are already compressed, and stored as they are. Unpack recognises them by their length.
+        // Stores files unchanged that are already compressed, such as images. Unpack recognises them by their length.
         return size < bytes.Length * 0.97 ? packed[..size] : bytes;
     }
 }

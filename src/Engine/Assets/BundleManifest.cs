@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>All bundles of a patch with their hashes and dependencies. Stored in a bundle as the text "AssetBundleManifest".</summary>
+/// <summary>All bundles of a patch with their hashes and dependencies. Stored in a bundle as a text asset with the name <see cref="AssetName"/>.</summary>
 public sealed class BundleManifest
 {
     public const string AssetName = "AssetBundleManifest";
@@ -16,7 +16,7 @@ public sealed class BundleManifest
 
     public BundleManifest(IEnumerable<Bundle> bundles) => _bundles = bundles.ToDictionary(b => b.Name);
 
-    /// <summary>Reads a manifest from outside. Bundles whose name or hash could lead out of the cache's folder are left out, which is logged.</summary>
+    /// <summary>Reads a downloaded manifest. Skips and logs bundles whose name or hash could lead out of the cache's folder.</summary>
     /// <exception cref="FormatException">The text is damaged.</exception>
     public static BundleManifest Parse(string text)
     {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Reads assets from the plain files of a folder, for tests and for editing: no bundle needs to be built.</summary>
+/// <summary>Reads assets from the plain files of a folder, so that tests and editing need no built bundles.</summary>
 public sealed class FolderAssets : IAssetSource
 {
     readonly Dictionary<string, List<string>> _files = new(StringComparer.OrdinalIgnoreCase);
@@ -35,7 +35,7 @@ public sealed class FolderAssets : IAssetSource
             return null;
         foreach (var file in files)
         {
-            // Files that differ only in their extension share a path: one of them has the right type.
+            // Finds the file with the requested type, because files that differ only in their extension share a path.
             var asset = AssetKinds.Read(file, File.ReadAllBytes(file));
             if (!type.IsInstanceOfType(asset))
                 continue;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Provides assets by path, from the program itself or from loaded bundles.</summary>
+/// <summary>Finds assets by path, for example in a folder or in loaded bundles.</summary>
 public interface IAssetSource
 {
     T? Load<T>(string path) where T : Asset;

@@ -4,7 +4,9 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>Reads PNG images in RGB or RGBA with 8 bits a channel, as nearly all of the game are, several times as fast as a general reader.</summary>
+/// <summary>
+/// Reads PNG images in RGB or RGBA with 8 bits a channel, several times as fast as a general decoder. Nearly all images of the game have this format.
+/// </summary>
 static class PlainPng
 {
     const int Rgb = 2, Rgba = 6;
@@ -21,7 +23,7 @@ static class PlainPng
         rest = rest[Signature.Length..];
         var packed = new MemoryStream(file.Length);
         int width = 0, height = 0, channels = 0;
-        // The length, kind and checksum around the data of each chunk take 4 bytes each.
+        // Bytes of a chunk besides its data: length, type and checksum, 4 bytes each.
         const int chunkFrame = 12;
         while (rest.Length >= chunkFrame)
         {
@@ -58,12 +60,12 @@ static class PlainPng
     {
         var pixels = GC.AllocateUninitializedArray<byte>(width * height * 4);
         using var rows = new ZLibStream(packed, CompressionMode.Decompress);
-        // One more pixel to the left, which is 0, so that the first one has a left neighbour too.
+        // Begins each row with an extra pixel of 0, so that the first pixel has a left neighbour too.
         var row = new byte[(width + 1) * channels];
         var above = new byte[(width + 1) * channels];
         for (var y = 0; y < height; y++)
         {
-            // The byte before each row is the number of its filter. It is read into the extra pixel, and cleared there.
+            // Each row begins with a byte for its filter. Reads that byte into the extra pixel, and then clears it.
             rows.ReadExactly(row.AsSpan(channels - 1));
             var filter = row[channels - 1];
             row[channels - 1] = 0;
@@ -78,7 +80,9 @@ static class PlainPng
         return pixels;
     }
 
-    /// <summary>Restores a row, in which each byte is stored as the difference to a prediction from its neighbours. Both rows begin with an empty pixel.</summary>
+    /// <summary>
+    /// Reverses a row's filter: each byte is stored as the difference to a prediction from its neighbours. Both rows begin with an extra pixel of 0.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Unfilter(int filter, byte[] row, byte[] above, int channels)
     {

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Engine;
 
-/// <summary>The system's proxy, bypassed for servers on this machine, which it cannot reach.</summary>
+/// <summary>The system's proxy, bypassed for servers on this machine, which the proxy cannot reach.</summary>
 public sealed class SystemProxy(IWebProxy system) : IWebProxy
 {
     public ICredentials? Credentials { get => system.Credentials; set => system.Credentials = value; }

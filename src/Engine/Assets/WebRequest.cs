@@ -31,7 +31,7 @@ public sealed class WebRequest : IWaitable, IDisposable
 
     public string Address { get; }
     public bool IsDone => _done;
-    /// <summary>What went wrong, or null.</summary>
+    /// <summary>Message of the error, or null.</summary>
     public string? Error { get; private set; }
     public int StatusCode { get; private set; }
     /// <summary>Length of the content in bytes as the server reports it, or -1.</summary>
@@ -81,15 +81,15 @@ public sealed class WebRequest : IWaitable, IDisposable
             return;
         foreach (var part in Directory.GetFiles(folder, "*.part", SearchOption.AllDirectories))
         {
-            // A file that another game on this machine is writing cannot be opened, and stays.
+            // Skips files that another running game is writing: they cannot be opened.
             try { new FileStream(part, FileMode.Open, FileAccess.Write, FileShare.None, bufferSize: 1, FileOptions.DeleteOnClose).Dispose(); }
             catch (IOException) { }
         }
     }
 
     /// <summary>
-    /// Opens a version of a bundle from the cache, and downloads it first if needed. A download is verified completely
-    /// before it is kept. If a cached file does not open, the request ends without an error and without a bundle.
+    /// Opens a version of a bundle from the cache, and downloads it first if needed. A download is verified completely before it is kept. If the cached
+    /// file cannot be opened, the request ends without an error, and <see cref="TakeBundle"/> returns null.
     /// </summary>
     public static WebRequest Bundle(string address, string bundle, string hash, BundleCache cache) => new WebRequest(address).Begin(async r =>
     {
@@ -104,10 +104,10 @@ public sealed class WebRequest : IWaitable, IDisposable
         r.Hold(opened, hash);
     });
 
-    /// <summary>Whether there is a network, which an address on this machine does not need.</summary>
+    /// <summary>Whether the device has a network. Always true for addresses on this machine.</summary>
     public static bool CanReach(string address) => (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.IsLoopback) || FindNetwork();
 
-    /// <summary>Returns the bundle that was opened, which the caller then owns, or opens the received bytes as one.</summary>
+    /// <summary>Returns the opened bundle, or opens the received bytes as a bundle. The caller then owns the bundle.</summary>
     public AssetBundle? TakeBundle(string name)
     {
         if (!_done || Error is not null)
@@ -169,7 +169,7 @@ public sealed class WebRequest : IWaitable, IDisposable
             using var request = new HttpRequestMessage(method, Address) { Content = body };
             foreach (var (name, value) in headers ?? FrozenDictionary<string, string>.Empty)
             {
-                // Content headers, such as the type, belong to the body.
+                // Adds headers such as Content-Type to the body, because the request itself refuses them.
                 if (!request.Headers.TryAddWithoutValidation(name, value))
                     body?.Headers.TryAddWithoutValidation(name, value);
             }
@@ -229,11 +229,11 @@ public sealed class WebRequest : IWaitable, IDisposable
             throw new IOException($"{Received} of {Length} bytes arrived");
     }
 
-    /// <summary>Checks a temporary file, and moves it to its path unless that exists. The caller deletes what remains.</summary>
+    /// <summary>Verifies a temporary file, and moves it to its path unless a file exists there. The caller deletes the temporary file if it remains.</summary>
     static void Accept(string part, string path, string hash)
     {
         using (var file = File.OpenRead(part)) BundleFormat.Check(file, hash);
-        // Another request for the same version may have been faster, and its file in use. Only a file that appears between these two lines is overwritten.
+        // Keeps a file that another request has completed, because it may be in use. `overwrite` matters only if that file appears between these two lines.
         if (!File.Exists(path))
             File.Move(part, path, overwrite: true);
     }

@@ -2,11 +2,11 @@ using System.Buffers.Binary;
 
 namespace Engine;
 
-/// <summary>A sound as 16-bit PCM in a WAV file; longer pieces may be Ogg Vorbis, which only the window decodes.</summary>
+/// <summary>A sound file: 16-bit PCM in WAV, or Ogg Vorbis for longer pieces. Only the window's sound output decodes Ogg.</summary>
 public sealed class AudioClip : Asset
 {
     public override string Name { get; set; }
-    /// <summary>The whole file, for the sound output.</summary>
+    /// <summary>Bytes of the whole file, which the sound output decodes.</summary>
     public byte[] Bytes { get; }
     public bool IsOgg { get; }
     /// <summary>Seconds.</summary>
@@ -42,7 +42,7 @@ public sealed class AudioClip : Asset
         throw Wrong("has no data");
     }
 
-    /// <summary>Reads the number of samples from the last page and their rate from the first.</summary>
+    /// <summary>Returns seconds: the number of samples in the last page by the sample rate in the first.</summary>
     float OggLength(ReadOnlySpan<byte> file)
     {
         var header = file.IndexOf("\u0001vorbis"u8);

@@ -22,25 +22,25 @@ public sealed class AudioSource : Component, IAnimate
     public float Pitch { get; set; } = 1;
     public bool Loop { get; set; }
     public bool Mute { get; set; }
-    /// <summary>0 is kept longest when too many sounds play at once.</summary>
+    /// <summary>Rank if too many sounds play at once: the lowest numbers stay audible.</summary>
     public int Priority { get; set; } = 128;
-    /// <summary>0 is heard the same everywhere, 1 comes from the object's position.</summary>
+    /// <summary>Effect of the object's position on volume and pan, from 0 (none) to 1 (full).</summary>
     public float SpatialBlend { get; set; }
-    /// <summary>Degrees over which a sound in space spreads.</summary>
+    /// <summary>Width of the sound in degrees: 0 comes from one point, 360 has no pan.</summary>
     public float Spread { get; set; }
     public float MinDistance { get; set; } = 1;
     public float MaxDistance { get; set; } = 500;
 
     public bool IsPlaying { get; private set; }
     public bool IsPaused { get; private set; }
-    /// <summary>Seconds into the clip.</summary>
+    /// <summary>Playback position in the clip, in seconds.</summary>
     public float Time { get; set; }
-    /// <summary>Number of starts, by which the sound output recognises a new one.</summary>
+    /// <summary>Number of starts so far. A change tells the sound output to play the clip from <see cref="StartedAt"/>.</summary>
     public int Starts { get; private set; }
-    /// <summary>Seconds into the clip at which the latest start began.</summary>
+    /// <summary>Start position of the latest playback, in seconds.</summary>
     public float StartedAt { get; private set; }
 
-    /// <summary>True once the delay of a delayed start has passed.</summary>
+    /// <summary>Whether the clip sounds: playing, not paused, and past the delay of <see cref="PlayDelayed"/>.</summary>
     public bool IsHeard => IsPlaying && !IsPaused && _delay <= 0;
 
     /// <summary>How loud the clip is at the listener: volume, group and distance together.</summary>
@@ -87,7 +87,6 @@ public sealed class AudioSource : Component, IAnimate
         _delay = delay;
         Time = StartedAt = from;
         IsPaused = false;
-        // The sound output notices by this number that a clip starts again.
         Starts++;
         _startFrame = Clock.FrameCount;
         if (IsPlaying)
@@ -110,7 +109,7 @@ public sealed class AudioSource : Component, IAnimate
 
     public void Animate(float seconds)
     {
-        // Skips the frame after the start too: its delta is the time before the sound was heard, which may be longer than the whole sound.
+        // Skips the first frame after the start too: its delta covers time before the sound output began, and may be longer than the whole clip.
         if (!IsPlaying || IsPaused || Clock.FrameCount <= _startFrame + 1)
             return;
         // Sounds ignore the time scale.

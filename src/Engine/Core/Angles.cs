@@ -19,7 +19,7 @@ public static class Angles
         float x, y, z;
         if (MathF.Abs(sinX) > 0.99999f)
         {
-            // Straight up or down y and z turn about the same axis: y takes all.
+            // Gimbal lock: straight up or down, y and z rotate about the same axis, so y takes the whole angle.
             x = MathF.CopySign(MathF.PI / 2, sinX);
             y = 2 * MathF.Atan2(q.Y, q.W);
             z = 0;

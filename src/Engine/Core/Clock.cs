@@ -8,7 +8,7 @@ public static class Clock
     const float SmoothShare = 0.2f;
     /// <summary>Most seconds of game time in a frame: after a longer hitch, moving objects would jump through walls.</summary>
     const float LongestFrame = 0.3333f;
-    /// <summary>Most seconds that a frame adds to <see cref="CappedRealTime"/>: the two frames of a double click must not last too long on a slow machine.</summary>
+    /// <summary>Most seconds that a frame adds to <see cref="CappedRealTime"/>: if it were larger, a slow machine would miss double clicks.</summary>
     const float LongestCappedFrame = 0.15f;
 
     static long _started = Stopwatch.GetTimestamp();
@@ -18,7 +18,7 @@ public static class Clock
     public static float Delta { get; private set; }
     /// <summary><see cref="Delta"/> without the frame-to-frame jitter.</summary>
     public static float SmoothDelta { get; private set; } = 1f / 60;
-    /// <summary>Seconds of this frame whatever the time scale.</summary>
+    /// <summary>Real seconds of this frame, without <see cref="Scale"/>.</summary>
     public static float RealDelta { get; private set; }
     public static float Time => (float)_time;
     public static double ExactTime => _time;
@@ -35,14 +35,14 @@ public static class Clock
     public static double CalendarTime => RealTime + _asleep;
 
     /// <summary>
-    /// <see cref="RealTime"/> with only the beginning of each long frame, during which the screen does not change and no input is handled: for measuring
-    /// how quickly the player reacts.
+    /// Real seconds, of which a long frame adds only <see cref="LongestCappedFrame"/>. Measures the player's reactions: during a frame, the screen does
+    /// not change and no input is handled.
     /// </summary>
     public static double CappedRealTime { get; private set; }
 
     /// <summary>
-    /// Whether the time budget of <paramref name="seconds"/> that began at <paramref name="since"/> is used up. Never while tests drive the loop: the same
-    /// game then takes the same frames on any machine.
+    /// Whether the time budget of <paramref name="seconds"/> that began at <paramref name="since"/> is used up. Always false while tests drive the loop,
+    /// so that a game takes the same frames on any machine.
     /// </summary>
     public static bool IsOverBudget(double seconds, long since) => !IsStepped && Stopwatch.GetElapsedTime(since).TotalSeconds >= seconds;
 

@@ -35,7 +35,7 @@ public abstract class Component : EngineObject
     /// <summary>Runs inside the call that creates the component, or when its object first becomes active.</summary>
     protected virtual void OnWake() { }
     protected virtual void OnEnabled() { }
-    /// <summary>Runs before the component's first frame, when everything that came with it is awake.</summary>
+    /// <summary>Runs before the component's first frame, after the OnWake of all components that were created with it.</summary>
     protected virtual void OnStart() { }
     protected virtual void OnDisabled() { }
     protected virtual void OnDestroyed() { }

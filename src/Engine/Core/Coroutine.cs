@@ -9,14 +9,14 @@ public sealed class Coroutine : IWaitable
     internal Stack<IEnumerator>? Outer;
     internal IEnumerator Steps;
     internal object? Waits;
-    /// <summary>The game time at which a <see cref="WaitSeconds"/> ends. Stored here because coroutines share such objects.</summary>
+    /// <summary>The game time at which a <see cref="WaitSeconds"/> ends. Stored here because coroutines can share a WaitSeconds.</summary>
     internal double Due;
-    /// <summary>The frame in which it last ran. <see cref="CoroutineRunner.Step"/> runs it once a frame.</summary>
+    /// <summary>The frame in which the coroutine last ran, because <see cref="CoroutineRunner.Step"/> runs it only once a frame.</summary>
     internal int LastFrame;
 
     public bool IsDone { get; internal set; }
 
-    /// <summary>Whether it ended with an exception.</summary>
+    /// <summary>Whether the coroutine ended with an exception.</summary>
     public bool HasFailed { get; internal set; }
 
     internal Coroutine(Component owner, IEnumerator steps)

@@ -6,7 +6,7 @@ public static class FileLock
     /// <summary>Error codes for a file that another program has locked: Windows, Linux, macOS.</summary>
     static readonly int[] HeldCodes = [unchecked((int)0x80070020), 11, 35];
 
-    /// <summary>Returns null while another program has locked the file.</summary>
+    /// <summary>Locks the file until the stream is closed. Returns null if another program has locked it.</summary>
     public static FileStream? Take(string path)
     {
         try
@@ -19,7 +19,7 @@ public static class FileLock
         }
     }
 
-    /// <summary>Waits until no other program has locked the file.</summary>
+    /// <summary>Waits until no other program has locked the file, then locks it.</summary>
     public static FileStream Await(string path)
     {
         while (true)

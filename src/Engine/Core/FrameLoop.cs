@@ -14,7 +14,7 @@ public static class FrameLoop
 
     public static FrameOutput FrameOutput { get; set; } = new();
 
-    /// <summary>Raised before each frame with its length in seconds, for what runs beside the game in the same steps, such as the local server.</summary>
+    /// <summary>Raised before each frame with its length in seconds, for code that runs in step with the game, such as the local server.</summary>
     public static event Action<float>? Stepping;
 
     /// <summary>Set by <see cref="App.Quit"/>; no component or coroutine runs any more, and the program ends after the frame.</summary>

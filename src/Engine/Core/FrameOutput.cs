@@ -6,11 +6,11 @@ public class FrameOutput
     /// <summary>Number of draw calls since the start.</summary>
     public static long DrawCalls { get; set; }
 
-    /// <summary>Draws what the open scenes and the UI hold.</summary>
+    /// <summary>Draws the open scenes and the UI.</summary>
     public virtual void DrawWorld() { }
     public virtual void DrawGui(IReadOnlyList<GuiCommand> commands) { }
     public virtual void EndFrame() { }
-    /// <summary>Set before a frame whose pixels will be read. A hidden or unwatched window may skip any other frame.</summary>
+    /// <summary>Whether <see cref="ReadPixels"/> needs every frame. If false, a hidden or unwatched window skips frames.</summary>
     public bool IsScreenshotWanted { get; set; }
     /// <summary>Returns the pixels of the last frame as RGBA rows from the top, or null without a window.</summary>
     public virtual byte[]? ReadPixels(out int width, out int height)

@@ -8,7 +8,7 @@ public sealed class SceneObject : EngineObject
 
     public Transform Transform { get; }
     public Scene Scene { get; internal set; }
-    /// <summary>Whether the object itself is switched on, also while a parent is not.</summary>
+    /// <summary>Whether the object itself is active. Its parents may still be inactive.</summary>
     public bool Active => _active;
     public bool ActiveInHierarchy { get; private set; }
     public string Tag { get; set; } = "";
@@ -159,13 +159,13 @@ public sealed class SceneObject : EngineObject
         if (active == ActiveInHierarchy)
             return;
         ActiveInHierarchy = active;
-        // Hooks may add components and children, which are already up to date.
+        // Skips components and children that a hook such as OnEnabled adds: they are already up to date.
         for (int i = 0, count = _components.Count; i < count && i < _components.Count; i++)
         {
             if (!active)
                 _components[i].StopAllCoroutines();
             _components[i].Refresh();
-            // A hook has switched the object back, which has refreshed the rest.
+            // Stops if a hook has changed the object's activity again, which has refreshed the rest.
             if (ActiveInHierarchy != active)
                 return;
         }

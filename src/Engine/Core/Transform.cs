@@ -26,7 +26,7 @@ public sealed class Transform : Component
     public Transform? Parent { get; private set; }
     public IReadOnlyList<Transform> Children => ChildList;
     public int ChildCount => ChildList.Count;
-    /// <summary>Changes with the world matrix. Code that caches a value derived from the matrix compares it.</summary>
+    /// <summary>A number that changes with the world matrix. Compare it to find out whether a cached value derived from the matrix is out of date.</summary>
     public int Version { get { Update(); return _version; } }
 
     public Vector3 LocalPosition { get => _position; set { _position = value; MarkChanged(); } }
@@ -226,11 +226,14 @@ public sealed class Transform : Component
             child.SetRoot(root);
     }
 
-    /// <summary>Marks the transform as changed. Its children compare the root's <see cref="_treeChanges"/> only when they are read, because bones move more often than they are read.</summary>
+    /// <summary>
+    /// Marks the transform as changed. Does not mark its children, which compare the root's <see cref="_treeChanges"/> when they are read: bones move
+    /// more often than they are read.
+    /// </summary>
     void MarkChanged()
     {
         _isChanged = true;
-        // Never equal to the root's count: the next read recalculates the matrix.
+        // 0 never equals the root's count, so the next read recalculates the matrix.
         _upToDateAt = 0;
         _root._treeChanges++;
         if (_tracksColliders)

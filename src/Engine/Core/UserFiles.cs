@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where the game keeps its files on this machine: settings, downloads, logs, pictures.</summary>
+/// <summary>The game's files on this machine: settings, downloads, logs, screenshots.</summary>
 public static class UserFiles
 {
     const string Unfinished = ".new";
@@ -18,7 +18,7 @@ public static class UserFiles
     public static void WriteAtomically(string path, ReadOnlySpan<byte> bytes, bool isPrivate = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        // Two games that close at the same moment write the same files.
+        // Contains the process id, because two games that close at the same moment write the same files.
         var next = $"{path}.{Environment.ProcessId}{Unfinished}";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None };
         if (isPrivate && !OperatingSystem.IsWindows())

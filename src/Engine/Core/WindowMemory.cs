@@ -4,7 +4,7 @@ namespace Engine;
 /// <param name="opened">the window's place when it was opened</param>
 public sealed class WindowMemory(WindowPlace opened)
 {
-    /// <summary>Time without a change before it is saved: the system reports size, position and state one after the other.</summary>
+    /// <summary>Time without a change before the place is saved, because the system reports size, position and state one after the other.</summary>
     const float SecondsToSettle = 0.5f;
 
     WindowPlace _kept = opened, _seen = opened;
@@ -30,7 +30,7 @@ public sealed class WindowMemory(WindowPlace opened)
         _kept.Store();
     }
 
-    /// <summary>Returns the last normal place for a window that fills the screen. Full screen hides whether it was maximised: the last known state stays.</summary>
+    /// <summary>Returns the window's place, or its last normal place while maximised or in full screen. Full screen keeps the last IsMaximised.</summary>
     WindowPlace PlaceToReturnTo(WindowPlace now)
     {
         if (now.IsFullScreen)

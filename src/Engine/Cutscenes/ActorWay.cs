@@ -5,12 +5,12 @@ namespace Engine;
 /// <summary>Moves its actor along a smooth path. Positions are in the space of the cutscene's object, times count from the clip's start.</summary>
 public sealed class ActorWay : CutsceneClip
 {
-    /// <summary>Metres above and below a step in which the ground is searched.</summary>
+    /// <summary>Metres above and below the path in which a ray searches for the ground.</summary>
     const float GroundReach = 20;
 
     public List<TimelineKeyframe> steps = [];
 
-    /// <summary>Whether the actor stands upright on the ground, whatever the heights of the steps.</summary>
+    /// <summary>Whether the actor stands upright on the ground. The heights of the steps are then ignored.</summary>
     public bool onGround;
 
     public override bool IsValid => Actor != null && steps.Count > 0;
@@ -29,7 +29,7 @@ public sealed class ActorWay : CutsceneClip
         Actor.Transform.LookAt(look);
     }
 
-    /// <summary>Clips are sampled in the order of their starts, so the latest path that has begun decides the actor's position.</summary>
+    /// <summary>Positions the actor during and after the clip. Clips run in the order of their starts, so the latest path that has begun wins.</summary>
     internal override void Settle(float time)
     {
         if (time >= start && IsValid)

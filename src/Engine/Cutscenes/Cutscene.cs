@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>Plays the clips below its object: camera shots, captions, and what its groups of actors do.</summary>
+/// <summary>Plays the clips below its object: camera shots, captions, and the actions of actors.</summary>
 public sealed class Cutscene : Component, IEachFrame
 {
     public enum WrapMode { Once, Loop, PingPong }
 
-    /// <summary>Where a stop leaves the actors: at their end, at their start, or where they are. SkipRewindNoUndo is the same as Skip.</summary>
+    /// <summary>Position in time at which a stop leaves the actors: the end, the start, or the current time. SkipRewindNoUndo is the same as Skip.</summary>
     public enum StopMode { Skip, Rewind, Hold, SkipRewindNoUndo }
 
     /// <summary>Seconds.</summary>
@@ -79,7 +79,7 @@ public sealed class Cutscene : Component, IEachFrame
         Time = mode switch { StopMode.Rewind => _start, StopMode.Hold => Time, _ => _end };
         foreach (var clip in _clips)
             clip.Leave();
-        // Only when all have ended, each puts its actor where it belongs at this time.
+        // Positions the actors only after all clips have ended, because ending clips can move them.
         foreach (var clip in _clips)
             clip.Settle(Time);
         var onStop = _onStop;
@@ -115,7 +115,10 @@ public sealed class Cutscene : Component, IEachFrame
 
     protected override void OnDisabled() => Stop(StopMode.Hold);
 
-    /// <summary>Leaves the clips that are over before it enters others, as neighbours share a window or an animator. Any clip may stop the cutscene.</summary>
+    /// <summary>
+    /// Updates the clips at the current time. Leaves ended clips before it enters new ones, which may use the same window or animator. Any clip may stop
+    /// the cutscene.
+    /// </summary>
     void Sample()
     {
         foreach (var clip in _clips)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>An action within a <see cref="Cutscene"/>, with a start and a length. On the object of a <see cref="CutsceneGroup"/> it has an actor.</summary>
+/// <summary>An action within a <see cref="Cutscene"/>, with a start and a length. Below a <see cref="CutsceneGroup"/> it controls that group's actor.</summary>
 public abstract class CutsceneClip : Component
 {
     /// <summary>Seconds.</summary>
@@ -18,7 +18,7 @@ public abstract class CutsceneClip : Component
     /// <summary>The clip's name in a list of clips.</summary>
     public virtual string Info => GetType().Name;
 
-    /// <summary>Rises from 0 to 1 while the clip blends in, and falls while it blends out.</summary>
+    /// <summary>Returns the clip's opacity or strength, which rises from 0 to 1 during <see cref="blendIn"/> and falls during <see cref="blendOut"/>.</summary>
     public float WeightAt(float localTime)
     {
         var rising = blendIn > 0 ? localTime / blendIn : 1;
@@ -31,7 +31,7 @@ public abstract class CutsceneClip : Component
     protected virtual void OnUpdate(float localTime) { }
     protected virtual void OnExit() { }
 
-    /// <summary>Puts the actor where the clip leaves it at a time of the cutscene, also outside of the clip.</summary>
+    /// <summary>Positions the actor for a time of the cutscene at which the clip does not run, for example after its end.</summary>
     internal virtual void Settle(float time) { }
 
     internal bool Covers(float time) => time >= start && time < start + length;
@@ -50,7 +50,7 @@ public abstract class CutsceneClip : Component
     {
         if (!Covers(time) || !IsValid)
         {
-            // A past clip still decides where its actor stands, unless a later one does.
+            // Keeps the actor where a past clip has left it, until a later clip moves it.
             Settle(time);
             return;
         }

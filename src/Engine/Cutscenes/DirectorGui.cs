@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Draws a cutscene's subtitle over everything, and what its clips add by <see cref="Drawing"/>.</summary>
+/// <summary>Draws a cutscene's subtitle over the whole screen, then lets clips draw through <see cref="Drawing"/>.</summary>
 public sealed class DirectorGui : Component, IGuiPass
 {
     static DirectorGui? _current;
@@ -19,7 +19,7 @@ public sealed class DirectorGui : Component, IGuiPass
         }
     }
 
-    /// <summary>Shows a line in this frame.</summary>
+    /// <summary>Shows a subtitle for one frame.</summary>
     public void ShowSubtitle(string text, Color color)
     {
         _subtitle = text;
@@ -30,7 +30,7 @@ public sealed class DirectorGui : Component, IGuiPass
     {
         if (_subtitle.Length > 0)
             Gui.Label(new Rect(0, Screen.Height * 0.85f, Screen.Width, Screen.Height * 0.1f), _subtitle, _color, size: Screen.Height / 32f);
-        // Its clip sets it again in each frame.
+        // The subtitle's clip sets the text again in each frame.
         _subtitle = "";
         Drawing?.Invoke();
     }

@@ -19,13 +19,13 @@ public sealed class Gestures : Component, IEachFrame
     /// <summary>Raised in each frame in which fingers are down, with their number.</summary>
     public event Action<int>? Held;
 
-    /// <summary>The density of the pixels in which drags are measured.</summary>
+    /// <summary>Pixels per inch of the unit in which <see cref="ScaledDrag"/> is measured.</summary>
     public float ReferenceDpi { get; set; } = ScreenDpi;
 
-    /// <summary>How far the middle of the fingers has moved in this frame.</summary>
+    /// <summary>Movement of the fingers' centre in this frame, in pixels at <see cref="ReferenceDpi"/>.</summary>
     public Vector2 ScaledDrag { get; private set; }
 
-    /// <summary>The spread of the fingers before this frame over their spread now: below 1 as they part.</summary>
+    /// <summary>Distance between the fingers before this frame, divided by their distance now: below 1 while they spread.</summary>
     public float PinchRatio { get; private set; } = 1;
 
     float Scale => ReferenceDpi / ScreenDpi;
@@ -59,7 +59,7 @@ public sealed class Gestures : Component, IEachFrame
             return;
         }
         var finger = _fingers[at];
-        // All buttons of the mouse are one finger, of which only the first that is down counts.
+        // Ignores further mouse buttons while the first one is down, because the mouse counts as one finger.
         if (finger.Id != touch.Id)
             return;
         var hasStrayed = finger.HasStrayed || Vector2.Distance(finger.Start, touch.Position) * Scale > WidestTap;

@@ -7,6 +7,6 @@ public static class Gyroscope
 {
     public static bool IsOn { get; set; }
 
-    /// <summary>About the x and the y axis.</summary>
+    /// <summary>Rotation rate about the x and y axes; 0 while <see cref="IsOn"/> is false.</summary>
     public static Vector2 RotationRate { get => IsOn ? field : default; set; }
 }

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Keys, touches, pointer and typed text of this frame. The window, scripts and tests feed events in at any time;
-/// they take effect from the next frame on, each press and release for at least one frame.
+/// Keys, touches, pointer and typed text of this frame. The window, scripts and tests can feed events at any time. Events take effect from the next frame
+/// on, and each press and release lasts at least one frame.
 /// </summary>
 public static class Input
 {
@@ -15,22 +15,24 @@ public static class Input
     static readonly List<Key> Down = [], Up = [];
     static readonly List<char> TypedList = [];
 
-    /// <summary>Time in which a system may report a composition again that <see cref="TakeComposition"/> has ended.</summary>
+    /// <summary>Seconds after <see cref="TakeComposition"/> in which the system may report the ended composition once more.</summary>
     const double EchoSeconds = 0.3;
     static string _endedComposition = "";
     static double _compositionEndedAt;
 
     /// <summary>The touches of this frame, except those that began on a window or control of <see cref="Gui"/>.</summary>
     public static IReadOnlyList<Touch> Touches => GameTouches;
-    /// <summary>The mouse, or the last finger, in pixels from the lower left corner.</summary>
+    /// <summary>Position of the mouse or the last finger, in pixels from the lower left corner.</summary>
     public static Vector2 Pointer { get; private set; }
-    /// <summary>Notches that the wheel turned in this frame, away from the player positive.</summary>
+    /// <summary>Notches that the mouse wheel turned in this frame; positive away from the player.</summary>
     public static float Wheel { get; private set; }
     /// <summary>Characters typed in this frame, composed ones included.</summary>
     public static IReadOnlyList<char> Typed => Gui.HasKeyboard ? Array.Empty<char>() : TypedList;
     /// <summary>The letter or word that is being composed in Korean or Chinese, and is not typed yet.</summary>
     public static string Composition { get; private set; } = "";
-    /// <summary>Whether the pointer stays in place during a drag that turns something, so that the drag does not end at the screen's edge.</summary>
+    /// <summary>
+    /// Whether the pointer stays in place during a drag, for example one that rotates a model, so that the drag does not end at the screen's edge.
+    /// </summary>
     public static bool IsPointerLocked { get; set; }
     /// <summary>Set by the window: cancels the system's text composition.</summary>
     public static Action? ForgetComposition { get; set; }
@@ -38,7 +40,7 @@ public static class Input
     /// <summary>The keys that went down in this frame, in their order.</summary>
     public static IReadOnlyList<Key> Pressed => Gui.HasKeyboard ? Array.Empty<Key>() : Down;
 
-    /// <summary>Whether a key or touch is down or a letter was typed: the system may not report the key that typed it.</summary>
+    /// <summary>Whether a key or touch is down, or text was typed. Text counts on its own because the system may not report the keys of composed text.</summary>
     public static bool AnyKey => _hasWritten || Down.Count > 0 || TouchList.Count > 0 || Array.IndexOf(Held, true) >= 0;
 
     /// <summary>All touches of this frame, including those that <see cref="Gui"/> keeps from the game.</summary>
@@ -85,7 +87,7 @@ public static class Input
             TouchList[i] = TouchList[i] with { Phase = TouchPhase.Still, Delta = Vector2.Zero };
         while (Fed.TryPeek(out var next))
         {
-            // An event that must wait has put itself back at the front with Postpone. The rest waits with it, so that the order stays.
+            // Stops if the last event has put itself back at the front with Postpone. The later events wait too, so that the order stays.
             if (_isPostponed)
                 break;
             Fed.Dequeue();
@@ -111,14 +113,17 @@ public static class Input
     /// <summary>Whether text was typed or composed in this frame.</summary>
     static bool _hasWritten;
 
-    /// <summary>Whether a key that edits text went down in this frame. Text fields read typed text first and then that key: later events wait a frame.</summary>
+    /// <summary>
+    /// Whether a key that edits text went down in this frame. Later text must then wait for the next frame, because text fields read the text of a frame
+    /// before its keys.
+    /// </summary>
     static bool HasEdited => Down.Exists(EditsText);
 
     static bool EditsText(Key key) => key is >= Key.Enter and <= Key.Down;
 
     static void Type(string text)
     {
-        // A key such as Backspace came first, but text fields read the text of a frame before its keys.
+        // Waits if a key such as Backspace came before this text: text fields read the text of a frame before its keys.
         if (HasEdited)
         {
             Postpone(() => Type(text));
@@ -165,7 +170,7 @@ public static class Input
     static void SetTouch(int id, Vector2 position, bool down)
     {
         var at = TouchList.FindIndex(t => t.Id == id);
-        // The press may take the focus from the field for which the text before it was meant.
+        // Waits until text fields have read earlier text: this press may move the focus to another field.
         if (at < 0 && down && (TypedList.Count > 0 || HasEdited))
         {
             Postpone(() => SetTouch(id, position, down));
@@ -179,7 +184,7 @@ public static class Input
             return;
         }
         var touch = TouchList[at];
-        // A press must be visible for a frame where it began, even if the finger has moved within that frame. So must the end of a touch, before its id is used again.
+        // Waits if the touch began or ended in this frame, so that its first position, or its end, lasts a whole frame.
         if (touch.Phase is TouchPhase.Ended or TouchPhase.Began)
         {
             Postpone(() => SetTouch(id, position, down));

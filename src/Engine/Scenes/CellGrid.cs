@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Square cells over an area, numbered row by row from the corner with the smallest x and z. The last column and row may reach past it.</summary>
+/// <summary>Square cells over an area, numbered row by row from the corner with the smallest x and z. The last column and row may extend beyond the area.</summary>
 public readonly record struct CellGrid(Bounds Area, int Size)
 {
     public int Columns => (int)MathF.Ceiling(Area.Size.X / Size);

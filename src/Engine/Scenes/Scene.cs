@@ -4,14 +4,14 @@ namespace Engine;
 public sealed class Scene(string name)
 {
     internal readonly List<SceneObject> RootList = [];
-    /// <summary>False while the scene is being built or torn down: nothing in it is active then.</summary>
+    /// <summary>False while the scene is being built or closed: all its objects are then inactive.</summary>
     internal bool IsLive;
 
     public string Name { get; } = name;
     public bool IsLoaded { get; internal set; }
     public IReadOnlyList<SceneObject> Roots => RootList;
 
-    /// <summary>The first active component of a type, in the order of the tree.</summary>
+    /// <summary>Returns the first component of a type, in the order of the tree.</summary>
     public T? Find<T>(bool inactiveToo = false) where T : class
     {
         for (var i = 0; i < RootList.Count; i++)

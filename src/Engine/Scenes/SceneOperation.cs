@@ -13,11 +13,11 @@ public sealed class SceneOperation : IWaitable
     readonly IEnumerator<float>? _steps;
     bool _built;
 
-    /// <summary>From 0 to 1; at 0.9 the scene is built and only waits to be shown.</summary>
+    /// <summary>Fraction from 0 to 1. At 0.9 the scene is built, but not open yet.</summary>
     public float Progress { get; private set; }
     public bool IsDone { get; private set; }
     public bool Failed { get; private set; }
-    /// <summary>While false, a scene that is built waits at 0.9.</summary>
+    /// <summary>Whether the scene opens as soon as it is built. If false, <see cref="Progress"/> stops at 0.9.</summary>
     public bool AllowActivation { get; set; } = true;
     public event Action<SceneOperation>? Completed;
 
@@ -55,7 +55,7 @@ public sealed class SceneOperation : IWaitable
         Completed?.Invoke(this);
     }
 
-    /// <summary>Continues building for at most <see cref="Budget"/>. False while the scene is not ready to be opened, true also if it cannot be built.</summary>
+    /// <summary>Continues building for at most <see cref="Budget"/>. False until the scene may be opened, or has <see cref="Failed"/>.</summary>
     bool Build()
     {
         const float builtProgress = 0.9f;

@@ -82,7 +82,7 @@ public static class Scenes
         sceneObject.RefreshActivity();
     }
 
-    /// <summary>The first active component of a type in all open scenes.</summary>
+    /// <summary>Returns the first component of a type in all open scenes.</summary>
     public static T? Find<T>(bool inactiveToo = false) where T : class
     {
         foreach (var scene in OpenList)
@@ -105,7 +105,7 @@ public static class Scenes
         return list;
     }
 
-    /// <summary>The first active object of a name, or of a path of names, in all open scenes.</summary>
+    /// <summary>Finds the first active object by its name, or by a path of names such as "Panel/Player", in all open scenes.</summary>
     public static SceneObject? FindObject(string path)
     {
         var cut = path.IndexOf('/');
@@ -219,7 +219,7 @@ public static class Scenes
             EngineObject.DestroyNow(root);
         ActiveChanged = null;
         Unloaded = null;
-        // An object's OnDestroyed may have created a manager again: it stays in this scene, so that the next Clear destroys it.
+        // Keeps the scene if an object's OnDestroyed has created a manager again, so that the next Clear destroys that manager.
         if (Persistent.RootList.Count == 0)
             Persistent = NewPersistent();
         Active = Persistent;

@@ -30,7 +30,7 @@ public abstract class MediaPlayer : Component
         return path.StartsWith(FileScheme, StringComparison.Ordinal) ? path[FileScheme.Length..] : path;
     }
 
-    /// <summary>Starts the video, or as soon as it is ready.</summary>
+    /// <summary>Starts the video as soon as it is loaded.</summary>
     public abstract void Play();
     public abstract void Stop();
     public abstract void CloseVideo();

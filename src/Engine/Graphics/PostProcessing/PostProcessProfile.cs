@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The post-processing effects of a camera's image. One that is null or not active costs nothing.</summary>
+/// <summary>The post-processing effects of a camera's image. An effect that is null or not active costs nothing.</summary>
 [TemplateData]
 public sealed class PostProcessProfile
 {
@@ -30,7 +30,7 @@ public sealed class PostProcessProfile
     {
         public float Strength { get; set; }
 
-        /// <summary>The brightness from which things glow.</summary>
+        /// <summary>Brightness above which pixels glow.</summary>
         public float Threshold { get; set; } = 0.8f;
 
         /// <summary>Blurs once in place of twice.</summary>

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>Offers its profile to every camera whose <see cref="PostProcessLayer"/> sees the layer of its object.</summary>
+/// <summary>A profile for cameras whose <see cref="PostProcessLayer.VolumeMask"/> contains the object's layer.</summary>
 public sealed class PostProcessVolume : Component
 {
     static readonly List<PostProcessVolume> AllList = [];
 
-    /// <summary>The enabled volumes, the latest last.</summary>
+    /// <summary>The enabled volumes, in the order in which they were enabled.</summary>
     public static IReadOnlyList<PostProcessVolume> All => AllList;
 
     public PostProcessProfile? Profile { get; set; }
