@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Sets its scene's sky, fog and light while it is enabled. The defaults are a clear day. One with a <see cref="Reach"/>
-/// applies only around its position, and takes the sun's direction and power from the scene's atmosphere.
+/// Sets its scene's sky, fog and light while it is enabled. The defaults are a clear day. An atmosphere with a <see cref="Reach"/> applies only around
+/// its position, and takes the sun's direction and power from the scene's atmosphere.
 /// </summary>
 public sealed class Atmosphere : Component, IEachFrame
 {
-    /// <summary>Fraction of the reach, at its edge, over which the two atmospheres blend.</summary>
+    /// <summary>Fraction of the reach, at its edge, over which the atmosphere blends into the scene's own.</summary>
     const float Border = 0.35f;
 
     static Atmosphere? _sceneAtmosphere;
@@ -41,7 +41,7 @@ public sealed class Atmosphere : Component, IEachFrame
             return;
         _sceneAtmosphere = this;
         RenderSettings.SunDirection = Vector3.Normalize(SunDirection);
-        // Without a share of another, this atmosphere applies alone.
+        // Applies this atmosphere alone.
         Blend(other: this, share: 0);
     }
 
@@ -55,7 +55,7 @@ public sealed class Atmosphere : Component, IEachFrame
         var place = Transform.Position;
         var distance = Vector2.Distance(new(eye.X, eye.Z), new(place.X, place.Z));
         var share = Math.Clamp((1 - distance / Reach) / Border, 0, 1);
-        // Blend again in each frame within the reach: the scene's atmosphere may have changed.
+        // Skips frames outside of the reach, except the first, which restores the scene's own atmosphere.
         if (share == 0 && _share == 0)
             return;
         _share = share;

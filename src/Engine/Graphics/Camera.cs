@@ -15,7 +15,7 @@ public sealed class Camera : Component
     Vector4 _shape;
     Matrix4x4 _view, _projection, _viewProjection;
 
-    /// <summary>The enabled cameras, the one with the lowest depth first: that one is drawn first.</summary>
+    /// <summary>The enabled cameras in the order in which they draw: lowest <see cref="Depth"/> first.</summary>
     public static IReadOnlyList<Camera> Seeing => SeeingList;
 
     /// <summary>The first enabled camera with the tag "MainCamera".</summary>
@@ -44,12 +44,12 @@ public sealed class Camera : Component
     }
 
     float _depth;
-    /// <summary>Half the height of the perspective view a metre ahead, before <see cref="NarrowestAspect"/>.</summary>
+    /// <summary>Half the height of the perspective view at a distance of 1 m, before <see cref="NarrowestAspect"/> is applied.</summary>
     float _halfHeight;
 
     public Camera() => FieldOfView = 60;
 
-    /// <summary>Vertical, in degrees, on screens that are wide enough.</summary>
+    /// <summary>Vertical angle of the view in degrees. Screens narrower than <see cref="NarrowestAspect"/> get a larger one.</summary>
     public float FieldOfView
     {
         get;
@@ -59,7 +59,10 @@ public sealed class Camera : Component
             _halfHeight = MathF.Tan(value * MathF.PI / 360);
         }
     }
-    /// <summary>On a narrower screen the camera sees as far to both sides as on one of this shape, and more above and below.</summary>
+    /// <summary>
+    /// Smallest aspect ratio with the full <see cref="FieldOfView"/>. Narrower screens show as much to both sides as this ratio, and more above and
+    /// below.
+    /// </summary>
     public float NarrowestAspect { get; set; } = 4 / 3f;
     /// <summary>Half the height of the perspective view for each metre of distance.</summary>
     public float HalfHeight => _halfHeight * MathF.Max(1, NarrowestAspect / Screen.Aspect);
@@ -91,7 +94,7 @@ public sealed class Camera : Component
         distances[..Math.Min(distances.Length, Layers.Count)].CopyTo(_layerDistances);
     }
 
-    /// <summary>Copies what another camera shows, and how far.</summary>
+    /// <summary>Copies another camera's layers, distances, background and depth, but not its position or field of view.</summary>
     public void SeeLike(Camera other)
     {
         Near = other.Near;
@@ -107,7 +110,7 @@ public sealed class Camera : Component
 
     public Matrix4x4 View { get { Update(); return _view; } }
     public Matrix4x4 Projection { get { Update(); return _projection; } }
-    /// <summary>Transforms world points into the cube from -1 to 1, z growing with the depth.</summary>
+    /// <summary>Transforms world points to clip space, where x, y and z run from -1 to 1, and z grows with the depth.</summary>
     public Matrix4x4 ViewProjection { get { Update(); return _viewProjection; } }
     public Frustum Frustum => new(ViewProjection);
 
@@ -173,7 +176,7 @@ public sealed class Camera : Component
 
     void Update()
     {
-        // A negative first number stands for an orthographic camera.
+        // X is negative for orthographic cameras, so that a change of IsOrthographic always shows.
         var shape = new Vector4(IsOrthographic ? -OrthographicSize : HalfHeight, Near, Far, Screen.Aspect);
         if (_placed == Transform.Version && shape == _shape)
             return;

@@ -18,7 +18,7 @@ public static class DebugShapes
     /// <summary>The object that a developer has selected: its components may draw more.</summary>
     public static SceneObject? Selected { get; set; }
 
-    /// <summary>How many triangles the last frame's shapes had.</summary>
+    /// <summary>Number of triangles in the last frame's shapes.</summary>
     public static int TriangleCount { get; private set; }
 
     public static void Line(Vector3 a, Vector3 b)
@@ -100,7 +100,7 @@ public static class DebugShapes
         Vector3 At(int ring, int step) => centre + OnCircle(Vector3.UnitY, OnCircle(Vector3.UnitX, Vector3.UnitZ, step), ring) * radius;
     }
 
-    /// <summary>Passes the shapes of this frame to a renderer, and begins the next frame's.</summary>
+    /// <summary>Passes the shapes of this frame to a renderer, and clears them for the next frame.</summary>
     internal static void Show()
     {
         TriangleCount = Corners.Count / 3;

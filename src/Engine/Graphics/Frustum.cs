@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The six planes of what a camera sees, pointing inwards.</summary>
+/// <summary>The six planes around a camera's view, with normals that point inwards.</summary>
 public readonly struct Frustum
 {
     readonly Vector4 _left, _right, _bottom, _top, _near, _far;
@@ -19,11 +19,11 @@ public readonly struct Frustum
         _far = w - z;
     }
 
-    /// <summary>False when the box lies wholly outside of one plane; a few boxes near the edges pass without being seen.</summary>
+    /// <summary>Whether the box may be in view: false if it lies wholly outside of one plane. A few invisible boxes near the edges pass too.</summary>
     public bool Intersects(Bounds box) =>
         Reaches(_left, box) && Reaches(_right, box) && Reaches(_bottom, box) && Reaches(_top, box) && Reaches(_near, box) && Reaches(_far, box);
 
-    /// <summary>The same for the whole space through which the box moves along <paramref name="way"/>.</summary>
+    /// <summary>Whether the box, swept along <paramref name="way"/>, may be in view.</summary>
     public bool Intersects(Bounds box, Vector3 way)
     {
         var moved = box with { Center = box.Center + way };

@@ -11,7 +11,7 @@ public sealed class LodGroup : Component, ILateFrame
     int _placedVersion = -1;
     Vector3 _place;
     float _height;
-    /// <summary>The shown level stays while the group's fraction of the screen's height is between these.</summary>
+    /// <summary>Range of <see cref="Camera.ScreenFraction"/> in which the shown level stays.</summary>
     float _least = float.MaxValue, _most;
 
     /// <summary>Runs after the cameras have moved.</summary>
@@ -83,7 +83,7 @@ public sealed class LodGroup : Component, ILateFrame
             _height = Size * new Vector3(toWorld.M21, toWorld.M22, toWorld.M23).Length();
         }
         var height = camera.ScreenFraction(_place, _height);
-        // The shown level still fits. Not after a forced one, because Show makes this range empty.
+        // Keeps the shown level while its range fits. After a forced level the range is empty.
         if (height >= _least && height < _most)
             return;
         var level = 0;
@@ -104,7 +104,7 @@ public sealed class LodGroup : Component, ILateFrame
     /// <summary>Shows one level. A number beyond the last hides all, int.MinValue shows all again.</summary>
     void Show(int shown)
     {
-        // Voids the range until LateFrame has chosen a level by distance.
+        // Makes the range empty, so that the next LateFrame chooses a level by distance.
         _least = float.MaxValue;
         if (shown == _shown)
             return;
@@ -117,7 +117,7 @@ public sealed class LodGroup : Component, ILateFrame
                     renderer.IsHiddenByLevel = shown != int.MinValue && i != shown;
             }
         }
-        // A renderer may belong to several levels: the shown one decides.
+        // Shows renderers again that the loop above has hidden because they also belong to another level.
         if (shown < 0 || shown >= _levels.Length)
             return;
         foreach (var renderer in _levels[shown].Renderers)

@@ -10,7 +10,7 @@ public sealed class Material : Asset
 {
     public const int OpaqueQueue = 2000, TransparentQueue = 3000;
 
-    /// <summary>Values that the shaders know. A material has those that its asset sets.</summary>
+    /// <summary>Ids of the parameters that shaders read. A material need not set all of them.</summary>
     public static readonly int
         MainColor = ShaderProperties.IdOf("_Color"),
         MainTexture = ShaderProperties.IdOf("_MainTex"),

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A submesh and its position, as a part of a larger mesh.</summary>
 public readonly record struct MeshPart(Mesh Mesh, int Submesh, Matrix4x4 Matrix)
 {
-    /// <summary>Puts the parts into a new mesh: all into one submesh, or each into its own.</summary>
+    /// <summary>Combines the parts in a new mesh: all in one submesh, or each in its own.</summary>
     public static Mesh Combine(IEnumerable<MeshPart> parts, bool mergeSubmeshes)
     {
         var vertices = new List<Vector3>();
@@ -33,7 +33,7 @@ public readonly record struct MeshPart(Mesh Mesh, int Submesh, Matrix4x4 Matrix)
                 }
                 triangles[i] = index;
             }
-            // A mirrored part would be inside out.
+            // Reverses the triangles of mirrored parts, which would otherwise be inside out.
             if (matrix.GetDeterminant() < 0)
                 Array.Reverse(triangles);
             submeshes.Add(triangles);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Creates and moves the particles.</summary>
+// Creates and moves the particles.
 public sealed partial class ParticleSystem
 {
     void Advance(float seconds)
@@ -37,7 +37,7 @@ public sealed partial class ParticleSystem
             particle.Angle += particle.Spin * seconds;
             if (Sway != 0)
             {
-                // Lifetimes differ, so that each particle sways at its own time.
+                // Offsets the phase by the lifetime, so that particles do not sway in step.
                 var (sin, cos) = MathF.SinCos(particle.Age * 1.6f + particle.Lifetime * 50);
                 particle.Position += new Vector3(cos, 0, sin) * (Sway * seconds);
             }
@@ -51,13 +51,13 @@ public sealed partial class ParticleSystem
 
     void Emit(float seconds)
     {
-        // Time below 0 is the delay.
+        // _time is negative during the start delay.
         if (_time < 0)
         {
             _time += seconds;
             if (_time < 0)
                 return;
-            // Only the rest of this frame counts.
+            // Leaves out the start delay.
             seconds = _time;
             _time = 0;
         }

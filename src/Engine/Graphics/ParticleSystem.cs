@@ -26,7 +26,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     public float Delay { get; set; }
     public bool Loops { get; set; }
     public bool PlaysOnWake { get; set; } = true;
-    /// <summary>Whether it starts with as many particles as it would have after a while.</summary>
+    /// <summary>Whether the system starts with as many particles as it has after running for a while.</summary>
     public bool Prewarm { get; set; }
     /// <summary>New particles per second.</summary>
     public float Rate { get; set; } = 10;
@@ -34,7 +34,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     public int Burst { get; set; }
 
     public Vector2 StartLifetime { get; set; } = Vector2.One;
-    /// <summary>Scales the lifetime of particles yet to be born; with a range of 1 to 1 it is the lifetime in seconds.</summary>
+    /// <summary>Factor on the lifetime of new particles. If <see cref="StartLifetime"/> is 1 to 1, it is their lifetime in seconds.</summary>
     public float StartLifetimeMultiplier { get; set; } = 1;
     public Vector2 StartSpeed { get; set; } = Vector2.One;
     public Vector2 StartSize { get; set; } = new(0.2f);
@@ -70,7 +70,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     public ParticleShape Shape { get; set; }
     /// <summary>The radius (X) of a cone's base, ball, disc or ring; half the edge lengths of a box.</summary>
     public Vector3 ShapeSize { get; set; } = new(0.1f);
-    /// <summary>How far a cone opens, in degrees from its forward direction; how steeply particles leave a ring, from level to upright.</summary>
+    /// <summary>Degrees between a cone's side and its forward direction, or at which particles rise from a ring: 0 is level, 90 upright.</summary>
     public float ShapeAngle { get; set; } = 25;
     /// <summary>Whether particles stay behind when the object moves.</summary>
     public bool StaysInWorld { get; set; }
@@ -80,7 +80,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
 
     public bool IsEmitting { get; private set; }
     public bool IsPaused { get; private set; }
-    /// <summary>True from the start until the last particle has gone, except while paused.</summary>
+    /// <summary>Whether the system is creating particles or has live ones, and is not paused.</summary>
     public bool IsPlaying => !IsPaused && (IsEmitting || Count > 0);
     public int Count { get; private set; }
     public ReadOnlySpan<Particle> Particles => _particles.AsSpan(0, Count);
@@ -95,7 +95,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
         return t < FadeIn ? color.WithAlpha(color.A * t / FadeIn) : color;
     }
 
-    /// <summary>Starts, or goes on after a pause.</summary>
+    /// <summary>Starts the system, or resumes it after a pause.</summary>
     public void Play(bool childrenToo = true)
     {
         var onlyResumes = IsPaused && (IsEmitting || Count > 0);
@@ -137,7 +137,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
             ForAllBelow(static (child, _) => child.StopAndClear(childrenToo: false));
     }
 
-    /// <summary>Restarts, runs for <paramref name="seconds"/> within this call, and then pauses until it is played.</summary>
+    /// <summary>Restarts, runs for <paramref name="seconds"/> within this call, and then pauses until <see cref="Play"/>.</summary>
     public void Simulate(float seconds, bool childrenToo = true)
     {
         const float step = 1f / 30;
@@ -198,7 +198,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
         _owed = 0;
         _burstDone = _awaitsEnd = false;
         if (_seed == 0)
-            // Odd, because from 0 the generator would only return 0.
+            // Sets the lowest bit, because a seed of 0 would make the generator return only 0.
             _seed = (uint)InstanceId * 2654435761u | 1;
     }
 
@@ -209,7 +209,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
             Advance(step);
     }
 
-    /// <summary>Whether a system below still plays: <see cref="End"/> would stop it too, and therefore waits.</summary>
+    /// <summary>Whether a system on an object below still plays. <see cref="End"/> waits for it, because it would stop that system too.</summary>
     static bool PlaysBelow(Transform at)
     {
         for (var i = 0; i < at.ChildCount; i++)

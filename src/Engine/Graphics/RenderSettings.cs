@@ -13,13 +13,13 @@ public static class RenderSettings
     public static float FogStart { get; set; }
     /// <summary>The fraction of the view that each further metre of fog hides.</summary>
     public static float FogDensity { get; set; }
-    /// <summary>Metres from the camera from which on the fog lets only a twentieth through.</summary>
+    /// <summary>Metres from the camera at which fog hides 95 % of the view.</summary>
     public static float FogEnd => Fog && FogDensity > 0 ? FogStart + 3 / FogDensity : float.PositiveInfinity;
 
     /// <summary>Light from above and from below.</summary>
     public static Color AmbientSky { get; set; }
     public static Color AmbientGround { get; set; }
-    /// <summary>The colour of the thin bright edge that the sky gives objects.</summary>
+    /// <summary>The colour of the rim light, a thin bright edge that the sky gives objects.</summary>
     public static Color Rim { get; set; }
 
     public static Color SkyTop { get; set; }

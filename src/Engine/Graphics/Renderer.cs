@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Base of all that a camera can see.</summary>
+/// <summary>Base of all components that cameras draw.</summary>
 public abstract class Renderer : Component
 {
     /// <summary>Largest half diagonal, in metres, of renderers that are hidden near the camera. The bounds of larger ones, such as giant trees, are mostly air.</summary>
@@ -14,7 +14,7 @@ public abstract class Renderer : Component
     /// <summary>All renderers that are active and enabled, in no special order.</summary>
     public static IReadOnlyList<Renderer> Shown => ShownList;
 
-    /// <summary>The materials as assigned, shared with others. To change the list, assign a new one.</summary>
+    /// <summary>The materials, which other renderers may share. Assign a new array to change the list.</summary>
     public Material[] Materials { get; set; } = [];
 
     public Material? Material
@@ -32,11 +32,13 @@ public abstract class Renderer : Component
     public bool CastsShadows { get; set; } = true;
     /// <summary>A coarser mesh of the same shape and bones, which casts the shadow, and is drawn instead where the renderer covers few pixels.</summary>
     public Mesh? CoarseMesh { get; set; }
-    /// <summary>Whether the shadow uses the full mesh while the renderer also receives shadows: that of the <see cref="CoarseMesh"/> would leave stains on it.</summary>
+    /// <summary>
+    /// Whether the full mesh casts the shadow if the renderer also receives shadows. The <see cref="CoarseMesh"/> would leave dark stains on the surface.
+    /// </summary>
     public bool ShadesItselfFinely { get; set; }
-    /// <summary>Whether it is hidden while the camera is inside or touches it, as a treetop would fill the view. Its shadow stays.</summary>
+    /// <summary>Whether the renderer is hidden while the camera is inside or touches it, for example in a treetop. Its shadow stays.</summary>
     public bool HidesNearCamera { get; set; }
-    /// <summary>1 shows it as it is, 0 not at all. Its shadow stays.</summary>
+    /// <summary>Opacity from 0 (invisible) to 1. The shadow stays.</summary>
     public float Opacity { get; set; } = 1;
     public bool ReceivesShadows { get; set; } = true;
     public int SortingOrder { get; set; }
@@ -54,7 +56,7 @@ public abstract class Renderer : Component
         }
     } = "Default";
 
-    /// <summary>The renderer's own copy of a material, made at the first call, so that a change shows on it alone.</summary>
+    /// <summary>Returns the renderer's own copy of a material, created at the first call. Changes to the copy affect no other renderer.</summary>
     public Material? OwnMaterial(int index = 0)
     {
         if (index >= Materials.Length)
@@ -67,7 +69,7 @@ public abstract class Renderer : Component
         return materials[index];
     }
 
-    /// <summary>Takes a material out of the list, if it is there.</summary>
+    /// <summary>Removes a material from the list, if present.</summary>
     public void RemoveMaterial(Material material)
     {
         var at = Array.IndexOf(Materials, material);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Values that shaders read, by name. Names are numbered once, so that code in a frame can use the number.</summary>
+/// <summary>Shader parameters by name. Code that runs each frame uses the id from <see cref="IdOf"/>, not the string.</summary>
 public sealed class ShaderProperties
 {
     struct Entry

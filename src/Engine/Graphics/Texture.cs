@@ -16,7 +16,7 @@ public sealed class Texture(string name, int width, int height, byte[] pixels, F
     /// <summary>Whether the colours are already multiplied with their alpha.</summary>
     public bool IsPremultiplied { get; init; }
 
-    /// <summary>Returns the same image as premultiplied, for a file that cannot say that its colours already are, or that its fourth channel is no opacity.</summary>
+    /// <summary>Returns the image marked as premultiplied: for files whose colours already are, or whose fourth channel is not opacity.</summary>
     public Texture AsPremultiplied(bool repeats = false) => new(Name, Width, Height, Pixels, unpack) { IsPremultiplied = true, Repeats = repeats };
 
     /// <summary>Frees the pixels once the graphics card has them. The next use of <see cref="Pixels"/> unpacks them again.</summary>
@@ -39,7 +39,7 @@ public sealed class Texture(string name, int width, int height, byte[] pixels, F
     /// <summary>Returns the rows that changed since the last call, for the upload.</summary>
     public (int First, int End) TakeChangedRows()
     {
-        // Called only after a change. If no row is marked, another caller has taken them: then all rows count as changed.
+        // Returns all rows if none is marked, because another caller has already taken the changed ones.
         var rows = _endChanged == 0 ? (0, Height) : (_firstChanged, _endChanged);
         _firstChanged = int.MaxValue;
         _endChanged = 0;

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>A node that does something, at once or over several frames, until it calls <see cref="EndAction"/>.</summary>
+/// <summary>A node that runs an action, at once or over several frames, until <see cref="EndAction"/> is called.</summary>
 public abstract class ActionTask : GraphNode
 {
-    /// <summary>Null while idle. A result stays here until the tree has read it.</summary>
+    /// <summary>Null while the task is idle. A result stays until the tree has read it.</summary>
     Status? _status;
     int _starts;
 
@@ -29,7 +29,7 @@ public abstract class ActionTask : GraphNode
     /// <summary>Runs when the task has ended or is interrupted.</summary>
     protected virtual void OnStop() { }
     protected virtual void OnPause() { }
-    /// <summary>Runs whenever the graph ends, if the task has ever started: the place to undo what outlasts the task.</summary>
+    /// <summary>Runs whenever the graph ends, if the task has ever started. Override it to undo effects that outlast the task.</summary>
     protected virtual void OnGraphFinish(bool success) { }
 
     /// <summary>Wraps a callback, so that it does nothing once this run of the task has ended.</summary>
@@ -51,7 +51,7 @@ public abstract class ActionTask : GraphNode
             ElapsedTime += Clock.Delta;
         if (IsRunning)
             OnUpdate();
-        // OnUpdate may have ended the whole graph, which sets _status to null. With Running, no parent continues.
+        // OnUpdate may have ended the whole graph, which sets _status to null. Returns Running in that case, so that no parent continues.
         var status = _status ?? Status.Running;
         if (!IsRunning)
             _status = null;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Variables by name: those of one graph, or those that a <see cref="GlobalBlackboard"/> shares with all.</summary>
+/// <summary>Variables by name: those of one graph, or those that a <see cref="GlobalBlackboard"/> shares with all graphs.</summary>
 public sealed class Blackboard
 {
     /// <summary>The element in which variables are declared.</summary>

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Runs its children in order as long as they end with <paramref name="continuesAfter"/>. The next begins in the step in which the last has ended.</summary>
+/// <summary>
+/// Runs its children in order as long as they end with <paramref name="continuesAfter"/>. Each child begins in the step in which the previous one ends.
+/// </summary>
 sealed class SequenceNode(Status continuesAfter) : GraphNode
 {
     int _at;
@@ -27,7 +29,7 @@ sealed class SequenceNode(Status continuesAfter) : GraphNode
     }
 }
 
-/// <summary>Runs its children side by side until all have succeeded or one fails; a race ends with the first that ends.</summary>
+/// <summary>Runs its children side by side until all have succeeded or one fails; a race ends with its first child that ends.</summary>
 sealed class ParallelNode(bool isRace) : GraphNode
 {
     readonly HashSet<GraphNode> _done = [];
@@ -69,7 +71,7 @@ sealed class MappingNode(Status afterSuccess, Status afterFailure) : GraphNode
     };
 }
 
-/// <summary>Once the tree has reached it, starts its tasks when the graph ends, for whatever reason. The tasks get no further step.</summary>
+/// <summary>Starts its tasks when the graph ends, for whatever reason, if the tree has reached this node. The tasks get no further step.</summary>
 sealed class DeferNode : GraphNode
 {
     private protected override Status OnStep()

@@ -2,7 +2,7 @@ namespace Engine;
 
 public static class CompareMethods
 {
-    /// <param name="tolerance">counts for <see cref="CompareMethod.Equal"/> only</param>
+    /// <param name="tolerance">allowed difference, for <see cref="CompareMethod.Equal"/> only</param>
     public static bool Holds(this CompareMethod method, double a, double b, double tolerance = 0) => method switch
     {
         CompareMethod.Equal => Math.Abs(a - b) <= tolerance,

@@ -13,13 +13,13 @@ public sealed class Graph(string name)
     public Blackboard Blackboard { get; } = new();
     public GraphOwner Owner { get; internal set; } = null!;
 
-    /// <summary>In the order of the text, the root first.</summary>
+    /// <summary>All nodes in the order of their XML, the root first.</summary>
     public List<GraphNode> Nodes { get; } = [];
 
     /// <summary>The parameters that name a variable, with the elements that contain them.</summary>
     public List<(Parameter Parameter, TemplateNode Source)> BoundParameters { get; } = [];
 
-    /// <summary>Whether it has started and not ended, also while it is paused.</summary>
+    /// <summary>Whether the graph has started and not ended, also while it is paused.</summary>
     public bool IsRunning { get; private set; }
     public bool IsPaused { get; private set; }
 
@@ -64,7 +64,7 @@ public sealed class Graph(string name)
         }
         catch
         {
-            // Otherwise the task would throw again in every frame, and what it has locked for the player would stay locked.
+            // Stops the graph, whose task would otherwise throw in every frame, and never unlock the controls that it has locked for the player.
             Stop(success: false);
             throw;
         }

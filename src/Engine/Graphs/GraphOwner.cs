@@ -20,7 +20,10 @@ public sealed class GraphOwner : Component, IEachFrame
     public bool IsRunning => Graph is { IsRunning: true };
     public bool IsPaused => Graph is { IsPaused: true };
 
-    /// <summary>Number of starts and stops. Code that will start the graph later compares it, to see whether other code has done so meanwhile.</summary>
+    /// <summary>
+    /// Number of starts and stops. Code that will start the graph later compares it, to see whether other code has started or stopped the graph
+    /// meanwhile.
+    /// </summary>
     public int Orders { get; private set; }
 
     /// <summary>Starts the graph, or resumes it if it is paused. A running one goes on unchanged.</summary>

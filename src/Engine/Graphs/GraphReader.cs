@@ -46,7 +46,7 @@ sealed class GraphReader(string name)
         }
         if (source.Children.Count == 0)
             throw source.Error($"{source.Element} is empty");
-        // A MappingNode has one child: a sequence of what the element holds.
+        // A MappingNode has one child: a sequence of the element's children.
         if (branch is MappingNode)
         {
             AddNode(branch, source, id, children: []);

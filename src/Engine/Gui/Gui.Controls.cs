@@ -71,7 +71,7 @@ public static partial class Gui
     /// <summary>Draws a window that the player can drag by any point, and returns its new area. <paramref name="body"/> lays out its content.</summary>
     public static Rect Window(int id, Rect area, Action body, GuiStyle? style = null)
     {
-        // A press on any control at this depth drags the window: a component has only one window at each depth.
+        // Moves the window while any control of this component and depth is held. Each of its windows therefore needs a depth of its own.
         if (_pressed == CurrentLayer)
         {
             var most = Vector2.Max(Vector2.Zero, new Vector2(Screen.Width / Scale - area.Width, Screen.Height / Scale - area.Height));
@@ -148,7 +148,7 @@ public static partial class Gui
         if (!IsDown || !BeganIn(BarOf(view)))
             return scroll;
         var thumb = ThumbOf(view, contentHeight);
-        // Otherwise, a caller that also scrolls by dragging the content would move it too.
+        // Clears the drag, because a caller that also scrolls by dragging the content would scroll twice.
         _drag = Vector2.Zero;
         return scroll with { Y = most * Math.Clamp((Pointer.Y - view.Y - thumb / 2) / Math.Max(1, view.Height - thumb), 0, 1) };
     }

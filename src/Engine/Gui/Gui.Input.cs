@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-// The game reads its input before this pass, so the areas that controls covered in the last frame decide who gets a press.
+// The game reads its input before this pass, so a press goes to a control if the control covered that point in the last frame.
 public static partial class Gui
 {
     /// <summary>The controls that one component draws at one depth.</summary>
@@ -26,7 +26,7 @@ public static partial class Gui
     public static bool IsDown => _phase is not (null or TouchPhase.Ended) && Takes(_pressed);
     /// <summary>Whether the press ended in this frame, and no button has acted on it.</summary>
     public static bool WentUp => _phase == TouchPhase.Ended && Takes(_pressed);
-    /// <summary>How far the held pointer has moved in this frame.</summary>
+    /// <summary>Movement of the held pointer in this frame, in drawing units.</summary>
     public static Vector2 Drag => IsDown ? _drag / Scale : Vector2.Zero;
 
     static Layer CurrentLayer => new(Owner, _depth);

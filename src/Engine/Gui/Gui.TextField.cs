@@ -11,10 +11,10 @@ public static partial class Gui
     static int _fields, _caret;
     static double _repeatAt;
 
-    /// <summary>Whether a text field takes the keys. The game then gets only F1 to F12.</summary>
+    /// <summary>Whether a text field has the keyboard focus. The game then gets only F1 to F12.</summary>
     public static bool HasKeyboard => _focus is not null;
 
-    /// <summary>The point at which the field that takes the keys was clicked, in pixels from the lower left corner; null without one.</summary>
+    /// <summary>The point at which the focused text field was clicked, in pixels from the lower left corner; null if none has the focus.</summary>
     public static Vector2? CaretOnScreen => HasKeyboard ? Flip(_pressStart) : null;
 
     /// <summary>Draws a text field of one line and returns its new text. A click selects the whole text, so that typing replaces it.</summary>
@@ -44,7 +44,7 @@ public static partial class Gui
         _keepsFocus = !Input.KeyWentDown(Key.Enter) && !Input.KeyWentDown(Key.Escape);
         _caret = Math.Min(_caret, text.Length);
         text = TakeKeys(text);
-        // On shows the text as selected.
+        // GuiState.On shows the text as selected.
         state = _isAllSelected && text.Length > 0 ? GuiState.On : GuiState.None;
         caret = _caret;
         return text;

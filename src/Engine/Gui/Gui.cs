@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Draws over everything, for faders, skip buttons and tools, from the upper left corner. Only valid inside <see cref="IGuiPass.DrawGui"/>;
-/// each component's pass begins with the same settings.
+/// Draws immediate-mode controls over everything, for faders, skip buttons and tools. Positions count from the upper left corner. Only valid inside
+/// <see cref="IGuiPass.DrawGui"/>; each component's pass begins with the same settings.
 /// </summary>
 public static partial class Gui
 {
@@ -49,13 +49,13 @@ public static partial class Gui
     public static void Fill(Rect area, Color color) => AddQuad(ToPixels(area), null, default, color);
     public static void Picture(Rect area, Texture texture, Color color) => AddQuad(ToPixels(area), texture, new Rect(0, 0, 1, 1), color);
 
-    /// <summary>One centred line with a dark rim, to be read over any picture.</summary>
+    /// <summary>Draws one centred line with a dark outline, which is readable over any image.</summary>
     public static void Label(Rect area, string text, Color color, float size = 20) =>
         Unsorted.Add(new GuiCommand(GuiKind.Text, ToPixels(area), color * Color, null, text, size * Scale));
 
     public static void Outline(Rect area, Color color)
     {
-        // About one unit, but a whole number of pixels.
+        // Rounds the line width of one unit to whole pixels.
         var line = Math.Max(1, MathF.Floor(Scale)) / Scale;
         Fill(area with { Height = line }, color);
         Fill(area with { Y = area.Bottom - line, Height = line }, color);

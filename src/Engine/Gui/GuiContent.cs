@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a control shows: an icon, a text, or the one before the other.</summary>
+/// <summary>Content of a control: an icon, a text, or an icon before a text.</summary>
 public readonly record struct GuiContent(string? Text, Texture? Icon = null)
 {
     public static implicit operator GuiContent(string? text) => new(text);

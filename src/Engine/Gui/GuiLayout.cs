@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Places controls automatically, in rows and columns within an <see cref="Area"/>. They are placed and drawn when the area ends, and
-/// take input at their position in the previous frame. Each group is opened in a using statement.
+/// Arranges controls in rows and columns within an <see cref="Area"/>. The controls are arranged and drawn when the area ends, and take input at their
+/// position in the previous frame. Each group is opened in a using statement.
 /// </summary>
 public static class GuiLayout
 {
@@ -48,7 +48,7 @@ public static class GuiLayout
     {
         BeginGroup(GuiNodeKind.Scroll, style, width: default, height);
         var view = Open.Peek();
-        // If the caller has not moved the view, it stays where the last layout has put it, within its content.
+        // Continues at the offset that the last layout has limited to the content, unless the caller has changed the offset.
         if (scroll == view.RequestedScroll)
             scroll = view.AllowedScroll;
         scroll = Gui.Scroll(view.Inner, scroll, view.ContentHeight);
@@ -109,7 +109,7 @@ public static class GuiLayout
 
     internal static void EndFrame()
     {
-        // A dictionary allows removals in its own loop.
+        // Removing an entry is safe while looping over a Dictionary.
         foreach (var (key, root) in Roots)
         {
             if (root.UsedInFrame != Clock.FrameCount)
@@ -142,14 +142,14 @@ public static class GuiLayout
         if (group != Areas.Peek().Root)
             return;
         var (_, area, order) = Areas.Pop();
-        // Paint sets these three for each control, so restore the caller's afterwards.
+        // Saves the caller's settings, because Paint changes them for each control.
         var color = Gui.Color;
         var backgroundColor = Gui.BackgroundColor;
         var enabled = Gui.Enabled;
         group.LayOut(area);
         Gui.SetDrawOrder(order);
         group.Paint();
-        // Whatever the caller draws next lies over the area.
+        // Draws the caller's next commands over the area.
         Gui.SetDrawOrder(Gui.NextOrder());
         Gui.Color = color;
         Gui.BackgroundColor = backgroundColor;

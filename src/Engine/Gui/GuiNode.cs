@@ -5,8 +5,8 @@ namespace Engine;
 enum GuiNodeKind { Control, Slider, Row, Column, Scroll }
 
 /// <summary>
-/// A control or group of a layout. It is kept and reused in the next frame, so that the control there knows its area when it takes input.
-/// Axis 0 is horizontal, 1 vertical.
+/// A control or group of a layout. Nodes are reused in the next frame, so that a control knows its area when it takes input. Axis 0 is horizontal, 1
+/// vertical.
 /// </summary>
 sealed class GuiNode
 {

@@ -34,7 +34,7 @@ public sealed class GuiStyle
         return padding + (content.Icon == null ? text : new Vector2(text.X + IconRoom(content), Math.Max(text.Y, IconSize)));
     }
 
-    /// <param name="caret">where a text field's caret stands in its text, or -1</param>
+    /// <param name="caret">index of a text field's caret in its text, or -1</param>
     internal void Paint(Rect area, GuiContent content, GuiState state = GuiState.None, int caret = -1)
     {
         Gui.Fill(area, state.HasFlag(GuiState.On) ? OnBackground : Background * Gui.BackgroundColor);

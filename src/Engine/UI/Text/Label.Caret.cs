@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The caret and selection that a label draws for an input field.</summary>
+// Caret and selection of an input field.
 public sealed partial class Label
 {
     const float CaretWidth = 2;
