@@ -25,7 +25,7 @@ public sealed class MeshRenderer : Renderer
         }
     }
 
-    /// <summary>Whether the mesh touches the line between two points, <paramref name="radius"/> metres thick on all sides. The coarse mesh is precise enough.</summary>
+    /// <summary>Whether a sphere that moves between two points touches the mesh. Tests the <see cref="Renderer.CoarseMesh"/> if there is one.</summary>
     public bool Touches(Vector3 from, Vector3 to, float radius)
     {
         var mesh = CoarseMesh != null ? CoarseMesh : Mesh;

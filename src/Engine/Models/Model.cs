@@ -40,7 +40,6 @@ public sealed class Model : Asset
         Clips = clips;
     }
 
-    /// <summary>The clip of a name, or null.</summary>
     public AnimationClip? Clip(string name)
     {
         foreach (var clip in Clips)

@@ -26,10 +26,10 @@ public abstract class Collider : Component
         }
     }
 
-    /// <summary>The nearest hit of a sphere that moves along a ray; radius 0 is the ray itself.</summary>
+    /// <summary>Finds the nearest hit of a sphere that moves along a ray. A radius of 0 casts the ray itself.</summary>
     public abstract bool Cast(Ray ray, float radius, float maxDistance, out RaycastHit hit);
 
-    /// <summary>The point of the volume that is nearest to a world point.</summary>
+    /// <summary>Returns the point of the collider's volume that is nearest to a world point.</summary>
     public virtual Vector3 ClosestPoint(Vector3 point) => Vector3.Clamp(point, WorldBounds.Min, WorldBounds.Max);
 
     protected void ShapeChanged()
@@ -42,7 +42,7 @@ public abstract class Collider : Component
     {
         if (!IsOn)
             return;
-        // Triggers, colliders that fire them and all others have separate lists.
+        // Moves the collider to the list for its IsTrigger and FiresTriggers.
         PhysicsQueries.Remove(this);
         PhysicsQueries.Add(this);
     }

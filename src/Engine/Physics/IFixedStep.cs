@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Work in steps of equal length, for a component beside a <see cref="RigidBody"/>.</summary>
+/// <summary>Work before each step of the <see cref="RigidBody"/> on the same object, every <see cref="RigidBody.StepSeconds"/>.</summary>
 public interface IFixedStep
 {
     void FixedStep();

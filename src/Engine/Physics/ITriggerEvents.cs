@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>For components beside a trigger: called when a collider with <see cref="Collider.FiresTriggers"/> enters or leaves it.</summary>
+/// <summary>For components on the object of a trigger: called when a collider with <see cref="Collider.FiresTriggers"/> enters or leaves it.</summary>
 public interface ITriggerEvents
 {
     void OnTriggerEntered(Collider probe);

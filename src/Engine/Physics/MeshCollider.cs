@@ -43,7 +43,7 @@ public sealed class MeshCollider : Collider
         if (!cast.TryGetHit(this, out var local))
             return false;
         var point = Transform.TransformPoint(local.Point);
-        // Normals return by the transposed matrix, so that they stay perpendicular under uneven scales.
+        // Transforms the normal by the transposed matrix, so that it stays perpendicular under non-uniform scales.
         var normal = Vector3.Normalize(Vector3.TransformNormal(local.Normal, Matrix4x4.Transpose(ToLocal)));
         hit = new RaycastHit(this, local.Distance / localMetre, point, normal);
         return true;

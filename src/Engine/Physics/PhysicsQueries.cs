@@ -156,7 +156,7 @@ public static class PhysicsQueries
     {
         if (trigger == null)
             return;
-        // One list serves all calls: only the frame loop makes them, so listeners cannot cause another.
+        // Reuses one list: only the frame loop calls this method, so no listener can cause a nested call.
         Listeners.Clear();
         trigger.Object.GetComponents(Listeners);
         foreach (var listener in Listeners)

@@ -82,7 +82,10 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
         return (u >= -AreaSlack && v >= -AreaSlack && w >= -AreaSlack) || (u <= AreaSlack && v <= AreaSlack && w <= AreaSlack);
     }
 
-    /// <summary>Tests as seen along the ray, not along each normal: otherwise rounding would let a ray slip through the edge that two triangles share.</summary>
+    /// <summary>
+    /// Whether the point is inside the triangle, as seen along the ray. Seen along the normal, rounding would let a ray slip through the edge that two
+    /// triangles share.
+    /// </summary>
     static bool IsInside(Vector3 p, Vector3 a, Vector3 b, Vector3 c, Vector3 view)
     {
         var u = Vector3.Dot(Vector3.Cross(b - a, p - a), view);

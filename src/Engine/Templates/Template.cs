@@ -46,7 +46,7 @@ public sealed class Template : Asset
         Root = root;
     }
 
-    /// <summary>The values of all attributes that contain a slash: the paths of assets and other templates are among them.</summary>
+    /// <summary>Returns the values of all attributes that contain a slash, which include the paths of all assets and templates.</summary>
     public HashSet<string> Paths()
     {
         var paths = new HashSet<string>(StringComparer.OrdinalIgnoreCase);

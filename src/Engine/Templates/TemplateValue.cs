@@ -127,7 +127,7 @@ public readonly struct TemplateValue(TemplateBuild build, TemplateNode node, str
 
     TemplateNode? Child()
     {
-        // An item of a list belongs to no field: it is its own element.
+        // Returns the node itself for an item of a list, which has no field name.
         if (field.Length == 0)
             return node;
         foreach (var child in node.Children)

@@ -5,8 +5,8 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>
-/// The UI's look by name: colours, fonts, sizes, button states and how sprites stretch. Templates and the
-/// picture builder read the same file, so a change there reaches every screen.
+/// The UI's look by name: colours, fonts, sizes, button states and the nine-slices of sprites. Templates and the content builder read the same file, so a
+/// change there reaches every screen.
 /// </summary>
 public sealed class Theme
 {
@@ -29,7 +29,7 @@ public sealed class Theme
     public ThemeFont Font(string name) => Find(_fonts, name, "font");
     public ThemeButton Button(string name) => Find(_buttons, name, "button");
 
-    /// <summary>How a sprite stretches: as a whole if the theme does not list it.</summary>
+    /// <summary>Returns a sprite's nine-slice. Sprites that the theme does not list stretch as a whole.</summary>
     public NineSlice Frame(string sprite) => _frames.GetValueOrDefault(sprite);
 
     public static Theme Load(string path) => Parse(File.ReadAllText(path), path);

@@ -40,7 +40,7 @@ public sealed class UIRoot : Component
 
     protected override void OnEnabled() => Place();
 
-    /// <summary>Fits the canvas to the screen's size. It shrinks towards the world's origin, so that windows hidden there stay hidden.</summary>
+    /// <summary>Fits the canvas to the screen's size. Scales it about the world's origin, so that windows hidden at z below 0 stay hidden.</summary>
     internal void Place()
     {
         Transform.Position = new Vector3(0, 0, _height / VisibleHeight);

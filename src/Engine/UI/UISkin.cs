@@ -80,7 +80,7 @@ public static class UISkin
         return names;
     }
 
-    /// <summary>A font of the theme by its name there.</summary>
+    /// <summary>Returns a font by its name in the theme.</summary>
     public static Font Font(string name)
     {
         if (Fonts.TryGetValue(name, out var font))
