@@ -16,7 +16,7 @@ public sealed class UIBatch
     public UIClip Clip { get; internal set; } = UIClip.None;
     /// <summary>The batch's number, which grows along the drawing order. A renderer just over a widget takes the widget's number plus one.</summary>
     public int Queue { get; internal set; }
-    /// <summary>Set if the batch stands for 3D objects: draw every renderer below this object here, in place of quads.</summary>
+    /// <summary>Null for quads. Otherwise, draw the renderers of this object and of those below it, in place of quads.</summary>
     public SceneObject? Host { get; internal set; }
     /// <summary>Whether the batch hides names and speech bubbles of the 3D world behind it.</summary>
     public bool HidesWorld { get; internal set; }

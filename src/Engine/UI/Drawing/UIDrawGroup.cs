@@ -173,7 +173,7 @@ sealed class UIDrawGroup(Panel panel, Transform root)
         AddEmbedded3D(widget, behind: false);
     }
 
-    /// <summary>How far a widget is drawn lower, because it lies on pressed buttons.</summary>
+    /// <summary>Returns the canvas units by which a widget is drawn lower, because it lies on pressed buttons.</summary>
     static float DropOf(Widget widget)
     {
         var drop = 0f;

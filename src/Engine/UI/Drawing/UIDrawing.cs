@@ -73,7 +73,7 @@ public static class UIDrawing
             }
         }
         CollectWorldGroups();
-        // Several canvases are listed again in every frame: a move of the camera may change their order.
+        // Lists several world canvases again in every frame, because a move of the camera may change their order.
         if (WorldOrder.Count > 1 || changed || _listsChanged)
             ListBatches();
     }
@@ -339,7 +339,7 @@ public static class UIDrawing
         _listsChanged = false;
         ScreenList.Clear();
         WorldList.Clear();
-        // The distances may have changed. The other list, Order, is sorted already.
+        // Sorts the world canvases again, whose distances may have changed. Order is sorted already.
         WorldOrder.Sort(Compare);
         var renderQueue = 0;
         foreach (var canvas in WorldOrder)

@@ -4,7 +4,7 @@ namespace Engine;
 public static class InterruptedTyping
 {
     const double PauseSeconds = 1;
-    /// <summary>A player who still presses keys after this is not typing, but wonders why no key works, perhaps in a fight.</summary>
+    /// <summary>Most seconds for which keys are ignored. If it were larger, players who are not typing, perhaps in a fight, would find that no key works.</summary>
     const double LongestSeconds = 3;
 
     static double _until, _end;

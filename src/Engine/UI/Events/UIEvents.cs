@@ -10,7 +10,7 @@ public static class UIEvents
     const double LongPressSeconds = 0.5, DoubleClickSeconds = 0.35;
     /// <summary>A click within this time after another belongs to the same series of clicks.</summary>
     const double ClickSeriesSeconds = 0.45;
-    /// <summary>A player who clicks on for longer has seen the window that opened unasked, and means to click it.</summary>
+    /// <summary>Most seconds for which a window that opened unasked ignores a series of clicks. After that, the player has seen the window.</summary>
     const double LongestSeriesSeconds = 3;
 
     static readonly List<UITouch> Touches = [];
@@ -19,8 +19,8 @@ public static class UIEvents
     static SceneObject? _selected, _lastClicked;
     static double _lastClickAt;
     /// <summary>
-    /// The object and pixel of the last click, or of a press that hit no UI object; the object is then null. Until <c>_secondClickUntil</c> a press at that
-    /// pixel counts as the second of a double click.
+    /// The object of the last click; null if a press hit no UI object. A press at <see cref="_firstPixel"/> before <see cref="_secondClickUntil"/> is the
+    /// second of a double click.
     /// </summary>
     static SceneObject? _firstHit;
     static Vector2 _firstPixel;
@@ -139,7 +139,9 @@ public static class UIEvents
         }
     }
 
-    /// <summary>Whether a press is the second of a double click, but would hit another object than the first, or none, because a window opened or closed.</summary>
+    /// <summary>
+    /// Whether a press is the second of a double click, but a window that opened or closed since the first click has changed the object at that pixel.
+    /// </summary>
     public static bool IsStrayDoubleClick(Vector2 pixel) =>
         Clock.CappedRealTime < _secondClickUntil && IsSamePlace(pixel, _firstPixel) && !ReferenceEquals(HitAt(_firstPixel), _firstHit);
 
@@ -217,7 +219,7 @@ public static class UIEvents
         // A stray second press does nothing: the object that the first click has selected stays selected.
         if (IsStrayDoubleClick(from.Position))
             return;
-        // A double click on the world begins here, one on an object when it is released. A press elsewhere ends it.
+        // Expects a second click after a press on the 3D world. Release does so for UI objects. A press elsewhere ends a double click.
         if (hit == null)
             ExpectSecondClick(hit: null, from.Position);
         else if (!IsSamePlace(from.Position, _firstPixel))

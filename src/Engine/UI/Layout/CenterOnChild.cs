@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Makes the scroll view around it stop with one of its children in the centre.</summary>
+/// <summary>Makes the scroll view around this object stop with one of the object's children in the centre.</summary>
 public sealed class CenterOnChild : Component
 {
     const float SpringStrength = 8;
-    /// <summary>Fraction of the way that the content would still move by itself, after which the nearest child is selected.</summary>
+    /// <summary>Fraction of the distance that the momentum would still move the content. The child that is then nearest to the centre is selected.</summary>
     const float MomentumShare = 0.5f;
 
     ScrollView? _view;

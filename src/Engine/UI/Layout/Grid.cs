@@ -13,7 +13,10 @@ public sealed class Grid : LayoutContainer
     public int MaxPerLine { get; set; }
     /// <summary>Whether a row gets as many cells as the list around the grid has room for.</summary>
     public bool FitsList { get; set; }
-    /// <summary>Whether the cells of a row are widened to fill that list. Not together with <see cref="FitsList"/>, which needs the cells' own width.</summary>
+    /// <summary>
+    /// Whether the cells of a row are widened to fill the list around the grid. Not together with <see cref="FitsList"/>, which needs the cells' own
+    /// width.
+    /// </summary>
     public bool WidensCells { get; set; }
     /// <summary>Whether cells are filled column by column, not row by row.</summary>
     public bool FillsColumns { get; set; }
@@ -37,7 +40,7 @@ public sealed class Grid : LayoutContainer
         }
         if (Order is null)
             return;
-        // An insertion sort, because equal children must keep their order, and List.Sort would mix them.
+        // Uses an insertion sort, which keeps the order of equal children. List.Sort is not stable.
         for (var i = 1; i < into.Count; i++)
         {
             var item = into[i];

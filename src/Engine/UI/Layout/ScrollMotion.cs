@@ -66,7 +66,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
     /// <summary>Makes the view measure its content again.</summary>
     public virtual void InvalidateBounds() { }
 
-    /// <summary>Scrolls to a fraction of the content: 0 is its left or upper end, 1 the other.</summary>
+    /// <summary>Scrolls to a fraction of the content: 0 is the left or upper end, 1 the right or lower one.</summary>
     public virtual void SetDragAmount(float x, float y, bool updateScrollbars)
     {
         if (Panel == null)
@@ -76,7 +76,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         {
             var content = Content;
             var view = ViewSize;
-            // Content that fits the view does not scroll, but lies at its side. Side.Share counts from the bottom, y from the top.
+            // Content that fits the view does not scroll, but is aligned to Side. Side.Share counts from the bottom, y from the top.
             var share = Side.Share();
             var first = new Vector2(content.Min.X, content.Max.Y) + new Vector2(view.X, -view.Y) / 2;
             var last = new Vector2(content.Max.X, content.Min.Y) + new Vector2(-view.X, view.Y) / 2;
@@ -202,7 +202,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
             if (_momentum == Vector3.Zero)
                 OnRest();
         }
-        // The press has stopped content that was springing to a position; after a mere click it goes on.
+        // Resumes the spring motion that the press has stopped, because the player has clicked without dragging.
         else if (_springToResume != null)
             _springToResume.Enabled = true;
     }
@@ -302,7 +302,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         var isMoving = (_isPressed && _hasDragged) || _momentum != Vector3.Zero;
         var isShown = when == BarVisibility.Always || (isNeeded && (when == BarVisibility.OnlyIfNeeded || isMoving));
         var alpha = Spring.Toward(widget.Alpha, isShown ? 1 : 0, strength: 12, Clock.RealDelta);
-        // Ends the fade. Its first step must be larger than 0.02, or it would never begin: that holds up to 590 frames a second.
+        // Rounds the alpha at the end of the fade. Above 590 frames a second, the first step of a fade would be below 0.02 and be rounded back.
         widget.Alpha = alpha is < 0.02f or > 0.98f ? MathF.Round(alpha) : alpha;
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Motion that slows down the same way at every frame rate. A greater strength stops sooner.</summary>
+/// <summary>Calculates motion that slows down exponentially, in the same way at every frame rate. A greater strength stops sooner.</summary>
 public static class Spring
 {
     /// <summary>

@@ -85,8 +85,7 @@ public static class Localization
     }
 
     /// <summary>
-    /// The text of a key with its placeholders {0}, {1:N0} ... filled, and the word forms that depend on them chosen. A text whose placeholders do
-    /// not match is returned as it is.
+    /// Returns a text with its placeholders {0}, {1:N0} ... filled, and resolves forms such as "(s)". Returns the unfilled text if the values do not fit.
     /// </summary>
     public static string Format(string key, params ReadOnlySpan<object?> values)
     {

@@ -44,7 +44,7 @@ public class Localize : Component
     {
         sprite.SpriteName = picture;
         var button = GetInParents<Button>();
-        // The sprite may be the picture of the button itself, which must know the new one too.
+        // Changes the button's normal sprite too, if this sprite is the button's own image.
         if (button != null && (button.TintTarget == sprite || (button.TintTarget == null && button.Object == Object)))
             button.NormalSprite = picture;
         sprite.MakePixelPerfect();

@@ -14,7 +14,7 @@ static class WordForms
         var open = text.IndexOf('(');
         while (open >= 0 && open + 2 < text.Length)
         {
-            // The form replaces the text from start to the closing bracket; a form of 0 is left out. A start of -1 means an ordinary bracket.
+            // Replaces the text from start to the closing bracket by the letter form, or removes it if form is 0. A start of -1 means an ordinary bracket.
             var (start, form) = ChooseForm(text, open);
             var isForm = start >= 0;
             if (isForm)

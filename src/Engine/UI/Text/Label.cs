@@ -136,7 +136,7 @@ public sealed partial class Label : Widget
         return line.End < _layout.Glyphs.Count ? _layout.Glyphs[line.End].At : _text.Length;
     }
 
-    /// <summary>The point on the base line before a position of the text, relative to the label's origin.</summary>
+    /// <summary>Returns the caret's point on the base line at a text position, relative to the label's origin.</summary>
     public Vector2 CaretAt(int position)
     {
         LayOut();
@@ -315,7 +315,7 @@ public sealed partial class Label : Widget
                 var pen = new Vector2(left + glyph.X, baseLine) + offset;
                 if (spot.Page != null)
                     FillGlyph(mesh, spot, pen, pixelsPerUnit, (glyph.Style & GlyphStyle.Italic) != 0, paint);
-                // A space has no page: its line is drawn without a texture.
+                // Draws lines under and through the letter. spot.Page is null for a space, whose lines need no texture.
                 if ((glyph.Style & GlyphStyle.Underline) != 0)
                     FillLine(mesh, spot.Page, pen, glyph.Advance, aboveBaseLine: -0.12f, paint);
                 if ((glyph.Style & GlyphStyle.Strike) != 0)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a label does with a text that its rectangle cannot hold.</summary>
+/// <summary>Treatment of a text that does not fit its label.</summary>
 public enum Overflow
 {
     /// <summary>Makes the letters smaller until the text fits.</summary>
@@ -13,6 +13,6 @@ public enum Overflow
     GrowHeight,
     /// <summary>Takes the width and height of the text; with a <see cref="Label.MaxWidth"/> it breaks lines there.</summary>
     Grow,
-    /// <summary>Keeps to a single line; letters outside the label do not show. Input fields scroll it to the caret.</summary>
+    /// <summary>Keeps to a single line; letters outside the label do not show. Input fields scroll the text to the caret.</summary>
     Line,
 }

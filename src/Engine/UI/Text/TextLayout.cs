@@ -23,10 +23,10 @@ struct TextLine
     public float Width;
 }
 
-/// <summary>The settings for laying out a text. With a width of 0 lines have no end.</summary>
+/// <summary>The settings for laying out a text. With a width of 0, only line breaks in the text end a line.</summary>
 record struct TextRules(Font Font, float Size, Color Color, bool ReadsMarkup, float Width, float LineGap, int MostLines, char Mask);
 
-/// <summary>Breaks a text into lines and places its characters. It keeps its lists, so that laying out again allocates nothing.</summary>
+/// <summary>Breaks a text into lines and places its characters. Reuses its lists, so that laying out again allocates nothing.</summary>
 sealed class TextLayout
 {
     public readonly List<PlacedGlyph> Glyphs = [];
@@ -71,7 +71,7 @@ sealed class TextLayout
                 '\r' or '\u200B' => true,
                 _ => Place(text, i, length, rules),
             };
-            // EndLine has already ended the last line.
+            // No line is left for the rest of the text. EndLine has already added the last one.
             if (!hasRoom)
                 return;
             i += length;
@@ -108,7 +108,7 @@ sealed class TextLayout
         return hasRoom && glyph.First != ' ';
     }
 
-    /// <summary>The pen's position before a position of the text: X, and the line's index.</summary>
+    /// <summary>Returns the caret's x and line index at a text position.</summary>
     public (float X, int Line) CaretAt(int position)
     {
         for (var i = 0; i < Glyphs.Count; i++)

@@ -2,7 +2,7 @@ namespace Engine;
 
 public static class TweenCurves
 {
-    /// <summary>The fraction of the change at a fraction of the time.</summary>
+    /// <summary>Returns the fraction of the change that is complete at a fraction of the time.</summary>
     public static float At(this TweenCurve curve, float time) => curve switch
     {
         TweenCurve.EaseIn => time * time,
