@@ -24,7 +24,7 @@ sealed class BarElement(string kind) : UITemplateElement
             "scrollbar" => item.Object.AddComponent<ScrollBar>(),
             _ => item.Object.AddComponent<ProgressBar>(),
         };
-        // A thin bar is hard to press.
+        // Enlarges the touch area, because a thin bar is hard to press.
         if (kind != "progress")
             item.Object.AddComponent<TouchArea>().Margin = 12;
         if (isVertical)

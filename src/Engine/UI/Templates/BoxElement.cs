@@ -8,7 +8,7 @@ sealed class BoxElement(UIFlow flow, bool isWindow = false) : UITemplateElement
     private protected override Component Fill(TemplateBuild build, TemplateNode node, UILayoutNode item)
     {
         item.Flow = flow;
-        // Rows and columns are only as high as their content.
+        // Rows and columns do not fill the height of their container, but are only as high as their content.
         item.FillsByDefault = flow == UIFlow.Free;
         if (node.Get("sprite") is not { } picture)
             return AddWidget<Widget>(item);

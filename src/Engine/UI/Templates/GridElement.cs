@@ -30,12 +30,12 @@ sealed class GridElement : UITemplateElement
         item.ObjectAt = isCentred ? Pivot.Top : Pivot.TopLeft;
         item.Placed = size =>
         {
-            // From the item's centre to that of the first cell, or of the whole first row if it is centred.
+            // Moves the grid's origin from the item's centre to the centre of the first cell, or of the whole first row if it is centred.
             item.Object.Transform.LocalPosition += new Vector3(isCentred ? 0 : (grid.CellWidth - size.X) / 2, (size.Y - grid.CellHeight) / 2, 0);
-            // With "fit" for the width, cells have none yet: code adds the children of such a grid later.
+            // Cells with "fit" for their width have no width yet. Code adds the children of such a grid later.
             foreach (var child in item.Children)
                 child.Arrange(child.Measure(new Vector2(grid.CellWidth, grid.CellHeight)), Vector2.Zero);
-            // Otherwise the layout would move them again.
+            // Removes the children from the layout, which would move them again.
             item.Children.Clear();
             grid.Reposition();
         };

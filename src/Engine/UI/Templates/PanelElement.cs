@@ -6,7 +6,7 @@ sealed class PanelElement : UITemplateElement
     {
         item.FillsByDefault = true;
         item.Panel = item.Object.AddComponent<Panel>();
-        // In front of the widgets around it.
+        // Draws the panel in front of the widgets around it.
         item.Panel.Depth = 1;
         return item.Panel;
     }

@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Lets the rows and columns of a full-screen window follow the screen's size, and those of a card the size of its list or parent. Each part is
-/// moved and stretched by its fraction of the change, so that changes made by code in the meantime stay.
+/// Resizes a full-screen window with the screen, and a card with its list or parent. Each part is moved and stretched by its fraction of the change, so
+/// that changes made by code in the meantime stay.
 /// </summary>
 sealed class Reflow : Component
 {
-    /// <param name="MovePerUnit">how far the part moves when the screen gets one unit wider and higher</param>
-    /// <param name="GrowPerUnit">how much the part grows then</param>
+    /// <param name="MovePerUnit">movement of the part for each unit by which the available size grows</param>
+    /// <param name="GrowPerUnit">growth of the part for each of these units</param>
     internal readonly record struct Part(Transform Transform, Widget? Widget, Panel? Panel, Vector2 MovePerUnit, Vector2 GrowPerUnit);
 
     const float ListMargin = 2;
@@ -19,16 +19,16 @@ sealed class Reflow : Component
 
     internal List<Part> Parts { get; } = [];
 
-    /// <summary>Makes the card's width follow the list around it.</summary>
-    /// <param name="width">for which the card was laid out</param>
+    /// <summary>Makes the card follow its list's width.</summary>
+    /// <param name="width">width of the card in the template</param>
     internal void FitList(float width)
     {
         _fitsList = true;
         _laidOutSize.X = width;
     }
 
-    /// <summary>Makes the card's size follow its parent's widget.</summary>
-    /// <param name="size">for which the card was laid out</param>
+    /// <summary>Makes the card follow the size of its parent's widget.</summary>
+    /// <param name="size">size of the card in the template</param>
     internal void FitPlace(Vector2 size)
     {
         _fitsPlace = true;

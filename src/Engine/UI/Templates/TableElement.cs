@@ -15,7 +15,7 @@ sealed class TableElement : UITemplateElement
             item.Object.Transform.LocalPosition += new Vector3(-size.X / 2, size.Y / 2, 0);
             foreach (var child in item.Children)
                 child.Arrange(child.Measure(size), Vector2.Zero);
-            // Otherwise the layout would move them again.
+            // Removes the children from the layout, which would move them again.
             item.Children.Clear();
             table.Reposition();
         };

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How a container places its children.</summary>
+/// <summary>Arrangement of a container's children.</summary>
 enum UIFlow { Free, Row, Column }
 
 /// <summary>
@@ -205,16 +205,16 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
         }
     }
 
-    /// <param name="inLine">Fraction of the gain by which the child gets wider.</param>
-    /// <param name="before">Fraction of the gain that lies to the left of the child.</param>
+    /// <param name="inLine">Fraction of the row's additional width that the child takes.</param>
+    /// <param name="before">Fraction of the row's additional width that lies to the left of the child.</param>
     (Vector2 Share, Vector2 Corner) ReflowInRow(UILayoutNode child, float inLine, float before)
     {
         var share = new Vector2(inLine, child.FillsHeight ? 1 : 0);
         return (share, new Vector2(before, (1 - share.Y) * (1 - SideShare())));
     }
 
-    /// <param name="inLine">Fraction of the gain by which the child gets higher.</param>
-    /// <param name="before">Fraction of the gain that lies above the child.</param>
+    /// <param name="inLine">Fraction of the column's additional height that the child takes.</param>
+    /// <param name="before">Fraction of the column's additional height that lies above the child.</param>
     (Vector2 Share, Vector2 Corner) ReflowInColumn(UILayoutNode child, float inLine, float before)
     {
         var share = new Vector2(child.TakesWidth || child.FillsColumn ? 1 : 0, inLine);

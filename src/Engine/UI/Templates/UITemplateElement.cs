@@ -117,7 +117,7 @@ public abstract class UITemplateElement : TemplateElement
     /// <summary>Registers an element's text with its window, under the key in the attribute "label".</summary>
     private protected static void GiveTextKeyTo(Label text, TemplateNode node)
     {
-        // An empty node, because attributes such as "click" belong to the element, not to its text.
+        // Passes an empty node, because attributes such as "click" belong to the element, not to its text.
         if (node.Get("label") is { } key)
             GiveKey?.Invoke(text.Object, key, new TemplateNode(node.Template, "label", node.Line));
     }

@@ -207,7 +207,7 @@ public class InputField : Component, ITouchable, IEachFrame
         if (!IsSelected)
             return;
         IsSelected = false;
-        // With these keys the player has closed the field's box himself, and types no further.
+        // Enter and Escape close a popup on purpose: the player has then stopped typing.
         if (!Input.WentDown(Key.Enter) && !Input.WentDown(Key.Escape))
             InterruptedTyping.Begin();
     }

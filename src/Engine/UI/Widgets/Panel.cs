@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Draws the widgets below its object together, over panels of lower depth, and may clip them. A depth below 100 orders a nested
-/// panel within the outer panel; from <see cref="FirstAbsoluteDepth"/> (100) on, the depth counts among all panels.
+/// Draws, and can clip, the widgets of its child objects together, over panels of lower depth. A depth from <see cref="FirstAbsoluteDepth"/> on counts
+/// among all panels, a lower depth only within the outer panel.
 /// </summary>
 public class Panel : UIElement
 {

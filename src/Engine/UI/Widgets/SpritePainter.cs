@@ -176,7 +176,7 @@ readonly ref struct SpritePainter
         }
     }
 
-    /// <summary>Draws a part of the texture into a rectangle, as far as that lies within the cut. Y points up, v down.</summary>
+    /// <summary>Draws a part of the texture into a rectangle, clipped to the cut rectangle. Y points up, v down.</summary>
     void DrawSlice(
         float left, float bottom, float right, float top, float uLeft, float vTop, float uRight, float vBottom, float cutLeft, float cutBottom, float cutRight, float cutTop)
     {

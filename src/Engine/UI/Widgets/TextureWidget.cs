@@ -71,7 +71,6 @@ public sealed class TextureWidget : Widget
             return _part;
         var width = _part.Width * across / scale;
         var height = _part.Height * down / scale;
-        // CropsAbove is the fraction of the cut-off height that is taken from the top.
         return new Rect(_part.X + (_part.Width - width) / 2, _part.Y + (_part.Height - height) * CropsAbove, width, height);
     }
 }

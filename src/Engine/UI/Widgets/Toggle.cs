@@ -7,7 +7,7 @@ public sealed class Toggle : Component, ITouchable
     static long _selections;
 
     bool _value;
-    /// <summary>The number of its last selection, counted among all toggles.</summary>
+    /// <summary>Number of the toggle's last selection, counted over all toggles: a higher number is later.</summary>
     long _lastSelection;
     bool _isShown;
 

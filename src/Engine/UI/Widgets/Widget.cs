@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A rectangle of the UI. A plain widget draws nothing, but others can be placed by it.</summary>
+/// <summary>A rectangle of the UI. A plain widget draws nothing, but other widgets can be arranged in it or anchored to it.</summary>
 public class Widget : UIElement
 {
     float _width = 100, _height = 100;
@@ -227,7 +227,7 @@ public class Widget : UIElement
     {
         if (Followers is null)
             return;
-        // An update may change anchors, and with them the list.
+        // Loops from the end, because an update may change anchors and shorten the list.
         for (var i = Followers.Count - 1; i >= 0 && i < Followers.Count; i--)
             Followers[i].UpdateAnchors();
     }
