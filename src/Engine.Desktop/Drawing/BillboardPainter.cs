@@ -13,7 +13,7 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
     const float Lift = 0.6f, FlatLift = 0.3f;
 
     /// <summary>
-    /// The same distance for large particles, as a multiple of their radius. Otherwise, the ground would cut them off along a
+    /// Distance by which large particles are drawn nearer to the camera, as a multiple of their radius. Otherwise, the ground would cut them off along a
     /// straight line.
     /// </summary>
     const float WideLift = 1.2f;

@@ -8,7 +8,7 @@ sealed class DepthCopy
     uint _id;
     int _width, _height;
 
-    /// <summary>Copies the depth of the bound framebuffer, which has the size of the world's picture, and binds the copy.</summary>
+    /// <summary>Copies the depth of the bound framebuffer, which must have the world's resolution, and binds the copy.</summary>
     public void Take(int slot)
     {
         var width = Math.Max(1, (int)(Screen.Width * GraphicsQuality.RenderScale));

@@ -42,7 +42,7 @@ struct DrawItem
         return otherwise;
     }
 
-    /// <summary>Whether one instanced call can draw both.</summary>
+    /// <summary>Whether one instanced call can draw both items.</summary>
     public readonly bool CanShareCall(in DrawItem other) =>
         !IsSkinned && !IsFaded && Features == other.Features && Mesh == other.Mesh && Range == other.Range && ReferenceEquals(Material, other.Material)
         && Renderer.Properties == other.Renderer.Properties;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Desktop;
 
-/// <summary>Gathers what a camera or the sun sees, and sorts it for drawing.</summary>
+/// <summary>Gathers the renderers in view of a camera or the sun, and sorts them for drawing.</summary>
 sealed class DrawList(GpuCache cache)
 {
     static readonly Comparison<DrawItem> ByOrder = static (a, b) => a.Order.CompareTo(b.Order);
@@ -59,7 +59,7 @@ sealed class DrawList(GpuCache cache)
         var frustum = camera.Frustum;
         var eye = camera.Transform.Position;
         var forward = camera.Transform.Forward;
-        // Figures within the UI are drawn with the UI.
+        // Leaves out figures within the UI, which are drawn with the UI.
         var mask = camera.CullingMask & ~(1 << Layers.UI);
         var shown = Renderer.Shown;
         for (var i = 0; i < shown.Count; i++)
@@ -101,12 +101,12 @@ sealed class DrawList(GpuCache cache)
             if (renderer is not (MeshRenderer or SkinnedRenderer))
                 continue;
             var bounds = renderer.Bounds;
-            // The shadow of a tuft of grass is not worth its cost.
+            // Skips tiny shadow casters such as grass.
             if (bounds.Extents.LengthSquared() <= SmallestCasterSquared || !lit.Intersects(bounds))
                 continue;
             // Adds room to a figure's bounds, which are those of its rest pose: moving limbs and weapons reach beyond them.
             var room = bounds with { Extents = bounds.Extents + new Vector3(renderer is SkinnedRenderer ? bounds.Extents.Y / 2 : 0) };
-            // Tests the object together with the whole way of its shadow, down to the deepest ground.
+            // Tests the bounds, swept along the shadow to the deepest ground.
             if (seen.Intersects(room, way: shadowOffset * (bounds.Size.Y + DeepestFall)))
                 Add(renderer, bounds, depth: 0, isForShadows: true);
         }

@@ -191,7 +191,7 @@ struct FrameUniforms
         program.Set("fogColor", ToVector(RenderSettings.FogColor));
         program.Set("fog", new Vector2(RenderSettings.FogStart, IsFoggy ? RenderSettings.FogDensity : 0));
         program.Set("time", Time);
-        // The direction (x, y, z) and strength. Until code sets one, a light wind blows.
+        // The wind's direction (x, y, z) and strength (w). Defaults to a light wind.
         var wind = ShaderProperties.Global.GetVector(Material.WindInfo);
         program.Set("wind", wind == default ? new Vector4(0.8f, 0, 0.6f, 0.25f) : wind);
     }

@@ -86,7 +86,7 @@ sealed class GpuCache
     {
         var wrap = texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge;
         var id = MakeTexture(texture.Width, texture.Height, Premultiplied(texture, 0, texture.Height), wrap);
-        // Keeps pixels that have changed, or that no file can restore.
+        // Frees the pixels, unless they have changed or no file can restore them.
         texture.ReleasePixels();
         // Textures that change are drawn at their own size: mipmaps would only cost time.
         if (texture.Version == 0)

@@ -11,7 +11,7 @@ static class PictureFile
             pixels[i] = 255;
         using var picture = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels);
         using var rows = picture.PeekPixels();
-        // The best compression takes longer than drawing the picture, and saves little.
+        // Compresses quickly: the best compression takes longer than drawing the frame, and saves little.
         using var png = rows.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 2))!;
         UserFiles.WriteAtomically(path, png.AsSpan());
     }

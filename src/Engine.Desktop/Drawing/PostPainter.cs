@@ -4,8 +4,8 @@ using Silk.NET.OpenGL;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Applies a profile's post-processing to the picture of the world. It works on a copy, so that the world is drawn in the same
-/// way as without a profile, also with smooth edges.
+/// Applies a profile's post-processing to a copy of the world's image. The world itself is drawn in the same way as without a profile, also with
+/// anti-aliasing.
 /// </summary>
 sealed class PostPainter
 {

@@ -45,7 +45,7 @@ sealed class ScaledFrame
         Gl.Viewport(0, 0, (uint)_width, (uint)_height);
     }
 
-    /// <summary>Draws the picture over the whole bound framebuffer.</summary>
+    /// <summary>Draws this frame's image, stretched over the whole bound framebuffer.</summary>
     public void Stretch()
     {
         if (_noVertices == 0)

@@ -92,7 +92,7 @@ sealed class ScreenPainter(GpuCache cache, QuadStream stream)
         End();
     }
 
-    /// <summary>Draws only the depth of the UI's plates, right in front of the camera, so that they hide the names that are drawn next.</summary>
+    /// <summary>Writes the UI's plates to the depth buffer only, so that they hide the names drawn next.</summary>
     /// <param name="rise">Offset upwards, in halves of the screen's height.</param>
     void DrawPlates(IReadOnlyList<UIBatch> screen, float rise)
     {

@@ -27,6 +27,6 @@ enum ShaderFeatures
     Depth = 1 << 14,
     /// <summary>Temporarily translucent, because it is close to the camera.</summary>
     Faded = 1 << 15,
-    /// <summary>Shadows on it have smoother edges, which only a graphics card can afford.</summary>
+    /// <summary>Shadows on the surface have smoother edges, which only a graphics card can afford.</summary>
     SoftShadows = 1 << 16,
 }

@@ -15,7 +15,7 @@ sealed unsafe class SurfacePainter(GpuCache cache)
     /// <summary>The first of three vertex attributes with the rows of an instance's matrix.</summary>
     const int FirstInstanceAttribute = 6;
 
-    /// <summary>Smaller parts of a frame cost more flushes, larger ones leave other cores idle.</summary>
+    /// <summary>Triangles between two flushes. If it were smaller, the flushes would cost more; if larger, other cores would stay idle.</summary>
     const int TrianglesPerFlush = 25_000;
 
     readonly Dictionary<ShaderFeatures, ShaderProgram> _programs = [];
@@ -271,7 +271,7 @@ sealed unsafe class SurfacePainter(GpuCache cache)
                 SetAttribute(attribute, 4, VertexAttribPointerType.Float, 3 * sizeof(Vector4), (item.Instance * 3 + row) * sizeof(Vector4));
                 Gl.VertexAttribDivisor(attribute, 1);
             }
-            // Of a single wide mesh, as for terrain, only the visible chunks are drawn.
+            // Draws only the visible chunks of a single wide mesh such as terrain.
             if (count == 1 && item.Range.Chunks is { } chunks)
                 chunks.Draw(item.ToWorld * _viewProjection);
             else

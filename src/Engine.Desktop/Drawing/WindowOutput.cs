@@ -25,7 +25,7 @@ sealed class WindowOutput : FrameOutput
     bool _isFrameEmpty;
     bool _drawsOnlyCorner;
 
-    /// <summary>Whether the last frame was drawn. If not, the window keeps the picture before it.</summary>
+    /// <summary>Whether the last frame was drawn. If not, the window keeps showing the frame before it.</summary>
     public bool HasDrawn { get; private set; }
 
     /// <summary>Whether the window is minimised, and only requested screenshots are drawn.</summary>
@@ -51,7 +51,7 @@ sealed class WindowOutput : FrameOutput
         HasDrawn = IsScreenshotWanted || (!IsHidden && (_isWatched || Clock.FrameCount % UnwatchedFrames == 0));
         if (!HasDrawn)
             return;
-        // Nobody sees this frame: all draw calls are made, but only for a corner of the window, until DrawGui has ended.
+        // Restricts drawing to a corner of the window if nobody sees this frame. All draw calls are still made. DrawGui ends the restriction.
         _drawsOnlyCorner = !_isWatched && !IsScreenshotWanted;
         if (_drawsOnlyCorner)
         {
@@ -81,7 +81,7 @@ sealed class WindowOutput : FrameOutput
                 _post!.Draw(profile, cameras[i], _beginWorld);
             if (cameras[i] == Camera.Main)
                 main = frame.ViewProjection;
-            // A camera that clears its background covers the main camera's picture: the names there are not drawn either.
+            // A later camera that clears the background covers the main camera's image, so its names are not drawn.
             else if (cameras[i].Clear is CameraClear.Sky or CameraClear.Color)
                 main = null;
         }

@@ -36,7 +36,7 @@ sealed class FilmDecoder : IDisposable
     /// <summary>Completed when the last picture is decoded, or decoding has failed.</summary>
     public Task Decoding { get; }
 
-    /// <summary>RGBA rows, top row first. Completed when <see cref="Decoding"/> has ended and all pictures are taken.</summary>
+    /// <summary>The decoded pictures as RGBA rows, top row first. Completed when <see cref="Decoding"/> has ended and all pictures are taken.</summary>
     public ChannelReader<byte[]> Pictures => _pictures.Reader;
 
     /// <summary>The error that ended the pictures early, or null.</summary>
@@ -52,7 +52,7 @@ sealed class FilmDecoder : IDisposable
 
     async Task<Header> OpenAsync(string path)
     {
-        // The path becomes an argument of ffmpeg's command line.
+        // Rejects paths that could break ffmpeg's command line, in which the path is an argument.
         if (!File.Exists(path) || !Path.IsPathFullyQualified(path) || path.Contains('"'))
             throw new FileNotFoundException("there is no such file");
         _film = PictureFilm.Read(path);

@@ -18,10 +18,10 @@ out vec4 result;
 const float Reach = 0.45;
 const int Pairs = 8;
 
-// One over the distance, which is linear across the picture of a plane.
+// One over the distance, which changes linearly across a flat surface on the screen.
 float nearness(vec2 place) { return mix(1.0 / lens.x, 1.0 / lens.y, texture(depth, place).r); }
 
-// How deep a point lies in a hollow: there it is farther away than the middle between its neighbours on both sides.
+// Returns the ambient occlusion of a pixel: how much farther away it is than the average of two neighbours on opposite sides.
 float hollow()
 {
     float own = nearness(uv), sum = 0.0;

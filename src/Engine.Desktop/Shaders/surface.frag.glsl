@@ -50,7 +50,7 @@ void main()
     surface *= vec4(picture.rgb / max(picture.a, 0.001), picture.a);
 #endif
 #ifdef PATCHY
-    // Fine grain would flicker in the distance.
+    // Fades out fine grain in the distance, where it would flicker.
     float close = clamp(1.0 - distance(eye, position) / 45.0, 0.0, 1.0);
     surface.rgb *= 1.0 + detail * (patches(position.xz * 0.6) + patches(position.xz * 2.7) * close + patches(position.xz * vec2(11.0, 7.0)) * close * close * 0.9);
 #endif
@@ -76,7 +76,7 @@ void main()
     vec3 n = normalize(vec3(slope.x, 1.0, slope.y));
     float mirror = 1.0 - max(dot(n, e), 0.0);
     mirror = 0.12 + 0.75 * mirror * mirror * mirror;
-    // Waves have light and dark sides, and water in a vault is no brighter than its surroundings.
+    // Darkens water where little light falls, as in a vault. Waves have light and dark sides.
     float day = min(0.22 + 0.85 * (skyLight.g + sunColor.g), 1.0);
     vec3 shown = mix(surface.rgb * day * (1.0 + (slope.x - slope.y) * 1.1), sqrt(skyLight) * 0.95 + 0.05, mirror);
     float glint = max(dot(n, normalize(sunDirection + e)), 0.0);

@@ -8,7 +8,7 @@ namespace Engine.Desktop;
 /// <summary>The samples of a clip. Another thread decodes them, and they can be played before it has finished.</summary>
 sealed unsafe class DecodedSound
 {
-    /// <summary>The channels are interleaved.</summary>
+    /// <summary>The clip's samples, with the channels interleaved.</summary>
     short[] _samples = [];
     int _channels;
 

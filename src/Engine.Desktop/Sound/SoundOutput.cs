@@ -39,7 +39,7 @@ sealed unsafe class SoundOutput
 
     public SoundOutput()
     {
-        // Open starts the device, which asks for samples at once.
+        // Set before Open, which starts the device: Supply is then called at once.
         _current = this;
         Open();
         _opening = (Task.CompletedTask, Clock.RealTime);
@@ -152,7 +152,7 @@ sealed unsafe class SoundOutput
 
     static void Follow(AudioSource source, Voice voice, float gain)
     {
-        // From a side, the other ear still hears a little.
+        // Limits the pan, so that the other ear still hears a little.
         var side = source.Pan * 0.45f;
         voice.Gain = new Vector2(PanGain(0.5f - side), PanGain(0.5f + side)) * Math.Clamp(gain, 0, 1);
         voice.Pitch = Math.Max(source.Pitch, 0.01f);

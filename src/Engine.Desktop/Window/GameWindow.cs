@@ -94,7 +94,7 @@ public static unsafe class GameWindow
             if (!GraphicsQuality.HasGraphicsCard && !IsMinimised)
                 ReduceGraphicsIfSlow(seconds);
             var secondsAwake = App.NoticeSleep(DateTime.UtcNow, seconds);
-            // A minimised game goes on.
+            // Runs frames while minimised too.
             Step(secondsAwake);
             last = now;
         }

@@ -11,13 +11,16 @@ static unsafe class WindowInput
     static readonly int[] Buttons = [Touch.LeftButton, Touch.MiddleButton, Touch.RightButton];
     static readonly bool[] IsButtonDown = new bool[Buttons.Length];
 
-    /// <summary>The pointer's last position in a row of moves, which is the only one that counts.</summary>
+    /// <summary>The pointer's last position in a series of move events, of which only the last is fed; null if there was none.</summary>
     static Vector2? _movedTo;
 
-    /// <summary>Where the pointer would be during a drag that turns the camera, if the screen had no edge. The real pointer stands still. Null without such a drag.</summary>
+    /// <summary>
+    /// Pointer position that the game sees during a drag that rotates the camera. It moves on beyond the screen's edge, while the real pointer stands
+    /// still. Null without such a drag.
+    /// </summary>
     static Vector2? _lockedPointer;
 
-    /// <summary>The real pointer's position when that drag began, in the window's own units.</summary>
+    /// <summary>The real pointer's position when the pointer was locked, in the window's own units.</summary>
     static float _pointerX, _pointerY;
 
     public static void Feed(SDL_Window* window)
@@ -33,7 +36,7 @@ static unsafe class WindowInput
                 Move(input.motion, density);
                 continue;
             }
-            // First the move, so that this event happens where it ended.
+            // Feeds the move first, so that this event happens at the pointer's new position.
             FeedMove();
             Feed(input, density);
             // The event may have begun or ended a drag.
