@@ -130,7 +130,7 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
             last = item.Renderer;
             var bounds = last.Bounds;
             var radius = Math.Clamp(bounds.Extents.Y * 0.55f, 0.2f, 3);
-            // The transform, not the bounds: the model of a flying figure begins above its feet.
+            // Uses the height of the transform, not of the bounds: the model of a flying figure begins above the ground.
             var foot = new Vector3(bounds.Center.X, last.Transform.Position.Y + 0.04f, bounds.Center.Z);
             AddQuad(foot, new Vector3(radius, 0, 0), new Vector3(0, 0, radius), GpuVertex.Pack(new Vector4(1, 1, 1, last.Opacity)));
         }
@@ -152,7 +152,7 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
             return a.SortingLayerOrder.CompareTo(b.SortingLayerOrder);
         if (a.SortingOrder != b.SortingOrder)
             return a.SortingOrder.CompareTo(b.SortingOrder);
-        // The farthest first, so that nearer ones are blended over them.
+        // Sorts the farthest first, so that nearer ones are blended over them.
         return Vector3.DistanceSquared(b.Transform.Position, _eye).CompareTo(Vector3.DistanceSquared(a.Transform.Position, _eye));
     }
 

@@ -9,7 +9,7 @@ struct FrameUniforms
     public Vector3 Eye, Right, Up, SunColor, SkyLight, GroundLight, RimLight;
     /// <summary>Points towards the sun; <see cref="RenderSettings.SunDirection"/> points away from it.</summary>
     public Vector3 SunDirection;
-    /// <summary>One over the distance of the near and of the far plane. The depth buffer is linear between the two.</summary>
+    /// <summary>Reciprocals of the distances to the near and the far plane. The depth buffer is linear between these two values.</summary>
     public Vector2 Planes;
     public bool HasShadows;
     public float MetresPerShadowPixel;

@@ -98,7 +98,7 @@ sealed class GpuMesh(bool isForShadows)
             Gl.BufferSubData<GpuVertex>(BufferTargetARB.ArrayBuffer, 0, _vertices.AsSpan(0, vertexCount));
             return;
         }
-        // Unload empties Ranges.
+        // Keeps the ranges, because Unload clears them.
         var ranges = Ranges.ToArray();
         Unload();
         Ranges.AddRange(ranges);

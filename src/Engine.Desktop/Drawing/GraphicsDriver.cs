@@ -12,7 +12,7 @@ static unsafe class GraphicsDriver
     public static void Open()
     {
         Gl = GL.GetApi(static name => SDL3.SDL_GL_GetProcAddress(name));
-        // Outlines and faded surfaces are drawn again at the depth that they already have.
+        // Accepts equal depths, because outlines and faded surfaces are drawn again at the depth that they already have.
         Gl.DepthFunc(DepthFunction.Lequal);
         // The front of a Mesh's triangle is where its vertices appear clockwise.
         Gl.FrontFace(FrontFaceDirection.CW);

@@ -74,7 +74,7 @@ sealed class PostPainter
         program.Set("contrast", grading?.Contrast ?? 1);
         program.Set("saturation", grading?.Saturation ?? 1);
         program.Set("vignette", profile.Vignette is { Active: true } vignette ? vignette.Strength : 0);
-        // If these two are off, the shader variant ignores their strength.
+        // The shader variant ignores the strength of bloom or occlusion if that effect is off.
         program.Set("bloom", profile.Bloom?.Strength ?? 0);
         program.Set("occlusion", profile.AmbientOcclusion?.Strength ?? 0);
         // The near and far plane, and the fractions of the picture's width and height that one metre covers at a distance of one metre.

@@ -131,7 +131,7 @@ sealed class ScreenPainter(GpuCache cache, QuadStream stream)
         _texts.EvictUnused();
     }
 
-    /// <summary>Adds a quad to the next draw call. If its texture is another one, first draws the quads before it.</summary>
+    /// <summary>Adds a quad to the next draw call. If the texture changes, first draws the quads that were added before.</summary>
     void AddQuad(Rect area, Rect uv, uint texture, Color color)
     {
         if (texture != _texture)

@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 /// <summary>Selects the fewest shader features that a surface needs.</summary>
 static class ShaderFeatureSelector
 {
-    /// <summary>Pixels of the bounds for each triangle, below which a mesh is lit at its vertices.</summary>
+    /// <summary>Pixels that the bounds cover for each triangle. With fewer, a mesh is lit at its vertices.</summary>
     const float PrelitPixels = 60;
 
     public static ShaderFeatures For(in DrawItem item, in FrameUniforms frame)

@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 /// <summary>The shadow map of the sun, around the position that the camera looks at.</summary>
 sealed class SunShadow
 {
-    /// <summary>Metres: from the camera to the middle of the map, half the map's depth, and its least half width.</summary>
+    /// <summary>Metres: from the camera to the centre of the map, half the map's depth, and its smallest half width.</summary>
     const float Ahead = 14, Height = 80, LeastReach = 8;
 
     readonly DrawList _casters;

@@ -20,8 +20,8 @@ sealed unsafe class SurfacePainter(GpuCache cache)
 
     readonly Dictionary<ShaderFeatures, ShaderProgram> _programs = [];
     /// <summary>
-    /// Shader programs that the next hit flash will need. They are compiled in advance, because compiling during a fight would
-    /// freeze the game for a moment.
+    /// Shader programs that the next lamp or flash of light will need. They are compiled in advance, because compiling during a fight would freeze the
+    /// game for a moment.
     /// </summary>
     readonly Queue<ShaderFeatures> _neededSoon = [];
     readonly Matrix4x4[] _pose = new Matrix4x4[BoneWeight.MostBones];

@@ -106,7 +106,7 @@ sealed class WindowOutput : FrameOutput
         _screen.Begin();
         _screen.Draw(commands);
         _screen.End();
-        // DrawWorld has enabled the test.
+        // Ends the restriction to a corner, which DrawWorld has begun.
         if (_drawsOnlyCorner)
             Gl.Disable(EnableCap.ScissorTest);
     }
@@ -129,7 +129,7 @@ sealed class WindowOutput : FrameOutput
         Gl.CopyTexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, 0, 0, (uint)width, (uint)height);
         _read.Begin();
         var pixels = new byte[width * height * 4];
-        // OpenGL counts rows from the bottom.
+        // Reads each row by itself, to reverse their order: OpenGL counts rows from the bottom.
         for (var y = 0; y < height; y++)
             Gl.ReadPixels(0, height - 1 - y, (uint)width, 1, PixelFormat.Rgba, PixelType.UnsignedByte, out pixels[y * width * 4]);
         BeginWindow();

@@ -112,7 +112,7 @@ public sealed class FilmPlayer : MediaPlayer, IEachFrame
     {
         if (!Clock.IsStepped)
             return decoder.Pictures.Count > 0 || decoder.Pictures.Completion.IsCompleted;
-        // The wait ends with a picture or with the film. Completion may report the end some frames later.
+        // Waits for the next picture or the end of the film. Does not test Completion, which may report the end some frames later.
         decoder.Pictures.WaitToReadAsync().AsTask().Wait();
         return true;
     }

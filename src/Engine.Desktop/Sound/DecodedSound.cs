@@ -37,7 +37,7 @@ sealed unsafe class DecodedSound
         return Vector2.Lerp(Sample(index), Sample(next), (float)(position - index));
     }
 
-    /// <summary>A mono clip has its only channel on both sides.</summary>
+    /// <summary>Returns both channels of a sample. A mono clip has its only channel on both sides.</summary>
     Vector2 Sample(int index)
     {
         var left = index * _channels;
@@ -70,7 +70,7 @@ sealed unsafe class DecodedSound
             var count = Math.Min(reader.ReadSamples(part), _samples.Length - done);
             if (count == 0)
                 return;
-            // The reader clips its samples to the range from -1 to 1.
+            // Converts without a clamp, because the reader already clips its samples to the range from -1 to 1.
             for (var i = 0; i < count; i++)
                 _samples[done + i] = (short)(part[i] * short.MaxValue);
             done += count;

@@ -49,7 +49,7 @@ sealed unsafe class SoundOutput
     {
         if (!HasDevice || !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             return;
-        // 46 milliseconds. With fewer samples a busy machine leaves gaps, with more a hit is heard late.
+        // 2048 samples last 46 milliseconds. With fewer samples a busy machine leaves gaps, with more a hit is heard late.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048");
         var format = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = Rate };
         var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Supply, 0);

@@ -123,7 +123,7 @@ public static unsafe class GameWindow
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);
         _context = null;
-        // SDL_Quit would wait for a sound server that no longer replies.
+        // Does not call SDL_Quit, which would wait for a sound server that no longer replies.
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 

@@ -13,6 +13,6 @@ public sealed class AnimationClip(string name, float length, bool loops, ClipTra
     /// <summary>Sorted by time.</summary>
     public ClipEvent[] Events { get; } = events ?? [];
 
-    /// <summary>Returns the number of keys of a track that lasts this many seconds.</summary>
+    /// <summary>Returns the number of keys of a track that lasts <paramref name="length"/> seconds.</summary>
     public static int KeyCount(float length) => Math.Max(1, (int)MathF.Ceiling(length * Rate - 0.001f) + 1);
 }

@@ -116,7 +116,7 @@ public sealed class Animator : Component, IAnimate
             _values[i] = _controller!.Parameters[i].Default;
     }
 
-    /// <summary>Stops the figure's movement for a moment, as when a weapon hits, then lets it catch up. The state's time runs on: its behaviours are not late.</summary>
+    /// <summary>Stops the figure's movement for a moment, as when a weapon hits, then lets it catch up. The state's time and behaviours go on meanwhile.</summary>
     public void HitStop(float seconds) => _hitStop = MathF.Max(_hitStop, seconds - _hitStopLag);
 
     /// <summary>Poses a figure that was created after this frame's animation step. It would otherwise be drawn in its rest pose.</summary>

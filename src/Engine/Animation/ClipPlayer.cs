@@ -43,7 +43,7 @@ public sealed class ClipPlayer : Component, IAnimate
         _current = _previous = null;
     }
 
-    /// <summary>Shows a moment of the current clip, from 0 to 1, at once.</summary>
+    /// <summary>Moves the current clip to a time from 0 (start) to 1 (end), and shows that pose at once.</summary>
     public void Seek(float normalizedTime)
     {
         if (_current == null)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Puts the nodes below an object into the pose of a clip, or of several blended ones.</summary>
+/// <summary>Moves the nodes below an object into the pose of a clip, or of several blended clips.</summary>
 sealed class Pose
 {
     struct Node

@@ -43,7 +43,7 @@ public sealed class AudioSource : Component, IAnimate
     /// <summary>Whether the clip sounds: playing, not paused, and past the delay of <see cref="PlayDelayed"/>.</summary>
     public bool IsHeard => IsPlaying && !IsPaused && _delay <= 0;
 
-    /// <summary>How loud the clip is at the listener: volume, group and distance together.</summary>
+    /// <summary>Gain of the clip at the listener: volume, group and distance together.</summary>
     public float Gain
     {
         get

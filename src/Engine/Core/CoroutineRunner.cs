@@ -84,7 +84,7 @@ static class CoroutineRunner
                 switch (coroutine.Waits)
                 {
                     case WaitSeconds wait:
-                        // Frame lengths are floats: their sum may fall short of the wait by a rounding error.
+                        // Subtracts a tolerance, because the sum of the frame lengths may fall short of the wait by a rounding error.
                         coroutine.Due = Clock.ExactTime + wait.Seconds - 1e-5;
                         return;
                     case IEnumerator inner:

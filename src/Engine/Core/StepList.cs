@@ -56,7 +56,7 @@ sealed class StepList(int kind)
                 try { step(component); }
                 catch (Exception error) { Log.Exception(error, component); }
             }
-            // An added component may have inserted a rank before this one.
+            // Finds this rank again, because an added component may have inserted another one before it.
             while (_ranks[r] != rank)
                 r++;
         }

@@ -174,7 +174,7 @@ public sealed class Transform : Component
         return false;
     }
 
-    /// <summary>Sets the whole local placement at once.</summary>
+    /// <summary>Sets local position, rotation and scale at once.</summary>
     public void SetLocal(Vector3 position, Quaternion rotation, Vector3 scale)
     {
         _position = position;

@@ -15,7 +15,7 @@ public sealed class Atmosphere : Component, IEachFrame
 
     float _share;
 
-    /// <summary>Metres around its position; 0 for the whole scene.</summary>
+    /// <summary>Metres around the atmosphere's position in which it applies; 0 for the whole scene.</summary>
     public float Reach { get; set; }
 
     public Color SkyTop { get; set; } = new(0.40f, 0.58f, 0.78f);

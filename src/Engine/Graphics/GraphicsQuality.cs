@@ -30,7 +30,7 @@ public static class GraphicsQuality
     public static bool HasGraphicsCard { get; set; } = true;
     /// <summary>True for shadows of the sun in their true shape, false for soft spots below figures.</summary>
     public static bool SunShadows { get => field && ReductionLevel == 0; set; } = true;
-    /// <summary>Metres from the camera that shadows of the sun reach.</summary>
+    /// <summary>Metres from the camera up to which the sun casts shadows.</summary>
     public static float ShadowDistance { get; set; } = 38;
     /// <summary>Pixels along each side of the sun's shadow map.</summary>
     public static int ShadowMapSize { get; set; } = 2048;
@@ -38,7 +38,7 @@ public static class GraphicsQuality
     public static int SkippedTextureLevels { get; set; }
     /// <summary>The detail of surface shaders, from 100 to 300.</summary>
     public static int ShaderDetail { get; set; } = 300;
-    /// <summary>Metres from the camera that grass, flowers and pebbles reach.</summary>
+    /// <summary>Metres from the camera up to which grass, flowers and pebbles are drawn.</summary>
     public static float VegetationDistance { get; set; } = 36;
     /// <summary>Whether figures have dark outlines.</summary>
     public static bool Outlines => ShaderDetail >= 200;

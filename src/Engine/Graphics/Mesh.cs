@@ -31,7 +31,7 @@ public sealed class Mesh(string name = "") : Asset
 
     public bool IsSkinned => Weights.Length > 0;
 
-    /// <summary>The search tree for ray casts, built at the first one.</summary>
+    /// <summary>The search tree for ray casts, built at the first ray cast.</summary>
     internal TriangleBvh Tree => _tree ??= new TriangleBvh(this);
 
     public void Changed()

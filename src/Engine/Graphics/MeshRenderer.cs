@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a mesh where its object stands.</summary>
+/// <summary>Draws a mesh with the transform of its object.</summary>
 public sealed class MeshRenderer : Renderer
 {
     Bounds _bounds, _from;

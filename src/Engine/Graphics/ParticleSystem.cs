@@ -22,7 +22,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     bool _burstDone, _awaitsEnd;
 
     public float Duration { get; set; } = 1;
-    /// <summary>Seconds before the first round.</summary>
+    /// <summary>Seconds before the first cycle, each of which lasts <see cref="Duration"/>.</summary>
     public float Delay { get; set; }
     public bool Loops { get; set; }
     public bool PlaysOnWake { get; set; } = true;
@@ -30,7 +30,7 @@ public sealed partial class ParticleSystem : Renderer, IAnimate
     public bool Prewarm { get; set; }
     /// <summary>New particles per second.</summary>
     public float Rate { get; set; } = 10;
-    /// <summary>Particles born together at the beginning of each round.</summary>
+    /// <summary>Particles created together at the beginning of each cycle.</summary>
     public int Burst { get; set; }
 
     public Vector2 StartLifetime { get; set; } = Vector2.One;

@@ -137,7 +137,7 @@ public static partial class Gui
     {
         CaptureInput(view);
         var most = contentHeight - view.Height;
-        // The caller limits the offset to the content.
+        // Returns the offset unchanged if the content fits: the caller limits it to the content.
         if (most <= 0)
             return scroll;
         if (_wheel != 0 && IsOver(view))

@@ -8,7 +8,7 @@ public abstract class Collider : Component
     int _boundsVersion = -1;
 
     public bool IsTrigger { get; set { field = value; Register(); } }
-    /// <summary>Whether it sets off triggers; ray casts then ignore it.</summary>
+    /// <summary>Whether the collider fires triggers. Ray casts ignore such colliders.</summary>
     public bool FiresTriggers { get; set { field = value; Register(); } }
 
     protected abstract Bounds LocalBounds { get; }

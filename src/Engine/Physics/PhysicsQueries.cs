@@ -147,7 +147,7 @@ public static class PhysicsQueries
     {
         if (!trigger.WorldBounds.Intersects(probe.WorldBounds))
             return false;
-        // Exact for spheres; good enough for other compact probes.
+        // This test is exact for spheres, and good enough for other compact probes.
         var near = trigger.ClosestPoint(probe.WorldBounds.Center);
         return Vector3.DistanceSquared(probe.ClosestPoint(near), near) < 1e-6f;
     }

@@ -11,7 +11,7 @@ sealed class TriangleBvh
     struct Node
     {
         public Vector3 Min, Max;
-        /// <summary>Leaf: the first triangle. Otherwise the second child; the first one follows its parent.</summary>
+        /// <summary>Index of a leaf's first triangle, or of any other node's second child. The first child directly follows its parent.</summary>
         public int Next;
         public int Count;
     }

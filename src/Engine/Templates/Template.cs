@@ -107,7 +107,7 @@ public sealed class Template : Asset
             var build = new TemplateBuild();
             var made = build.Make(Root, holder);
             build.SetMembers();
-            // From now on, the instance keeps its assets in memory.
+            // Releases the preloaded assets, which the instance now keeps in memory.
             _preloadedAssets = null;
             if (!active)
                 made.SetActive(false);

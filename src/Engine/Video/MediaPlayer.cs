@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Base of video players. A derived class decodes the video into <see cref="Frame"/>, which displays show.</summary>
+/// <summary>Base of video players. A derived class decodes the video into <see cref="Frame"/>, which other components show.</summary>
 public abstract class MediaPlayer : Component
 {
     public enum EventType { ReadyToPlay, FinishedPlaying, Closing, Error }

@@ -33,7 +33,7 @@ public sealed class PostProcessProfile
         /// <summary>Brightness above which pixels glow.</summary>
         public float Threshold { get; set; } = 0.8f;
 
-        /// <summary>Blurs once in place of twice.</summary>
+        /// <summary>Whether the glow is blurred only once, not twice.</summary>
         public bool FastMode { get; set; }
     }
 

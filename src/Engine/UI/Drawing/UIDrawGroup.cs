@@ -7,7 +7,7 @@ namespace Engine;
 /// </summary>
 sealed class UIDrawGroup(Panel panel, Transform root)
 {
-    /// <summary>Number of earlier batches that a widget may be drawn before, to join one with its texture.</summary>
+    /// <summary>Number of earlier batches that are searched for one with the widget's texture, which the widget can join.</summary>
     const int LookBack = 12;
 
     static int _shown;
@@ -118,7 +118,7 @@ sealed class UIDrawGroup(Panel panel, Transform root)
         IsStale = false;
         Panel.SeenVersion = Panel.Transform.Version;
         Clip = UIDrawing.ClipOf(Panel);
-        // Drawing the widgets fills Batches again, and takes batches from _spare for that.
+        // Keeps the old batches for reuse: drawing the widgets fills Batches again from _spare.
         _spare.AddRange(Batches);
         Batches.Clear();
         _bounds.Clear();
@@ -204,7 +204,7 @@ sealed class UIDrawGroup(Panel panel, Transform root)
         return batch;
     }
 
-    /// <summary>Finds an earlier batch that quads within a box may join, because no batch after it overlaps the box, or adds one.</summary>
+    /// <summary>Returns the batch for quads within a box: an earlier one if no batch after it overlaps the box, otherwise a new one.</summary>
     UIBatch BatchFor(Texture? texture, Vector2 min, Vector2 max, bool hidesWorld)
     {
         var end = Math.Max(0, Batches.Count - LookBack);

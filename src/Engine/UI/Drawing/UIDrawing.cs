@@ -65,7 +65,7 @@ public static class UIDrawing
         }
         if (GlyphAtlas.Generation != generation)
         {
-            // The glyph pages were full and have been replaced: groups drawn before still use the old pages.
+            // Draws all groups again, because the glyph pages were full and have been replaced.
             foreach (var group in Order)
             {
                 Refill(group);
@@ -389,7 +389,7 @@ public static class UIDrawing
         var second = b.DrawGroup.Panel.SortingOrder;
         if (first != second)
             return first.CompareTo(second);
-        // The farthest first, so that nearer ones cover it.
+        // Sorts the farthest first, so that nearer canvases cover it.
         return a.Distance != b.Distance ? b.Distance.CompareTo(a.Distance) : a.Rank.CompareTo(b.Rank);
     }
 

@@ -64,7 +64,7 @@ readonly struct UIPlace
                 x * _matrix.M11 + y * _matrix.M21 + _matrix.M41,
                 x * _matrix.M12 + y * _matrix.M22 + _matrix.M42,
                 x * _matrix.M13 + y * _matrix.M23 + _matrix.M43);
-            // Slightly more than one half, so that vertices at one position round the same way in spite of float errors.
+            // Rounds by adding slightly more than one half, so that vertices at one position round the same way in spite of float errors.
             if (_snaps)
                 position = new Vector3(MathF.Floor(position.X + 0.51f), MathF.Floor(position.Y + 0.51f), position.Z);
             var color = vertex.Color;

@@ -20,7 +20,7 @@ public sealed class UITouch
     public bool IsDragging { get; internal set; }
     /// <summary>Whether the release counts as a click. A component clears it to prevent that.</summary>
     public bool MayClick { get; set; }
-    /// <summary>The area that the touch scrolls. Null once it is destroyed, which a change of zone does even during a touch.</summary>
+    /// <summary>The area that the touch scrolls. Null once it is destroyed: a change of zone can destroy it during a touch.</summary>
     internal IScrollArea? ScrollArea { get => field is Component area && area == null ? null : field; set; }
     internal double PressedAt;
     internal bool IsDone;

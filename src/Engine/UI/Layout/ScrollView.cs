@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Scrolls all widgets on its panel, whose bounds it measures.</summary>
+/// <summary>Scrolls all widgets on its panel, and measures their bounds itself.</summary>
 public sealed class ScrollView : ScrollMotion
 {
     const float DragShareBeyondEnd = 0.35f, MomentumAmount = 35;

@@ -10,7 +10,7 @@ static class UISpace
 {
     public static Matrix4x4 Between(Transform from, Transform to)
     {
-        // Most objects are compared with one above them, one below them, or a sibling: then no world matrix is needed.
+        // Avoids world matrices if one object lies above the other or both are siblings, as in most calls.
         if (TryClimb(from, to, out var matrix))
             return matrix;
         if (TryClimb(to, from, out matrix) && Matrix4x4.Invert(matrix, out var inverse))

@@ -254,7 +254,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
                 var length = free * child.Grow / growth;
                 size = isRow ? size with { X = length } : size with { Y = length };
             }
-            // Relative to the middle. Y points up, but SideShare counts from the top.
+            // Calculates the child's centre relative to the centre of the room. Y points up, but SideShare counts from the top.
             var side = SideShare();
             var center = isRow
                 ? new Vector2(at + size.X / 2 - room.X / 2, (room.Y - size.Y) * (0.5f - side))
@@ -293,7 +293,7 @@ sealed class UILayoutNode(TemplateNode node, SceneObject made)
             // Children that grow take only what the others leave.
             if (child.Grow > 0)
                 size = Flow == UIFlow.Row ? size with { X = 0 } : size with { Y = 0 };
-            // A container without a height takes that of its row, or what is left of its column.
+            // Leaves out containers without a height, which take the height of their row, or what is left of their column.
             if (child.FillsByDefault && child.Height is null)
                 size.Y = 0;
             if (Flow == UIFlow.Row)

@@ -229,7 +229,7 @@ public abstract class UITemplateElement : TemplateElement
                 continue;
             if (text.StartsWith('#'))
             {
-                // "#name" may refer to an object further down in the template.
+                // Sets the member later, because "#name" may refer to an object further down in the template.
                 later ??= new TemplateNode(node.Template, node.Element, node.Line);
                 later.Set(name, text);
             }

@@ -103,7 +103,7 @@ public sealed class Font : Asset
         var other = isControl ? null : SystemFonts.FindFor(character, Weight);
         if (other is not null)
             return Entry(other, other.Glyph(character));
-        // The main face's box for unknown characters; without any font a blank of normal width.
+        // Returns the main face's box for unknown characters, or a blank of normal width if there is no font.
         return _main is null ? new FontGlyph(null!, Glyph: 0, Advance: 0.5f, IsBolder: false) : Entry(_main, glyph: 0);
     }
 

@@ -67,7 +67,7 @@ static class GlyphAtlas
             Generation++;
         }
         var page = new Texture($"glyphs {Pages.Count}", PageSize, PageSize, new byte[PageSize * PageSize * 4]) { IsPremultiplied = true };
-        // Lines through and under a text are drawn from this white square.
+        // Fills a white square, from which lines through and under a text are drawn.
         for (var row = 0; row < WhiteSize; row++)
             page.Pixels.AsSpan(row * PageSize * 4, WhiteSize * 4).Fill(255);
         page.Changed(0, WhiteSize);

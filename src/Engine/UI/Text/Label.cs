@@ -154,7 +154,7 @@ public sealed partial class Label : Widget
     void ContentChanged()
     {
         _isLaidOut = false;
-        // Widgets that are anchored to the label must follow within this call.
+        // Updates the size at once if other widgets are anchored to the label.
         if (Followers is { Count: > 0 })
             Measure();
         Changed();

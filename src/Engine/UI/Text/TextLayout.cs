@@ -170,7 +170,7 @@ sealed class TextLayout
         var isTooWide = rules.Width > 0 && _pen + advance > rules.Width + 0.01f;
         if (isTooWide && Glyphs.Count > _lineStart && letter != ' ')
         {
-            // Without a place for a break in this line, the word itself is broken.
+            // Breaks the word itself if there is no other position for a break in this line.
             if (_wrapAt <= _lineStart)
             {
                 _wrapAt = Glyphs.Count;

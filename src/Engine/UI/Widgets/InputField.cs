@@ -140,13 +140,13 @@ public class InputField : Component, ITouchable, IEachFrame
         NotifyChanged();
     }
 
-    /// <summary>Runs when the field gains or loses the selection. A class that refuses it sets <see cref="IsSelected"/> back.</summary>
+    /// <summary>Runs when the field gains or loses the selection. A derived class can refuse the selection by setting <see cref="IsSelected"/> back.</summary>
     public virtual void OnSelect(bool selected)
     {
         if (selected)
         {
             MoveCaret(_value.Length);
-            // If a field disappears while the player types, the game ignores keys for a moment. Another field ends that.
+            // Ends the moment in which the game ignores keys, because a field disappeared while the player was typing.
             InterruptedTyping.End();
         }
         else
@@ -256,7 +256,7 @@ public class InputField : Component, ITouchable, IEachFrame
         if (_composition == Input.Composition)
             return;
         _composition = Input.Composition;
-        // The letter replaces the selection from its first stroke.
+        // Deletes the selection at the first stroke of a letter, which replaces the selected text.
         if (_composition.Length > 0 && _caret != _anchor)
             Insert("");
         Show();
