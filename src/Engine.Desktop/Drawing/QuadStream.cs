@@ -38,7 +38,7 @@ sealed unsafe class QuadStream
         while (vertices.Length >= 4)
         {
             var part = vertices[..Math.Min(vertices.Length / 4 * 4, MostQuads * 4)];
-            // Earlier calls may still be drawing from the first part, so the buffer is used up before it begins again.
+            // Returns to the start of the buffer only at its end, because earlier calls may still be drawing from the parts before.
             if (_next + part.Length > MostQuads * 4)
                 _next = 0;
             Gl.BindVertexArray(_array);

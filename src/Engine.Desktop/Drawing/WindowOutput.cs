@@ -21,7 +21,7 @@ sealed class WindowOutput : FrameOutput
     readonly Action<SceneObject> _drawHost;
     ScaledFrame? _scaled, _read;
     PostPainter? _post;
-    /// <summary>Whether no camera has drawn into this frame yet. <see cref="BeginWorld"/> clears the first one's background.</summary>
+    /// <summary>Whether no camera has drawn into this frame yet. <see cref="BeginWorld"/> clears the background for the first camera.</summary>
     bool _isFrameEmpty;
     bool _drawsOnlyCorner;
 

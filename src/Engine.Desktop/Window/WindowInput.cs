@@ -105,7 +105,10 @@ static unsafe class WindowInput
         }
     }
 
-    /// <summary>Locks and hides the pointer while a drag turns the camera. Afterwards it is put back, which not every system does by itself.</summary>
+    /// <summary>
+    /// Locks and hides the pointer while a drag turns the camera. Afterwards, moves the pointer back to its old position, which not every system does by
+    /// itself.
+    /// </summary>
     static void UpdatePointerLock(SDL_Window* window, float density)
     {
         var mustLock = Input.IsPointerLocked && Array.IndexOf(IsButtonDown, true) >= 0;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Downloaded bundles on disk: "last part of the bundle's name/hash of its version/whole name".</summary>
+/// <summary>Downloaded bundles on disk. The path of each is "last part of its name/hash of its version/whole name".</summary>
 public class BundleCache(string folder)
 {
     /// <summary>The cache that downloads go to.</summary>

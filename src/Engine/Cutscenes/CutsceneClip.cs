@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>An action within a <see cref="Cutscene"/>, with a start and a length. Below a <see cref="CutsceneGroup"/> it controls that group's actor.</summary>
+/// <summary>
+/// An action within a <see cref="Cutscene"/>, with a start and a length. On or below the object of a <see cref="CutsceneGroup"/>, it controls that
+/// group's actor.
+/// </summary>
 public abstract class CutsceneClip : Component
 {
     /// <summary>Seconds.</summary>

@@ -55,7 +55,7 @@ public sealed class SceneOperation : IWaitable
         Completed?.Invoke(this);
     }
 
-    /// <summary>Continues building for at most <see cref="Budget"/>. False until the scene may be opened, or has <see cref="Failed"/>.</summary>
+    /// <summary>Continues building for at most <see cref="Budget"/>. False until the scene may be opened, or building it has <see cref="Failed"/>.</summary>
     bool Build()
     {
         const float builtProgress = 0.9f;

@@ -313,7 +313,7 @@ public static class UIEvents
         // The callbacks may have destroyed, hidden or moved the object.
         if (pressed == null || !pressed.ActiveInHierarchy || HitAt(touch.Position) != pressed)
             return;
-        // This click may open or close a window: IsStrayDoubleClick then ignores a second one that would hit another object.
+        // This click may open or close a window: IsStrayDoubleClick then ignores a second click that would hit another object.
         ExpectSecondClick(pressed, touch.Position);
         Click(pressed);
         var isDoubleClick = _lastClicked == pressed && Clock.CappedRealTime - _lastClickAt <= DoubleClickSeconds;

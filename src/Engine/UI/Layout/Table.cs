@@ -12,7 +12,7 @@ public sealed class Table : LayoutContainer
     public int Columns { get; set; } = 1;
     /// <summary>Space on each side of a child, in canvas units.</summary>
     public Vector2 Padding { get; set; }
-    /// <summary>Width and height of everything, padding included, after the last <see cref="Reposition"/>.</summary>
+    /// <summary>Width and height of all cells, padding included, after the last <see cref="Reposition"/>.</summary>
     public Vector2 Size { get; private set; }
 
     public override void Reposition()

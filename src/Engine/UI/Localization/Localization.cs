@@ -53,7 +53,7 @@ public static class Localization
         {
             if (row[0].Length == 0)
                 continue;
-            // A merged table may add a language. Texts that are not in it then lack that column, which Get allows.
+            // A merged table may add a language. Texts that the merged table does not contain then lack that column, which Get allows.
             Texts.TryGetValue(row[0], out var known);
             var texts = new string[LanguageList.Count];
             known?.CopyTo(texts, 0);

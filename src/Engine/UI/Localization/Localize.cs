@@ -18,7 +18,7 @@ public class Localize : Component
         }
     }
 
-    /// <summary>Shows a text in place of the key's.</summary>
+    /// <summary>The shown text. Setting it replaces the text of <see cref="Key"/>.</summary>
     public string Value
     {
         set

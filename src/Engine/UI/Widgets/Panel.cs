@@ -38,7 +38,10 @@ public class Panel : UIElement
 
     public bool Clips { get => _clips; set { _clips = value; Redraw(); } }
     public Vector2 ClipSize { get => _clipSize; set { _clipSize = value; Redraw(); } }
-    /// <summary>Offset of the clip region from the panel's origin. A scroll view moves it opposite to the panel, so that it stays in place on the screen.</summary>
+    /// <summary>
+    /// Offset of the clip region from the panel's origin. A scroll view moves the region opposite to the panel, so that the region stays in place on the
+    /// screen.
+    /// </summary>
     public Vector2 ClipOffset { get => _clipOffset; set { if (_clipOffset != value) { _clipOffset = value; Redraw(); } } }
     /// <summary>Canvas units over which the content fades out at the edges.</summary>
     public Vector2 ClipSoftness { get => _softness; set { _softness = value; Redraw(); } }
