@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace VYRShareLib.Codecs;
 
-/// <summary>A list that equals another one with the same entries, so that the compiler does not regenerate code for unchanged types.</summary>
+/// <summary>A list with value equality, so that the compiler does not regenerate code for unchanged types.</summary>
 public readonly struct EquatableArray<T>(IEnumerable<T> items) : IEquatable<EquatableArray<T>>, IEnumerable<T> where T : IEquatable<T>
 {
     readonly T[] items = items.ToArray();

@@ -15,7 +15,7 @@ public sealed record CsvModel(string Type, bool IsStruct, EquatableArray<CsvFiel
         var mistakes = new List<Mistake>();
         var parts = new Dictionary<string, CsvModel>();
         var self = ReadClass(type, ReadPart, mistakes);
-        // A class whose columns hold records of its own type is already described by self.
+        // A column of the class's own type adds the class again, which self already describes.
         parts.Remove(self.Type);
         return new(parts.Values.Prepend(self with { Mistakes = new(mistakes) }));
 

@@ -5,7 +5,7 @@ namespace VYRShareLib.Codecs.Tables;
 /// <summary>Decides which member types a table file supports, and collects the formatters that they need.</summary>
 sealed class MemberTypes
 {
-    /// <summary>Stands for the width in bytes of types that are not <see cref="Storage.Fixed"/>. Only fixed members need one.</summary>
+    /// <summary>Placeholder for the width of types that are not <see cref="Storage.Fixed"/>.</summary>
     const int NoWidth = 0;
 
     readonly Dictionary<string, FormatterModel> formatters = [];
@@ -98,7 +98,7 @@ sealed class MemberTypes
         return AddFormatter(type, $"new global::VYRShareLib.DictionaryFormatter<{NameOf(key)}, {NameOf(value)}>({comparer})", entry: value);
     }
 
-    /// <summary>Returns the width of all members together. A member without a fixed width is a mistake, which the struct's own description reports.</summary>
+    /// <summary>Returns the sum of the members' widths. The struct's own <see cref="RecordDescription"/> reports members without a fixed width.</summary>
     (Storage Storage, int Width)? MeasureStruct(INamedTypeSymbol type)
     {
         var width = 0;

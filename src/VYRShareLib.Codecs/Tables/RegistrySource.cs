@@ -10,7 +10,7 @@ static class RegistrySource
     {
         var sorted = records.Where(r => r.Mistakes.Count == 0).OrderBy(r => r.Type, System.StringComparer.Ordinal).ToList();
         var formatters = new SortedDictionary<string, FormatterModel>(System.StringComparer.Ordinal);
-        // Several records may need the same formatter. If one of them has the enumeration as a key, its description is kept: it adds the comparer.
+        // Several records may need the same formatter. Keeps the one with IsKey, which adds the comparer.
         foreach (var formatter in sorted.SelectMany(r => r.Formatters))
         {
             if (!formatters.TryGetValue(formatter.Type, out var known) || !known.IsKey)

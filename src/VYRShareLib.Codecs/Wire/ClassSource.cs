@@ -60,7 +60,7 @@ static class ClassSource
         text.Close();
     }
 
-    /// <summary>Adds the method that writes the members. It writes the part of a derived record first, as a sub-message.</summary>
+    /// <summary>Adds the method that writes the members. The members of a derived class come first, as a sub-message.</summary>
     static void AddWriter(WireClass type, SourceText text)
     {
         text.Open($"internal static void Write({type.Name} value, ref WireWriter writer)");

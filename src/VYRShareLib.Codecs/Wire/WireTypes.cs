@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis.CSharp;
 
 namespace VYRShareLib.Codecs.Wire;
 
-/// <summary>Finds out how messages carry the type of a member.</summary>
+/// <summary>Maps the types of members to their encoding in messages.</summary>
 static class WireTypes
 {
     static readonly SymbolDisplayFormat entryFormat = new(

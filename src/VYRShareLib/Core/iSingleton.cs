@@ -8,7 +8,7 @@ public abstract class iSingleton : IDisposable
 
     ~iSingleton() => _Dispose(false);
 
-    /// <summary>Releases what the singleton owns. Runs once.</summary>
+    /// <summary>Releases the singleton's resources. Runs once.</summary>
     protected abstract void Dispose(bool disposing);
 
     public void Dispose()

@@ -104,7 +104,7 @@ public partial class PathFindManager
                 Drop(1);
             else if (from.clampedPosition.Equal(second, SamePoint))
                 Drop(2);
-            // Also drops the first point that is left if a straight walk reaches the second. isPastFirst is about the first point before the drops above.
+            // Also drops the next point if a straight walk reaches the one after it. isPastFirst still refers to the point before the drops above.
             if (!isPastFirst || points.Count < 2)
                 return;
             var result = GetStraightEndPosition(navmesh, search, from, At(1), openGates, Path.eMoveType.walk, out _);

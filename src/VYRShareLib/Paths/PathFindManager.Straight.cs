@@ -122,7 +122,10 @@ public partial class PathFindManager
         }
     }
 
-    /// <summary>Adds the point where the line leaves its last node, and slides along the wall from there if <paramref name="slide"/> asks for it.</summary>
+    /// <summary>
+    /// Adds the point where the line leaves its last node. If <paramref name="slide"/> is <see cref="ePathSlideType.Slide"/>, slides along the wall from
+    /// there.
+    /// </summary>
     ePathfindResult StopAtWall(Quillmarks navmesh, ABPath search, NNInfo start, TriangleMeshNode node, Vector3 end, ulong openGates, List<NNInfo> resultPath,
         ePathSlideType slide, Path.eMoveType moveType, bool stopsBeforeWall)
     {
@@ -139,8 +142,8 @@ public partial class PathFindManager
         return ePathfindResult.Modify;
     }
 
-    /// <summary>Moves the end of the path along the wall, by the part of the remaining walk in that direction. The path still leads straight from the start to its end.</summary>
-    /// <param name="wall">Direction along the wall, with length 1. The node is on its right.</param>
+    /// <summary>Slides the path's end along the wall, by the projection of the remaining distance. The path stays one straight line from the start.</summary>
+    /// <param name="wall">Unit vector along the wall. The node is on its right.</param>
     void Slide(Quillmarks navmesh, ABPath search, NNInfo start, NNInfo stop, Vector3 end, Vector3 wall, ulong openGates, List<NNInfo> resultPath,
         Path.eMoveType moveType)
     {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The ten bytes in front of every body, little-endian. The last two are reserved and carry 0.</summary>
+/// <summary>The ten-byte header of a frame, little-endian. The last two bytes are reserved and always 0.</summary>
 public struct PacketHeader
 {
     public const int HEADER_LENGTH_SIZE = 4;

@@ -51,19 +51,19 @@ public sealed class Currency
         _itemId = itemId;
     }
 
-    /// <summary>Type in prices and messages; None if it is never spent.</summary>
+    /// <summary>Type in prices and messages; None for a currency that is never spent.</summary>
     public eCurrencyType Type { get; }
 
-    /// <summary>Type of its item; None for tickets without an item.</summary>
+    /// <summary>Type of the currency's item; None for tickets without an item.</summary>
     public eItemType ItemType { get; }
 
-    /// <summary>Whether <see cref="Balances"/> contain its balance. False for points that only servers count.</summary>
+    /// <summary>Whether <see cref="Balances"/> contain the currency's balance. False for points that only servers count.</summary>
     public bool IsInRecords => _read is not null;
 
     public static Currency? Of(eCurrencyType type) => type == eCurrencyType.None ? null : All.FirstOrDefault(each => each.Type == type);
     public static Currency? Of(eItemType type) => type == eItemType.None ? null : All.FirstOrDefault(each => each.ItemType == type);
 
-    /// <summary>Returns the id of the item that represents it in rewards and prices; 0 if there is none.</summary>
+    /// <summary>Returns the id of the item that represents the currency in rewards and prices; 0 if there is none.</summary>
     public int ItemId(ConfigConstant rules) => _itemId?.Invoke(rules) ?? 0;
 
     public long Count(Balances own) => _read?.Invoke(own) ?? 0;

@@ -243,7 +243,7 @@ public partial class Quillmarks
         lineNodes = roadNodes;
         foreach (var (firstId, secondId) in pathLines)
         {
-            // After a wrong point, walkers use no road: nConnectionWalker stays 0.
+            // An invalid point id leaves nConnectionWalker at 0, so that walkers use no road.
             var first = GetOrAdd(firstId);
             if (first == null)
                 return;

@@ -54,7 +54,7 @@ public partial class TriangleMeshNode(int nodeIndex, int v0 = -1, int v1 = -1, i
     {
         var q = (Int3)p;
         Int3 a = holder.GetVertex(v0), b = holder.GetVertex(v1), c = holder.GetVertex(v2);
-        // A point beyond both edges of an obtuse corner may get the corner, although the second edge is nearer.
+        // For a point beyond two edges, returns the closest point on the first, although the second may be nearer at an obtuse vertex.
         if (IsBeyond(a, b, q))
             return OnEdge(a, b, q);
         if (IsBeyond(b, c, q))

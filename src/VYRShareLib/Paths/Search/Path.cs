@@ -45,7 +45,7 @@ public abstract class Path
     public void PrepareBase()
     {
         var id = pathHandler.GetNewPathIndex();
-        // currentFlag is the id of the last search. A lower new id means that the ids have started again at 1, so old records could have the new id too.
+        // An id below that of the last search has wrapped around. Clears the ids of old records, which could match it.
         if (id < pathHandler.currentFlag)
             pathHandler.ClearPathIDs();
         pathHandler.InitializeForPath(id);
@@ -66,7 +66,7 @@ public abstract class Path
         nodePath.Clear();
         vectorPath.Clear();
         hTargetNode = null;
-        currentR = null; // the record that the search looks at
+        currentR = null; // search record of the current node
         heuristicScale = 1f;
     }
 

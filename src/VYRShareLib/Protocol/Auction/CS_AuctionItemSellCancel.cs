@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Requests the items of an unsold listing back, which ends it.</summary>
+/// <summary>Requests to withdraw an unsold listing and return its items.</summary>
 [Message(13008, 128, Locks = true)]
 public partial class CS_AuctionItemSellCancel : ActorPacket<CS_AuctionItemSellCancel>
 {

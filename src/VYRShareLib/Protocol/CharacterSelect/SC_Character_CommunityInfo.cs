@@ -9,6 +9,6 @@ public partial class SC_Character_CommunityInfo : IPacket
     [Wire(3)] public string? joinAskGuildName;
     [Wire(4)] public string? invitedGuildName;
     [Wire(5)] public List<GuildRelation> relationList = [];
-    [Wire(6)] public DateTime guildSecessionDate; // when it last left a guild
-    [Wire(7)] public bool isEnableAttend; // whether it may attend its guild today
+    [Wire(6)] public DateTime guildSecessionDate; // when the character last left a guild
+    [Wire(7)] public bool isEnableAttend; // whether the character may attend its guild today
 }

@@ -13,10 +13,10 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
 {
     const int DeepestNesting = 64;
 
-    /// <summary>Bytes of the longest 32-bit number, with 7 bits in each.</summary>
+    /// <summary>Greatest length of a 32-bit varint in bytes, with 7 bits in each.</summary>
     const int LongestNumber32 = 5;
 
-    /// <summary>Bytes of the longest 64-bit number, with 7 bits in each.</summary>
+    /// <summary>Greatest length of a 64-bit varint in bytes, with 7 bits in each.</summary>
     const int LongestNumber64 = 10;
 
     readonly ReadOnlySpan<byte> _body = body;
@@ -331,7 +331,7 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
         return value;
     }
 
-    /// <summary>Reads a number of any length. Each byte holds 7 bits, the lowest first.</summary>
+    /// <summary>Reads a varint of up to 10 bytes. Each byte holds 7 bits, the lowest first.</summary>
     ulong LongNumber64(out int size)
     {
         ref var start = ref Unsafe.Add(ref MemoryMarshal.GetReference(_body), _at);

@@ -10,7 +10,7 @@ namespace VYRShareLib;
 /// <summary>Writes the fields of a message directly into a stream's storage, from its position on.</summary>
 public ref struct WireWriter
 {
-    /// <summary>Bytes of the longest field header (5) and the longest number (10).</summary>
+    /// <summary>Greatest length in bytes of a field header (5) and a varint (10).</summary>
     const int LongestHeaderAndNumber = 15;
 
     /// <summary>Number of characters up to which a text's length always fits one byte, as each takes up to 3 bytes.</summary>
@@ -166,7 +166,7 @@ public ref struct WireWriter
         }
     }
 
-    /// <summary>Writes 7 bits in each byte, the lowest first. The caller must have called <see cref="Reserve"/>.</summary>
+    /// <summary>Writes a varint: 7 bits in each byte, the lowest first. The caller must have called <see cref="Reserve"/>.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     void Number(ulong value)
     {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Requests a throw at the bingo board, which picks a random or a chosen cell.</summary>
+/// <summary>Requests a throw of the bingo dice, which picks a random or a chosen cell of the board.</summary>
 [Message(14026, 559, Locks = true)]
 public partial class CS_WebEventBingoCastDice : ActorPacket<CS_WebEventBingoCastDice>
 {

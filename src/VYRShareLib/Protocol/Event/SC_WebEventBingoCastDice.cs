@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The bingo cell that a throw picked.</summary>
+/// <summary>The bingo cell that a throw of the dice picked.</summary>
 [Message(14027, 560, Releases = 14026)]
 public partial class SC_WebEventBingoCastDice : IPacket
 {

@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Requests all growth points back, for gold.</summary>
+/// <summary>Requests to reset all growth points, for gold.</summary>
 [Message(13202, 509)]
 public partial class CS_StatGrowPoint_Reset : ActorPacket<CS_StatGrowPoint_Reset>;

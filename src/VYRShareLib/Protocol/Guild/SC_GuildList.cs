@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Guilds that the player could join, and the one that it applied to or was invited by.</summary>
+/// <summary>Guilds that the player could join, and the guild that the player applied to or was invited by.</summary>
 [Message(3913, 249)]
 public partial class SC_GuildList : IPacket
 {

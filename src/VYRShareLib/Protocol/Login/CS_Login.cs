@@ -12,13 +12,13 @@ public partial class CS_Login : SessionPacket<CS_Login>
     [Wire(6)] public string? clientProductVersion;
     [Wire(7)] public int svcId; // the publisher's service
     [Wire(8)] public string? qwSN; // serial number of the publisher account
-    [Wire(9)] public string? qwToken; // its session token: never log it
+    [Wire(9)] public string? qwToken; // session token of the publisher account: never log it
     [Wire(10)] public string? buildProductName;
     [Wire(11)] public string? country_code;
     [Wire(12)] public int market;
     [Wire(13)] public string? osType;
     [Wire(14)] public string? osVersion;
-    [Wire(15)] public string? language; // its English name, such as "Korean"
+    [Wire(15)] public string? language; // English name of the language, such as "Korean"
     [Wire(16)] public int clientAssetBundleVersion;
     [Wire(17)] public string? qwaCode; // code of the publisher account
 }

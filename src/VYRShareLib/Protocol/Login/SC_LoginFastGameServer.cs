@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The outcome of the new login, with the character's quests.</summary>
+/// <summary>The outcome of the login after a lost connection, with the character's quests.</summary>
 [Message(1010, 377, Releases = 1009)]
 public partial class SC_LoginFastGameServer : IPacket
 {

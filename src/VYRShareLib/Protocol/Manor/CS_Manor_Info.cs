@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Requests a manor, with the guilds that compete for it.</summary>
+/// <summary>Requests a manor's data and the competing guilds.</summary>
 [Message(11030, 150)]
 public partial class CS_Manor_Info : ActorPacket<CS_Manor_Info>
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The player's reply to an invitation into a party.</summary>
+/// <summary>Answers a party invitation: yes, no or timeout.</summary>
 [Message(8114, 414)]
 public partial class CS_PartyInviteReply : ActorPacket<CS_PartyInviteReply>
 {

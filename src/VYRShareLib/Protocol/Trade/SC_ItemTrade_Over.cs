@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What one side added to the trade.</summary>
+/// <summary>One side's new offer in the trade.</summary>
 [Message(3035, 320, Releases = 3034)]
 public partial class SC_ItemTrade_Over : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What one side removed from the trade.</summary>
+/// <summary>One side's withdrawn offer in the trade.</summary>
 [Message(3037, 322, Releases = 3036)]
 public partial class SC_ItemTrade_Sub : IPacket
 {

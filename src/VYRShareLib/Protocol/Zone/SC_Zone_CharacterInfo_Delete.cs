@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The characters that the client has removed.</summary>
+/// <summary>Not used: see <see cref="SC_SectionEvent"/>.</summary>
 [Message(4071, 622)]
 public partial class SC_Zone_CharacterInfo_Delete : IPacket
 {

@@ -51,7 +51,7 @@ public partial class CharacterAi
                 return;
             var factor = MathF.Abs(attPerAmount * 0.01f) + 1;
             calcInterval = attPerAmount > 0 ? (int)(interval / factor) : (int)(interval * factor);
-            // Slower. A faster attack gets here only if its interval is 0.
+            // Slower attacks, and all attacks with an interval of 0.
             if (calcInterval >= interval)
             {
                 calcEnd = (int)(factor * end);

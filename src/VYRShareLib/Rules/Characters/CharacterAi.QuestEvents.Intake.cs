@@ -4,7 +4,7 @@ namespace VYRShareLib;
 
 public partial class CharacterAi
 {
-    // An event reads its listeners once, before its first report. So a quest that this report starts does not get the other reports of the same event.
+    // An event reads its listeners once, before its first report. So a quest that one report starts does not get the other reports of the same event.
     public partial class QuestEvents
     {
         const int Any = Quest.AnyTarget;

@@ -24,7 +24,7 @@ public partial class Locomotion
 
     int idxEndStep, idxLastStep;
 
-    /// <summary>Indices of the anchors of the current curve.</summary>
+    /// <summary>Index of the current curve's first anchor.</summary>
     public int idxPrevStep { get; private set; }
     public int idxNextStep { get; private set; }
 

@@ -25,7 +25,7 @@ public partial class Achievement
     /// <summary>Counts an event, in any area. A completed step goes on counting if another step follows.</summary>
     public override void OnEvent(eQuestType questType, int completeId, long additiveComValue, int parantAreaId, int questID)
     {
-        // questID comes with the event and names the only quest that it is for, or is 0 for all. questId is this quest.
+        // The event's questID names the only quest that it counts for; 0 counts for all. questId is this achievement's own id.
         var isMeant = questID == 0 || questID == questId;
         if (!isMeant || !IsRunning() || questType != questData.questType)
             return;

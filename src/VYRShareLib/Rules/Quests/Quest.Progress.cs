@@ -66,7 +66,7 @@ public partial class Quest
     /// <param name="parantAreaId">Area of a kill; 0 counts in every area.</param>
     public virtual void OnEvent(eQuestType questType, int completeId, long additiveComValue, int parantAreaId, int questID)
     {
-        // questID comes with the event and names the only quest that it is for, or is 0 for all. questId is this quest.
+        // The event's questID names the only quest that it counts for; 0 counts for all. questId is this quest's own id.
         var isMeant = questID == 0 || questID == questId;
         if (!isMeant || IsCompletedQuest() || questType != questData.questType)
             return;

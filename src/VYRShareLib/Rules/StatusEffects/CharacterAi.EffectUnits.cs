@@ -121,7 +121,7 @@ public partial class CharacterAi
     /// <param name="attacker">If null, the character is not pushed.</param>
     public VYRVector MoveStatusEffect(eStatusEffectUnit unit, int amount, CharacterAi? attacker)
     {
-        // DisableAttack and DisableSkill are between these two, and stop the character too.
+        // The range includes DisableAttack and DisableSkill, which stop the character too.
         if (unit is < eStatusEffectUnit.DisableMove or > eStatusEffectUnit.ForcePos)
             return default;
         var destination = position;
@@ -162,7 +162,7 @@ public partial class CharacterAi
         if (!row.hasDOT)
             return;
         if (dotCount == 0)
-            dotDmgDelta = 0; // a value of this object's owner, which restarts with the first such effect
+            dotDmgDelta = 0; // used by the owner of this object; restarts with the first damage over time
         dotCount++;
         const float secondsPerTick = 3;
         se.dotTickCount = (int)(row.duration * 0.001f / secondsPerTick);

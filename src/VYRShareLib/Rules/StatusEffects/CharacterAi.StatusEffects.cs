@@ -6,10 +6,10 @@ public partial class CharacterAi
     /// <summary>Newest record of each effect, active or paused, by effect id.</summary>
     public readonly Dictionary<int, CharStatusEffect> _statusEffectDic = [];
 
-    /// <summary>Effects that allow no other one of their category, by category.</summary>
+    /// <summary>Effects with the overlap type <see cref="StatusEffectOverlapType.Single"/>, by category.</summary>
     public readonly Dictionary<int, CharStatusEffect> _statusEffectCategoryDic = [];
 
-    /// <summary>Effects that allow no other one of their category from the same attacker, by category and attacker.</summary>
+    /// <summary>Effects with the overlap type <see cref="StatusEffectOverlapType.PerCharacter"/>, by category and <see cref="CharStatusEffect.attackerzId"/>.</summary>
     public readonly Dictionary<int, Dictionary<int, CharStatusEffect>> _statusEffectCategoryCharDic = [];
 
     /// <summary>All effects, in the order in which they were applied.</summary>
@@ -83,7 +83,7 @@ public partial class CharacterAi
         ResetClientDurationTime(effect); // restarts the countdown
     }
 
-    /// <summary>Returns the active effect that does not allow the new one beside it; null if there is none.</summary>
+    /// <summary>Returns the active effect that conflicts with the new one by overlap type and category; null if there is none.</summary>
     public CharStatusEffect? SearchOverlappedStatusEffect(CharStatusEffect newEffect)
     {
         // A paused blessing has no effect, so it can stay beside the active one.
@@ -97,7 +97,7 @@ public partial class CharacterAi
         };
     }
 
-    /// <summary>Applies an effect beside all others. Replaces only an earlier record of it from the same attacker.</summary>
+    /// <summary>Applies an effect without a check for overlaps. Replaces only an earlier record of this effect from the same attacker.</summary>
     public void ApplyCharStatusEffect(CharStatusEffect? charSE)
     {
         if (charSE is not { statusEffect: { } row })

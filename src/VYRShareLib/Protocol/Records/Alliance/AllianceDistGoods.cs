@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>One guild's part when an alliance distributes its goods.</summary>
+/// <summary>One guild's share of an alliance's distributed goods.</summary>
 [WireRecord(88)]
 public partial class AllianceDistGoods
 {

@@ -33,7 +33,7 @@ public partial class Character
     [Wire(33)] public int weaponSubId;
     [Wire(35)] public int rideId; // 0 on foot
     [Wire(36)] public byte titleId;
-    [Wire(37)] public bool purple; // guards attack it
+    [Wire(37)] public bool purple; // whether guards attack the character
     [Wire(39)] public short equipView; // eEquipVisibilityFlag bits
     [Wire(40)] public int equipLookId; // the armour or costume that gives the body its look
     [Wire(41)] public byte parentAreaId;

@@ -16,7 +16,7 @@ public partial class Guild
     [Wire(11)] public virtual long masterCharGuId { get; set; }
     [Wire(12)] public virtual string? introduce { get; set; }
     [Wire(13)] public virtual string? notice { get; set; }
-    [Wire(15)] public virtual int manorEntryId { get; set; } // the manor it fights for next, 0 for none
+    [Wire(15)] public virtual int manorEntryId { get; set; } // manor that the guild fights for next, 0 for none
     [Wire(16)] public virtual long deliveryPoint { get; set; } // goods delivered for manors
     [Wire(17)] public virtual int manorTitle { get; set; }
     [Wire(18)] public virtual int rank { get; set; } // in the guild ranking, 0 for none
@@ -25,7 +25,7 @@ public partial class Guild
     [Wire(21)] public virtual short taxRate3 { get; set; }
     [Wire(22)] public virtual short taxRate4 { get; set; }
     [Wire(23)] public virtual short taxRate5 { get; set; }
-    [Wire(24)] public virtual short weeklyRaid { get; set; } // raids it may still clear this week
+    [Wire(24)] public virtual short weeklyRaid { get; set; } // raids that the guild may still clear this week
     [Wire(25)] public virtual DateTime guildRaidDate { get; set; }
     [Wire(26)] public virtual short allianceCount { get; set; }
     [Wire(27)] public virtual short hostileCount { get; set; }
@@ -42,11 +42,11 @@ public partial class Guild
     [Wire(38)] public virtual DateTime castleTaxDistDate { get; set; }
     [Wire(39)] public virtual long castleTaxAccumDistCash { get; set; }
     [Wire(40)] public virtual long castleTaxAccumDistGold { get; set; }
-    [Wire(41)] public virtual long masterGuildId { get; set; } // leading guild of its union of guilds, 0 without one
+    [Wire(41)] public virtual long masterGuildId { get; set; } // leading guild of the union of guilds, 0 without one
     [Wire(45)] public virtual int lastAttendCount { get; set; } // members who attended yesterday; decides today's reward
     [Wire(46)] public virtual int attendCount { get; set; } // members who attended today
-    [Wire(60)] public virtual Manor? manorInfo { get; set; } // the manor it owns
-    public virtual GuildLevelData? levelData { get; set; } // the row of its level, looked up on arrival
+    [Wire(60)] public virtual Manor? manorInfo { get; set; } // manor that the guild owns
+    public virtual GuildLevelData? levelData { get; set; } // row of the guild's level, looked up on arrival
 
     /// <summary>Copies all values except the bid for a castle.</summary>
     public virtual void CopyToGuild(Guild copy)

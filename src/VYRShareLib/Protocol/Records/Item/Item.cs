@@ -26,7 +26,7 @@ public partial class Item : IReforged
     [Wire(20)] public virtual DateTime useDate { get; set; }
     [Wire(21)] public virtual DateTime expireDate { get; set; }
     [Wire(23)] public virtual byte slotType { get; set; } // the bag, an eInventoryType
-    [Wire(24)] public virtual eCommonResult result { get; set; } // the item's own outcome of the operation that sent it
+    [Wire(24)] public virtual eCommonResult result { get; set; } // outcome of the request for this item
     [Wire(22)] public virtual DateTime regDateForClient { get; set; } // when the owner got it
     public virtual long serial { get; set; }
     public virtual double timeValue { get; set; }

@@ -12,7 +12,7 @@ public partial class ManorScrambleGuild
     [Wire(6)] public virtual long emblemId { get; set; }
     [Wire(7)] public virtual string? guildMasterName { get; set; }
     [Wire(8)] public virtual long guildMasterCharGuId { get; set; }
-    [Wire(9)] public virtual bool manorTake { get; set; } // its team holds the manor
+    [Wire(9)] public virtual bool manorTake { get; set; } // whether the guild's team holds the manor
     [Wire(10)] public virtual short teamId { get; set; }
     [Wire(11)] public List<MemberInfo> memberList = [];
 }

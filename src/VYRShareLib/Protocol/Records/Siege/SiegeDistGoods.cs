@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>One character's part when the goods of a siege are distributed.</summary>
+/// <summary>One character's share of a siege's distributed goods.</summary>
 [WireRecord(87)]
 public partial class SiegeDistGoods
 {

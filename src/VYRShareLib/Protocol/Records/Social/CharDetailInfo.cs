@@ -17,5 +17,5 @@ public partial class CharDetailInfo
     [Wire(11)] public virtual DateTime lastLogout { get; set; }
     [Wire(12)] public virtual bool isFriend { get; set; }
     [Wire(13)] public virtual long guildId { get; set; }
-    [Wire(14)] public virtual bool isApprovalMove { get; set; } // lets guild members teleport to it
+    [Wire(14)] public virtual bool isApprovalMove { get; set; } // whether guild members may teleport to the character
 }

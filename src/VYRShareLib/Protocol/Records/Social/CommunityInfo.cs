@@ -11,6 +11,6 @@ public partial class CommunityInfo
     [Wire(6)] public virtual string? reqJoinGuildName { get; set; }
     [Wire(7)] public virtual string? invitedGuildName { get; set; }
     [Wire(8)] public virtual long allianceId { get; set; }
-    [Wire(9)] public virtual DateTime secessionDate { get; set; } // when it last left a guild
-    [Wire(10)] public virtual DateTime lastGuildMoveDate { get; set; } // when it last teleported to a member
+    [Wire(9)] public virtual DateTime secessionDate { get; set; } // when the character last left a guild
+    [Wire(10)] public virtual DateTime lastGuildMoveDate { get; set; } // when the character last teleported to a guild member
 }
