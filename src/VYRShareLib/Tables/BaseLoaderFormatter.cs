@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Reads and writes members typed as <see cref="BaseLoader"/>. The loader's <see cref="BaseLoader.Type"/> tells its class.</summary>
+/// <summary>Reads and writes members typed as <see cref="BaseLoader"/>. <see cref="BaseLoader.Type"/> identifies the loader's class.</summary>
 public sealed partial class BaseLoaderFormatter() : UnionFormatter<BaseLoader, eLoaderType>(EnumEqualityComparer<eLoaderType>.Instance, loader => loader.Type, FindMembers())
 {
     protected override string KeyName => nameof(BaseLoader.Type);

@@ -44,7 +44,7 @@ public class BinaryDeserializer : DataManager.iDeserializer
         }
     }
 
-    /// <summary>Decodes a loader. It keeps <paramref name="asset"/>, and writes into it when a row changes.</summary>
+    /// <summary>Decodes a loader, which keeps <paramref name="asset"/> and writes into this array when a row changes.</summary>
     public T? BinaryReadFromAsset<T>(byte[] asset) where T : BaseLoader
     {
         var loader = TableFormatter<T>.Instance.Deserialize(asset, new DirtyFlag(), out _);

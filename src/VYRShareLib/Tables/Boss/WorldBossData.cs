@@ -6,7 +6,7 @@ public class WorldBossData
 {
     [Index(0)] public virtual int worldBossGroup { get; set; }
     [Index(1)] public virtual int id { get; set; }
-    [Index(2)] public virtual int order { get; set; } // position in the group's order; 0 if bosses are drawn
+    [Index(2)] public virtual int order { get; set; } // position in the group's order; 0 if the group's bosses are drawn at random
     [Index(3), RefersTo("ZoneSettingData.zoneId")] public virtual int zoneId { get; set; }
     [Index(4)] public virtual int spawnerId { get; set; }
     [Index(5), RefersTo("ItemData.itemId")] public virtual int[]? rewardItemId { get; set; }

@@ -17,7 +17,7 @@ public partial class BattleData
     [Index(11)] public virtual short shockDmg { get; set; }
     [Index(12)] public virtual short shockDef { get; set; }
     [Index(13)] public virtual short atkSpdPer { get; set; }
-    [Index(14)] public virtual byte disableBattleCount { get; set; } // above 0 it takes no part in fights
+    [Index(14)] public virtual byte disableBattleCount { get; set; } // above 0 the character takes no part in fights
     [Index(15)] public virtual byte statusEffectImmune { get; set; } // 1 is immune
     [Index(16)] public virtual short immuneBleed { get; set; }
     [Index(17)] public virtual short immunePoison { get; set; }

@@ -14,7 +14,7 @@ public partial class MonsterTalkData
     /// <summary>Number of death lines from which a monster always speaks when it dies. A monster with a single line says it half of the time.</summary>
     public const int DeadTalkMinCountForPercent = 3;
 
-    /// <summary>Opponents against whom it speaks. Chao means only players with chao points.</summary>
+    /// <summary>Opponents against whom the monster speaks. Chao means only players with chao points.</summary>
     public enum BattleTargetTypes : byte
     {
         Anybody = 0,

@@ -13,7 +13,7 @@ public partial class StatRuneData
     [Index(6), RefersTo("ItemData.itemId")] public virtual int useItemId { get; set; }
     [Index(7)] public virtual int useItemCount { get; set; }
     [Index(8)] public virtual byte isUpgrade { get; set; }
-    [Index(9)] public virtual int rare { get; set; } // above 0 it is shown with the rare frame
+    [Index(9)] public virtual int rare { get; set; } // above 0 shows the step with the rare frame
 
     /// <summary>Sum of all steps up to this one. Set when the tables are linked.</summary>
     public Dictionary<eStat, double>? totalStat;

@@ -94,7 +94,7 @@ public partial class LoaderInsultsFilter : BaseLoader
                     result[i] = ' ';
                     continue;
                 }
-                // Keeps the letter, or takes the asterisk that covers it. The masked text is in lower case.
+                // Restores a letter that Allowed replaced. The masked text is in lower case.
                 var c = texts.masked[next] == Allowed ? char.ToLowerInvariant(original) : texts.masked[next];
                 result[i] = char.GetUnicodeCategory(original) == UnicodeCategory.UppercaseLetter ? char.ToUpperInvariant(c) : c;
                 next++;
@@ -103,7 +103,7 @@ public partial class LoaderInsultsFilter : BaseLoader
     }
 
     /// <summary>
-    /// Replaces allowed phrases, except their spaces. Must run before the spaces are removed: after that, the harmless "is hit" equals "i shit".
+    /// Replaces the letters of allowed phrases by <see cref="Allowed"/>. Must run before the spaces are removed, because "is hit" then equals "i shit".
     /// </summary>
     string AllowPhrases(string text)
     {

@@ -11,7 +11,7 @@ public class MacroData
     [Index(2)] public virtual int group { get; set; } // page that shows it
     [Index(3), TextKey] public virtual string? groupNameKey { get; set; }
     [Index(4), TextKey] public virtual string? name { get; set; }
-    [Index(5), TextKey] public virtual string? nameKey { get; set; } // its message; for an emoji also the name of the image
+    [Index(5), TextKey] public virtual string? nameKey { get; set; } // the shortcut's message; for an emoji also the name of the image
     [Index(6), TextKey] public virtual string? nameKeyDesc { get; set; }
     [Index(7)] public virtual string? text { get; set; }
     [Index(8)] public virtual string? icon { get; set; }

@@ -14,7 +14,6 @@ public partial class LoaderCollectionData : BaseLoader
     /// <summary>Item collections by the grade of their first item.</summary>
     [JsonIgnore] public readonly Dictionary<eItemGrade, List<CollectionData>> _itemCollectionByGradeDict = [];
 
-    /// <summary>Monster collections by their area.</summary>
     [JsonIgnore] public readonly Dictionary<int, List<CollectionData>> _monsterCollectionByAreaDict = [];
 
     [Index(0)] public virtual Dictionary<int, CollectionData>? _collectionDataDict { get; set; }

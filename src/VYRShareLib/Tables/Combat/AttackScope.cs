@@ -12,6 +12,6 @@ public partial class AttackScope
     [Index(305)] public virtual short scopeRange2 { get; set; } // tenths of a world unit, degrees for a fan
     [Index(306)] public virtual int AtkCount { get; set; }
 
-    /// <summary>The same area as a skill step. Null if the scopes were read from a table file.</summary>
+    /// <summary>This area as a skill step. Null if the scopes were read from a table file.</summary>
     [JsonIgnore] public SkillUnit? su;
 }

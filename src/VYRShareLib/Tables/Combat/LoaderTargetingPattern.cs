@@ -9,7 +9,7 @@ public partial class LoaderTargetingPattern : BaseLoader
     public override void Read(string dataFilePath) =>
         _aggroPatternDict = GetDataMap(dataFilePath + "/GameData/TargetingPattern.json", "TargetingPattern", (TargetingPattern row) => row.id);
 
-    /// <summary>Returns a pattern. For an unknown id, all its weights are 0.</summary>
+    /// <summary>Returns a pattern. For an unknown id, returns one with weights of 0.</summary>
     public TargetingPattern GetAggroPattern(int id)
     {
         if (_aggroPatternDict?.GetValueOrDefault(id) is { } pattern)

@@ -11,14 +11,14 @@ public partial class StatusEffect : ISkillEditorData
     [Index(4)] public virtual short keepType { get; set; } // bits: 1 saved, 2 kept at death, 4 kept across zones
     [Index(5)] public virtual StatusEffectOverlapType overlapType { get; set; }
     [Index(6)] public virtual int duration { get; set; } // milliseconds, -1 if it does not end
-    [Index(7), RefersTo("EffectData.id")] public virtual int effectId { get; set; } // shown while it lasts
+    [Index(7), RefersTo("EffectData.id")] public virtual int effectId { get; set; } // shown while the status effect lasts
     [Index(8)] public virtual string? icon { get; set; }
     [Index(9), TextKey] public virtual string? desc { get; set; } // text key of the effect's name
     [Index(10), TextKey] public virtual string? effectDesc { get; set; }
     [Index(11)] public virtual bool isBuff { get; set; }
     [Index(12)] public virtual eSEPeriodType periodType { get; set; }
     [Index(13)] public virtual eBroadCastType broadCastType { get; set; }
-    [Index(14)] public virtual int iconUse { get; set; } // 0 hides it in the list of buffs
+    [Index(14)] public virtual int iconUse { get; set; } // 0 hides the status effect in the list of buffs
     [Index(15)] public virtual byte buffStack { get; set; } // 1 extends the remaining time when the effect is applied again
     [Index(17), TextKey] public virtual string? effectOptionDesc { get; set; }
     [Index(18)] public virtual eStatusEffectType statusType { get; set; }

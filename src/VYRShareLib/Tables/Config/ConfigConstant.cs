@@ -175,7 +175,7 @@ public class ConfigConstant
         yield return tutorialTicketItemId;
     }
 
-    /// <summary>Copies the constants of a kind of server.</summary>
+    /// <summary>Overrides the server-specific constants.</summary>
     public void SetCustomizedConfigConstant(CustomizedConfigConstant config)
     {
         monsterExpIncreaseRate = config.monsterExpIncreaseRate;

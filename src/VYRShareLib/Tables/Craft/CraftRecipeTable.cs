@@ -31,7 +31,7 @@ public partial class CraftRecipeTable
     [Index(24), RefersTo("CraftCategoryType.type")] public virtual int type { get; set; }
     [Index(25), RefersTo("CraftCategorySubType.subType")] public virtual int subType { get; set; }
     [Index(26)] public virtual int listNumber { get; set; }
-    [Index(27), RefersTo("BaseData.characterId")] public virtual int[]? npcId { get; set; } // NPCs that offer it
+    [Index(27), RefersTo("BaseData.characterId")] public virtual int[]? npcId { get; set; } // NPCs that offer the recipe
     [Index(28)] public virtual int greatRewardRate { get; set; }
     [Index(29), RefersTo("CraftGreatRewardTable.groupId")] public virtual int greatRewardGroup { get; set; }
     [Index(30)] public virtual eCraftType craftType { get; set; }

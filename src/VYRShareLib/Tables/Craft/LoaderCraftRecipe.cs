@@ -29,7 +29,7 @@ public partial class LoaderCraftRecipe : BaseLoader
     {
         var file = $"{dataFilePath}/GameData/{FileName}";
         _craftTableDict = GetDataMap(file, "CraftRecipeTable", (CraftRecipeTable row) => row.craftId);
-        // Of the first map, only the check for duplicate keys counts.
+        // Builds the first map only to reject duplicate keys.
         _craftReplaceTableDict = GetDataMap(file, "CraftRecipeReplaceTable", (CraftRecipeReplaceTable row) => (row.groupId, row.itemId), optional: true).Values
             .GroupBy(row => row.groupId).ToDictionary(group => group.Key, group => group.ToDictionary(row => row.itemId));
         _craftCategoryTypeDict = GetDataMap(file, "CraftCategoryType", (CraftCategoryType row) => row.type);

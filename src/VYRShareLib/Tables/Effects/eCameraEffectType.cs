@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What an effect does to the camera. The first three end at once.</summary>
+/// <summary>Camera action of an effect. The first three end at once.</summary>
 public enum eCameraEffectType
 {
     Shake = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What an event does.</summary>
+/// <summary>Action of an event.</summary>
 public enum eEventActionType
 {
     None = 0,

@@ -3,7 +3,7 @@ namespace VYRShareLib;
 /// <summary>Marks a record from a table file as changed, so that it is serialized again. Its parents are marked with it.</summary>
 public sealed class DirtyFlag
 {
-    /// <summary>No table nests its records this deeply; a damaged file may claim to.</summary>
+    /// <summary>Nesting depth that only damaged files exceed.</summary>
     const int MaxDepth = 64;
 
     readonly DirtyFlag? parent;

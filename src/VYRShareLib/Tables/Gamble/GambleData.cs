@@ -5,7 +5,7 @@ namespace VYRShareLib;
 public class GambleData
 {
     [Index(0)] public virtual int id { get; set; }
-    [Index(1), RefersTo("GambleGroupData.gambleGroupId")] public virtual int gambleGroup { get; set; } // only 0 to 9 are drawn from
+    [Index(1), RefersTo("GambleGroupData.gambleGroupId")] public virtual int gambleGroup { get; set; } // results are drawn only from the groups 0 to 9
     [Index(2)] public virtual int itemRank { get; set; }
     [Index(3), RefersTo("ItemData.itemId")] public virtual int getItemId { get; set; }
     [Index(4)] public virtual string? getItemName { get; set; }

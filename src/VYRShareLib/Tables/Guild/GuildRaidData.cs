@@ -12,7 +12,7 @@ public partial class GuildRaidData
     [Index(5), RefersTo("ItemData.itemId")] public virtual int[]? rewardItemIDs { get; set; }
     [Index(6)] public virtual int[]? rewardItemCounts { get; set; }
     [Index(7)] public virtual string? raidInfoDescTextKey { get; set; }
-    [Index(8), RefersTo("ItemData.itemId")] public virtual int materialItemID { get; set; } // needed to open it
+    [Index(8), RefersTo("ItemData.itemId")] public virtual int materialItemID { get; set; } // needed to open the raid
     [Index(9)] public virtual int materialItemCount { get; set; }
     [Index(10)] public virtual string? monsterImgPath { get; set; }
     [Index(11)] public virtual string? uiBtnLabelTextKey { get; set; }

@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>The enchanting rules that client and server share.</summary>
 public static class EnchantRules
 {
     extension(ItemData row)

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where items can be obtained.</summary>
+/// <summary>The sources of items.</summary>
 [TableRecord]
 public partial class LoaderItemGetInfo : BaseLoader
 {
@@ -19,7 +19,7 @@ public partial class LoaderItemGetInfo : BaseLoader
         itemInfoSerialized = null;
     }
 
-    /// <summary>Returns the ways to get an item of the group. A group without rows gives a single null, which callers must skip.</summary>
+    /// <summary>Returns the sources of an item group's items. A group without rows gives a single null, which callers must skip.</summary>
     public IEnumerable<ItemGetInfoData?> GetInfo(int infoGroupId)
     {
         if (!_itemGetInfoDataMap.ContainsKey(infoGroupId))

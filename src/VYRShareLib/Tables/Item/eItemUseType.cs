@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>On whom an item is used.</summary>
+/// <summary>Target of an item.</summary>
 public enum eItemUseType : byte
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>When equipment is given.</summary>
+/// <summary>Point of the tutorial at which equipment is given.</summary>
 public enum eProvideItemType
 {
     Tutorial = 1,

@@ -8,7 +8,7 @@ public partial class ManorData
     [Index(1), RefersTo("ZoneSettingData.zoneId")] public virtual int zoneId { get; set; }
     [Index(2)] public virtual string? img { get; set; }
     [Index(3)] public virtual string? title { get; set; }
-    [Index(4)] public virtual int guildLevel { get; set; } // needed to fight for it
+    [Index(4)] public virtual int guildLevel { get; set; } // needed to fight for the manor
     [Index(5), RefersTo("ItemData.itemId")] public virtual int itemId { get; set; } // the goods to deliver
     [Index(6)] public virtual short blueTeamSpawnerId { get; set; }
     [Index(7)] public virtual short redTeamSpawnerId { get; set; }

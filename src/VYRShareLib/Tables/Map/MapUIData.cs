@@ -17,7 +17,7 @@ public class MapUIData
     [Index(8)] public virtual Vector2 pos { get; set; } // x and z of the world
     [Index(9)] public virtual int teleportCost { get; set; } // gold
     [Index(10)] public virtual eShowTargetMap showTargetMap { get; set; }
-    [Index(11), RefersTo("MapData.id")] public virtual int mapId { get; set; } // the map that it opens
+    [Index(11), RefersTo("MapData.id")] public virtual int mapId { get; set; } // map that the marker opens
     [Index(12)] public virtual float teleportRandomRadius { get; set; }
 
     public Vector3 Place => new(pos.X, 0, pos.Y);

@@ -1,8 +1,8 @@
 namespace VYRShareLib;
 
-/// <summary>What a marker on a map stands for.</summary>
+/// <summary>Kind of a marker on a map.</summary>
 public enum eMapUIDataType
 {
     position = 1, // a character
-    customPosition = 5, // a place to travel to
+    customPosition = 5, // a teleport destination
 }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How likely each grade is when pets of one grade are mixed.</summary>
+/// <summary>Weights of the resulting grades when pets of one grade are mixed.</summary>
 [TableRecord]
 public class PetMixData
 {

@@ -19,7 +19,7 @@ public abstract partial class QuestData : IEditorData
     [Index(7)] public virtual short requireLevel { get; set; }
     [Index(8), RefersTo("QuestData.questId")] public virtual int[]? preconditionQuestId { get; set; } // ignored if the first id is 0
     [Index(9), RefersTo("EventTriggerData.Id")] public virtual int questAreaId { get; set; }
-    [Index(10)] public virtual int completeId { get; set; } // what it names depends on questType
+    [Index(10)] public virtual int completeId { get; set; } // meaning depends on questType
     [Index(11)] public virtual long completeValue { get; set; }
     [Index(12), RefersTo("BaseData.characterId")] public virtual int dropCompleteId { get; set; } // the character that drops the quest item
     [Index(13), RefersTo("ItemData.itemId")] public virtual int dropId { get; set; }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where an item comes from.</summary>
+/// <summary>Source of an item.</summary>
 public enum eItemGeneratorType : byte
 {
     None = 0,

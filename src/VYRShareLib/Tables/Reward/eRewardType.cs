@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>What a reward is.</summary>
+/// <summary>Kind of a reward.</summary>
 public enum eRewardType
 {
     None = 0,

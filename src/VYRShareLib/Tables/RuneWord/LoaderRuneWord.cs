@@ -7,7 +7,7 @@ public partial class LoaderRuneWord : BaseLoader
     const int RollRange = 1_000_000;
 
     [Index(0)] public virtual List<RuneWordProbabilityData>? _runeWordProbDataList { get; set; }
-    [Index(1)] public virtual List<VYRRandom.RandomRouletteUnit>? _runeWordPrefixRoulette { get; set; } // its values are indexes in the list above
+    [Index(1)] public virtual List<VYRRandom.RandomRouletteUnit>? _runeWordPrefixRoulette { get; set; } // values are indices of _runeWordProbDataList
     [Index(2)] public virtual List<VYRRandom.RandomRouletteUnit>? _runeWordBodyRoulette { get; set; }
     [Index(3)] public virtual Dictionary<int, RuneWordData>? _runeWordDataDic { get; set; }
     [Index(4)] public virtual List<RuneWordCostData>? _runeWordCost { get; set; }

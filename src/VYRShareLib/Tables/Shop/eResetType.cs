@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>When a count is reset.</summary>
+/// <summary>Interval at which a count is reset.</summary>
 public enum eResetType
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Who buys in a shop: the player or the merchant.</summary>
+/// <summary>Buyer in a shop: the player or the merchant.</summary>
 public enum eShopType
 {
     None = 0,
