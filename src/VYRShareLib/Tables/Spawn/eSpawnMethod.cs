@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How a spawn table goes through its monsters.</summary>
+/// <summary>Order in which a spawn table uses its monsters.</summary>
 public enum eSpawnMethod
 {
     None = 0,

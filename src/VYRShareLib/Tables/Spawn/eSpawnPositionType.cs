@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where around a spawner its characters appear.</summary>
+/// <summary>Position of spawned characters around their spawner.</summary>
 public enum eSpawnPositionType
 {
     Random = 0,

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Where a spawner takes its characters from.</summary>
+/// <summary>Source of a spawner's characters.</summary>
 public enum eSpawnerType
 {
     normal = 0,

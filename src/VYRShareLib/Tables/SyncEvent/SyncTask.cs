@@ -3,7 +3,7 @@ namespace VYRShareLib;
 /// <summary>A task of a scripted event that client and server do together.</summary>
 public class SyncTask
 {
-    public int id; // of the script's node; several tasks share it
+    public int id; // id of the script's node, which several tasks share
     public eSyncTaskType syncType;
     public List<SyncTaskValue> values = [];
 

@@ -7,7 +7,7 @@ public partial class NPCTalkTriggerData : EventTriggerData
     public override EventTriggerType CastType => EventTriggerType.NPCTalkTriggerData;
     public override eTriggerType GetEventType() => eTriggerType.NPCTalk;
 
-    [Index(11)] public virtual int uiType { get; set; } // which popup shows it
+    [Index(11)] public virtual int uiType { get; set; } // popup that shows the speech
     [Index(12)] public virtual string? texture { get; set; } // the portrait
     [Index(13)] public virtual bool isSpine { get; set; } // the portrait is animated
     [Index(14)] public virtual string? portraitSmallTexture { get; set; }
@@ -25,7 +25,7 @@ public partial class NPCTalkTriggerData : EventTriggerData
     [Index(26)] public virtual int addMessage { get; set; } // the next speech; 0 ends the talk
     [Index(27)] public virtual eNPCTalkResultType resultType { get; set; }
     [Index(28)] public virtual int[]? askingMessage { get; set; } // id of the speech or quest that the player can accept, then id of the talk that follows if he declines
-    [Index(29)] public virtual float timer { get; set; } // seconds until the talk continues by itself
+    [Index(29)] public virtual float timer { get; set; } // seconds until the talk continues automatically
     [Index(30)] public virtual string[]? pageMessage { get; set; }
     [Index(31)] public virtual int messagePageCounter { get; set; }
 

@@ -13,7 +13,7 @@ public partial class LoaderZoneSetting : BaseLoader
     [Index(4)] public virtual short _maxTicketConsume { get; set; }
     [Index(5)] public virtual Dictionary<int, TimeLimitZoneGroupData>? _timeGroupDataDict { get; set; } // the first zone of each group
     [Index(6)] public virtual Dictionary<int, PartyDungeonData>? _partyDungeonDataDict { get; set; }
-    [Index(7)] public virtual Dictionary<int, List<TimeLimitZoneGroupData>>? _timeLimitGroupDataDic { get; set; } // all of them by dungeon type
+    [Index(7)] public virtual Dictionary<int, List<TimeLimitZoneGroupData>>? _timeLimitGroupDataDic { get; set; } // all zones with a time limit, by dungeon type
     [Index(8)] public virtual Dictionary<int, AwakeningDungeonData>? _awakeningDungeonDataDict { get; set; }
     [Index(9)] public virtual List<int>? _timeLimitDungeonTypesOrdered { get; set; }
     [Index(10)] public virtual Dictionary<int, Dictionary<int, AddEnterDungeonData>>? _addEnterDungeonDataDict { get; set; }

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>How many tickets the n-th entry of a day takes.</summary>
+/// <summary>Tickets that the n-th entry of a day costs.</summary>
 [TableRecord]
 public class TicketConsume
 {

@@ -24,7 +24,7 @@ public partial class ZoneSettingData
     [Index(3)] public virtual string? navName { get; set; }
     [Index(4), TextKey] public virtual string? zoneNameKey { get; set; }
     [Index(5)] public virtual string? sceneName { get; set; }
-    [Index(6)] public virtual string? spawnerName { get; set; } // the zone's own files begin with it
+    [Index(6)] public virtual string? spawnerName { get; set; } // prefix of the zone's own files
     [Index(7)] public virtual eZoneStyle zoneStyle { get; set; }
     [Index(8)] public virtual eZoneMode zoneMode { get; set; }
     [Index(9)] public virtual eZoneType zoneType { get; set; }

@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Content of a quick slot.</summary>
 [WireEnum(693)]
 public enum eQuickSlotType
 {

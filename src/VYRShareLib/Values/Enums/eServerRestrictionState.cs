@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Whether new characters may be made on a server group.</summary>
+/// <summary>Whether new characters may be created on a server group.</summary>
 [WireEnum(705)]
 public enum eServerRestrictionState
 {
