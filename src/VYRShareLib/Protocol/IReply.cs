@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A message with the result of a request. The generator adds it to every message that has a result.</summary>
+/// <summary>A message with the result of a request. The code generator adds this interface to every message that has a result.</summary>
 public interface IReply
 {
     eCommonResult Result { get; set; }

@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>An item id and a count.</summary>
 [WireRecord(60)]
 public partial class ItemIdCountPair
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Classifies and converts values of the shared enumerations.</summary>
+// Classifies and converts values of the shared enumerations.
 public static partial class VYRLibExtensions
 {
     /// <summary>Returns the flags, with the flag of the character value that depends on <paramref name="stat"/> added.</summary>

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>
-/// Edges to the neighbours. The number of an edge is the sum of its vertex indices: 1 for vertices 0 and 1, 2 for 0 and 2, 3 for 1 and 2.
-/// </summary>
+// Edges to the neighbours. The number of an edge is the sum of its vertex indices: 1 for vertices 0 and 1, 2 for 0 and 2, 3 for 1 and 2.
 public partial class TriangleMeshNode
 {
     /// <summary>Greatest gap between shared edges of neighbouring tiles, and their least overlap, in thousandths of a unit.</summary>

@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>The bosses of the board.</summary>
 [Message(13351, 166, Releases = 13350)]
 public partial class SC_BossStatusBoardInfo : ActorPacket<SC_BossStatusBoardInfo>
 {

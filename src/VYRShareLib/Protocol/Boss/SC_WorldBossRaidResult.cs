@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>The result of the raid on the world boss.</summary>
 [Message(4700, 574)]
 public partial class SC_WorldBossRaidResult : IPacket
 {

@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Requests the HP of characters.</summary>
 [Message(6102, 515)]
 public partial class CS_SyncEventActorHp : IPacket
 {

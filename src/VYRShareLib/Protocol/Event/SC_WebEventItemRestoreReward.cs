@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>The restored item.</summary>
 [Message(14033, 566, Releases = 14032)]
 public partial class SC_WebEventItemRestoreReward : IPacket
 {

@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Requests to found a guild.</summary>
 [Message(3900, 239, Locks = true)]
 public partial class CS_GuildCreate : ActorPacket<CS_GuildCreate>
 {

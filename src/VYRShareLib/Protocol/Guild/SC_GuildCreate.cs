@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>The guild that the player founded.</summary>
 [Message(3901, 240, Releases = 3900)]
 public partial class SC_GuildCreate : IPacket
 {

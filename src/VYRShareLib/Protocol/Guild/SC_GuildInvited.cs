@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>A guild's invitation to the character.</summary>
 [Message(3905, 243)]
 public partial class SC_GuildInvited : IPacket
 {

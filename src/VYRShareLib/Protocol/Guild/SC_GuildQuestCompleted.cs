@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>A quest that the guild completed.</summary>
 [Message(3945, 267)]
 public partial class SC_GuildQuestCompleted : IPacket
 {

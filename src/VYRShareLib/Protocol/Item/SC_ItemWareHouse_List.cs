@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>The content of the warehouse.</summary>
 [Message(3023, 273)]
 public partial class SC_ItemWareHouse_List : IPacket
 {

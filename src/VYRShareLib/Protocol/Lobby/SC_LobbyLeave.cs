@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the player left the lobby.</summary>
 [Message(6003, 341)]
 public partial class SC_LobbyLeave : IPacket
 {

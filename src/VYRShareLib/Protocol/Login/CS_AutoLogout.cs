@@ -1,5 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Requests whether the server would log out an idle player.</summary>
+/// <summary>Asks whether the server would log out an idle player.</summary>
 [Message(1070, 380)]
 public partial class CS_AutoLogout : SessionPacket<CS_AutoLogout>;

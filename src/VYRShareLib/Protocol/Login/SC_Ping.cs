@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>The reply to a ping.</summary>
 [Message(1003, 379)]
 public partial class SC_Ping : IPacket
 {

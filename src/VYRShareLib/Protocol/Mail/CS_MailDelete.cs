@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Requests to delete mails.</summary>
 [Message(3308, 392)]
 public partial class CS_MailDelete : ZonePacket<CS_MailDelete>
 {

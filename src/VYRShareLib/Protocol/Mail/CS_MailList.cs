@@ -1,5 +1,4 @@
 namespace VYRShareLib;
 
-/// <summary>Requests the character's mails.</summary>
 [Message(3300, 384)]
 public partial class CS_MailList : ZonePacket<CS_MailList>;

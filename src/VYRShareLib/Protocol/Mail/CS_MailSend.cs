@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Requests to send a mail to other characters.</summary>
 [Message(3302, 386)]
 public partial class CS_MailSend : ZonePacket<CS_MailSend>
 {

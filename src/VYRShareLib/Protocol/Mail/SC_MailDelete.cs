@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>The deleted mails.</summary>
 [Message(3309, 393)]
 public partial class SC_MailDelete : IPacket
 {

@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>The character's mails.</summary>
 [Message(3301, 385)]
 public partial class SC_MailList : IPacket
 {

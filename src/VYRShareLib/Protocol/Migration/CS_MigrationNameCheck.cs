@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Requests whether a character name is free on another server group.</summary>
+/// <summary>Asks whether a character name is free on another server group.</summary>
 [Message(13304, 398)]
 public partial class CS_MigrationNameCheck : ActorPacket<CS_MigrationNameCheck>
 {

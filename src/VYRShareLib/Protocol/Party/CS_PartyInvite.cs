@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Requests to invite a character into the party.</summary>
 [Message(8108, 409)]
 public partial class CS_PartyInvite : ActorPacket<CS_PartyInvite>
 {

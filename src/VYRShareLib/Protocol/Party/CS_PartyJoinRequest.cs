@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Requests to join a party.</summary>
 [Message(8104, 406)]
 public partial class CS_PartyJoinRequest : ActorPacket<CS_PartyJoinRequest>
 {

@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the pet was summoned.</summary>
 [Message(3601, 428)]
 public partial class SC_PetSummon : IPacket
 {

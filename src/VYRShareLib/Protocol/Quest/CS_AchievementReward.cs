@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Requests the reward of an achievement.</summary>
 [Message(7206, 108)]
 public partial class CS_AchievementReward : ActorPacket<CS_AchievementReward>
 {

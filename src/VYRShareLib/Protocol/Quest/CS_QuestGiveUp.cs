@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Requests to give up a quest.</summary>
 [Message(7016, 452)]
 public partial class CS_QuestGiveUp : ActorPacket<CS_QuestGiveUp>
 {

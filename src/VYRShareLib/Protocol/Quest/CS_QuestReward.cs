@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Requests the reward of a quest.</summary>
 [Message(7000, 444)]
 public partial class CS_QuestReward : ActorEventPacket<CS_QuestReward>
 {

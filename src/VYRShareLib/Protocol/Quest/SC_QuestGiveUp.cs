@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>The quest that the character gave up.</summary>
 [Message(7017, 453)]
 public partial class SC_QuestGiveUp : IPacket
 {

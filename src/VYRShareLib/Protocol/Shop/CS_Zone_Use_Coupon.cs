@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Requests to redeem a coupon.</summary>
 [Message(4112, 630)]
 public partial class CS_Zone_Use_Coupon : ActorPacket<CS_Zone_Use_Coupon>
 {

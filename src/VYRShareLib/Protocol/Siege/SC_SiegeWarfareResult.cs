@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>The result of a siege.</summary>
 [Message(11077, 499)]
 public partial class SC_SiegeWarfareResult : IPacket
 {

@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>The player's reply to a friend request.</summary>
 [Message(8004, 225)]
 public partial class CS_FriendReply : ActorPacket<CS_FriendReply>
 {

@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Requests to cancel the trade.</summary>
 [Message(3042, 327)]
 public partial class CS_ItemTrade_Cancel : ActorPacket<CS_ItemTrade_Cancel>
 {

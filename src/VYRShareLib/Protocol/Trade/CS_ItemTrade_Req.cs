@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Requests a trade with another character.</summary>
 [Message(3030, 315, Locks = true)]
 public partial class CS_ItemTrade_Req : ActorPacket<CS_ItemTrade_Req>
 {

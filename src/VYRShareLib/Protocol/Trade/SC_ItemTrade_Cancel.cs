@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>The trade was cancelled.</summary>
 [Message(3043, 328, Releases = 3042)]
 public partial class SC_ItemTrade_Cancel : IPacket
 {

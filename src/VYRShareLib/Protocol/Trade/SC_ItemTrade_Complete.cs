@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>The trade was completed.</summary>
 [Message(3045, 329, Releases = 3045)]
 public partial class SC_ItemTrade_Complete : IPacket
 {

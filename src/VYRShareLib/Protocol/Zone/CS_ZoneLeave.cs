@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Requests to leave the zone.</summary>
 [Message(4022, 593)]
 public partial class CS_ZoneLeave : ActorPacket<CS_ZoneLeave>
 {

@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the character left the zone.</summary>
 [Message(4023, 594)]
 public partial class SC_ZoneLeave : IPacket
 {

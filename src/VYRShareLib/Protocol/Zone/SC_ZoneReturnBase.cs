@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the character returns to the base.</summary>
 [Message(4035, 601)]
 public partial class SC_ZoneReturnBase : IPacket
 {

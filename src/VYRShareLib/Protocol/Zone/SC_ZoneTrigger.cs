@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Whether the trigger fired.</summary>
 [Message(4013, 520)]
 public partial class SC_ZoneTrigger : IPacket
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The chain of normal attacks and its times.</summary>
+// The chain of normal attacks and its times.
 public partial class CharacterAi
 {
     public const int NormalAttackCountMax = 8;

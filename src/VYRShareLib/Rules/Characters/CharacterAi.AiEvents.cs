@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Scripted reactions of a monster, which the owner of this object sets and runs.</summary>
+// Scripted reactions of a monster, which the owner of this object sets and runs.
 public partial class CharacterAi
 {
     public readonly List<AIEventParam> aiEventParams = [];

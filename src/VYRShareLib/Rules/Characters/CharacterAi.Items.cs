@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Cooldowns of items, and bullets with extra damage against one race.</summary>
+// Cooldowns of items, and bullets with extra damage against one race.
 public partial class CharacterAi
 {
     public int dungeonOpenCount, useDelayGroup;

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Access to the character's record. Some setters call <see cref="characterStatHandler"/> if they change a value that others see.</summary>
+// Access to the character's record. Some setters call characterStatHandler if they change a value that others see.
 public partial class CharacterAi
 {
     public int zId

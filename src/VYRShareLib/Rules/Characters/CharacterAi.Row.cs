@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Properties from the character's table row.</summary>
+// Properties from the character's table row.
 public partial class CharacterAi
 {
     const float Tenths = 0.1f;

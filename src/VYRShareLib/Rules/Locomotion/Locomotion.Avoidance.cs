@@ -3,7 +3,7 @@ using Path = VYRShareLib.Pathfinding.Path;
 
 namespace VYRShareLib;
 
-/// <summary>Detours around other characters.</summary>
+// Detours around other characters.
 public partial class Locomotion
 {
     /// <summary>Length of a detour, in seconds of movement.</summary>

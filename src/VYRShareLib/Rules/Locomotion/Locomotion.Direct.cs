@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>Movement without a path: by joystick, and to the reported positions of remote characters.</summary>
+// Movement without a path: by joystick, and to the reported positions of remote characters.
 public partial class Locomotion
 {
     /// <summary>A reported position that is nearer than this only turns the character.</summary>

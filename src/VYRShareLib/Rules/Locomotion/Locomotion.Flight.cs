@@ -2,10 +2,8 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>
-/// Flights. A route is a series of curves. Its anchors are the points 1, 4, 7 and so on, with two control points in between. The first and
-/// the last point are outer handles, which are never reached.
-/// </summary>
+// Flights. A route is a series of curves. Its anchors are the points 1, 4, 7 and so on, with two control points in between. The first and the last point
+// are outer handles, which are never reached.
 public partial class Locomotion
 {
     const int PointsOfCurve = 3, LeastPoints = 6;

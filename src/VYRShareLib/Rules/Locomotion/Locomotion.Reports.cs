@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>Movement reports to the server.</summary>
+// Movement reports to the server.
 public partial class Locomotion
 {
     /// <summary>Fills a movement report. False if nothing has changed since the last one.</summary>

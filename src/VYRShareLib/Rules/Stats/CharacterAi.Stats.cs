@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Stats of the character. Calc methods use its current stats, Simul methods those that are passed.</summary>
+// Stats of the character. Calc methods use its current stats, Simul methods those that are passed.
 public partial class CharacterAi
 {
     /// <summary>Adds the initial stats to those that the character has already.</summary>

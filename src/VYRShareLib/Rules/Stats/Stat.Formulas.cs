@@ -1,9 +1,7 @@
 namespace VYRShareLib;
 
-/// <summary>
-/// Formulas for combat values. Client and servers must get the same integers: every product is calculated in single
-/// precision and truncated at once, so products must not be combined or reordered.
-/// </summary>
+// Formulas for combat values. Client and servers must get the same integers: every product is calculated in single precision and truncated at once, so
+// products must not be combined or reordered.
 public partial class Stat
 {
     /// <summary>Greatest drop rate bonus from the character's basic stats, in per cent.</summary>

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Blessings: the strongest is active, weaker ones are paused until it ends.</summary>
+// Blessings: the strongest is active, weaker ones are paused until it ends.
 public partial class CharacterAi
 {
     public readonly List<CharStatusEffect> _lenaSEList = [];

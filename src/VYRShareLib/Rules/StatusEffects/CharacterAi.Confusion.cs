@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Confusion: the character attacks everybody in its sight.</summary>
+// Confusion: the character attacks everybody in its sight.
 public partial class CharacterAi
 {
     public delegate void DelegateOnRemovedConfusionStatus();

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Durations of status effects.</summary>
+// Durations of status effects.
 public partial class CharacterAi
 {
     /// <summary>Latest end of a status effect, by type, in milliseconds of <see cref="RuleClock"/>; 0 if there is none.</summary>

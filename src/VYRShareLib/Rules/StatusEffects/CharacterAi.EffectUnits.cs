@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>Applies the units of status effects to the character.</summary>
+// Applies the units of status effects to the character.
 public partial class CharacterAi
 {
     /// <summary>Random values by unit id, set by the owner of this object.</summary>
@@ -19,7 +19,6 @@ public partial class CharacterAi
     public float provokeRange;
     public int provokeStatusEffectId;
 
-    /// <summary>Effect that morphs the character.</summary>
     public CharStatusEffect? morphStatusEffect;
 
     public int dotCount; // active effects with damage over time

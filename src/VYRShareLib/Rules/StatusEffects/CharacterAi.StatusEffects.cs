@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Status effects of the character: adds them, resolves overlaps and removes them.</summary>
+// Status effects of the character: adds them, resolves overlaps and removes them.
 public partial class CharacterAi
 {
     /// <summary>Newest record of each effect, active or paused, by effect id.</summary>

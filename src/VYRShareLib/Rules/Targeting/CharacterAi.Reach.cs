@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>Distances to other characters, and whether they are in range.</summary>
+// Distances to other characters, and whether they are in range.
 public partial class CharacterAi
 {
     const float GroundReach = 5; // greatest distance to the navmesh

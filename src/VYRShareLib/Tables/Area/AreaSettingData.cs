@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>Settings of an area in a zone.</summary>
 [TableRecord]
 public partial class AreaSettingData
 {

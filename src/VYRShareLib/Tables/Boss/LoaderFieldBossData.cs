@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Holds the field bosses.</summary>
 [TableRecord]
 public partial class LoaderFieldBossData : BaseLoader
 {

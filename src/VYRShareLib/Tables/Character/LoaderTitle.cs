@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Holds the titles of characters.</summary>
 [TableRecord]
 public partial class LoaderTitle : BaseLoader
 {

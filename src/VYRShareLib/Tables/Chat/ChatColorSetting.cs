@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Colour of a chat type.</summary>
 [TableRecord]
 public class ChatColorSetting
 {

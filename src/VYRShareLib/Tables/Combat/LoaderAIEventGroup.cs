@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Holds the scripted reactions of monsters. Only servers have it.</summary>
+/// <summary>Holds the scripted reactions of monsters. Only servers have this table.</summary>
 [TableRecord]
 public partial class LoaderAIEventGroup : BaseLoader
 {

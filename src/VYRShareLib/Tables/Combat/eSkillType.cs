@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>The kinds of skills.</summary>
 public enum eSkillType
 {
     None = 0,

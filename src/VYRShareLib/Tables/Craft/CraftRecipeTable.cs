@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>A recipe for crafting an item.</summary>
 [TableRecord]
 public partial class CraftRecipeTable
 {

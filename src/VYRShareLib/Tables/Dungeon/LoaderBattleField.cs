@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Holds the rewards of the battlefield. Only servers have it.</summary>
+/// <summary>Holds the rewards of the battlefield. Only servers have this table.</summary>
 [TableRecord]
 public partial class LoaderBattleField : BaseLoader
 {

@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Holds the colosseums.</summary>
 [TableRecord]
 public partial class LoaderColosseumData : BaseLoader
 {

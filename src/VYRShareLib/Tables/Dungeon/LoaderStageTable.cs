@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Holds the stages of each zone. Only servers have it.</summary>
+/// <summary>Holds the stages of each zone. Only servers have this table.</summary>
 [TableRecord]
 public partial class LoaderStageTable : BaseLoader
 {

@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>The wishes of the wish event.</summary>
 [TableRecord]
 public partial class LoaderWishData : BaseLoader
 {

@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Action of an event.</summary>
 public enum eEventActionType
 {
     None = 0,

@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>One level of a guild.</summary>
 [TableRecord]
 public partial class GuildLevelData
 {

@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Completes the rows: the paths of templates, hair and weapons follow from the model's file name.</summary>
+// Completes the rows: the paths of templates, hair and weapons follow from the model's file name.
 public partial class LoaderModel
 {
     const string Folder = "model/character/";

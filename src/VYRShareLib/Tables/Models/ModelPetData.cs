@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>A pet's model.</summary>
 [TableRecord]
 public partial class ModelPetData : ModelDataBase
 {

@@ -2,11 +2,10 @@ using System.Text.Json;
 
 namespace VYRShareLib;
 
-/// <summary>All quests by their id, from all quest tables. It has no rows of its own.</summary>
+/// <summary>All quests by id, collected from the other quest tables. This loader reads no file of its own.</summary>
 [TableRecord]
 public partial class LoaderQuest : BaseLoader, IEditorLoader<QuestData>
 {
-    /// <summary>The groupID of quests without a group.</summary>
     public const int NullQuestGroupID = 0;
 
     // Entries are never removed one by one, because that would change the order, and the first of several fitting quests counts.

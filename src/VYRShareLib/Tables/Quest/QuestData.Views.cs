@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>Casts a quest to its class. Null unless category and class match.</summary>
+// Casts a quest to its class. Null unless category and class match.
 public partial class QuestData
 {
     [PublicAPI] public DailyQuestData? GetDailyQuestData() => questCategory == eQuestCategory.Daily ? this as DailyQuestData : null;

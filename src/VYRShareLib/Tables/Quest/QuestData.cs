@@ -6,7 +6,6 @@ namespace VYRShareLib;
 [TableRecord]
 public abstract partial class QuestData : IEditorData
 {
-    /// <summary>The id that stands for no quest.</summary>
     public const int NullQuestID = 0;
 
     [Index(0)] public virtual int questId { get; set; }

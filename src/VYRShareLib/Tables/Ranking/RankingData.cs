@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>One ranking.</summary>
 [TableRecord]
 public class RankingData
 {

@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>A religion that players can follow.</summary>
 [TableRecord]
 public partial class ReligionData
 {

@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Kind of a reward.</summary>
 public enum eRewardType
 {
     None = 0,

@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>The condition of a world boss's reward.</summary>
 public enum eWorldBossRewardConditionType
 {
     None = 0,

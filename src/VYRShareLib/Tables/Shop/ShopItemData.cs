@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>An item that a shop offers.</summary>
 [TableRecord]
 public class ShopItemData
 {

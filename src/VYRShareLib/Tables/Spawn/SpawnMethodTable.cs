@@ -4,7 +4,7 @@ namespace VYRShareLib;
 [TableRecord]
 public class SpawnMethodTable
 {
-    [Index(0)] public virtual int spawnId { get; set; } // the spawnerId of its spawners
+    [Index(0)] public virtual int spawnId { get; set; } // the spawnerId of the spawners that use this row
     [Index(1), RefersTo("BaseData.characterId")] public virtual int[]? monsterList { get; set; }
     [Index(2)] public virtual eSpawnMethod spawnType { get; set; }
     [Index(3)] public virtual int spawnNumber { get; set; }

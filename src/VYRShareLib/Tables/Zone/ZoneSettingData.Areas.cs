@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace VYRShareLib;
 
-/// <summary>Finds the areas of a zone by spawner or position.</summary>
+// Finds the areas of a zone by spawner or position.
 public partial class ZoneSettingData
 {
     /// <summary>Returns the areas that a spawner belongs to.</summary>

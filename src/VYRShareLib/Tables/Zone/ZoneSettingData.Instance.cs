@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>The instance settings of a zone. Zones without them return default values.</summary>
+// The instance settings of a zone. Zones without them return default values.
 public partial class ZoneSettingData
 {
     public InstanceSettingData.eStageType GetStageType() => _instanceSettingData?.stageType ?? default;

@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>A status effect on a character.</summary>
 [WireRecord(32)]
 public partial class CharStatusEffect
 {

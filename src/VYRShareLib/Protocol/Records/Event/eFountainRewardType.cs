@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>Kind of reward that a fountain gave.</summary>
 public enum eFountainRewardType
 {
     None = 0,

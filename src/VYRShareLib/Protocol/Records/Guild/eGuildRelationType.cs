@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>A guild's relation to another guild.</summary>
 public enum eGuildRelationType
 {
     None = 0,

@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>A character in a ranking.</summary>
 [WireRecord(1)]
 public partial class CharacterRanking : RankingBase
 {

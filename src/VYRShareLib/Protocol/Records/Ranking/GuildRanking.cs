@@ -1,6 +1,5 @@
 namespace VYRShareLib;
 
-/// <summary>A guild in a ranking.</summary>
 [WireRecord(2)]
 public partial class GuildRanking : RankingBase
 {

@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace VYRDataLib;
 
-/// <summary>The path of a camera.</summary>
 public struct SyncCameraPath
 {
     public Vector3 center;
