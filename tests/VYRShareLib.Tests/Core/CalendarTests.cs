@@ -13,7 +13,7 @@ public class CalendarTests
     [InlineData("2024-07-01 05:00", "2024-07-01 05:00", "2024-07-01 05:00", "2024-07-01 05:00")]
     [InlineData("2024-07-07 23:00", "2024-07-07 05:00", "2024-07-01 05:00", "2024-07-01 05:00")]
     [InlineData("2024-01-01 03:00", "2023-12-31 05:00", "2023-12-25 05:00", "2023-12-01 05:00")]
-    public void Resets_fall_on_the_hour(string now, string daily, string mondays, string monthly)
+    public void Daily_weekly_and_monthly_resets_happen_at_the_reset_hour(string now, string daily, string mondays, string monthly)
     {
         const int hour = ETCUtils.DefaultResetTimeHour, monday = 1;
         Assert.Equal(At(daily), ETCUtils.GetLastDailyResetTime(At(now), hour));
@@ -25,7 +25,7 @@ public class CalendarTests
     }
 
     [Fact]
-    public void A_reset_leads_to_the_next_one()
+    public void GetResetDate_returns_the_next_reset_after_the_given_time()
     {
         Assert.Equal(At("2024-07-02 05:00"), ETCUtils.GetResetDate(At("2024-07-01 05:00"), 5));
         Assert.Equal(At("2024-07-01 05:00"), ETCUtils.GetResetDate(At("2024-07-01 04:00"), 5));
@@ -39,7 +39,7 @@ public class CalendarTests
     [InlineData(3, eDayOfWeekFlag.None, 3, 3)]
     [InlineData(3, eDayOfWeekFlag.Sunday | eDayOfWeekFlag.Wednesday, 3, 3)]
     [InlineData(4, eDayOfWeekFlag.Tuesday | eDayOfWeekFlag.Friday, 5, 2)]
-    public void Days_are_found_around_the_week(int from, eDayOfWeekFlag mask, int next, int last)
+    public void Searches_for_a_weekday_wrap_around_the_week(int from, eDayOfWeekFlag mask, int next, int last)
     {
         Assert.Equal(next, ETCUtils.GetNextDayOfWeek(from, (short)mask));
         Assert.Equal(last, ETCUtils.GetLastDayOfWeek(from, (short)mask));
@@ -47,7 +47,7 @@ public class CalendarTests
     }
 
     [Fact]
-    public void Device_and_server_times_meet_in_server_local_time()
+    public void Device_and_server_times_are_compared_in_server_local_time()
     {
         var offset = TimeSpan.FromHours(9);
         var utc = new DateTime(2024, 7, 1, 12, 0, 0, DateTimeKind.Utc);

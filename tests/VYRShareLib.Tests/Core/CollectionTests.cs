@@ -5,7 +5,7 @@ namespace VYRShareLibTests;
 public class CollectionTests
 {
     [Fact]
-    public void Two_keys_keep_the_last_value_and_three_keys_forgive_only_the_first()
+    public void MultiKeyDictionary_overwrites_values_and_throws_for_a_missing_second_key()
     {
         var two = new MultiKeyDictionary<int, string, int> { { 1, "a", 10 }, { 1, "a", 11 }, { 2, "b", 20 } };
         two[3] = [];
@@ -21,7 +21,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void Map2D_keeps_the_first_value_and_its_emptied_keys()
+    public void Map2D_ignores_a_second_value_and_keeps_keys_without_values()
     {
         var map = new Map2D<int, int, string>();
         map.Add(1, 2, "first");
@@ -41,7 +41,7 @@ public class CollectionTests
     [InlineData(8, 4, 2, 0)]
     [InlineData(3, 4, 1, 3)]
     [InlineData(0, 4, 1, 0)]
-    public void Lists_are_counted_in_pages(int rows, int pageSize, int pages, int remaining)
+    public void Lists_are_split_into_pages(int rows, int pageSize, int pages, int remaining)
     {
         var list = Enumerable.Range(0, rows).ToList();
         ListUtil.ToListOfPage(list, out var totalPages, out var remainingRows, pageSize);
@@ -55,7 +55,7 @@ public class CollectionTests
     [InlineData(7, 3, 15)]
     [InlineData(5, 1, 15)]
     [InlineData(-1, 32, -1)]
-    public void Flags_count_from_the_lowest_bit(int mask, int count, int next)
+    public void GetFlagCount_and_NextFlag_handle_runs_of_low_bits(int mask, int count, int next)
     {
         Assert.Equal(count, BitFlagUtil.GetFlagCount(mask));
         Assert.Equal(next, BitFlagUtil.NextFlag(mask));

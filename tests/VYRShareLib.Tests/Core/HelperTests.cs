@@ -6,7 +6,7 @@ namespace VYRShareLibTests;
 public class HelperTests
 {
     [Fact]
-    public void Vectors_turn_on_the_ground()
+    public void Vector_angles_and_distances_ignore_the_height()
     {
         var east = new Vector3(1, 5, 0);
         Assert.True(east.RotateY(90).Equal(new Vector3(0, 0, -1), 1e-6f));
@@ -22,7 +22,7 @@ public class HelperTests
     [InlineData(1000, 1001, 1e-4f, false)]
     [InlineData(1000, 1000.1f, 1e-4f, true)]
     [InlineData(-5, 5, 0.5f, false)]
-    public void Closeness_is_relative_except_to_zero(float a, float b, float epsilon, bool expected) =>
+    public void NearlyEqual_uses_a_relative_tolerance_except_near_zero(float a, float b, float epsilon, bool expected) =>
         Assert.Equal(expected, VYRLibExtensions.NearlyEqual(a, b, epsilon));
 
     [Theory]
@@ -30,10 +30,10 @@ public class HelperTests
     [InlineData("a1b2", 12)]
     [InlineData("", 0)]
     [InlineData("99999999999", 0)]
-    public void Digits_are_read_out_of_a_text(string text, int number) => Assert.Equal(number, ETCUtils.ConvertToInt(text));
+    public void ConvertToInt_reads_only_the_digits_of_a_text(string text, int number) => Assert.Equal(number, ETCUtils.ConvertToInt(text));
 
     [Fact]
-    public void Enumerations_are_read_by_name_and_hashed_by_number()
+    public void Enums_are_parsed_by_name_and_hashed_by_value()
     {
         Assert.Equal(eItemGrade.Legend, ETCUtils.ParseEnum<eItemGrade>("legend"));
         Assert.Equal(eItemGrade.None, ETCUtils.ParseEnum<eItemGrade>("nothing"));
@@ -42,7 +42,7 @@ public class HelperTests
     }
 
     [Fact]
-    public void Slots_lead_to_their_animations()
+    public void Skill_slots_are_converted_to_animation_triggers()
     {
         Assert.True(eSkillSlot.Awaken.ConvertSlotToAni(out var trigger));
         Assert.Equal(46, (int)trigger);
@@ -60,7 +60,7 @@ public class HelperTests
     }
 
     [Fact]
-    public void Members_are_set_by_name_when_they_exist()
+    public void SetValueForce_sets_members_by_name_and_ignores_missing_ones()
     {
         var record = new Record();
         ETCUtils.SetValueForce(record, "field", 3);

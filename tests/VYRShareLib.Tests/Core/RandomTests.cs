@@ -10,7 +10,7 @@ public class RandomTests
         weights.Select(weight => new VYRRandom.RandomRouletteUnit { probability = weight }).ToList();
 
     [Fact]
-    public void Relative_weights_always_pick_one_and_never_a_weightless_one()
+    public void Roulette_picks_by_relative_weight_and_never_an_entry_of_weight_0()
     {
         var picks = new int[3];
         for (var i = 0; i < Rolls; i++)
@@ -26,7 +26,7 @@ public class RandomTests
     }
 
     [Fact]
-    public void Absolute_weights_leave_a_chance_of_nothing()
+    public void RouletteWithFail_picks_nothing_for_the_rest_of_the_range()
     {
         var misses = 0;
         for (var i = 0; i < Rolls; i++)
@@ -41,7 +41,7 @@ public class RandomTests
     }
 
     [Fact]
-    public void No_weight_or_too_much_of_it_picks_nothing()
+    public void Roulettes_pick_nothing_if_the_total_weight_is_0_or_beyond_the_range()
     {
         foreach (var units in new[] { Units(), Units(0, 0), Units(Range, 1), Units(int.MaxValue, int.MaxValue, 2) })
         {
@@ -53,7 +53,7 @@ public class RandomTests
     }
 
     [Fact]
-    public void Long_lists_are_shuffled_too()
+    public void Shuffled_lists_keep_their_items_and_all_orders_are_equally_likely()
     {
         var list = Enumerable.Range(0, 1000).ToList();
         ETCUtils.Shuffle(list);

@@ -6,7 +6,7 @@ using VYRShareLib.Codecs.Wire;
 
 namespace VYRShareLibTests.Protocol;
 
-/// <summary>Every kind of collection, in a record whose codec is generated, compiled and run here.</summary>
+/// <summary>Generates, compiles and runs the codec of a record with every kind of collection.</summary>
 public class CollectionsTests
 {
     const string Source = """
@@ -70,7 +70,7 @@ public class CollectionsTests
     [InlineData("41 00 00 00 00 00 00 F8 FF", Floats + " 41 00 00 00 00 00 00 F8 FF")] // NaN is sent
     [InlineData("4A 00 4A 02 08 02", Floats + " 4A 00 4A 02 08 02")]
     [InlineData("52 00 52 01 41", Floats + " 52 00 52 01 41")]
-    public void Collections_keep_what_they_receive(string body, string same) => Assert.Equal(same, Again.Value(body));
+    public void Generated_codec_reads_and_writes_every_kind_of_collection(string body, string same) => Assert.Equal(same, Again.Value(body));
 
     static Func<string, string> Compile()
     {

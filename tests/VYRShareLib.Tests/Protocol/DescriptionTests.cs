@@ -26,7 +26,7 @@ public class DescriptionTests
     [InlineData("[WireRecord] class R { } [WireRecord] class S { } [WireEnum] enum E { None }", null)]
     [InlineData("[WireRecord(900)] class R { public R(int a) { } }", "WIRE008", "R")]
     [InlineData("[WireRecord(900)] class R { [Wire(1)] public Dictionary<long, long> a; }", "WIRE009", "a")]
-    public void Mistakes_are_reported_where_they_are(string source, string? id, params string[] places)
+    public void Wrong_wire_attributes_are_reported_at_their_member_or_class(string source, string? id, params string[] places)
     {
         var tree = Parse(source);
         var result = CSharpGeneratorDriver.Create(new WireGenerator()).RunGenerators(Sources.Compilation(tree), Stop).GetRunResult();
@@ -37,7 +37,7 @@ public class DescriptionTests
 
     /// <summary>Editors run the generator at every keystroke, so it may only regenerate what a change affects.</summary>
     [Fact]
-    public void A_change_elsewhere_rewrites_nothing()
+    public void A_change_outside_of_wire_classes_regenerates_no_code()
     {
         const string Source = "[WireRecord(900)] class R { [Wire(1)] public int a; } [WireEnum(901)] enum E { None } [Message(1, 902)] partial class M : IPacket { [Wire(1)] public List<R> b; }";
         var tree = Parse(Source);

@@ -5,7 +5,7 @@ using VYRShareLib;
 namespace VYRShareLibTests.Protocol;
 
 /// <summary>
-/// Compares messages and records with Facts/, a second copy of what peers rely on, in a file for each family. A line has the name of the
+/// Compares messages and records with the files in Facts/, a second copy of the protocol. A line has the name of the
 /// class, its message id, the request that it locks or frees, and its members with their wire numbers. A question mark stands for a
 /// record or list that is null in a new object; other initial values are given.
 /// </summary>
@@ -34,7 +34,7 @@ public class FactsTests
     }
 
     [Theory, MemberData(nameof(Families))]
-    public void Classes_are_as_their_peers_know_them(string family)
+    public void Messages_and_records_match_their_description_in_Facts(string family)
     {
         var lines = Lines(family);
         Assert.NotEmpty(lines);
@@ -46,7 +46,7 @@ public class FactsTests
     }
 
     [Fact]
-    public void Every_class_is_in_one_family()
+    public void Every_message_and_record_is_listed_once_in_Facts()
     {
         string[] told = [.. from family in Families from line in Lines(family.Data) select Name(line)];
         string[] differing = [.. told.Except(Wire.Classes.Select(type => type.Name)), .. Wire.Classes.Select(type => type.Name).Except(told)];

@@ -121,13 +121,12 @@ public class FeatureBodiesTests
     ];
 
     [Theory, MemberData(nameof(Bodies))]
-    public void Bodies_are_exact_both_ways(object value, string body)
+    public void Messages_are_encoded_to_exact_bytes_and_decoded_from_them(object value, string body)
     {
         Assert.Equal(body, Wire.Hex(Wire.Encode(value)));
         Wire.AssertSame(value, Wire.Decode(value.GetType(), Wire.Bytes(body)), value.GetType().Name);
     }
 
-    /// <summary>Other bytes that peers may send, and the bytes that are written for the object read from them.</summary>
     [Theory]
     [InlineData(typeof(SC_MailDelete), "12 02 07 09 08 00 10 05", "10 07 10 09 10 05")] // packed, then one by one
     [InlineData(typeof(SC_DebugCharacterStat), "10 01 10 02 12 03 03 04 05", "10 01 10 02 10 03 10 04 10 05")]
@@ -137,7 +136,7 @@ public class FeatureBodiesTests
     [InlineData(typeof(SC_SiegeFactionChange), "1A 00", "1A 04 08 00 10 00")] // entries without key and value
     [InlineData(typeof(SC_ZoneEventList), "1A 00", "1A 04 08 00 10 00")]
     [InlineData(typeof(CS_QuestComplete), "18 05 18 00 18 00", "18 00 18 00 18 00 18 05 18 00 18 00")] // added to the three zeros
-    public void Readers_accept(Type type, string body, string same) =>
+    public void Non_canonical_bodies_are_decoded_and_encoded_in_canonical_form(Type type, string body, string same) =>
         Assert.Equal(same, Wire.Hex(Wire.Encode(Wire.Decode(type, Wire.Bytes(body)))));
 
     [Theory]
@@ -154,7 +153,7 @@ public class FeatureBodiesTests
     [InlineData(typeof(EventDataInfo), "38 C0 B8 02")] // more than 16 bits
     [InlineData(typeof(SC_SiegeBidRanking), "0A 02 08 03 0A 02 08 03")] // a key that comes twice
     [InlineData(typeof(SC_PetAdd), "0A 02 08 03 0A 02 08 03")]
-    public void Readers_refuse(Type type, string body) =>
+    public void Invalid_bodies_throw_a_WireFormatException(Type type, string body) =>
         Assert.Throws<WireFormatException>(() => Wire.Decode(type, Wire.Bytes(body)));
 
     static ManorTaxDistribution Share(eGuildMemberPosition position, short rate) => new() { position = position, rate = rate };

@@ -5,7 +5,7 @@ namespace VYRShareLibTests.Protocol;
 public class PacketTests
 {
     [Fact]
-    public void A_frame_is_a_header_and_the_body()
+    public void A_packet_consists_of_a_header_and_the_body()
     {
         var packet = new Packet { position = PacketHeader.HEADER_SIZE };
         new VYRShareLibSerializer().Serialize(packet.bodyStream, new CS_LobbySelectZone { reqZoneId = 5 });
@@ -22,7 +22,7 @@ public class PacketTests
     }
 
     [Fact]
-    public void A_header_reads_as_written()
+    public void A_packet_header_is_parsed_and_a_truncated_one_reads_as_zeros()
     {
         var bytes = Wire.Bytes("1A 00 00 00 CC 32 01 00 00 00");
         var packet = new Packet(bytes, 0, bytes.Length);
@@ -33,7 +33,7 @@ public class PacketTests
     }
 
     [Fact]
-    public void Received_bytes_are_added_and_taken_off()
+    public void A_packet_appends_received_bytes_and_drops_read_ones()
     {
         byte[] bytes = [1, 2, 3, 4, 5];
         var packet = new Packet();
@@ -56,7 +56,7 @@ public class PacketTests
     }
 
     [Fact]
-    public void Messages_know_their_ids_and_locks()
+    public void Login_messages_have_their_ids_and_packet_locks()
     {
         Assert.Equal((1000, 1000, 0), (new CS_Login().PacketType, new CS_Login().PacketLock, new CS_Login().PacketRelease));
         Assert.Equal((1001, 0, 1000), (new SC_Login().PacketType, new SC_Login().PacketLock, new SC_Login().PacketRelease));

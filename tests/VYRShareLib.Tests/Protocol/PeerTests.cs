@@ -5,8 +5,8 @@ using VYRShareLib;
 namespace VYRShareLibTests.Protocol;
 
 /// <summary>
-/// The bodies are plain Protocol Buffers: another implementation writes the same bytes for the same objects. Only
-/// in dictionary entries it leaves out the zeros that ours carry.
+/// The bodies are plain Protocol Buffers, so another implementation writes the same bytes for the same objects. Only
+/// in dictionary entries it omits zeros, which the game writes.
 /// </summary>
 public class PeerTests
 {
@@ -25,7 +25,7 @@ public class PeerTests
     }
 
     [Fact]
-    public void Another_implementation_writes_the_same_bytes()
+    public void Another_Protocol_Buffers_library_writes_the_same_bytes()
     {
         var model = Peer();
         foreach (var type in Wire.Classes)

@@ -5,7 +5,7 @@ namespace VYRShareLibTests.Protocol;
 public class RoundTripTests
 {
     [Fact]
-    public void Every_class_comes_back_as_it_was_sent()
+    public void Every_message_and_record_is_decoded_as_it_was_encoded()
     {
         Assert.NotEmpty(Wire.Classes);
         foreach (var type in Wire.Classes)
@@ -20,7 +20,7 @@ public class RoundTripTests
 
     /// <summary>Damaged bytes cause only the codec's own exception, and never allocate more than their length allows.</summary>
     [Fact]
-    public void Damaged_bodies_do_no_harm()
+    public void Damaged_bodies_throw_only_WireFormatException_and_allocate_little()
     {
         for (var seed = 0; seed < 5000; seed++)
         {

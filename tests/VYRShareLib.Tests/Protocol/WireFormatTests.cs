@@ -45,14 +45,13 @@ public class WireFormatTests
     ];
 
     [Theory, MemberData(nameof(Bodies))]
-    public void Bodies_are_exact_both_ways(object value, string body)
+    public void Messages_are_encoded_to_exact_bytes_and_decoded_from_them(object value, string body)
     {
         Assert.Equal(body, Wire.Hex(Wire.Encode(value)));
         var read = Wire.Decode(value.GetType(), Wire.Bytes(body));
         Wire.AssertSame(value, read, value.GetType().Name);
     }
 
-    /// <summary>Other bytes that peers may send, and the bytes that are written for the object read from them.</summary>
     [Theory]
     [InlineData(typeof(VYRVector), "08 FF FF FF FF 0F", "08 " + MinusOne)] // a negative number cut to 32 bits
     [InlineData(typeof(VYRVector), "0D 07 00 00 00 11 08 00 00 00 00 00 00 00", "08 07 10 08")] // fixed numbers
@@ -66,7 +65,7 @@ public class WireFormatTests
     [InlineData(typeof(CS_ShopBuy), "12 02 08 01", "12 04 08 01 12 00")] // an entry without its record
     [InlineData(typeof(eFountainType), "08 03", "08 02")]
     [InlineData(typeof(eFriendType), "08 04", "08 03")]
-    public void Readers_accept(Type type, string body, string same) =>
+    public void Non_canonical_bodies_are_decoded_and_encoded_in_canonical_form(Type type, string body, string same) =>
         Assert.Equal(same, Wire.Hex(Wire.Encode(Wire.Decode(type, Wire.Bytes(body)))));
 
     [Theory]
@@ -95,11 +94,11 @@ public class WireFormatTests
     [InlineData(typeof(SC_LoginGameServer), "52 00")] // an entry without its key
     [InlineData(typeof(RankingBase), "C2 3E 00 CA 3E 00")] // two derived records in one
     [InlineData(typeof(IPacket), "")]
-    public void Readers_refuse(Type type, string body) =>
+    public void Invalid_bodies_throw_a_WireFormatException(Type type, string body) =>
         Assert.Throws<WireFormatException>(() => Wire.Decode(type, Wire.Bytes(body)));
 
     [Fact]
-    public void Errors_name_the_enumeration_and_the_place()
+    public void Errors_name_the_enum_and_the_position_in_the_body()
     {
         var writing = Assert.Throws<WireFormatException>(() => Wire.Encode((eActionResultType)12));
         Assert.Equal("No wire-value is mapped to the enum VYRShareLib.eActionResultType.12 at position 1", writing.Message);
@@ -128,10 +127,10 @@ public class WireFormatTests
     [InlineData(typeof(eCommonResult), 661)]
     [InlineData(typeof(IPacket), -1)]
     [InlineData(typeof(Group), -1)]
-    public void Classes_have_their_keys(Type type, int key) => Assert.Equal(key, new VYRShareLibSerializer().GetKeyImpl(type));
+    public void GetKeyImpl_returns_the_key_of_a_registered_class_or_minus_1(Type type, int key) => Assert.Equal(key, new VYRShareLibSerializer().GetKeyImpl(type));
 
     [Fact]
-    public void Keys_outside_the_registry_do_nothing()
+    public void Serializing_with_an_unregistered_key_reads_and_writes_nothing()
     {
         var codec = new VYRShareLibSerializer();
         var stream = new ByteStream();

@@ -52,7 +52,7 @@ public class CharacterRecordTests
     }
 
     [Fact]
-    public void A_stat_of_nothing_leaves_the_bag_as_it_is()
+    public void Adding_or_setting_a_stat_of_0_changes_nothing()
     {
         var stat = new Stat();
         stat.AddStatUnit(eStat.Str, 0);

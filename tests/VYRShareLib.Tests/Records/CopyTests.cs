@@ -26,7 +26,7 @@ public class CopyTests
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void A_copy_takes_every_member_but_the_named_ones(string name)
+    public void Copy_methods_copy_every_member_except_the_listed_ones(string name)
     {
         var (type, copy, kept) = Copies[name];
         object from = Filled(type, 1), to = Filled(type, 40);

@@ -31,7 +31,7 @@ public sealed class ItemRecordTests : IDisposable
     }
 
     [Fact]
-    public void A_stack_named_in_a_message_comes_back_as_the_item_without_its_bag()
+    public void GetItem_of_a_TargetItem_returns_the_item_without_bag_and_serial()
     {
         var item = new Item
         {
@@ -64,7 +64,7 @@ public sealed class ItemRecordTests : IDisposable
     }
 
     [Fact]
-    public void A_reforge_text_that_is_no_number_throws()
+    public void A_text_of_reforge_ids_with_an_invalid_number_throws()
     {
         Assert.Throws<FormatException>(() => new AuctionItem { reforgeIdListStr = "1:two" }.GetItem());
         Assert.Throws<OverflowException>(() => new AuctionHistory { reforgeIdListStr = "1::99999999999" }.GetItem());
@@ -74,6 +74,6 @@ public sealed class ItemRecordTests : IDisposable
     [InlineData(7, true)]
     [InlineData(8, false)]
     [InlineData(9, false)]
-    public void Only_items_of_myth_grade_come_back_from_a_sale_with_a_myth_option(int itemId, bool myth) =>
+    public void Only_items_of_myth_grade_in_the_auction_history_have_a_myth_option(int itemId, bool myth) =>
         Assert.Equal(myth ? 5 : null, new AuctionHistory { itemId = itemId, mythOptSkillId1 = 5 }.GetItem().mythOpt?.skillId1);
 }

@@ -11,13 +11,13 @@ public class SessionInfoTests
     [InlineData(30001, true)]
     [InlineData(99999, false)]
     [InlineData(0, false)]
-    public void A_key_is_read_only_with_a_port_that_exists(int port, bool isRead) => Assert.Equal(isRead, SessionInfo.ReadKey(Key($"0,127.0.0.1,{port},name,7,1")) is not null);
+    public void A_session_key_needs_a_valid_port(int port, bool isRead) => Assert.Equal(isRead, SessionInfo.ReadKey(Key($"0,127.0.0.1,{port},name,7,1")) is not null);
 
     /// <summary>The text has 30 characters, so that its key does not end with "=", after which nothing may follow.</summary>
     [Theory]
     [InlineData("", true)]
     [InlineData("\r\nFLUSHALL\r\n", false)]
-    public void A_key_with_line_breaks_is_not_read(string more, bool isRead) =>
+    public void A_session_key_with_line_breaks_is_rejected(string more, bool isRead) =>
         Assert.Equal(isRead, SessionInfo.ReadKey(Key("0,127.0.0.1,6379,name,7,1,more") + more) is not null);
 
     [Theory]
@@ -28,7 +28,7 @@ public class SessionInfoTests
     [InlineData("x,10.0.0.2,port,two,9,12", false)]
     [InlineData("x,10.0.0.2,7100,two,9,", false)]
     [InlineData("x,10.0.0.2,99999999999,two,9,12", false)]
-    public void A_key_is_taken_over_whole_or_not_at_all(string text, bool wellFormed)
+    public void A_session_key_is_applied_completely_or_not_at_all(string text, bool wellFormed)
     {
         var session = new SessionInfo();
         var first = Key("0,first,1,n,2,3");
@@ -42,7 +42,7 @@ public class SessionInfoTests
     }
 
     [Fact]
-    public void The_held_key_changes_nothing_and_no_key_throws_only_when_one_is_held()
+    public void SetSessionKey_returns_false_for_the_current_key_and_throws_for_an_invalid_one()
     {
         var session = new SessionInfo();
         Assert.False(session.SetSessionKey(null));

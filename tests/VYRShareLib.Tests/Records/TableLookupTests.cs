@@ -26,14 +26,14 @@ public sealed class TableLookupTests : IDisposable
     public void Dispose() => DataManager.Uninstall();
 
     [Fact]
-    public void Reforge_options_add_up_with_the_enchant_level()
+    public void Reforge_stats_add_up_and_grow_with_the_enchant_level()
     {
         var item = new Item { reforgeEnchant = 3, reforgeId1 = 1, reforgeId4 = 2, reforgeId5 = 3, reforgeId6 = 4, reforgeId10 = 99 };
         Assert.Equal(new() { [eStat.Dmg] = 17 }, item.GetReforgeStat().statDict);
     }
 
     [Fact]
-    public void A_guild_gets_the_row_of_its_new_level_or_none()
+    public void CopyToGuild_sets_the_table_row_of_the_new_guild_level()
     {
         var guild = new Guild { notice = "kept" };
         new GuildSimple { level = 2 }.CopyToGuild(guild);

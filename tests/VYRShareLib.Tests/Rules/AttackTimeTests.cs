@@ -36,7 +36,7 @@ public class AttackTimeTests
     }
 
     [Fact]
-    public void Second_attack_is_as_long_as_the_first_and_has_hits_of_its_own()
+    public void The_second_attack_has_the_length_of_the_first_and_its_own_hit_times()
     {
         var actor = Fighter();
         const eActionType second = eActionType.Attack2;
@@ -44,7 +44,7 @@ public class AttackTimeTests
         actor.SetAttackRate(200);
         Assert.Equal((333, 333, 222, 333), (actor.AtkIntervalTime(second), actor.AtkEndTime(second), actor.AtkApplyTime(second), actor.AtkApplyAddTime(second)));
         Assert.Equal(actor.GetAttackTimeSet(eActionType.Attack1), actor.GetAttackTimeSet(eActionType.SkillUse));
-        // Without a hit there is nothing to fit the animation to.
+        // An attack without a hit keeps the normal speed of its animation.
         Assert.Equal(1, actor.AtkAniSpeed(eActionType.Attack3));
         Assert.Equal((7, 0, 0), (actor.GetProjectileEffectID(eActionType.Attack1), actor.GetProjectileEffectID(eActionType.Dead), actor.GetAniEffectID(eActionType.Dead)));
         Assert.Equal((11, 9), (actor.GetAniEffectID(eActionType.Attack1), CharacterAi.GetAniEffectID(((NonPlayerModelData)actor.modelData).attackParam, eActionType.Attack1, 1, awaken: false)));
@@ -57,7 +57,7 @@ public class AttackTimeTests
     [InlineData(0, 2.9f, "2 1 2 1 2")]
     [InlineData(500, 2.9f, "2 3 1 2 3")]
     [InlineData(0, 3.5f, "1 1 1 1 1")]
-    public void Chain_ends_where_the_table_ends_or_after_a_pause(short thirdEnd, float seconds, string expected)
+    public void Attack_chain_restarts_after_its_last_attack_or_a_pause(short thirdEnd, float seconds, string expected)
     {
         var actor = Fighter(param => param.AtkEndTime3 = thirdEnd);
         Assert.Equal(expected, string.Join(" ", Enumerable.Range(1, 5).Select(i => (int)actor.DecideNormalAttackType(i * seconds))));

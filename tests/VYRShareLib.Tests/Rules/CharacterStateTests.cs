@@ -90,7 +90,7 @@ public sealed class CharacterStateTests : IDisposable
     }
 
     [Fact]
-    public void A_monster_fights_with_the_values_of_its_row()
+    public void A_monster_gets_its_stats_from_its_table_row()
     {
         Appear(Wolf);
         Assert.Equal((30, 500, 8, 1.5f, 0.5f), (actor.GetStat(eStat.HitRate), actor.GetStat(eStat.HpMax), (int)actor.level, actor.AttackRange, actor.Radius));
@@ -100,7 +100,7 @@ public sealed class CharacterStateTests : IDisposable
     }
 
     [Fact]
-    public void An_unknown_character_changes_nothing()
+    public void Initializing_with_an_unknown_character_id_throws_and_changes_nothing()
     {
         Appear();
         Assert.Throws<ArgumentException>(() => Appear(77));
@@ -108,7 +108,7 @@ public sealed class CharacterStateTests : IDisposable
     }
 
     [Fact]
-    public void Changes_that_other_players_see_are_reported()
+    public void Character_changes_that_other_players_see_are_reported()
     {
         Appear();
         actor.SetCurrentHP(195);
@@ -148,7 +148,7 @@ public sealed class CharacterStateTests : IDisposable
     }
 
     [Fact]
-    public void A_character_that_will_be_back_keeps_its_record()
+    public void Clearing_a_character_for_a_respawn_keeps_its_level_HP_and_guild()
     {
         var record = Appear();
         record.guildId = 4;

@@ -8,7 +8,7 @@ public class GeometryTests
     const float Near = 1e-4f;
 
     [Fact]
-    public void Positions_are_cut_to_thousandths()
+    public void Positions_are_truncated_to_thousandths()
     {
         Assert.Equal(new Int3(-1, 0, 2999), (Int3)new Vector3(-0.0019f, 0, 2.9999f));
         Assert.Equal("( 1, 2, 3)", new Int3(1, 2, 3).ToString());
@@ -22,7 +22,7 @@ public class GeometryTests
     }
 
     [Fact]
-    public void Segments_meet_on_the_ground()
+    public void Segment_intersections_ignore_the_height()
     {
         Vector3 a = new(0, 0, 0), b = new(10, 0, 0);
         var crossing = VectorMath.SegmentIntersectionPointXZ(a, b, new(4, 9, -1), new(4, 3, 1), out var meets);
@@ -43,7 +43,7 @@ public class GeometryTests
     [InlineData(-2, 0, 5, 0, 0, 5)]
     [InlineData(10, 0, 10, 5, 0, 5)]
     [InlineData(20, 0, 1, 10, 0, 0)]
-    public void Closest_point_of_a_triangle(float x, float y, float z, float expectedX, float expectedY, float expectedZ)
+    public void ClosestPointOnTriangle_finds_points_inside_on_edges_and_at_corners(float x, float y, float z, float expectedX, float expectedY, float expectedZ)
     {
         var closest = Polygon.ClosestPointOnTriangle(default, new(0, 0, 10), new(10, 0, 0), new(x, y, z));
         Assert.True(closest.Equal(new(expectedX, expectedY, expectedZ), Near), closest.ToString());
@@ -58,7 +58,7 @@ public class GeometryTests
     }
 
     [Fact]
-    public void Pooled_lists_come_back_once_and_grow_when_none_is_large_enough()
+    public void ListPool_rejects_a_list_released_twice_and_grows_lists_that_are_too_small()
     {
         List<GeometryTests> small = ListPool<GeometryTests>.Claim(10), large = ListPool<GeometryTests>.Claim(50);
         ListPool<GeometryTests>.Release(large);

@@ -14,7 +14,7 @@ public sealed class HostilityTests : IDisposable
         : CharacterHelper.IsFriendly(self, target, isGuildFriendly, enemies, allies) ? "friend" : "neither";
 
     [Fact]
-    public void Relationships_stand_in_one_matrix()
+    public void Each_pair_of_relationships_is_hostile_friendly_or_neutral()
     {
         eRelationship[] all = [eRelationship.User, eRelationship.Monster, eRelationship.NeutralNPC, eRelationship.FriendlyNPC, eRelationship.HostileNPC,
             eRelationship.PeaceNPC, eRelationship.AllEnemy];
@@ -26,7 +26,7 @@ public sealed class HostilityTests : IDisposable
     }
 
     [Fact]
-    public void Party_guild_and_guards_decide_between_players()
+    public void Hostility_depends_on_party_guild_and_outlaw_state()
     {
         CharacterAi a = Actors.Make(), b = Actors.Make();
         Assert.Equal(("neither", "neither"), (Relation(a, b), Relation(a, a)));
@@ -58,7 +58,7 @@ public sealed class HostilityTests : IDisposable
     }
 
     [Fact]
-    public void Skills_find_their_targets()
+    public void Skill_target_filters_select_by_relationship_and_party()
     {
         CharacterAi self = Actors.Make(), other = Actors.Make(), monster = Actors.Make(eRelationship.Monster);
         string Fits(CharacterAi target) => string.Join(" ", Enum.GetValues<eTargetFilter>()
@@ -72,7 +72,7 @@ public sealed class HostilityTests : IDisposable
     }
 
     [Fact]
-    public void Reach_needs_sight_or_a_short_walk()
+    public void CanShot_needs_a_line_of_sight_or_a_path_within_the_range()
     {
         var self = Actors.Make(x: 4, z: 5);
         bool Reaches(float x, float z, float range) => self.CanShot(new(x, 0, z), range, 1);
@@ -107,7 +107,7 @@ public sealed class HostilityTests : IDisposable
     [InlineData(eRemoteEffectType.Missile, 0.5f)]
     [InlineData(eRemoteEffectType.Arrow, 0.1f)]
     [InlineData(eRemoteEffectType.Ray, 0)]
-    public void Projectiles_take_their_time(eRemoteEffectType type, float expected)
+    public void Flight_time_of_a_projectile_depends_on_its_type(eRemoteEffectType type, float expected)
     {
         DataManager.Reinstall();
         DataManager.Instance.AddLoader(new LoaderEffect { _effectDataDict = new() { [1] = new EffectRemoteData { id = 1, speed = 10, remoteType = type }, [2] = new EffectLinkData { id = 2 } } }, 0);

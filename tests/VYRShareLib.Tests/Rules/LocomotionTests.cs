@@ -62,7 +62,7 @@ public sealed class LocomotionTests : IDisposable
     }
 
     [Fact]
-    public void Path_leads_around_the_hole_at_the_given_speed()
+    public void A_character_walks_around_a_hole_in_the_navmesh_at_the_given_speed()
     {
         Assert.Equal(ePathfindResult.Fail, mover.MovePathfind(ePathfindMethod.PathFind, mover.Position, calcForward: true, 0));
         Assert.Equal(ePathfindResult.Success, mover.Move(ePathfindMethod.PathFind, new(35, 0, 25), Speed, nearLocomotions: null, calcForward: true));
@@ -81,21 +81,21 @@ public sealed class LocomotionTests : IDisposable
     }
 
     [Fact]
-    public void Destination_off_the_ground_becomes_unreachable_soon()
+    public void A_destination_outside_of_the_navmesh_is_soon_reported_unreachable()
     {
         mover.Move(ePathfindMethod.PathFind, new(-3, 0, 25), Speed, nearLocomotions: null, calcForward: true);
         RunUntil(() => mover.Position.Z > 24.9f);
         Assert.False(mover.IsUnReachable);
         RunUntil(() => mover.IsUnReachable, 4);
         Assert.True(mover.IsMoving);
-        // The remaining path has length 0, as has a frame while the game is paused.
+        // A frame of 0 seconds, as in a paused game, must not divide the remaining path of length 0 by 0.
         var stands = mover.Position;
         mover.Update(0, Speed, nearLocomotions: null);
         Assert.Equal(0, mover.Position.Distance2D(stands), 0.01f);
     }
 
     [Fact]
-    public void Others_are_passed_and_an_occupied_destination_is_told()
+    public void A_character_walks_past_others_and_reports_an_occupied_destination()
     {
         AddOther(2, 20, 5);
         mover.Move(ePathfindMethod.PathFind, new(35, 0, 5), Speed, crowd, calcForward: true);
@@ -141,7 +141,7 @@ public sealed class LocomotionTests : IDisposable
     [InlineData(15, 5, 10.2f)]
     [InlineData(5, 15, 19.8f)]
     [InlineData(15, 5, 19.8f)]
-    public void Characters_at_a_wall_or_a_bank_are_passed_on_the_open_side(float fromX, float toX, float z)
+    public void Characters_at_a_wall_or_a_river_bank_are_passed_on_the_open_side(float fromX, float toX, float z)
     {
         PathFindManager.Instance.AddNavMesh(GroundPlan.ToMesh(Zone, 10, "..", "~~"));
         AddOther(2, 10, z + (z < 15 ? 0.2f : -0.2f));
@@ -149,7 +149,7 @@ public sealed class LocomotionTests : IDisposable
     }
 
     [Fact]
-    public void A_walk_can_start_exactly_on_a_bank()
+    public void A_walk_can_start_exactly_on_a_river_bank()
     {
         PathFindManager.Instance.AddNavMesh(GroundPlan.ToMesh(Zone, 10, "...", ".~.", "..."));
         foreach (var (x, z) in new[] { (10, 10), (15, 10), (20, 10), (20, 15), (20, 20), (15, 20), (10, 20), (10.001f, 15) })
@@ -159,7 +159,7 @@ public sealed class LocomotionTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_chase_through_a_crowd_ends(bool doesTargetPace)
+    public void Most_chases_through_a_crowd_reach_their_target(bool doesTargetPace)
     {
         const int walks = 600;
         const float reach = 1.5f, pace = 2;
@@ -217,7 +217,7 @@ public sealed class LocomotionTests : IDisposable
     [InlineData(8, 6.2f, 10, false)] // beside the way
     [InlineData(8, 5.9f, 10, true)]
     [InlineData(30, 5, 10, false)]
-    public void Characters_in_the_way_are_found(float x, float z, int height, bool isBlocker)
+    public void FindNearestCollision_returns_only_characters_in_the_way(float x, float z, int height, bool isBlocker)
     {
         var other = AddOther(2, x, z, 0.5f, height);
         Assert.Equal(isBlocker, mover.FindNearestCollision(out var found, new(5, 0, 5), new(10, 0, 5), crowd, checkStopOnly: false, 1));
@@ -225,7 +225,7 @@ public sealed class LocomotionTests : IDisposable
     }
 
     [Fact]
-    public void Joystick_slides_along_walls()
+    public void A_character_moved_by_joystick_slides_along_walls()
     {
         Assert.Equal(ePathfindResult.Success, mover.Move(ePathfindMethod.Directional, new(1, 0, -1), Speed, nearLocomotions: null, calcForward: true));
         for (var i = 0; i < 90; i++)
@@ -238,7 +238,7 @@ public sealed class LocomotionTests : IDisposable
     }
 
     [Fact]
-    public void Reported_positions_are_reached_in_time()
+    public void A_character_catches_up_with_its_reported_position()
     {
         Assert.False(mover.MoveSimpleStraight(new VYRVector(new(5.1f, 0, 5), 180, 0), Speed, stop: true));
         Assert.True(mover.Forward.Equal(-Vector3.UnitZ, 1e-4f));
@@ -249,7 +249,7 @@ public sealed class LocomotionTests : IDisposable
     }
 
     [Fact]
-    public void Flight_carries_from_anchor_to_anchor_and_lands()
+    public void A_flight_follows_its_anchors_and_ends_on_the_ground()
     {
         AddRoute([0, 0, 2, 0, 0, 0.5f], new(4, 0, 5), new(5, 9, 5), new(10, 20, 5), new(30, 20, 25), new(35, 9, 25), new(36, 0, 25));
         Assert.Equal(ePathfindResult.Fail, mover.MoveFlight(Zone, Route + 1, default, 0, isCalcForward: true));
@@ -286,7 +286,7 @@ public sealed class LocomotionTests : IDisposable
     }
 
     [Fact]
-    public void Gates_open_and_close_one_by_one()
+    public void SetAuth_opens_and_closes_single_gates()
     {
         mover.SetAuth(40, false);
         mover.SetAuth(0, false);
@@ -298,7 +298,7 @@ public sealed class LocomotionTests : IDisposable
 
     /// <summary>Each side has its own navmesh and thread, and gets positions only in the precision of messages.</summary>
     [Fact]
-    public void Client_and_server_walk_in_step()
+    public void Client_and_server_compute_the_same_positions()
     {
         const int clientZone = 11, serverZone = 12, frames = 10_000;
         string[] plan = ["....... ..", ". ... . ..", "..... ....", ".  .....  ", ".. ... ...", ".........."];

@@ -27,7 +27,7 @@ public sealed class NavmeshFileTests : IDisposable
     }
 
     [Fact]
-    public void Oldest_file_has_neither_regions_nor_time()
+    public void Navmesh_files_of_the_first_version_are_read()
     {
         var mesh = new Quillmarks();
         mesh.LoadFileNavMeshWithTrigger(new MemoryStream(OldFile()));
@@ -42,14 +42,14 @@ public sealed class NavmeshFileTests : IDisposable
     [Theory]
     [InlineData(4990, 12 | 1)]
     [InlineData(4991, 0)] // only nine thousandths in common
-    public void Edges_of_neighbouring_tiles_match_where_they_run_along_each_other(int otherFrom, int pair)
+    public void Edges_of_neighbouring_tiles_are_connected_where_they_overlap(int otherFrom, int pair)
     {
         Int3[] vertices = [new(0, 0, 0), new(5000, 0, 5000), new(5000, 0, 0), new(5009, 0, otherFrom), new(5000, 0, 9000), new(9000, 0, 9000)];
         Assert.Equal(pair, TriangleMeshNode.FindOverlabEdge(new TriangleMeshNode(0, 0, 1, 2), new TriangleMeshNode(1, 3, 4, 5), vertices));
     }
 
     [Fact]
-    public void Damaged_file_leaves_the_zone_without_ground_and_says_so()
+    public void A_damaged_navmesh_file_leaves_the_zone_without_navmesh()
     {
         var whole = GroundPlan.ToFile(10, "..", "..");
         for (var length = 1; length < whole.Length; length += 7)
@@ -75,7 +75,7 @@ public sealed class NavmeshFileTests : IDisposable
     }
 
     [Fact]
-    public void Searches_fit_the_ground_that_a_patch_has_brought()
+    public void Path_searches_work_on_a_larger_navmesh_after_a_patch()
     {
         foreach (var rows in new[] { 2, 40 })
         {
@@ -111,7 +111,7 @@ public sealed class NavmeshFileTests : IDisposable
     }
 
     [Fact]
-    public void Damaged_roads_leave_the_ground_as_it_is()
+    public void A_damaged_road_file_leaves_the_navmesh_usable()
     {
         files["data/table/pathNodeData/Meadow.bytes"] = GroundPlan.ToFile(10, "..");
         var roads = Roads(([(1, new(2, 7, 3)), (2, new(12, 0, 3))], [(1, 2)], [(0, 1), (99, 2)]));

@@ -31,7 +31,7 @@ public sealed class PathSearchTests : IDisposable
     string Points => string.Join(" ", found.Select(info => $"{info.clampedPosition.X:0.#},{info.clampedPosition.Z:0.#}"));
 
     [Fact]
-    public void Path_has_only_the_corners_that_it_turns_around()
+    public void A_path_has_points_only_where_it_turns()
     {
         Draw("...", ". .", ". .");
         Assert.Equal(ePathfindResult.Success, Search(At(5, 2), At(25, 2)));
@@ -44,7 +44,7 @@ public sealed class PathSearchTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_is_found_without_ground_or_way()
+    public void Path_searches_fail_without_a_navmesh_or_through_closed_gates()
     {
         Assert.Equal(ePathfindResult.Fail, Search(default, default));
         Assert.Equal(0, Paths.CalculatePathLength(Zone, default, default, All));
@@ -68,7 +68,7 @@ public sealed class PathSearchTests : IDisposable
     }
 
     [Fact]
-    public void Walkers_climb_only_on_slopes()
+    public void Characters_change_their_level_only_on_slopes()
     {
         Draw("34", "3/", "  ");
         var mesh = Paths.GetNavMesh(Zone)!;
@@ -81,7 +81,7 @@ public sealed class PathSearchTests : IDisposable
     }
 
     [Fact]
-    public void Dead_end_met_first_does_not_hide_the_goal()
+    public void A_dead_end_does_not_hide_a_route_between_regions()
     {
         var mesh = new Quillmarks { regionTriggerId = new() { [1] = 0, [2] = 0, [3] = 0, [4] = 70 } };
         mesh.regionConnections[1] = new() { [0] = [3, 2], [6] = [4] };
@@ -95,7 +95,7 @@ public sealed class PathSearchTests : IDisposable
     [InlineData(2, ePathfindResult.Success, "0,0 5,0 5,3")]
     [InlineData(6, ePathfindResult.Success, "0,0 5,0")]
     [InlineData(0, ePathfindResult.Success, "0,0 5,0 5,5")]
-    public void Shorter_paths(float shorten, ePathfindResult result, string points)
+    public void CalculateShortenPath_shortens_the_end_of_a_path(float shorten, ePathfindResult result, string points)
     {
         found.AddRange([new(node: null, default), new(node: null, new(5, 0, 0)), new(node: null, new(5, 0, 5))]);
         Assert.Equal(result == ePathfindResult.Success, PathFindManager.CalculateShortenPath(found, shorten));
@@ -106,7 +106,7 @@ public sealed class PathSearchTests : IDisposable
     }
 
     [Fact]
-    public void Straight_walk_slides_along_the_wall()
+    public void A_straight_walk_slides_along_a_wall()
     {
         Draw("..", "..");
         var start = At(5, 15);
@@ -132,7 +132,7 @@ public sealed class PathSearchTests : IDisposable
     [InlineData(".. ", "...", " ..")]
     [InlineData(". .", " . ", "...")]
     [InlineData("..A", ".~.", "...")]
-    public void Straight_walks_are_exact_on_edges_and_corners(params string[] rows)
+    public void Straight_walks_are_exact_on_edges_and_corners_of_the_navmesh(params string[] rows)
     {
         const int steps = 4;
         Draw(rows);
@@ -183,7 +183,7 @@ public sealed class PathSearchTests : IDisposable
     }
 
     [Fact]
-    public void Paths_asked_for_again_allocate_nothing()
+    public void Repeated_path_searches_allocate_nothing()
     {
         Draw(". . . . .", ".........", " . . . . ", ".........", ". . . . .");
         NNInfo[] places = [.. Enumerable.Range(0, 90).Select(i => At(5 + i % 9 * 10, i % 2 * 20 + 12 + i / 45 * 4))];
@@ -206,7 +206,7 @@ public sealed class PathSearchTests : IDisposable
     }
 
     [Fact]
-    public void Long_ways_follow_the_roads()
+    public void Long_paths_follow_roads()
     {
         Draw("......", "......", "......");
         var mesh = Paths.GetNavMesh(Zone)!;
@@ -225,7 +225,7 @@ public sealed class PathSearchTests : IDisposable
     [Theory]
     [InlineData(9)]
     [InlineData(-1)]
-    public void Broken_roads_leave_the_shortest_way(int wrongPoint)
+    public void Invalid_road_data_falls_back_to_the_shortest_path(int wrongPoint)
     {
         Draw("......", "......", "......");
         var mesh = Paths.GetNavMesh(Zone)!;
@@ -236,7 +236,7 @@ public sealed class PathSearchTests : IDisposable
     }
 
     [Fact]
-    public void Corners_become_arcs()
+    public void GetRoundingPath_replaces_corners_by_arcs()
     {
         found.AddRange([new(node: null, default), new(node: null, new(10, 0, 0)), new(node: null, new(10, 0, 10))]);
         List<Vector3> round = [];
@@ -248,7 +248,7 @@ public sealed class PathSearchTests : IDisposable
     }
 
     [Fact]
-    public void Searches_go_on_when_their_numbers_run_out_and_keep_to_long_chains()
+    public void A_long_path_is_found_again_after_the_search_ids_wrap_around()
     {
         // A single lane of more than two thousand triangles.
         var rows = Enumerable.Range(0, 61).Select(row => (row % 4) switch

@@ -24,7 +24,7 @@ public class QuestProgressTests
     [InlineData(eQuestType.ShardEnchantNumSuccess, 7, 9, 21)]
     [InlineData(eQuestType.ShardEnchantNumSuccess, 7, 6, 0)]
     [InlineData(eQuestType.LevelUp, 999, 999, 12)]
-    public void Two_reports_of_12_and_9_count_by_the_rule_of_the_type(eQuestType type, int wanted, int reported, long expected)
+    public void Quest_progress_adds_up_or_keeps_the_maximum_by_quest_type(eQuestType type, int wanted, int reported, long expected)
     {
         var quest = Running(type, wanted);
         _events.Report(type, reported, 12);
@@ -33,7 +33,7 @@ public class QuestProgressTests
     }
 
     [Fact]
-    public void Listeners_hear_of_the_count_and_then_of_the_completion_and_of_nothing_after_it()
+    public void A_quest_raises_its_events_in_order_and_none_after_completion()
     {
         var quest = Running(eQuestType.NpcInteraction, 2009, goal: 1010011);
         List<string> heard = [];
@@ -48,7 +48,7 @@ public class QuestProgressTests
     }
 
     [Fact]
-    public void A_kill_counts_only_in_the_quests_own_part_of_the_land()
+    public void A_kill_counts_only_in_the_area_of_the_quest()
     {
         var quest = Running(eQuestType.Hunt, 5, change: row => row.SetAreaData(new AreaTriggerData { areaId = 4012 }));
         foreach (var area in (int[])[3, 4, 0])
@@ -57,7 +57,7 @@ public class QuestProgressTests
     }
 
     [Fact]
-    public void Only_a_named_death_fails_a_quest_and_only_while_it_is_subscribed()
+    public void A_subscribed_quest_fails_only_if_its_listed_target_dies()
     {
         var quest = Running(eQuestType.Hunt, 5, change: row =>
         {

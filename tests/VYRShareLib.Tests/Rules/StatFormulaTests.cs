@@ -57,7 +57,7 @@ public class StatFormulaTests
 
     [Theory]
     [MemberData(nameof(Formulas))]
-    public void Formulas_round_like_the_servers(string rule, int expected, int actual) => Assert.True(expected == actual, $"{rule}: {expected} expected, {actual} found");
+    public void Stat_formulas_round_exactly_like_the_server(string rule, int expected, int actual) => Assert.True(expected == actual, $"{rule}: {expected} expected, {actual} found");
 
     [Fact]
     public void Damage_rolls_reach_both_ends_of_the_range()
@@ -68,7 +68,7 @@ public class StatFormulaTests
     }
 
     [Fact]
-    public void Visible_changes_of_stats_are_reported()
+    public void Stat_changes_that_other_players_see_are_reported()
     {
         var actor = Actors.Make();
         actor.characterStatData!.Constant = Row.Constant;

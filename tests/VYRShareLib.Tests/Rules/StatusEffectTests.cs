@@ -49,7 +49,7 @@ public sealed class StatusEffectTests : IDisposable
     [Theory]
     [InlineData(StatusEffectOverlapType.Relation)]
     [InlineData(StatusEffectOverlapType.PerCharacter)]
-    public void One_stun_from_two_attackers_goes_in_two_steps(StatusEffectOverlapType overlap)
+    public void A_stun_from_two_attackers_lasts_until_both_effects_are_removed(StatusEffectOverlapType overlap)
     {
         var stun = Actors.Effect(1, 5, 1, overlap, Actors.Unit(eStatusEffectUnit.DisableMove));
         var heard = new List<int>();
@@ -82,7 +82,7 @@ public sealed class StatusEffectTests : IDisposable
     }
 
     [Fact]
-    public void The_strongest_of_a_category_is_in_force()
+    public void Only_the_strongest_effect_of_a_category_is_active()
     {
         StatusEffect strong = Actors.Effect(3, 5, 3, StatusEffectOverlapType.Single, Strength(3)), weak = Actors.Effect(2, 5, 2, StatusEffectOverlapType.Single, Strength(2));
         var first = Apply(strong);
@@ -104,7 +104,7 @@ public sealed class StatusEffectTests : IDisposable
     }
 
     [Fact]
-    public void Blessings_wait_for_the_stronger_one_to_end()
+    public void A_weaker_blessing_is_suspended_until_the_stronger_one_ends()
     {
         var weak = Apply(Blessing(2), seconds: 10);
         now += 4;
@@ -153,7 +153,7 @@ public sealed class StatusEffectTests : IDisposable
     }
 
     [Fact]
-    public void A_push_needs_to_know_where_it_comes_from()
+    public void A_push_moves_the_target_only_if_it_has_an_attacker()
     {
         PathFindManager.Instance.AddNavMesh(GroundPlan.ToMesh(Actors.Zone, 10, "...", "..."));
         CharacterAi target = Actors.Make(x: 10, z: 4), attacker = Actors.Make(x: 5, z: 4);
@@ -176,7 +176,7 @@ public sealed class StatusEffectTests : IDisposable
     }
 
     [Fact]
-    public void Units_do_their_part_and_undo_it()
+    public void Status_effect_units_apply_their_change_and_revert_it()
     {
         (eStatusEffectUnit Type, int Amount, int Value, Func<CharacterAi, int> Reads, int Expected)[] cases =
         [
@@ -205,7 +205,7 @@ public sealed class StatusEffectTests : IDisposable
     }
 
     [Fact]
-    public void Fights_allocate_nothing_once_warm()
+    public void Fights_allocate_nothing_after_a_warm_up()
     {
         var monster = Actors.Make(eRelationship.Monster);
         var stun = Actors.Effect(1, 5, 1, StatusEffectOverlapType.PerCharacter, Actors.Unit(eStatusEffectUnit.DisableMove), Strength(3));

@@ -32,7 +32,7 @@ public sealed class CharacterTablesTests : IDisposable
     public void Dispose() => DataManager.Uninstall();
 
     [Fact]
-    public void One_table_holds_all_characters()
+    public void Players_monsters_NPCs_and_objects_are_loaded_into_one_table()
     {
         var source = new LoaderCharBaseStat();
         source.Read("");
@@ -61,14 +61,14 @@ public sealed class CharacterTablesTests : IDisposable
     }
 
     [Fact]
-    public void A_member_that_no_part_of_a_row_has_is_a_mistake()
+    public void An_unknown_column_in_a_character_table_throws()
     {
         _sources["CharacterStat.json"] = """{ "CharacterStat": [ { "characterId": 1, "rnage": 20 } ] }""";
         Assert.Contains("rnage", Assert.ThrowsAny<Exception>(() => new LoaderCharBaseStat().Read("")).Message);
     }
 
     [Fact]
-    public void Rows_that_lead_nowhere_are_reported()
+    public void Character_rows_with_missing_references_are_reported()
     {
         _sources["MonsterStat.json"] = """
             { "MonsterStat": [ { "characterId": 10, "modelId": 5, "useSkillGroupId": 21, "dropList": 8, "dmgMin": 1, "dmgMax": 1 }, { "characterId": 11, "modelId": 7, "mobGrade": 5, "dropList": 8, "dmgMin": 1, "dmgMax": 1 } ],
@@ -95,7 +95,7 @@ public sealed class CharacterTablesTests : IDisposable
     }
 
     [Fact]
-    public void Missing_parts_of_a_character_have_defaults()
+    public void Missing_parts_of_character_data_have_default_values()
     {
         var thing = new CharacterStatData { Type = eCharacterStatType.FieldObject, Npc = new NpcData { npcType = eNPCType.HolyThings } };
         Assert.Equal((true, 1, eRelationship.User, 0, false, 0), (thing.IsMovable, thing.Sight, thing.GetRelationship(), thing.Range, thing.CanNormalAttack, thing.GetDropGroup()));
@@ -118,7 +118,7 @@ public sealed class CharacterTablesTests : IDisposable
     [InlineData(11, true, false, true, false)]
     [InlineData(14, true, false, true, false)]
     [InlineData(21, true, false, false, true)]
-    public void Grades_tell_bosses(byte grade, bool isUncommon, bool isBoss, bool isEventBoss, bool isManorBoss)
+    public void Monster_grade_decides_whether_a_monster_is_a_boss(byte grade, bool isUncommon, bool isBoss, bool isEventBoss, bool isManorBoss)
     {
         var row = new CharacterStatData { Npc = new NpcData { mobGrade = grade } };
         Assert.Equal((isUncommon, isBoss, isEventBoss, isManorBoss), (row.IsUncommonMonster, row.IsBossMonster, row.IsEventBossMonster, row.IsManorBossNpc));
@@ -129,11 +129,11 @@ public sealed class CharacterTablesTests : IDisposable
     [InlineData(101, true)]
     [InlineData(108, true)]
     [InlineData(109, false)]
-    public void Battle_objects_lie_between_their_bounds(byte type, bool isObject) =>
+    public void NPC_types_101_to_108_are_battle_objects(byte type, bool isObject) =>
         Assert.Equal(isObject, new CharacterStatData { Npc = new NpcData { npcType = (eNPCType)type } }.IsBattleFieldObject);
 
     [Fact]
-    public void Levels_from_a_table_file_are_known_once_the_tables_are_linked()
+    public void Experience_of_levels_is_available_once_the_tables_are_linked()
     {
         var source = new LoaderExpHp
         {
@@ -149,7 +149,7 @@ public sealed class CharacterTablesTests : IDisposable
     }
 
     [Fact]
-    public void Chaotic_points_fall_into_the_first_band_of_their_rules()
+    public void Chaotic_points_use_the_first_matching_band_of_their_type()
     {
         ChaoticData Band(int id, eChaoticType type, int min, int max) => new() { id = id, type = type, min = min, max = max };
         var table = new LoaderChaoticData { _chaoticList = [Band(1, eChaoticType.PVPCustom, 0, 99), Band(2, eChaoticType.Normal, 0, 9), Band(3, eChaoticType.Normal, 9, 20)] };
@@ -161,14 +161,14 @@ public sealed class CharacterTablesTests : IDisposable
     [InlineData(1, false, true)]
     [InlineData(2, false, false)]
     [InlineData(3, false, true)]
-    public void Monsters_choose_whom_they_talk_to(byte types, bool anybody, bool chao)
+    public void Monster_talk_is_limited_to_the_target_types_of_its_row(byte types, bool anybody, bool chao)
     {
         var talk = new MonsterTalkData { battleTargetTypes = (MonsterTalkData.BattleTargetTypes)types };
         Assert.Equal((anybody, chao), (talk.IsBattleTargetTypes(MonsterTalkData.BattleTargetTypes.Anybody), talk.IsBattleTargetTypes(MonsterTalkData.BattleTargetTypes.Chao)));
     }
 
     [Fact]
-    public void Stat_runes_add_up_their_steps_until_a_gap()
+    public void Stat_runes_add_up_their_steps_and_missing_steps_are_reported()
     {
         _sources["statRune.json"] = """
             { "statRune": [
@@ -194,7 +194,7 @@ public sealed class CharacterTablesTests : IDisposable
     [InlineData(120, 1)]
     [InlineData(121, 2)]
     [InlineData(241, 1)]
-    public void Rest_counts_by_ranks_that_have_ended(int time, int rank)
+    public void Vitality_rank_depends_on_the_rest_time(int time, int rank)
     {
         RestExpData Rank(int number, int end) => new() { restExpRank = number, restTime = end };
         Assert.Equal(rank, new LoaderVitality { _restExpDataDict = new() { [3] = Rank(3, 240), [1] = Rank(1, 60), [2] = Rank(2, 120) } }.GetVitalityRank(time));

@@ -38,7 +38,7 @@ public sealed class CombatTablesTests : IDisposable
     [InlineData(new[] { 0f, 0f }, 0, 0)]
     [InlineData(new[] { 1f }, 0, 0)]
     [InlineData(null, 0, 0)]
-    public void Areas_are_worked_out_once(float[]? offset, float distance, float angle)
+    public void Attack_areas_are_precomputed_from_the_table_values(float[]? offset, float distance, float angle)
     {
         var unit = SkillUnit.ToSkillUnitForScopeAttack(new AttackScope { scopeOffset = offset, scopeRange1 = 35, scopeRange2 = 90 });
         Assert.Equal([3.5, 12.25, 9, 81, 0.7071, 0.7071, distance, angle],
@@ -47,7 +47,7 @@ public sealed class CombatTablesTests : IDisposable
     }
 
     [Fact]
-    public void Normal_attacks_have_an_effect_of_their_own_for_awakened_classes()
+    public void Awakened_classes_have_their_own_effects_for_normal_attacks()
     {
         var attack = new AttackParam { atkEffectID1 = 1, atkEffectExID1 = 11, atkEffectID3 = 3, atkEffectExID3 = 13, atkEffectID2 = 2 };
         Assert.Equal([13, 3, 0, 1, 1], [attack.GetNormalAttackEffectId(eActionType.Attack3, awaken: true), attack.GetNormalAttackEffectId(eActionType.Attack3, awaken: false),
@@ -57,7 +57,7 @@ public sealed class CombatTablesTests : IDisposable
     }
 
     [Fact]
-    public void Status_effects_sum_up_their_units_on_both_roads()
+    public void Status_effects_sum_up_their_units_from_JSON_and_binary_tables()
     {
         _sources["StatusEffect.json"] = """
             { "StatusEffect": [
@@ -94,9 +94,9 @@ public sealed class CombatTablesTests : IDisposable
         Assert.Equal(0, read.GetStatusEffectRenderID(3));
     }
 
-    /// <summary>Files that are older than the lists have such rows.</summary>
+    /// <summary>Rows of older table files lack these lists.</summary>
     [Fact]
-    public void Rows_without_lists_are_linked_as_empty()
+    public void Table_rows_without_lists_get_empty_ones()
     {
         var effects = new LoaderStatusEffect { _StatusEffectDict = new() { [1] = new StatusEffect() } };
         var units = new LoaderSkillUnit { _skillUnitDict = new() { [1] = new SkillUnit { linkUnit = null } } };
@@ -111,7 +111,7 @@ public sealed class CombatTablesTests : IDisposable
     }
 
     [Fact]
-    public void Skills_are_joined_from_their_steps()
+    public void Skills_are_linked_with_their_units_and_clips()
     {
         _sources["SkillUnitData.json"] = """
             { "SkillUnit": [ { "id": 5, "endTime": 500, "link": [7, 0], "aniId": 11, "scopePos": "Target" }, { "id": 7, "endTime": 700, "move": 1, "funcType": "PotionRegen", "scopeType": "Circle", "scopeRange1": 30 } ] }
@@ -150,7 +150,7 @@ public sealed class CombatTablesTests : IDisposable
     }
 
     [Fact]
-    public void Skill_groups_answer_by_level_book_and_slot()
+    public void Skill_groups_find_skills_by_level_book_and_slot()
     {
         _sources["SkillGroup.json"] = """
             { "MonsterSkillGroup": [ { "id": 25, "skillId": 3, "skillLv": 1 }, { "id": 25, "skillId": 7, "skillLv": 1 }, { "id": 25, "skillId": 9, "skillLv": 1 } ],
@@ -185,7 +185,7 @@ public sealed class CombatTablesTests : IDisposable
     }
 
     [Fact]
-    public void Editors_know_skills_by_a_text()
+    public void Editor_ids_of_skills_are_converted_to_text_and_back()
     {
         var id = new SkillSequence { id = 12, lv = 3 }.GetIDForEditor();
         Assert.Equal("_SkillSeq_id:12,lv:3", id.ToString());

@@ -45,7 +45,7 @@ public sealed class CraftTableTests : IDisposable
     [InlineData(2, "0:3", "2x10")] // stands in with a count of 0
     [InlineData(2, "0:4", "")] // not in the group
     [InlineData(2, "1:4", "1x4 2x10")] // nothing may stand in there
-    public void Materials_follow_the_count_and_the_choices(int count, string? choice, string expected)
+    public void Craft_materials_depend_on_the_count_and_the_chosen_substitutes(int count, string? choice, string expected)
     {
         var choices = choice?.Split(':') is [var place, var item] ? new Dictionary<int, int> { [int.Parse(place)] = int.Parse(item) } : null;
         Assert.Equal(expected, string.Join(' ', table.GetCraftRecipe(1)!.GetRecipeList(count, choices).Select(pair => $"{pair.itemId}x{pair.count}")));
@@ -58,7 +58,7 @@ public sealed class CraftTableTests : IDisposable
     [InlineData(eResetType.WeeklyReset, "2024-05-13 05:00:00", "2024-05-20 05:00:00")]
     [InlineData(eResetType.MonthlyReset, "2024-01-31 10:00:00", "2024-02-01 05:00:00")]
     [InlineData(eResetType.StartDateReset, "2024-01-31 10:00:00", null)]
-    public void Craft_limits_reset_at_five(eResetType reset, string now, string? next)
+    public void Craft_limits_reset_at_5_in_the_morning(eResetType reset, string now, string? next)
     {
         var recipe = new CraftRecipeTable { craftLimitReset = reset, craftLimitResetDayOfWeek = DayOfWeek.Monday };
         Assert.Equal(next != null, recipe.GetNextResetDateTime(DateTime.Parse(now), out var found));
@@ -66,7 +66,7 @@ public sealed class CraftTableTests : IDisposable
     }
 
     [Fact]
-    public void Recipes_are_found_linked_and_checked()
+    public void Craft_recipes_are_found_by_item_and_invalid_ones_are_removed()
     {
         table.GetCraftRecipe(1)!.GetNeedMoney(3, out var currency, out var money);
         Assert.Equal((eCurrencyType.Gold, 6_000_000_000), (currency, money));

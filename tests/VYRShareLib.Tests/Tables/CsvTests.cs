@@ -45,7 +45,7 @@ public class CsvTests
     ];
 
     [Theory, InlineData("en-US"), InlineData("de-DE"), InlineData("ar-SA")]
-    public void File_reads_back_under_every_culture(string culture)
+    public void A_CSV_file_is_written_and_read_the_same_in_every_culture(string culture)
     {
         var path = Path.GetTempFileName();
         var before = CultureInfo.CurrentCulture;
@@ -66,7 +66,7 @@ public class CsvTests
     }
 
     [Fact]
-    public void Reader_takes_columns_by_name_and_drops_spaces()
+    public void CSV_reader_finds_columns_by_name_and_removes_spaces()
     {
         var read = ClassToCSV.ReadFile<Place>(["unknown, name, \"pos (x,y,z)\", id\r", "9, a b, \"(1.0, 2.0, 3.0)\", 1\r", "", " "])!;
         Assert.Equivalent(new[] { new Place { id = 1, name = "ab", pos = new Vector3(1, 2, 3) } }, read);
@@ -77,10 +77,10 @@ public class CsvTests
     }
 
     [Theory, InlineData("id,name", "1"), InlineData("id", "x"), InlineData("\"pos(x,w)\"", "\"(1,2)\""), InlineData("\"pos(x,y,z)\"", "\"(1,2)\""), InlineData("\"other(x)\"", "\"(1)\""), InlineData("id;name", "1;a")]
-    public void Wrong_lines_fail(string header, string row) => Assert.Throws<TableSourceException>(() => ClassToCSV.ReadFile<Place>([header, row]));
+    public void Invalid_CSV_lines_throw_a_TableSourceException(string header, string row) => Assert.Throws<TableSourceException>(() => ClassToCSV.ReadFile<Place>([header, row]));
 
     [Fact]
-    public void Records_within_records_hold_simple_values_only()
+    public void A_CSV_record_with_a_nested_complex_record_is_not_written()
     {
         var path = Path.GetTempFileName();
         Assert.False(ClassToCSV.WriteFile([new Nested()], path));

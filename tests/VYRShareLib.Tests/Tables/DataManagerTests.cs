@@ -25,7 +25,7 @@ public sealed class DataManagerTests : IDisposable
     void Add(eLoaderType type, int connectPriority = 0, byte priority = 255, string mark = "") => Tables.AddLoader(new Probe(type, calls, priority, mark), connectPriority);
 
     [Fact]
-    public void Replaced_loader_keeps_its_place_and_links_in_order_of_priority()
+    public void A_replaced_loader_keeps_its_index_and_loaders_connect_by_priority()
     {
         Add(eLoaderType.LoaderQuest, 2);
         Add(eLoaderType.LoaderItem);
@@ -38,7 +38,7 @@ public sealed class DataManagerTests : IDisposable
     }
 
     [Fact]
-    public void Loaders_are_read_by_their_priority()
+    public void Main_and_sub_loaders_are_separated_by_priority()
     {
         Add(eLoaderType.LoaderItem);
         Add(eLoaderType.LoaderZoneSetting, 0, 11);
@@ -51,7 +51,7 @@ public sealed class DataManagerTests : IDisposable
 
     /// <summary>Each server has the loaders of its sets whose classes exist, in the order of the sets.</summary>
     [Fact]
-    public void Servers_have_the_loaders_of_their_sets()
+    public void Each_server_type_has_the_loaders_of_its_sets()
     {
         Tables.InitLoaders(eServerType.LoginServer);
         Tables.InitLoadersEtc(eServerType.LoginServer);
@@ -73,7 +73,7 @@ public sealed class DataManagerTests : IDisposable
     }
 
     [Fact]
-    public void Loaded_registry_is_not_loaded_again()
+    public void InitDataManager_does_not_load_tables_twice()
     {
         Assert.False(Tables.InitDataManager("nowhere", loader: null, eServerType.None, useBinary: false, deserializer: null));
         Add(eLoaderType.LoaderItem);
@@ -82,7 +82,7 @@ public sealed class DataManagerTests : IDisposable
     }
 
     [Fact]
-    public void Errors_are_counted_by_file()
+    public void Table_errors_are_counted_by_file()
     {
         Add(eLoaderType.LoaderItem);
         Add(eLoaderType.LoaderPet);
@@ -96,7 +96,7 @@ public sealed class DataManagerTests : IDisposable
     }
 
     [Fact]
-    public void Table_files_are_found_by_their_loader_and_named_when_damaged()
+    public void Table_files_are_found_by_loader_and_named_in_errors()
     {
         var asked = new List<string>();
         var file = BinarySerializer.ToBytes(new LoaderPacketMsgTable { _packetMsgTable = new() { [-1] = new MsgTable { Id = -1, LocalKey = "key" } } });
@@ -131,7 +131,7 @@ public sealed class DataManagerTests : IDisposable
     }
 
     [Fact]
-    public void Loaders_are_written_with_their_type()
+    public void Serialized_loaders_contain_their_type()
     {
         var bytes = BinarySerializer.ToBytes<BaseLoader>(new LoaderPacketMsgTable());
         Assert.Equal((bytes.Length, 76), (BitConverter.ToInt32(bytes), BitConverter.ToInt32(bytes, 4)));
@@ -140,7 +140,7 @@ public sealed class DataManagerTests : IDisposable
     }
 
     [Fact]
-    public void Multi_map_keeps_emptied_keys_and_shares_its_map()
+    public void MultiMap_keeps_keys_without_values_and_returns_its_own_dictionary()
     {
         var map = new MultiMap<string> { };
         map.Add(1, "a");

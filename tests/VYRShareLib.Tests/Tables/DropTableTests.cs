@@ -33,7 +33,7 @@ public sealed class DropTableTests : IDisposable
     [InlineData(1_000, 100, -50, 1_000)]
     [InlineData(Certain, 0, 0, Certain)]
     [InlineData(900_000, 1_000_000, 0, Certain)]
-    public void Item_drops_below_its_threshold(int probability, int classWeight, int bonus, int threshold)
+    public void Drop_chance_depends_on_class_weight_and_bonus(int probability, int classWeight, int bonus, int threshold)
     {
         var table = Table(new DropItemGroup { dropItemGroupId = 1, probability = probability, classCheck = eCharacterClassType.Magic, classWeight = classWeight });
         Assert.Equal((threshold > 0, threshold == Certain), (Drops(threshold - 1), Drops(Math.Min(threshold, Certain - 1))));
@@ -47,7 +47,7 @@ public sealed class DropTableTests : IDisposable
     }
 
     [Fact]
-    public void Slots_are_rolled_in_order_and_those_without_a_chance_draw_nothing()
+    public void Drop_slots_are_rolled_in_order_and_skipped_without_a_chance()
     {
         var table = Table(new DropItemGroup { dropItemGroupId = 1, itemId = 7, probability = Certain },
             new DropItemGroup { dropItemGroupId = 1, itemId = 8, probability = 1 }, new DropItemGroup { dropItemGroupId = 2, itemId = 9, probability = Certain });
@@ -68,7 +68,7 @@ public sealed class DropTableTests : IDisposable
     }
 
     [Fact]
-    public void A_drop_file_without_a_table_is_an_error_that_says_so()
+    public void A_drop_file_without_a_table_throws_an_error_with_its_name()
     {
         TableFormatterRegistry.Register();
         const string row = """[ { "dropItemGroupId": 1, "itemId": 7 } ]""";

@@ -31,7 +31,7 @@ public sealed class EconomyTests : IDisposable
     [InlineData(10, 1000, 100)]
     [InlineData(3, 999, 29)]
     [InlineData(29, 100, 28)]
-    public void Taxes_are_those_of_the_server(int tax, int price, int expected) => Assert.Equal(expected, new ShopItemData { buyPrice = price }.GetTaxPrice(tax));
+    public void Shop_taxes_are_computed_like_on_the_server(int tax, int price, int expected) => Assert.Equal(expected, new ShopItemData { buyPrice = price }.GetTaxPrice(tax));
 
     [Theory]
     [InlineData(500, false, false, 0, 1500)]
@@ -41,7 +41,7 @@ public sealed class EconomyTests : IDisposable
     [InlineData(500, false, true, 5000, 4)]
     [InlineData(500, true, true, 5000, 2)]
     [InlineData(0, false, true, 0, 1501)]
-    public void Lost_things_cost_their_price(int cashRestore, bool isExp, bool isCash, int expRestoreCost, long expected)
+    public void Restore_price_depends_on_item_experience_and_currency(int cashRestore, bool isExp, bool isCash, int expRestoreCost, long expected)
     {
         var constants = Tables.GetConfigConstatant();
         constants.cashRestore = cashRestore;
@@ -50,7 +50,7 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
-    public void Constants_follow_the_kind_of_server()
+    public void Customized_constants_override_the_defaults_and_can_be_reset()
     {
         var loader = new LoaderConfigConstant
         {
@@ -67,7 +67,7 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
-    public void Currencies_are_items_of_their_kind()
+    public void Currencies_without_a_matching_item_are_reported()
     {
         Tables.loaderConstatant.CheckCurrencyItem();
         // Six currencies have no item; the gold item is sound.
@@ -93,7 +93,7 @@ public sealed class EconomyTests : IDisposable
     [InlineData(eCharacterClassType.Magic, "0 4")]
     [InlineData(eCharacterClassType.None, "0")]
     [InlineData(eCharacterClassType.AllMelee, "0 101")]
-    public void Rewards_fit_the_class(eCharacterClassType characterClass, string expected)
+    public void Rewards_are_filtered_by_character_class(eCharacterClassType characterClass, string expected)
     {
         var loader = Rewards([.. new[] { 0, 1, 101, 4 }.Select(mark => new RewardData { rewardGroupId = 5, rewardClass = (eCharacterClassType)mark })]);
         Assert.Equal(expected, string.Join(' ', loader.GetRewardArray(5, characterClass).Select(row => (int)row.rewardClass)));
@@ -102,7 +102,7 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
-    public void Rewards_are_summed_by_their_kind()
+    public void Rewards_are_summed_by_type()
     {
         RewardData Row(eRewardType type, int id, int count) => new() { rewardGroupId = 1, rewardType = type, rewardId = id, rewardCount = count };
         var loader = Rewards(Row(eRewardType.Skill, Sword, 1), Row(eRewardType.Item, Gold, 500), Row(eRewardType.Item, Gold, 300), Row(eRewardType.Item, Potion, 20),
@@ -132,7 +132,7 @@ public sealed class EconomyTests : IDisposable
     [InlineData(Potion, 100, 5, 6)]
     [InlineData(Sword, 3, 2, 6)]
     [InlineData(Gold, 3, 2, 0)]
-    public void Rewards_need_room(int item, int count, long times, long slots) =>
+    public void Required_bag_slots_of_rewards_depend_on_stack_size(int item, int count, long times, long slots) =>
         Assert.Equal(slots, Rewards(new RewardData { rewardId = item, rewardType = eRewardType.Item, rewardCount = count })
             .GetRewardGroupItemRequiredSpace(0, eCharacterClassType.Melee, times, currencyItem: false));
 
@@ -140,7 +140,7 @@ public sealed class EconomyTests : IDisposable
     [InlineData("ko-KR")]
     [InlineData("th-TH")]
     [InlineData("ar-SA")]
-    public void Products_open_on_the_same_day_everywhere(string culture)
+    public void Sale_dates_of_products_are_the_same_in_every_culture(string culture)
     {
         var before = CultureInfo.CurrentCulture;
         CultureInfo.CurrentCulture = new CultureInfo(culture);
@@ -166,7 +166,7 @@ public sealed class EconomyTests : IDisposable
     [InlineData(eBMTargetUser.Normal, "Normal")]
     [InlineData(eBMTargetUser.NewbieComeback, "Newbie Comeback")]
     [InlineData((eBMTargetUser)9, "")]
-    public void Products_are_offered_to_their_users(eBMTargetUser target, string expected) =>
+    public void Products_are_offered_only_to_their_target_users(eBMTargetUser target, string expected) =>
         Assert.Equal(expected, string.Join(' ', Enum.GetValues<eUserAttendanceState>().Where(new BMData { targetUser = target }.CheckTargetUser)));
 
     [Theory]
@@ -174,14 +174,14 @@ public sealed class EconomyTests : IDisposable
     [InlineData("0", "0 3 5")]
     [InlineData("0 5", "0 5")]
     [InlineData("", "")]
-    public void Products_are_offered_to_their_servers(string? groups, string expected)
+    public void Products_are_offered_only_on_their_server_groups(string? groups, string expected)
     {
         var row = new BMData { serverGroupId = groups?.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse).ToArray() };
         Assert.Equal(expected, string.Join(' ', new[] { 0, 3, 5 }.Where(row.CheckTargetServerGroupId)));
     }
 
     [Fact]
-    public void Products_and_shops_are_read_and_checked()
+    public void Errors_in_product_and_shop_tables_are_reported()
     {
         DataManager.Loader = new SourceTexts
         {
@@ -218,7 +218,7 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
-    public void Auctions_keep_the_first_of_two_equal_keys()
+    public void Auction_tables_keep_the_first_of_two_rows_with_the_same_id()
     {
         var loader = new LoaderAuction
         {
@@ -243,7 +243,7 @@ public sealed class EconomyTests : IDisposable
     [InlineData(1001, 2, 2)]
     [InlineData(10000, 3, 3)]
     [InlineData(10001, 0, 3)]
-    public void Fountain_grade_follows_the_amount(long amount, int grade, int row)
+    public void Fountain_grade_depends_on_the_accumulated_amount(long amount, int grade, int row)
     {
         var loader = new LoaderFountain { _fountainDic = new() { [eFountainType.Gold] = [new() { grade = 1, accumulateCurrency = 1000 }, new() { grade = 2, accumulateCurrency = 5000 }, new() { grade = 3, accumulateCurrency = 10000 }] } };
         Assert.Equal((grade, row, 10000), (loader.GetFountainGrade(eFountainType.Gold, amount), loader.GetFountainData(eFountainType.Gold, amount)!.grade, loader.GetFountainMaxAccumulatedCurrency(eFountainType.Gold)));
@@ -251,7 +251,7 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
-    public void Fountain_draws_by_weight_and_grade()
+    public void Fountain_rewards_are_drawn_by_weight_and_item_grade()
     {
         potion.itemRank = (short)eItemGrade.Rare;
         var loader = new LoaderFountain { _fountainItemRewardDic = new() { [1] = [new() { itemId = Sword, prob = 5 }, new() { itemId = Potion, prob = 1, count = 2 }, new() { itemId = 99, prob = 0 }] } };
@@ -268,7 +268,7 @@ public sealed class EconomyTests : IDisposable
     [InlineData(new[] { 100, 200, -1, 400, 500 }, 2)]
     [InlineData(new[] { 0, 0, 0, 0, 0 }, 5)]
     [InlineData(new[] { -1, 0, 0, 0, 0 }, 0)]
-    public void Price_below_zero_ends_the_remixes(int[] prices, int expected)
+    public void A_pet_can_be_remixed_until_the_first_negative_price(int[] prices, int expected)
     {
         var row = new PetRemixData { reMixReqDia1 = prices[0], reMixReqDia2 = prices[1], reMixReqDia3 = prices[2], reMixReqDia4 = prices[3], reMixReqDia5 = prices[4] };
         Assert.Equal(expected, row.GetMaxRemixCount());
@@ -276,7 +276,7 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
-    public void Pets_are_listed_by_grade_and_bad_remixes_dropped()
+    public void Pets_are_listed_by_grade_and_invalid_remix_rows_are_removed()
     {
         PetRemixData Remix(int standard, int min, int max) => new() { standardRank = standard, minRank = min, maxRank = max };
         var loader = new LoaderPet
@@ -306,7 +306,7 @@ public sealed class EconomyTests : IDisposable
     [InlineData(10000, 1)]
     [InlineData(155000, 15)]
     [InlineData(1000000, 100)]
-    public void Costume_chances_are_whole_percent(int stored, int percent)
+    public void Costume_chances_are_rounded_down_to_whole_percent(int stored, int percent)
     {
         var enchant = new LoaderCostumeEnchantData { _costumeEnchantDataDic = new() { [2] = new() { rank5 = stored } } };
         var mix = new LoaderCostumeMixData { _costumeMixDataDic = new() { [2] = new() { probability = stored } } };

@@ -34,7 +34,7 @@ public sealed class EffectTablesTests : IDisposable
     }
 
     [Fact]
-    public void Rows_of_every_kind_come_back_from_the_table_file()
+    public void Effect_rows_of_every_type_are_written_to_and_read_from_a_table_file()
     {
         var loader = Read(Effects(
             """{ "id": 1, "linkEffects": [ { "linkEffectType": "Hit", "linkEffectID": 2 }, { "linkEffectType": "Target", "linkEffectID": 3 } ], "weaponItemTypeEffectList": [ { "itemType": 3, "effectID": 8 }, { "itemType": 3, "effectID": 9 } ] }""",
@@ -72,7 +72,7 @@ public sealed class EffectTablesTests : IDisposable
     [InlineData("[5]", "[7]", new[] { 5, 9 })]
     [InlineData("[5, 9]", "[7]", new[] { 5, 9 })]
     [InlineData("null", "[7]", new[] { 9 })]
-    public void Sounds_join_the_links_that_they_name(string added, string links, int[] expected)
+    public void Sound_effects_are_added_to_the_link_effects_that_they_name(string added, string links, int[] expected)
     {
         var loader = Read(Effects($$"""{ "id": 7, "addEffect": {{added}} }"""), $$"""{ "id": 9, "addLinkEffect": {{links}} }""");
         Assert.Equal(expected, ((EffectLinkData)loader.GetEffect(7)!).addEffect);
@@ -80,7 +80,7 @@ public sealed class EffectTablesTests : IDisposable
     }
 
     [Fact]
-    public void Lifetimes_and_variants_follow_from_other_rows()
+    public void Effect_lifetimes_and_quality_variants_come_from_linked_rows()
     {
         var loader = Read(
             Effects("""{ "id": 7, "isAutoLifeTime": true, "addEffect": [9, 404], "lowQuality": 8, "highQuality": 404 }, { "id": 8, "isAutoLifeTime": true, "lifeTime": 5, "addEffect": [404] }"""),
@@ -94,7 +94,7 @@ public sealed class EffectTablesTests : IDisposable
     }
 
     [Fact]
-    public void The_first_of_two_rows_with_one_id_stays()
+    public void The_first_of_two_effects_with_the_same_id_stays()
     {
         var loader = Read(Effects("""{ "id": 7 }, { "id": 0 }"""), """{ "id": 7 }""");
         Assert.IsType<EffectLinkData>(Assert.Single(loader._effectDataDict!).Value);
@@ -105,7 +105,7 @@ public sealed class EffectTablesTests : IDisposable
     }
 
     [Fact]
-    public void Actions_get_lists_as_long_as_players_read()
+    public void EngineConvert_pads_the_value_lists_of_effect_actions()
     {
         var action = new EffectActionData { value2 = [0.2f, 0.2f], value3 = [2, 2, 2], addAction = [] };
         action.SetLifeTime(1.5f);
@@ -126,7 +126,7 @@ public sealed class EffectTablesTests : IDisposable
     [InlineData(ePropertyDataType.VECTOR, new[] { 1f, 1, 1, 1 }, true)]
     [InlineData(ePropertyDataType.TEXTURE, new[] { 1f, 1, 1, 1 }, false)]
     [InlineData(ePropertyDataType.FLOAT, null, false)]
-    public void Materials_need_two_values(ePropertyDataType type, float[]? data, bool playable)
+    public void Material_effects_need_a_start_and_an_end_value(ePropertyDataType type, float[]? data, bool playable)
     {
         var material = new EffectMaterialData { propertyType = type, propertyData = data?.ToList(), fadeIn = 3 };
         Assert.Equal(playable, material.EngineConvert());
@@ -136,7 +136,7 @@ public sealed class EffectTablesTests : IDisposable
     }
 
     [Fact]
-    public void Editors_name_effects_by_number()
+    public void Editor_ids_of_effects_are_numbers()
     {
         var id = new EffectData.EditorDataID(42);
         Assert.Throws<FormatException>(() => id.SetIDFrom("x"));

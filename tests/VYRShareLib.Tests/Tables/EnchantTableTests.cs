@@ -19,7 +19,7 @@ public sealed class EnchantTableTests : IDisposable
     [InlineData(10_000, 0, 10_000, true)]
     [InlineData(9_999, 0, 10_000, false)]
     [InlineData(10_000, 0, 9_999, false)]
-    public void Rates_are_checked(int rate, int protect, int minus, bool isValid)
+    public void Invalid_enchant_rates_are_reported(int rate, int protect, int minus, bool isValid)
     {
         var row = new EnchantRateData { enchantRate = rate, enchantProtectRate = protect, enchantMinusRate = minus };
         var table = new LoaderEnchantRate { _enchantRateDict = new() { [1] = new() { [2] = row } } };
@@ -30,7 +30,7 @@ public sealed class EnchantTableTests : IDisposable
     }
 
     [Fact]
-    public void First_of_two_equal_rows_holds()
+    public void Duplicate_enchant_rows_are_reported_and_the_first_is_used()
     {
         DataManager.Loader = new SourceTexts
         {
@@ -55,6 +55,6 @@ public sealed class EnchantTableTests : IDisposable
     [InlineData(3, 40)]
     [InlineData(4, 0)]
     [InlineData(-1, 0)]
-    public void Runes_cost_more_with_locked_ones(int locked, long price) =>
+    public void Price_of_a_rune_draw_depends_on_the_locked_runes(int locked, long price) =>
         Assert.Equal(price, new LoaderRuneWord { _runeWordCost = [new() { ID = 2, Cost = 10 }, new() { ID = 2, Cost = 11 }, new() { ID = 5, Cost = 40 }] }.GetRuneLotCash(locked));
 }

@@ -28,7 +28,7 @@ public sealed class EventTablesTests : IDisposable
     [InlineData(10, 64, "05 11:00", "10 10:00", "03 10:00")]
     [InlineData(10, 18, "06 11:00", "08 10:00", "05 10:00")]
     [InlineData(10, 128, "06 11:00", "07 10:00", "06 10:00")]
-    public void Events_begin_by_the_calendar(int hour, short days, string now, string next, string last)
+    public void Start_times_of_events_follow_their_hour_and_weekdays(int hour, short days, string now, string next, string last)
     {
         var row = new ServerEventData { hour = hour, dayOfWeek = days, endMinute = 90 };
         var time = DateTime.Parse("2025-05-" + now, CultureInfo.InvariantCulture);
@@ -38,7 +38,7 @@ public sealed class EventTablesTests : IDisposable
     }
 
     [Fact]
-    public void Days_are_told_by_mask_or_by_number()
+    public void Weekdays_of_events_are_given_by_mask_or_number()
     {
         Assert.Equal([DayOfWeek.Monday, DayOfWeek.Sunday], new short[] { 34, 65 }.Select(mask => new EventData { dayOfWeek = mask }.GetDayOfWeek()));
         Assert.Equal([true, true, false, true, false],
@@ -49,7 +49,7 @@ public sealed class EventTablesTests : IDisposable
     [Theory]
     [InlineData("ar-SA")]
     [InlineData("th-TH")]
-    public void Dates_of_events_are_the_same_for_everyone(string culture)
+    public void Event_dates_are_the_same_in_every_culture(string culture)
     {
         var before = CultureInfo.CurrentCulture;
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(culture);
@@ -67,7 +67,7 @@ public sealed class EventTablesTests : IDisposable
     }
 
     [Fact]
-    public void Events_are_found_and_told_apart()
+    public void Events_are_found_by_type_zone_and_spawner()
     {
         _sources["ServerEvent.json"] = """
             { "ServerEventData": [{ "Id": 1, "eventType": "ShopReset", "parentsSpawnerId": [3, 4] }, { "Id": 2, "eventType": "ShopReset", "notifyEventDataKey": -1 }, { "Id": 3, "eventType": "HottimeBuff", "serverType": 3 }, { "Id": 3, "eventType": "HuntEvent" }],
@@ -90,7 +90,7 @@ public sealed class EventTablesTests : IDisposable
     }
 
     [Fact]
-    public void A_mistake_in_web_events_costs_their_rows_and_is_reported()
+    public void An_error_in_the_web_event_table_is_reported_and_leaves_it_empty()
     {
         _sources["WebEventData.json"] = """{ "WebEventData": [{ "Id": 1, "eventType": 1300 }, { "Id": 1 }] }""";
         var loader = new LoaderWebEvent();
@@ -100,7 +100,7 @@ public sealed class EventTablesTests : IDisposable
     }
 
     [Fact]
-    public void Steps_of_events_end_and_monsters_of_events_are_known()
+    public void Circular_event_steps_end_and_event_monsters_are_found()
     {
         var nodes = new LoaderEventNode { _eventNodeDataDict = new() { [5] = new() { Id = 5, linkEvent = 7 }, [7] = new() { Id = 7, linkEvent = 5 }, [8] = new() { Id = 8, linkEvent = 9 } } };
         Assert.Equal([2, 1, 0], new[] { 5, 8, 0 }.Select(id => nodes.GetEventNodeDataList(id).Length));

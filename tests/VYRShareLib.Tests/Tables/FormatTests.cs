@@ -40,7 +40,7 @@ public class FormatTests
     };
 
     [Theory, MemberData(nameof(Values))]
-    public void Values_have_their_bytes(string bytes, Action<string> check) => check(bytes);
+    public void Table_values_are_written_to_and_read_from_exact_bytes(string bytes, Action<string> check) => check(bytes);
 
     static Action<string> Both<T>(T? value) => hex =>
     {
@@ -54,7 +54,7 @@ public class FormatTests
     };
 
     [Fact]
-    public void Record_survives_both_ways()
+    public void A_table_record_is_the_same_after_writing_and_reading()
     {
         var expected = Weapon.Sample();
         var bytes = BinarySerializer.ToBytes(expected);
@@ -72,7 +72,7 @@ public class FormatTests
     }
 
     [Fact]
-    public void Old_file_reads_with_its_missing_members_empty()
+    public void Members_missing_in_an_old_table_file_are_empty()
     {
         var read = Read<Weapon>(BinarySerializer.ToBytes(new OldWeapon { id = 7, name = "old" }))!;
         Assert.Equivalent(new Weapon { id = 7, name = "old", since = DateTime.UnixEpoch }, read);
@@ -80,7 +80,7 @@ public class FormatTests
     }
 
     [Fact]
-    public void New_file_keeps_unknown_members_until_something_changes()
+    public void Unknown_members_of_a_newer_table_file_are_kept_until_the_record_changes()
     {
         var bytes = BinarySerializer.ToBytes(Weapon.Sample());
         var read = Read<OldWeapon>(bytes)!;
@@ -91,7 +91,7 @@ public class FormatTests
     }
 
     [Fact]
-    public void Numbers_are_written_into_the_bytes_that_were_read()
+    public void Changed_numbers_are_written_into_the_original_bytes()
     {
         var bytes = BinarySerializer.ToBytes(Weapon.Sample());
         var read = Read<Weapon>(bytes)!;
@@ -103,7 +103,7 @@ public class FormatTests
     }
 
     [Fact]
-    public void A_change_deep_inside_reaches_the_rewritten_file()
+    public void A_change_in_a_nested_record_is_written_to_the_file()
     {
         var expected = Weapon.Sample();
         var read = Read<Weapon>(BinarySerializer.ToBytes(expected))!;
@@ -117,7 +117,7 @@ public class FormatTests
     }
 
     [Fact]
-    public void A_number_that_the_old_file_has_no_place_for_is_kept()
+    public void A_number_missing_in_an_old_table_file_can_be_set_and_saved()
     {
         var rack = Read<Rack>(BinarySerializer.ToBytes(new OldRack { weapons = [new() { id = 1 }] }))!;
         rack.weapons[0].price = 70;
@@ -125,7 +125,7 @@ public class FormatTests
     }
 
     [Fact]
-    public void Unions_refuse_classes_that_they_do_not_know()
+    public void Table_unions_reject_unknown_subclasses()
     {
         var error = Assert.Throws<InvalidOperationException>(() => BinarySerializer.ToBytes<Effect>(new Wind()));
         Assert.Equal("Unknown subtype of Union:" + typeof(Wind).FullName, error.Message);
@@ -137,7 +137,7 @@ public class FormatTests
 
     /// <summary>Cut and changed bytes are either read or refused, and never allocate more than their length allows.</summary>
     [Fact]
-    public void Damaged_bytes_are_refused()
+    public void Damaged_table_files_throw_only_InvalidDataException()
     {
         var whole = BinarySerializer.ToBytes(Weapon.Sample());
         var random = new Random(1);

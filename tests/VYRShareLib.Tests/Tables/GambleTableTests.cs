@@ -28,7 +28,7 @@ public sealed class GambleTableTests : IDisposable
     [InlineData(eCharacterClassType.Magic, false, "30x3", 1)]
     [InlineData(eCharacterClassType.Sword, false, "10x1", 0)] // weights of 0 give the first
     [InlineData(eCharacterClassType.Melee, true, "10x1 20x2", 0)]
-    public void Classes_draw_only_their_own_items(eCharacterClassType type, bool isCheat, string expected, double chance)
+    public void Gambling_gives_only_items_of_the_character_class(eCharacterClassType type, bool isCheat, string expected, double chance)
     {
         Assert.True(Table().GetRandomGambleItem(1, type, out var items, out var prob, isCheat));
         Assert.Equal((expected, chance), (string.Join(' ', items.Select(item => $"{item.itemId}x{item.count}")), prob));
@@ -37,7 +37,7 @@ public sealed class GambleTableTests : IDisposable
     }
 
     [Fact]
-    public void Shop_gambles_give_the_first_when_the_weights_are_too_high()
+    public void Shop_gambling_gives_the_first_item_if_the_chances_exceed_100_percent()
     {
         var table = Table();
         Assert.True(table.GetRandomGambleShopItem(9, out var item));

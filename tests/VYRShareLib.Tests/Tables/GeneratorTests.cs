@@ -27,14 +27,14 @@ public class GeneratorTests
     [InlineData("} [TableRecord, TableUnion(\"kind\", typeof(Row))] public abstract class Base {", "TAB008 Base")]
     [InlineData("} [CsvRecord] public class Line { public List<int> a;", "TAB010 a")]
     [InlineData("[Index(0)] public virtual Dictionary<DayOfWeek, List<Row>> a { get; set; } [Index(7)] public virtual int b { get; set; }", "")]
-    public void Mistakes_are_reported_at_their_member(string members, string expected)
+    public void Wrong_table_attributes_are_reported_at_their_member(string members, string expected)
     {
         var source = $"using System; using System.Collections.Generic; using VYRShareLib; namespace N; public class Other {{ }} [TableRecord] public class Row {{ {members} }}";
         Assert.Equal(expected, string.Join(" ", Run(source).Select(mistake => $"{mistake.Id} {source.Substring(mistake.Location.SourceSpan.Start, mistake.Location.SourceSpan.Length)}")));
     }
 
     [Fact]
-    public void Unchanged_descriptions_are_not_written_again()
+    public void Code_of_unchanged_table_records_is_not_regenerated()
     {
         var stop = TestContext.Current.CancellationToken;
         var compilation = Compile("using VYRShareLib; [TableRecord] public class Row { [Index(0)] public virtual int a { get; set; } }");

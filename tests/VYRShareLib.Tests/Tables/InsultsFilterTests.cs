@@ -33,14 +33,14 @@ public sealed class InsultsFilterTests : IDisposable
     [InlineData("two words", "two words")]
     [InlineData("İstanbul \0 ǅ", "İstanbul \0 ǆ")]
     [InlineData("", "")]
-    public void Forbidden_words_are_covered_and_the_length_stays(string sentence, string expected) => Assert.Equal(expected, filter.ChatInsultsFilter(sentence));
+    public void Forbidden_words_are_replaced_by_asterisks_of_the_same_length(string sentence, string expected) => Assert.Equal(expected, filter.ChatInsultsFilter(sentence));
 
     [Theory]
     [InlineData("b a d", true)]
     [InlineData("classic badge", false)]
     [InlineData("b😀ad", false)]
     [InlineData("`{-}` {0", false)]
-    public void Chat_is_searched_without_its_spaces(string text, bool expected) => Assert.Equal(expected, filter.HasChatInsults(text));
+    public void HasChatInsults_ignores_spaces(string text, bool expected) => Assert.Equal(expected, filter.HasChatInsults(text));
 
     [Theory]
     [InlineData("", false)]
@@ -53,10 +53,10 @@ public sealed class InsultsFilterTests : IDisposable
     [InlineData("가나다라마바사아자", false)]
     [InlineData("abc가나다라마바", true)]
     [InlineData("abcd가나다라마바", false)]
-    public void Name_length_weighs_letters_less(string name, bool expected) => Assert.Equal(expected, filter.CheckNameLength(name));
+    public void A_Korean_syllable_counts_more_than_a_Latin_letter_in_a_name(string name, bool expected) => Assert.Equal(expected, filter.CheckNameLength(name));
 
     [Fact]
-    public void Names_have_standard_syllables_and_no_forbidden_word()
+    public void Names_need_standard_Korean_syllables_and_no_forbidden_word()
     {
         Assert.True(filter.HasNameInsults("B a D"));
         Assert.False(filter.HasNameInsults("bold"));
@@ -65,7 +65,7 @@ public sealed class InsultsFilterTests : IDisposable
     }
 
     [Fact]
-    public void Overlapping_words_are_all_found()
+    public void Overlapping_forbidden_words_are_all_found()
     {
         var words = new AhoCorasick.Trie();
         foreach (var word in new[] { "he", "she", "his", "hers" })

@@ -62,7 +62,7 @@ public sealed class ItemTableTests : IDisposable
     }
 
     [Fact]
-    public void Rows_are_sorted_into_their_groups()
+    public void Item_rows_are_grouped_by_enchant_number_and_set()
     {
         Assert.Equal(2, table.revivalScrollItemId);
         Assert.Equal(1, table.GetItemData_ByEnchantNum(2, 3)?.itemId);
@@ -74,7 +74,7 @@ public sealed class ItemTableTests : IDisposable
     }
 
     [Fact]
-    public void Myth_skills_are_drawn_only_where_the_rates_add_up()
+    public void Myth_skills_are_drawn_only_if_their_rates_add_up_to_100_percent()
     {
         Assert.Equal(2, table.GetRandomMythItemSkillData(8)?.Skillid);
         Assert.Null(table.GetRandomMythItemSkillData(9));
@@ -82,7 +82,7 @@ public sealed class ItemTableTests : IDisposable
     }
 
     [Fact]
-    public void Mistakes_in_the_rows_are_reported()
+    public void Errors_in_item_rows_are_reported()
     {
         table.Check();
         Assert.Equal(

@@ -26,7 +26,7 @@ public sealed class ModelTablesTests : IDisposable
     public void Dispose() => DataManager.Uninstall();
 
     [Fact]
-    public void A_models_name_leads_to_all_its_parts()
+    public void File_names_of_model_parts_are_derived_from_the_model_name()
     {
         var source = new LoaderModel();
         source.Read("");
@@ -53,7 +53,7 @@ public sealed class ModelTablesTests : IDisposable
     }
 
     [Fact]
-    public void Hair_has_the_colour_of_the_first_row()
+    public void Hair_colour_comes_from_the_first_matching_row()
     {
         var table = new LoaderHairColor();
         table.SetData([

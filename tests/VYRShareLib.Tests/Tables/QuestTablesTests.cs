@@ -34,7 +34,7 @@ public sealed class QuestTablesTests : IDisposable
     }
 
     [Fact]
-    public void Quests_know_the_one_before_and_the_first_kind_of_a_number_stays()
+    public void Quests_are_linked_to_their_previous_quest_and_duplicate_ids_are_reported()
     {
         var quests = Connect(
             epic: [new() { questId = 10, nextQuestId = [20, 0, 30] }, new() { questId = 30, nextQuestId = [30] }, new() { questId = 31, nextQuestId = [0, 10] }],
@@ -54,7 +54,7 @@ public sealed class QuestTablesTests : IDisposable
     }
 
     [Fact]
-    public void Chains_are_numbered_and_end()
+    public void Steps_of_quest_chains_are_numbered_even_in_cycles()
     {
         var quests = Connect(
             zone:
@@ -75,7 +75,7 @@ public sealed class QuestTablesTests : IDisposable
     }
 
     [Fact]
-    public void Groups_begin_with_their_first_quest()
+    public void Epic_quest_groups_are_sorted_by_their_first_quest()
     {
         var loader = new LoaderQuest_Epic { dataObject = [new() { questId = 5 }, new() { questId = 3, groupID = 9 }, new() { questId = 8, groupID = 9 }, new() { questId = 1 }] };
         loader.OnConnectComplete();
@@ -84,7 +84,7 @@ public sealed class QuestTablesTests : IDisposable
     }
 
     [Fact]
-    public void Quests_follow_the_rules_of_their_kind()
+    public void Rewards_zones_and_next_quests_depend_on_the_quest_type()
     {
         var guide = new ZoneQuestData { zoneQuestCategory = eZoneQuestCategory.Guide, nextQuestId = [1] };
         Assert.Equal((eQuestCategory.ZoneGuide, eItemGeneratorType.Quest), (guide.questCategory, guide.GetQuestRewardGenType()));
@@ -112,7 +112,7 @@ public sealed class QuestTablesTests : IDisposable
     }
 
     [Fact]
-    public void The_story_needs_one_beginning_and_quests_their_targets()
+    public void A_missing_first_quest_and_invalid_quest_targets_are_reported()
     {
         Tables.AddLoader(new LoaderItem(), 0);
         var quests = Connect(epic:
@@ -128,7 +128,7 @@ public sealed class QuestTablesTests : IDisposable
     }
 
     [Fact]
-    public void Steps_of_achievements_are_numbered_and_end()
+    public void Steps_of_achievements_are_numbered_even_in_cycles()
     {
         var loader = new LoaderAchievement
         {
@@ -173,7 +173,7 @@ public sealed class QuestTablesTests : IDisposable
     }
 
     [Fact]
-    public void Talks_are_cut_into_pages_and_end()
+    public void NPC_talks_are_split_into_pages_and_cyclic_ones_end()
     {
         Tables.Localazation = (key, _) => key == "none" ? null! : key;
         var loader = new LoaderEventTrigger();

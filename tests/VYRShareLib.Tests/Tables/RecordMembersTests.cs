@@ -10,7 +10,7 @@ public class RecordMembersTests
         .Where(type => type.GetCustomAttribute<TableRecordAttribute>() != null).ToDictionary(type => type.Name);
 
     [Fact]
-    public void Members_keep_their_numbers_and_types()
+    public void Members_of_table_records_keep_their_index_and_type()
     {
         var facts = ReadFacts().ToDictionary(line => line[..line.IndexOf(':')]);
         Assert.Equal(facts.Values, facts.Keys.Select(name => Records.TryGetValue(name, out var type) ? Describe(type) : $"{name} is missing"));

@@ -36,7 +36,7 @@ public sealed class ReforgeTableTests : IDisposable
     }
 
     [Fact]
-    public void Draws_come_from_the_sources_and_lookups_from_the_table_file_too()
+    public void Reforge_options_are_drawn_only_from_the_JSON_tables()
     {
         var table = new LoaderReforgeGroup();
         table.Read("");

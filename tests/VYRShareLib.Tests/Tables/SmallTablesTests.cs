@@ -9,9 +9,9 @@ public sealed class SmallTablesTests : IDisposable
 
     public void Dispose() => DataManager.Uninstall();
 
-    /// <summary>Files that are older than a member still load.</summary>
+    /// <summary>Older table files lack members that were added later.</summary>
     [Fact]
-    public void Missing_members_count_as_empty()
+    public void Tables_with_missing_members_load_as_empty()
     {
         Assert.Null(Reopen<LoaderAuction>().GetAuctionDataByItemId(1));
         Assert.Null(Reopen<LoaderBMData>().GetBMData(1));
@@ -54,7 +54,7 @@ public sealed class SmallTablesTests : IDisposable
     }
 
     [Fact]
-    public void Chat_options_fill_the_matrix()
+    public void Chat_options_are_converted_to_a_matrix()
     {
         ChatOptionTable Row(short id, short hud, short box) => new() { id = id, Hud = hud, Box = box };
         var loader = new LoaderChatOptionTable { _dicChatOption = new() { [2] = Row(2, 1, 0), [1] = Row(1, 1, 1) } };
@@ -69,11 +69,11 @@ public sealed class SmallTablesTests : IDisposable
     [InlineData(3, false, false, "ff8800")]
     [InlineData(3, false, true, "ffff00")]
     [InlineData(4, true, false, "[ffffff]")]
-    public void Game_masters_have_a_colour_of_their_own(int type, bool border, bool master, string expected) =>
+    public void Game_masters_have_their_own_chat_colour(int type, bool border, bool master, string expected) =>
         Assert.Equal(expected, new LoaderChatOptionTable { _dicChatColorSetting = new() { [3] = new() { hexColor = "ff8800" } } }.GetColor(type, border, master));
 
     [Fact]
-    public void Loading_screen_is_the_nearest_one()
+    public void GetLoadingSceneData_returns_the_best_match_for_scenes_and_zone()
     {
         DataManager.Loader = new SourceTexts
         {
@@ -105,7 +105,7 @@ public sealed class SmallTablesTests : IDisposable
     }
 
     [Fact]
-    public void Macro_text_is_taken_whole_or_not_at_all()
+    public void A_chat_macro_is_parsed_completely_or_not_at_all()
     {
         var macro = new MacroData { name = "a", nameKey = "b", text = "", type = eShorcutType.Macro };
         Assert.Equal("a[:ChatMacro:]b[:ChatMacro:][:ChatMacro:][:ChatMacro:]2", macro.ToStringData());
@@ -117,7 +117,7 @@ public sealed class SmallTablesTests : IDisposable
     }
 
     [Fact]
-    public void Ranking_places_find_their_rows()
+    public void Ranking_rewards_are_found_by_type_and_rank()
     {
         RankingRewardData Row(int last, params int[] effects) => new() { startRanking = 1, endRanking = last, statusEffectId = effects };
         var loader = new LoaderRanking
@@ -135,7 +135,7 @@ public sealed class SmallTablesTests : IDisposable
     }
 
     [Fact]
-    public void Web_texts_keep_the_first_of_a_key()
+    public void Web_texts_keep_the_first_row_of_a_duplicate_key()
     {
         var folder = Directory.CreateTempSubdirectory("texts").FullName;
         try

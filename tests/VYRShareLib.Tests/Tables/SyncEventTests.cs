@@ -61,7 +61,7 @@ public sealed class SyncEventTests : IDisposable, IDataLoader
     [InlineData(11, false, "1", "2", "3")]
     [InlineData(8, true, "Apply", "B/v", "B/v/w", "/v")]
     [InlineData(8, false, "Apply", "7", "B/missing")]
-    public void Tasks_need_their_values(int type, bool valid, params string[] values)
+    public void Sync_tasks_with_invalid_values_are_skipped_and_reported(int type, bool valid, params string[] values)
     {
         _files["*.json"] = [File("B@B_BB", Variable("System.Int32", "v", "3"))];
         var task = new SyncTask();
@@ -78,7 +78,7 @@ public sealed class SyncEventTests : IDisposable, IDataLoader
     }
 
     [Fact]
-    public void Cameras_look_at_their_target()
+    public void A_sync_camera_looks_at_its_target()
     {
         var rotation = new SyncCameraPoint { point = new(1, 1, 1), target = new(4, 1, 1) }.GetRotation();
         Assert.Equal(0, Vector3.Distance(Vector3.UnitX, Vector3.Transform(Vector3.UnitZ, rotation)), 5);

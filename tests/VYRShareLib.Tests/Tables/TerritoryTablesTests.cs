@@ -16,7 +16,7 @@ public sealed class TerritoryTablesTests : IDisposable
     public void Dispose() => DataManager.Uninstall();
 
     [Fact]
-    public void Tablets_open_with_their_easiest_piece()
+    public void An_ancient_tablet_opens_at_the_lowest_level_of_its_pieces()
     {
         _sources["AncientTabletData.json"] = """
             { "ancientTabletData": [{ "ancientTabletGroupId": 3, "setStatusEffectId2": 5, "setStatusEffectId": [9], "studyGold6": 60, "studyProb6": 7 }, { "ancientTabletGroupId": 4 }, { "ancientTabletGroupId": 5, "minOpenLevel": 10 }] }
@@ -45,7 +45,7 @@ public sealed class TerritoryTablesTests : IDisposable
     }
 
     [Fact]
-    public void Faiths_send_believers_where_only_one_zone_fits()
+    public void A_religion_zone_is_found_only_if_exactly_one_fits_the_level()
     {
         ReligionZoneData Zone(int id, int from, int to) => new() { id = id, religionId = 1, revelationId = 2, pcLevelMin = from, pcLevelMax = to };
         ReligionBuffData Buff(int id, int religion, int group) => new() { buffId = id, religionId = religion, buffGroup = group, buffskillEffectId = 7 };
@@ -61,7 +61,7 @@ public sealed class TerritoryTablesTests : IDisposable
     }
 
     [Fact]
-    public void Zones_know_their_castle_and_ranks_their_needs()
+    public void Zones_are_linked_to_their_castle_and_noble_titles_to_their_points()
     {
         var zone = new ZoneSettingData();
         DataManager.Instance.AddLoader(new LoaderZoneSetting { _zoneSettingDataDict = new() { [2] = zone } }, 0);

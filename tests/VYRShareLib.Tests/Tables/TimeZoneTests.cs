@@ -2,13 +2,13 @@ using VYRShareLib;
 
 namespace VYRShareLibTests.Tables;
 
-/// <summary>Runs alone: it moves the whole process to another time zone.</summary>
+/// <summary>Runs alone, because it changes the time zone of the whole process.</summary>
 [CollectionDefinition(nameof(TimeZoneTests), DisableParallelization = true)]
 [Collection(nameof(TimeZoneTests))]
 public class TimeZoneTests
 {
     [Fact]
-    public void A_date_that_is_not_set_stays_unset_in_files_and_time_zones()
+    public void An_unset_item_date_stays_unset_in_every_time_zone()
     {
         var zone = Environment.GetEnvironmentVariable("TZ");
         try

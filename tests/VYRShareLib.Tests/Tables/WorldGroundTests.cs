@@ -17,7 +17,7 @@ public sealed class WorldGroundTests : IDisposable
     static AreaData Area(short id, float x0, float z0, float x1, float z1) => new() { areaId = id, leftBottom = new Vector3(x0, 0, z0), rightTop = new Vector3(x1, 0, z1) };
 
     [Fact]
-    public void Lattice_keeps_the_finest_area_of_each_square()
+    public void The_area_lattice_keeps_the_most_specific_area_of_each_square()
     {
         var lattice = AreaDataLattice.CreateLatticeDataByAreaData([Area(1120, 8, 8, 20, 20), Area(1110, 2, 2, 10.5f, 10.5f), Area(999, 0, 0, 90, 40), Area(1000, 0, 0, 30, 40)], Ground());
         // Each area adds 5 to the margin of those before it.
@@ -39,7 +39,7 @@ public sealed class WorldGroundTests : IDisposable
     }
 
     [Fact]
-    public void Sections_come_back_from_their_file()
+    public void Section_thread_data_is_written_to_and_read_from_a_file()
     {
         Assert.Equal((3 * 65536) + 7, SectionThreadInfo.GetIdx(3, 7));
         SectionThreadInfo.GetXY(-1, out var x, out var y);
@@ -81,7 +81,7 @@ public sealed class WorldGroundTests : IDisposable
     }
 
     [Fact]
-    public void Nearest_spawner_of_a_group_is_found_on_the_ground()
+    public void GetGroupSpawner_returns_the_nearest_spawner_regardless_of_height()
     {
         SpawnData At(short group, float x, float y) => new() { spawnGroupId = group, pos = new Vector3(x, y, 0) };
         var area = new AreaSettingData();
@@ -94,7 +94,7 @@ public sealed class WorldGroundTests : IDisposable
     [InlineData(1)]
     [InlineData(4)]
     [InlineData(5)]
-    public void Flights_read_in_each_version_of_their_file(int version)
+    public void Flight_paths_are_read_from_each_file_version(int version)
     {
         using var stream = new MemoryStream();
         var writer = new BinaryWriter(stream);

@@ -37,7 +37,7 @@ public sealed class WorldTablesTests : IDisposable
     static string Zone(int id, string more = "") => $$"""{ "use": true, "zoneId": {{id}}, "spawnerName": "z{{id}}", "sceneName": "s{{id}}"{{more}} }""";
 
     [Fact]
-    public void Zones_hold_what_names_them()
+    public void Dungeon_and_time_limit_rows_are_linked_to_their_zones()
     {
         SetZones(Zone(1) + "," + Zone(2) + """, { "zoneId": 3 }""", """
             "TicketConsume": [{ "enterCount": 1, "ticketCount": 4 }, { "enterCount": 2, "ticketCount": 1 }],
@@ -70,7 +70,7 @@ public sealed class WorldTablesTests : IDisposable
     [InlineData(ZoneSettingData.eExitZoneType.UseExitZone, 3, 9)]
     [InlineData(ZoneSettingData.eExitZoneType.AllSettingZone, 3, 9)]
     [InlineData((ZoneSettingData.eExitZoneType)9, 77, 0)]
-    public void Leaving_a_zone_leads_by_its_rule(ZoneSettingData.eExitZoneType type, int expected, int spawner)
+    public void The_exit_zone_depends_on_eExitZoneType(ZoneSettingData.eExitZoneType type, int expected, int spawner)
     {
         var zone = new ZoneSettingData { zoneId = 12, exitZoneID = 3, spawnerId = 9, exitZoneType = type };
         Assert.Equal((expected, spawner), (zone.GetExitZoneId(77, out var found), found));
@@ -83,7 +83,7 @@ public sealed class WorldTablesTests : IDisposable
     [InlineData(ZoneSettingData.eZoneType.Field, InstanceSettingData.eDungeonType.WeekDungeon, 5, "Destroy Dungeon")]
     [InlineData(ZoneSettingData.eZoneType.Field, InstanceSettingData.eDungeonType.PartyDugenon, 0, "Dungeon")]
     [InlineData(ZoneSettingData.eZoneType.Field, InstanceSettingData.eDungeonType.RaidDungeon, 0, "")]
-    public void Dungeons_are_told_by_their_settings(ZoneSettingData.eZoneType type, InstanceSettingData.eDungeonType? dungeon, int monsters, string expected)
+    public void The_type_of_a_dungeon_depends_on_its_settings(ZoneSettingData.eZoneType type, InstanceSettingData.eDungeonType? dungeon, int monsters, string expected)
     {
         var zone = new ZoneSettingData { zoneType = type };
         if (dungeon is { } kind)
@@ -94,7 +94,7 @@ public sealed class WorldTablesTests : IDisposable
 
     /// <summary>The file has lines that end with CR LF, as on Windows, and a blank line.</summary>
     [Fact]
-    public void The_finest_area_around_a_place_counts()
+    public void The_most_specific_area_around_a_position_is_used()
     {
         short[] ids = [1000, 2000, 1100, 1110, 1111, 1120, 500];
         SetZones(Zone(1, """, "freeTeleport": "Save" """), $$"""
@@ -134,7 +134,7 @@ public sealed class WorldTablesTests : IDisposable
     [Theory]
     [InlineData("\r\n")]
     [InlineData("\n")]
-    public void Marks_of_a_map_read_with_either_line_end(string lineEnd)
+    public void Map_marks_are_read_with_either_line_ending(string lineEnd)
     {
         SetZones(Zone(1) + "," + Zone(2));
         _sources["z1_mapdata.csv"] = string.Join(lineEnd, "id,dataType,\"pos(x,y)\",showTargetMap", "1,position,\"(1.5,2)\",Both",
@@ -146,7 +146,7 @@ public sealed class WorldTablesTests : IDisposable
     }
 
     [Fact]
-    public void An_elevator_keeps_what_follows_a_doubled_destination()
+    public void An_elevator_skips_only_the_duplicate_of_a_destination()
     {
         _sources["DungeonElevator.json"] = """{ "DungeonElevator": [{ "id": 7, "npcId": 1 }, { "id": 2, "npcId": 1 }, { "id": 2, "npcId": 1, "cost": 9 }, { "id": 4, "npcId": 1 }] }""";
         var loader = new LoaderDungeonElevator();
@@ -159,7 +159,7 @@ public sealed class WorldTablesTests : IDisposable
     }
 
     [Fact]
-    public void Spawners_answer_by_group_and_are_checked()
+    public void Player_spawners_are_found_by_group_and_invalid_spawners_are_reported()
     {
         SetZones(Zone(1) + "," + Zone(2) + "," + Zone(3));
         const string header = "spawnerId,isPlayer,spawnGroupId,name,spawnTargetKey,traceDistance";
@@ -203,14 +203,14 @@ public sealed class WorldTablesTests : IDisposable
     [InlineData(eWaypointType.shuttleLoop, 4, 1, 1, 1, true)]
     [InlineData(eWaypointType.loop, 3, 2, 1, 0, true)]
     [InlineData(eWaypointType._nWaypointType, 3, 1, 0, 1, false)]
-    public void Walks_go_on_by_their_kind(eWaypointType type, int points, short current, short previous, short expected, bool goesOn)
+    public void The_next_waypoint_depends_on_the_waypoint_type(eWaypointType type, int points, short current, short previous, short expected, bool goesOn)
     {
         var path = new WaypointData { type = type, points = new Vector3[points] };
         Assert.Equal((goesOn, expected), (path.CalcNextWayPoint(out var next, current, previous), next));
     }
 
     [Fact]
-    public void Bosses_take_turns_or_are_drawn()
+    public void World_bosses_appear_in_order_or_at_random()
     {
         _sources["WorldBossData.json"] = """
             { "WorldBossData": [ { "worldBossGroup": 1, "id": 1, "order": 5 }, { "worldBossGroup": 1, "id": 2, "order": 2 }, { "worldBossGroup": 1, "id": 3 },
@@ -226,7 +226,7 @@ public sealed class WorldTablesTests : IDisposable
 
     /// <summary>A table file holds a raid with copies of its zones.</summary>
     [Fact]
-    public void Zones_and_raids_come_back_from_their_files()
+    public void Zones_and_raids_are_read_from_their_table_files()
     {
         SetZones(Zone(1), """
             "InstanceSettingData": [{ "zoneId": 1, "partyRewardId": [11, 12] }],
@@ -243,9 +243,9 @@ public sealed class WorldTablesTests : IDisposable
         Assert.Equal("s1", Reopen(Tables.loaderZoneSetting).GetSceneName(1));
     }
 
-    /// <summary>Files that are older than a member still load.</summary>
+    /// <summary>Older table files lack members that were added later.</summary>
     [Fact]
-    public void Missing_tables_count_as_empty()
+    public void World_tables_missing_in_older_files_are_empty()
     {
         Assert.Empty(Reopen(new LoaderZoneSetting()).GetZoneList());
         Assert.Null(Reopen(new LoaderZonePreload()).GetZonePreloadData(1));

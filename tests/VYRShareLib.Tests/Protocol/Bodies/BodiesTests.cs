@@ -13,13 +13,12 @@ public class BodiesTests
     [MemberData(nameof(ItemBodies.All), MemberType = typeof(ItemBodies))]
     [MemberData(nameof(PartyBodies.All), MemberType = typeof(PartyBodies))]
     [MemberData(nameof(SocialBodies.All), MemberType = typeof(SocialBodies))]
-    public void Bodies_are_exact_both_ways(object value, string body)
+    public void Messages_are_encoded_to_exact_bytes_and_decoded_from_them(object value, string body)
     {
         Assert.Equal(body, Wire.Hex(Wire.Encode(value)));
         Wire.AssertSame(value, Wire.Decode(value.GetType(), Wire.Bytes(body)), value.GetType().Name);
     }
 
-    /// <summary>Bytes that peers may send in another form, and the bytes that are written here for the same object.</summary>
     [Theory]
     [InlineData(typeof(CS_ZoneTrigger), "12 02 01 02", "10 01 10 02")] // several numbers in one field
     [InlineData(typeof(CS_Zone_CharacterInfo), "0A 03 05 AC 02 08 07", "08 05 08 AC 02 08 07")]
@@ -33,7 +32,7 @@ public class BodiesTests
     [InlineData(typeof(CommunityMemberMapInfo), "32 02 08 05 32 02 10 07", "32 04 08 05 10 07")] // a position in two pieces
     [InlineData(typeof(SC_QuickslotChange), "12 04 08 04 18 4D 12 02 08 05", "12 04 08 05 18 4D")]
     [InlineData(typeof(CS_EquipItem_Visibility), "08 FF FF FD FF FF FF FF FF FF 01", "08 FF FF 01")] // the low 16 bits count
-    public void Readers_accept(Type type, string body, string same) =>
+    public void Non_canonical_bodies_are_decoded_and_encoded_in_canonical_form(Type type, string body, string same) =>
         Assert.Equal(same, Wire.Hex(Wire.Encode(Wire.Decode(type, Wire.Bytes(body)))));
 
     [Theory]
@@ -53,6 +52,6 @@ public class BodiesTests
     [InlineData(typeof(CS_FriendReply), "08 05")]
     [InlineData(typeof(SC_RankingInfo), "22 03 CA 3E 00")] // a guild among the characters
     [InlineData(typeof(SC_RankingInfo), "2A 00")] // neither
-    public void Readers_refuse(Type type, string body) =>
+    public void Invalid_bodies_throw_a_WireFormatException(Type type, string body) =>
         Assert.Throws<WireFormatException>(() => Wire.Decode(type, Wire.Bytes(body)));
 }
