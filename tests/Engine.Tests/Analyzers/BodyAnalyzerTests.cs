@@ -12,7 +12,7 @@ public class BodyAnalyzerTests
     [InlineData("b();\nif (a) c();", "ENG010")]
     [InlineData("b(); c();\nif (a)\n    b();\nc();", null)]
     [InlineData("switch (a)\n{\n    case true:\n        b();\n            c();\n        break;\n}", "ENG011")]
-    public async Task Misleading_layout_is_reported(string body, string? mistake)
+    public async Task Misleading_code_layout_is_reported(string body, string? mistake)
     {
         var source = CSharpSyntaxTree.ParseText($"class Game {{ void Step(bool a) {{\n{body}\n}} void b() {{ }} void c() {{ }} }}",
             cancellationToken: TestContext.Current.CancellationToken);

@@ -12,14 +12,14 @@ public class FolderAnalyzerTests
     [InlineData("Core/Game.cs", "UI/Popups/WindowMail.cs", true)]
     [InlineData("Features/Chat/Chat.cs", "Features/Mail/WindowMail.cs", false)]
     [InlineData("Features/Mail/Mail.cs", "UI/Popups/WindowMail.cs", false)]
-    public async Task A_lower_folder_names_no_window_of_a_higher_one(string from, string window, bool isRefused)
+    public async Task Using_a_window_of_a_higher_folder_is_reported(string from, string window, bool isRefused)
     {
         var found = await Check((from, "class User { object o = new WindowMail(); }"), (window, "class WindowMail : UIBase { }"));
         Assert.Equal(isRefused ? ["ENG004"] : [], found);
     }
 
     [Fact]
-    public async Task Managers_and_partial_files_are_the_way_up()
+    public async Task Lower_folders_may_use_managers_and_partial_files_of_higher_ones()
     {
         Assert.Empty(await Check(
             ("Zone/ZonePlayer.cs", "partial class ZonePlayer { void Die() { ShowDeath(); new MailManager(); } }"),

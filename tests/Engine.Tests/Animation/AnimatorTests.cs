@@ -59,7 +59,7 @@ public sealed class AnimatorTests : HeadlessGame
     string State => Shared.Parameters.Select(p => p.Name).Concat(["move", "skill1_2"]).First(n => Animator.HashOf(n) == _animator.CurrentState.ShortNameHash);
 
     [Fact]
-    public void A_figure_that_comes_after_the_animations_of_a_frame_is_drawn_in_its_pose()
+    public void An_animator_added_late_in_a_frame_still_sets_its_first_pose()
     {
         Transform? hip = null;
         _animator.Later(0.05f, () =>
@@ -74,7 +74,7 @@ public sealed class AnimatorTests : HeadlessGame
     }
 
     [Fact]
-    public void Parameters_lead_from_state_to_state_and_move_the_nodes_that_are_there()
+    public void Animator_parameters_switch_states_and_blend_clips()
     {
         Frames(1, 0.1f);
         Assert.Equal("wait", State);
@@ -94,7 +94,7 @@ public sealed class AnimatorTests : HeadlessGame
     }
 
     [Fact]
-    public void A_hit_stop_holds_the_pose_while_the_state_goes_on()
+    public void A_hit_stop_freezes_the_pose_but_not_the_state_time()
     {
         Frames(3, 0.1f);
         var held = _hip.LocalPosition.X;
@@ -108,7 +108,7 @@ public sealed class AnimatorTests : HeadlessGame
     static bool Near((float, float) a, (float, float) b) => MathF.Abs(a.Item1 - b.Item1) < 0.01f && MathF.Abs(a.Item2 - b.Item2) < 0.01f;
 
     [Fact]
-    public void A_behaviour_steers_the_exit_of_its_own_state_and_a_trigger_counts_once()
+    public void A_state_behaviour_can_choose_the_next_state_and_a_trigger_fires_once()
     {
         _animator.SetTrigger(Animator.HashOf("skill1_1"));
         Frames(2, 0.1f);
@@ -119,7 +119,7 @@ public sealed class AnimatorTests : HeadlessGame
     }
 
     [Fact]
-    public void Replaced_clips_keep_the_state_and_speed_zero_freezes()
+    public void Replacing_clips_keeps_the_state_and_speed_0_freezes_the_animation()
     {
         Frames(3, 0.1f);
         var other = new OverrideController(Shared);
@@ -134,7 +134,7 @@ public sealed class AnimatorTests : HeadlessGame
     }
 
     [Fact]
-    public void A_player_of_clips_tells_events_queues_and_ends()
+    public void ClipPlayer_raises_clip_events_and_plays_queued_clips()
     {
         var clip = ClipReader.Read("open", """<clip length="1"><track node="hip"><key t="0" angles="0"/><key t="1" angles="0 90 0"/></track><event t="0.5" name="creak"/></clip>""");
         var player = _animator.Object.AddComponent<ClipPlayer>();
@@ -155,7 +155,7 @@ public sealed class AnimatorTests : HeadlessGame
     }
 
     [Fact]
-    public void An_event_at_a_clips_end_can_start_the_clip_again()
+    public void An_event_at_the_end_of_a_clip_can_restart_it()
     {
         var clip = ClipReader.Read("knock", """<clip length="0.3"><track node="hip"><key t="0" angles="0"/></track><event t="0.3" name="knock "/></clip>""");
         var player = _animator.Object.AddComponent<ClipPlayer>();

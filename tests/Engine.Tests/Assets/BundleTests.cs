@@ -21,7 +21,7 @@ public sealed class BundleTests : HeadlessGame
     }
 
     [Fact]
-    public void Assets_come_back_by_name_and_kind_and_the_same_content_gives_the_same_bytes()
+    public void Bundles_load_assets_by_name_and_type_and_are_written_reproducibly()
     {
         var hash = Write(Files);
         var first = File.ReadAllBytes(BundlePath);
@@ -39,7 +39,7 @@ public sealed class BundleTests : HeadlessGame
     }
 
     [Fact]
-    public void A_template_comes_with_all_that_it_names_and_holds_it_until_there_is_an_instance()
+    public void A_template_loads_the_assets_that_it_names_and_keeps_them_in_memory()
     {
         Write([("house.xml", "<obj><comp class='Lamp' Picture='props/lamp' Sound='1/2'/><use template='props/door'/></obj>"u8.ToArray()),
             ("door.xml", "<obj><obj at='props/knob'/></obj>"u8.ToArray()), ("lamp.txt", "lamp"u8.ToArray()), ("knob.txt", "knob"u8.ToArray())]);
@@ -86,7 +86,7 @@ public sealed class BundleTests : HeadlessGame
     }
 
     [Fact]
-    public void A_request_that_fails_in_an_unforeseen_way_has_an_error()
+    public void A_web_request_reports_an_unexpected_exception_as_its_error()
     {
         using var request = WebRequest.Bundle("http://127.0.0.1/door", "door", null!, BundleCache.Current);
         Assert.True(SpinWait.SpinUntil(() => request.IsDone, TimeSpan.FromSeconds(20)));

@@ -12,7 +12,7 @@ public class PngReaderTests
     [Theory]
     [InlineData(3)]
     [InlineData(4)]
-    public void A_picture_comes_back_as_it_was_written(int channels)
+    public void PNG_images_are_decoded_with_every_filter(int channels)
     {
         var colours = new byte[Width * Height * channels];
         new Random(channels).NextBytes(colours);
@@ -26,7 +26,7 @@ public class PngReaderTests
     }
 
     [Fact]
-    public void A_picture_that_ends_early_is_refused()
+    public void A_truncated_PNG_image_throws_a_FormatException()
     {
         var file = Write(new byte[Width * Height * 4], 4);
         Assert.Throws<FormatException>(() => PngReader.Read("some", file[..50]));

@@ -10,7 +10,7 @@ public sealed class SystemProxyTests
     [InlineData("http://localhost:30003/", true)]
     [InlineData("http://[::1]:30003/", true)]
     [InlineData("http://patch.example.org/", false)]
-    public void Servers_of_this_machine_are_asked_directly(string address, bool isDirect)
+    public void Requests_to_local_servers_bypass_the_proxy(string address, bool isDirect)
     {
         var system = new WebProxy("http://10.0.0.1:3128");
         var proxy = new SystemProxy(system);

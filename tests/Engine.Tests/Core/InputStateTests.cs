@@ -29,7 +29,7 @@ public sealed class InputStateTests : HeadlessGame
     }
 
     [Fact]
-    public void Settings_come_back_after_a_restart_and_a_broken_file_starts_anew()
+    public void Stored_settings_survive_a_restart_and_a_damaged_file_is_reset()
     {
         StoredSettings.Set("UserLoginID", "a:b");
         StoredSettings.Set("volume", 0.25f);

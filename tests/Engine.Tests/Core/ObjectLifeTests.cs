@@ -57,7 +57,7 @@ public sealed class ObjectLifeTests : HeadlessGame
     }
 
     [Fact]
-    public void Hooks_run_in_order_and_destruction_waits_for_the_end_of_the_frame()
+    public void Component_hooks_run_in_order_and_objects_are_destroyed_at_the_end_of_the_frame()
     {
         Scenes.Create("test");
         var parent = new SceneObject("a", active: false);
@@ -82,7 +82,7 @@ public sealed class ObjectLifeTests : HeadlessGame
     }
 
     [Fact]
-    public void A_failing_component_is_logged_and_the_others_go_on()
+    public void An_exception_in_a_component_is_logged_and_other_components_still_run()
     {
         Scenes.Create("test");
         new SceneObject("bad").AddComponent<Failing>();
@@ -148,7 +148,7 @@ public sealed class ObjectLifeTests : HeadlessGame
     }
 
     [Fact]
-    public void A_new_scene_wakes_after_the_old_one_went_silent_and_kept_objects_stay()
+    public void A_loaded_scene_starts_after_the_old_one_ends_and_persistent_objects_stay()
     {
         var built = new BuiltInScenes().Add("next", scene => new SceneObject("new", scene).AddComponent<Recorder>());
         Scenes.AddSource(built);

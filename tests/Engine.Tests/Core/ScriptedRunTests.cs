@@ -7,7 +7,7 @@ public sealed class ScriptedRunTests : HeadlessGame
     static bool Play(string script) => new ScriptedRun(script).Play(FrameLoop.Step);
 
     [Fact]
-    public void Steps_drive_the_real_loop_in_their_order()
+    public void Script_steps_run_in_order_in_the_real_frame_loop()
     {
         Scenes.AddSource(new BuiltInScenes().Add("Room", scene => new SceneObject("Door", scene)));
         Scenes.LoadAsync("Room", additive: false);
@@ -34,14 +34,14 @@ public sealed class ScriptedRunTests : HeadlessGame
     [InlineData("expect object Nobody", "line 1: expect object Nobody: it is not there")]
     [InlineData("frames 2\npress Nokey", "line 2: press Nokey: there is no such key")]
     [InlineData("frames many", "line 1: frames many: the number of frames must be a number")]
-    public void A_failed_step_says_where_and_why(string script, string message)
+    public void A_failed_script_step_logs_its_line_and_reason(string script, string message)
     {
         Assert.False(Play(script));
         ExpectError(message);
     }
 
     [Fact]
-    public void Unknown_commands_are_refused_before_anything_runs_and_logged_errors_fail_the_run()
+    public void A_scripted_run_rejects_unknown_commands_and_fails_on_logged_errors()
     {
         Assert.Contains("line 2", Assert.Throws<RunException>(() => new ScriptedRun("frames 1\ndance")).Message);
         RunCommands.Add("stumble", _ => { Log.Error("stumbled"); return () => true; });

@@ -9,7 +9,7 @@ public sealed class TransformTests : HeadlessGame
         Assert.True((expected - actual).Length() < 1e-3f, $"expected {expected}, not {actual}");
 
     [Fact]
-    public void Turning_right_looks_along_x_and_angles_come_back()
+    public void Angles_of_a_transform_set_its_direction_and_can_be_read_back()
     {
         var t = new SceneObject("t").Transform;
         t.LocalAngles = new Vector3(0, 90, 0);
@@ -27,7 +27,7 @@ public sealed class TransformTests : HeadlessGame
     }
 
     [Fact]
-    public void Changing_the_parent_keeps_the_placement_that_is_asked_for()
+    public void Changing_the_parent_keeps_the_world_or_the_local_placement()
     {
         var parent = new SceneObject("p").Transform;
         parent.LocalPosition = new Vector3(10, 0, 0);
@@ -47,7 +47,7 @@ public sealed class TransformTests : HeadlessGame
     }
 
     [Fact]
-    public void Everything_follows_its_parents_however_often_these_change()
+    public void World_positions_stay_correct_after_many_changes_of_parents()
     {
         var random = new Random(1);
         var all = Enumerable.Range(0, 30).Select(i => new SceneObject($"{i}").Transform).ToArray();

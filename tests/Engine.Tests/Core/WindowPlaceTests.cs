@@ -17,14 +17,14 @@ public sealed class WindowPlaceTests : HeadlessGame
     }
 
     [Fact]
-    public void A_first_window_leaves_some_desktop_unless_it_would_be_too_small()
+    public void The_first_window_is_smaller_than_the_desktop_or_maximised_on_a_small_one()
     {
         Assert.Equal(new(96, 54, 1728, 972), OpenAnew(new Rect(0, 0, 1920, 1080)));
         Assert.True(OpenAnew(Laptop).IsMaximised);
     }
 
     [Fact]
-    public void Size_place_and_full_screen_outlast_the_game_however_it_ends()
+    public void Window_size_position_and_full_screen_are_restored_even_after_a_crash()
     {
         var memory = new WindowMemory(OpenAnew(Desktop));
         void Stay(WindowPlace now)
@@ -51,7 +51,7 @@ public sealed class WindowPlaceTests : HeadlessGame
     }
 
     [Fact]
-    public void A_window_never_opens_where_no_screen_is_any_more()
+    public void A_window_never_opens_outside_of_the_connected_screens()
     {
         (Free with { X = 2700 }).Store();
         Assert.Equal(2700, OpenAnew(Desktop, Second).X);

@@ -20,7 +20,7 @@ public sealed class CameraViewTests : HeadlessGame
         Assert.True(Vector3.Distance(expected, actual) <= tolerance, $"expected {expected}, got {actual}");
 
     [Fact]
-    public void Points_go_to_the_screen_and_back()
+    public void World_points_are_projected_to_the_screen_and_back()
     {
         Scenes.Create("s");
         var camera = Make(new(3, 2, -10), default);
@@ -40,7 +40,7 @@ public sealed class CameraViewTests : HeadlessGame
     }
 
     [Fact]
-    public void A_camera_under_a_rig_sees_what_lies_ahead_of_it_and_within_its_reach()
+    public void A_camera_sees_only_objects_inside_its_view_frustum()
     {
         Scenes.Create("s");
         var rig = new SceneObject("Rig");

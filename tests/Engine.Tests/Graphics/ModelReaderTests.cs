@@ -44,7 +44,7 @@ public sealed class ModelReaderTests : HeadlessGame
     }
 
     [Fact]
-    public void A_model_comes_mirrored_into_the_left_handed_world()
+    public void A_glTF_model_is_converted_to_left_handed_coordinates()
     {
         Scenes.Create("s");
         var model = ModelReader.Read("flag", Glb());
@@ -70,7 +70,7 @@ public sealed class ModelReaderTests : HeadlessGame
     }
 
     [Fact]
-    public void A_template_places_a_model_with_its_animator_and_hangs_things_on_its_nodes()
+    public void A_template_creates_an_animated_model_and_attaches_objects_to_its_nodes()
     {
         Scenes.Create("s");
         var files = new Files();
@@ -105,7 +105,7 @@ public sealed class ModelReaderTests : HeadlessGame
     [InlineData(30)]
     [InlineData(900)]
     [InlineData(-10)]
-    public void A_cut_off_model_gives_an_error_with_its_name(int length)
+    public void A_truncated_model_throws_an_error_with_its_name(int length)
     {
         var whole = Glb();
         var error = Assert.Throws<FormatException>(() => ModelReader.Read("hero_17", whole[..(length < 0 ? whole.Length + length : length)]));

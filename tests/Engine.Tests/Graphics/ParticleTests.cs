@@ -11,7 +11,7 @@ public sealed class ParticleTests : HeadlessGame
     });
 
     [Fact]
-    public void A_system_plays_to_its_end_and_switches_its_object_off()
+    public void A_finished_particle_system_deactivates_its_object()
     {
         Scenes.Create("s");
         var system = Make(new SceneObject("Sparks"));
@@ -31,7 +31,7 @@ public sealed class ParticleTests : HeadlessGame
     }
 
     [Fact]
-    public void A_flash_throws_light_in_the_colour_it_has_by_then_until_it_is_put_away()
+    public void A_particle_light_fades_with_its_particle_and_ends_when_deactivated()
     {
         Scenes.Create("s");
         var flash = (ParticleSystem)new SceneObject("Flash").AddComponent(new ParticleSystem
@@ -48,7 +48,7 @@ public sealed class ParticleTests : HeadlessGame
     }
 
     [Fact]
-    public void The_frame_in_which_the_delay_ends_counts_only_from_there()
+    public void Particles_are_emitted_only_for_the_part_of_a_frame_after_the_delay()
     {
         Scenes.Create("s");
         var smoke = (ParticleSystem)new SceneObject("Smoke").AddComponent(new ParticleSystem { Delay = 0.5f, Rate = 100, StartLifetime = new(10, 10) });
@@ -59,7 +59,7 @@ public sealed class ParticleTests : HeadlessGame
     }
 
     [Fact]
-    public void Mist_that_starts_full_is_there_at_once_and_stays_as_dense()
+    public void A_prewarmed_particle_system_starts_with_its_full_particle_count()
     {
         Scenes.Create("s");
         var mist = (ParticleSystem)new SceneObject("Mist").AddComponent(new ParticleSystem { Loops = true, Rate = 2, StartLifetime = new(10, 10), Prewarm = true });
@@ -70,7 +70,7 @@ public sealed class ParticleTests : HeadlessGame
     }
 
     [Fact]
-    public void Stopping_lets_live_particles_end_and_clearing_does_not_children_too()
+    public void Stopping_particles_keeps_live_ones_and_clearing_removes_them_in_children_too()
     {
         Scenes.Create("s");
         var top = Make(new SceneObject("Top"));

@@ -11,7 +11,7 @@ public sealed class RendererTests : HeadlessGame
     };
 
     [Fact]
-    public void Bounds_follow_the_object_and_the_root_bone()
+    public void Renderer_bounds_follow_the_object_or_its_root_bone()
     {
         Scenes.Create("s");
         var parent = new SceneObject("Parent");
@@ -58,7 +58,7 @@ public sealed class RendererTests : HeadlessGame
     }
 
     [Fact]
-    public void An_own_material_keeps_the_assets_name_and_leaves_the_shared_one_alone()
+    public void OwnMaterial_returns_a_copy_and_does_not_change_the_shared_material()
     {
         Scenes.Create("s");
         var shared = new Material("Fire");

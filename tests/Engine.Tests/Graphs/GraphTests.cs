@@ -77,14 +77,14 @@ public sealed class GraphTests : HeadlessGame
     [InlineData("<Note name='a'/><Note name='b' restarts='1'/><Note name='c'/>", "a+ a- b+ b- won | a+ a- b+ b- c+ c- won | |")]
     [InlineData("<variables><int name='n' value='1'/></variables><parallel><waitUntil><CheckInt variable='$n' checkType='Greater' value='1'/><Note name='a' number='$n'/></waitUntil>"
         + "<SetInt variable='$n' value='7'/></parallel>", "| a7 a- won | |")]
-    public void Nodes_run_their_children(string nodes, string expected)
+    public void Graph_nodes_run_their_children_by_the_rule_of_their_type(string nodes, string expected)
     {
         Own(nodes);
         Assert.Equal(expected, Play(3));
     }
 
     [Fact]
-    public void An_end_from_outside_counts_once_and_waits_out_a_pause()
+    public void EndAction_during_a_pause_counts_once_and_the_graph_continues_afterwards()
     {
         Own("<Note name='a' frames='99'/><Note name='b' frames='99'/>");
         Play(2);
@@ -104,7 +104,7 @@ public sealed class GraphTests : HeadlessGame
     }
 
     [Fact]
-    public void An_order_before_its_first_frame_replaces_the_owners_own_start()
+    public void Stopping_a_graph_before_its_first_frame_prevents_its_automatic_start()
     {
         Own("<Note name='a'/>");
         _owner.StopBehaviour();

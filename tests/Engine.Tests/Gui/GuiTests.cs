@@ -59,7 +59,7 @@ public sealed class GuiTests : HeadlessGame
     }
 
     [Fact]
-    public void A_field_that_has_the_keys_keeps_them_from_the_game()
+    public void A_focused_text_field_hides_typed_keys_from_the_game()
     {
         var text = "old";
         Show(() => text = Gui.TextField(Place, text));
@@ -78,7 +78,7 @@ public sealed class GuiTests : HeadlessGame
     }
 
     [Fact]
-    public void A_row_shares_its_spare_room_and_a_scroll_view_keeps_to_its_content()
+    public void Rows_distribute_free_space_and_scroll_views_stop_at_their_content()
     {
         Rect[] cells = [];
         var scroll = new Vector2(0, 5000);

@@ -36,7 +36,7 @@ public sealed class PhysicsQueryTests : HeadlessGame
     }
 
     [Fact]
-    public void A_ray_finds_the_topmost_ground_of_its_layers_where_it_stands()
+    public void A_downward_ray_hits_the_highest_collider_on_its_layers()
     {
         var ground = Place<MeshCollider>(new Vector3(10, 5, 0), Layers.CalcHeight);
         ground.mesh = Hills();
@@ -54,7 +54,7 @@ public sealed class PhysicsQueryTests : HeadlessGame
     }
 
     [Fact]
-    public void Looking_straight_down_finds_what_a_tilted_ray_finds()
+    public void A_vertical_ray_hits_the_same_point_as_a_slightly_tilted_one()
     {
         var ground = Place<MeshCollider>(new Vector3(10, 5, 0));
         ground.mesh = Hills();
@@ -73,7 +73,7 @@ public sealed class PhysicsQueryTests : HeadlessGame
     }
 
     [Fact]
-    public void A_ray_misses_nothing_on_its_way()
+    public void Sphere_casts_never_miss_a_collider_in_their_path()
     {
         var random = new Random(1);
         var boxes = Enumerable.Range(0, 60).Select(_ => Place<BoxCollider>(Somewhere())).ToArray();
@@ -95,7 +95,7 @@ public sealed class PhysicsQueryTests : HeadlessGame
     [InlineData(1.2f, 0, 8.5417f)]   // an edge
     [InlineData(1.6f, 0, -1)]     // a miss
     [InlineData(1.2f, 1.2f, 8.5876f)] // a corner
-    public void A_sphere_touches_faces_edges_and_corners(float x, float y, float distance)
+    public void A_sphere_cast_hits_faces_edges_and_corners_of_a_box(float x, float y, float distance)
     {
         var box = Place<BoxCollider>(new Vector3(0, 0, 10));
         box.size = new Vector3(2);
@@ -106,7 +106,7 @@ public sealed class PhysicsQueryTests : HeadlessGame
     }
 
     [Fact]
-    public void Colliders_are_found_where_their_parent_has_moved()
+    public void Colliders_move_with_their_parents()
     {
         var ship = new SceneObject("ship");
         var deck = new SceneObject("deck");
@@ -128,7 +128,7 @@ public sealed class PhysicsQueryTests : HeadlessGame
     }
 
     [Fact]
-    public void A_probe_sets_off_a_trigger_once_when_it_comes_and_once_when_it_goes()
+    public void A_trigger_fires_once_when_a_collider_enters_and_once_when_it_leaves()
     {
         var trigger = Place<BoxCollider>(Vector3.Zero);
         trigger.IsTrigger = true;

@@ -46,7 +46,7 @@ public sealed class TemplateBuildTests : HeadlessGame
         """;
 
     [Fact]
-    public void Components_wake_with_their_members_set_even_those_that_point_further_down()
+    public void Members_are_set_before_a_component_wakes_even_references_to_later_objects()
     {
         var house = new Template("house", House).Instantiate();
         var left = house.Transform.Find("left")!.Object.GetComponent<Door>()!;
@@ -66,7 +66,7 @@ public sealed class TemplateBuildTests : HeadlessGame
     [InlineData("<obj>\n<comp class=\"Door\" width=\"1\"/></obj>", "house(2): Door has no member width")]
     [InlineData("<obj><comp class=\"Door\"\nother=\"#attic\"/></obj>", "house(1): other=\"#attic\" is not the #name")]
     [InlineData("<obj pos=\"1 2\"/>", "house(1): pos=\"1 2\" is not 3 numbers")]
-    public void A_mistake_names_its_place_and_leaves_nothing_behind(string text, string message)
+    public void A_template_error_names_its_line_and_leaves_no_objects(string text, string message)
     {
         var error = Assert.Throws<TemplateError>(() => new Template("house", text).Instantiate());
         Assert.Contains(message, error.Message);

@@ -14,7 +14,7 @@ public sealed class DesktopInputTests : UITestBase
     }
 
     [Fact]
-    public void Input_within_one_frame_keeps_its_order_and_enter_confirms()
+    public void Keys_and_text_within_one_frame_are_handled_in_order()
     {
         var popup = Make("""<ui w="600" h="300"><input TakesCaret="1" Confirms="hidden ok"/><btn name="hidden" off="1"/><btn name="ok" y="-100"/></ui>""");
         var field = popup.GetInChildren<InputField>()!;
@@ -34,7 +34,7 @@ public sealed class DesktopInputTests : UITestBase
     }
 
     [Fact]
-    public void Letters_before_a_press_elsewhere_reach_their_field_also_in_a_long_frame()
+    public void Letters_typed_before_a_click_outside_still_reach_the_text_field()
     {
         var field = Make("""<ui w="600" h="300"><input y="100" TakesCaret="1"/><btn name="ok" y="-100"/></ui>""").GetInChildren<InputField>()!;
         Input.FeedText("Alice");
@@ -77,7 +77,7 @@ public sealed class DesktopInputTests : UITestBase
     }
 
     [Fact]
-    public void A_press_elsewhere_commits_the_composed_letter()
+    public void A_click_outside_of_the_field_commits_the_composed_letter()
     {
         var popup = Make("""<ui w="600" h="400"><input name="first" y="100" TakesCaret="1"/><input name="second"/><btn name="ok" y="-100"/></ui>""");
         InputField Field(string name) => popup.Transform.Find(name)!.Object.GetInChildren<InputField>()!;
@@ -100,7 +100,7 @@ public sealed class DesktopInputTests : UITestBase
     }
 
     [Fact]
-    public void Enter_counts_also_when_the_system_tells_of_it_before_the_letter_that_it_completes()
+    public void Enter_submits_the_composed_letter_even_if_the_key_event_comes_first()
     {
         var field = Make("""<ui w="600" h="300"><input TakesCaret="1"/></ui>""").GetInChildren<InputField>()!;
         var sent = new List<string>();
@@ -118,7 +118,7 @@ public sealed class DesktopInputTests : UITestBase
     [InlineData(Touch.LeftButton, 1)]
     [InlineData(Touch.RightButton, 0)]
     [InlineData(Touch.MiddleButton, 0)]
-    public void Only_the_left_button_clicks(int button, int clicks)
+    public void Only_the_left_mouse_button_clicks(int button, int clicks)
     {
         var ok = Make("""<ui w="600" h="300"><btn name="ok"/></ui>""").Transform.Find("ok")!.Object.AddComponent<Counter>();
         var place = new Vector2(Screen.Width, Screen.Height) / 2;
@@ -130,7 +130,7 @@ public sealed class DesktopInputTests : UITestBase
     }
 
     [Fact]
-    public void A_press_is_seen_where_it_began()
+    public void A_press_that_moves_within_one_frame_is_reported_where_it_began()
     {
         Input.FeedTouch(0, new Vector2(5, 5), down: true);
         Input.FeedTouch(0, new Vector2(500, 5), down: true);
@@ -139,7 +139,7 @@ public sealed class DesktopInputTests : UITestBase
     }
 
     [Fact]
-    public void A_window_that_follows_the_screen_stands_as_one_made_for_it()
+    public void Resizing_the_screen_gives_an_open_window_the_layout_of_a_new_one()
     {
         const string xml = """
             <ui fill="1"><obj fill="1" pad="100 24 24 280"><row fill="1" gap="24">

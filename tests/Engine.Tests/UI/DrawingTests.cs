@@ -8,7 +8,7 @@ public sealed class DrawingTests : UITestBase
     static string Queues() => string.Join(' ', UIDrawing.Screen.Select(b => b.Queue));
 
     [Fact]
-    public void Widgets_share_draw_calls_and_stand_still_while_nothing_changes()
+    public void Widgets_share_a_draw_call_and_rebuild_it_only_after_a_change()
     {
         var layer = Layer("WindowPanel", 2000);
         layer.StartQueue = 4000;
@@ -33,7 +33,7 @@ public sealed class DrawingTests : UITestBase
     }
 
     [Fact]
-    public void A_3D_thing_has_its_place_between_widgets()
+    public void A_3D_object_in_a_widget_is_drawn_in_depth_order()
     {
         var layer = Layer("WindowPanel", 2000);
         var texture = new Texture("t", 1, 1, new byte[4]);
@@ -48,7 +48,7 @@ public sealed class DrawingTests : UITestBase
     }
 
     [Fact]
-    public void Fills_cover_their_share()
+    public void FillAmount_sets_the_covered_fraction_of_a_sprite()
     {
         var sprite = Add<Sprite>(Layer("WindowPanel", 2000).Object, "fill", width: 200, height: 100);
         sprite.Kind = SpriteKind.Filled;
@@ -71,7 +71,7 @@ public sealed class DrawingTests : UITestBase
     }
 
     [Fact]
-    public void A_round_picture_is_whole_beyond_its_texture_too()
+    public void A_round_image_stays_a_full_circle_beyond_its_texture()
     {
         var picture = Add<TextureWidget>(Layer("WindowPanel", 2000).Object, "round", width: 200, height: 100);
         picture.MainTexture = new Texture("t", 1, 1, new byte[4]);

@@ -56,7 +56,7 @@ public sealed class InputFieldTests : UITestBase
     }
 
     [Fact]
-    public void A_limit_cuts_and_shortcuts_copy()
+    public void A_text_field_applies_its_length_limit_and_clipboard_shortcuts()
     {
         _field.CharacterLimit = 3;
         Click(0, 0);
@@ -79,7 +79,7 @@ public sealed class InputFieldTests : UITestBase
     }
 
     [Fact]
-    public void Control_let_go_within_the_same_frame_still_counts()
+    public void Ctrl_A_works_even_if_Control_is_released_in_the_same_frame()
     {
         Click(0, 0);
         Type("abc");
@@ -91,7 +91,7 @@ public sealed class InputFieldTests : UITestBase
     }
 
     [Fact]
-    public void A_held_key_repeats()
+    public void A_held_key_repeats_in_a_text_field()
     {
         _field.Value = "0123456789";
         Click(0, 0);

@@ -13,7 +13,7 @@ public sealed class LayoutTests : UITestBase
     [InlineData(1280, 720, 1920)]
     [InlineData(1440, 1080, 1440)]
     [InlineData(2560, 1080, 2560)]
-    public void Anchors_follow_the_screen_and_nothing_else(int width, int height, float units)
+    public void Anchored_widgets_move_only_when_the_screen_size_changes(int width, int height, float units)
     {
         var layer = Layer("WindowPanel", 2000);
         var window = Add<Widget>(layer.Object, "window");
@@ -36,7 +36,7 @@ public sealed class LayoutTests : UITestBase
     }
 
     [Fact]
-    public void A_grid_gives_cells_to_what_shows()
+    public void A_grid_gives_cells_only_to_active_children()
     {
         var grid = new SceneObject("grid", Root).AddComponent<Grid>();
         grid.CellWidth = 100;
@@ -84,7 +84,7 @@ public sealed class LayoutTests : UITestBase
     [InlineData(TweenStyle.Once, 1.5f, 100, false)]
     [InlineData(TweenStyle.Loop, 1.25f, 25, true)]
     [InlineData(TweenStyle.PingPong, 1.25f, 75, true)]
-    public void Tweens_run_by_their_style(TweenStyle style, float seconds, float x, bool runs)
+    public void Tweens_stop_repeat_or_reverse_by_their_style(TweenStyle style, float seconds, float x, bool runs)
     {
         var tween = new SceneObject("moved", Root).AddComponent<TweenPosition>();
         tween.To = new Vector3(100, 0, 0);
@@ -105,7 +105,7 @@ public sealed class LayoutTests : UITestBase
     }
 
     [Fact]
-    public void A_tween_waits_for_its_delay_and_takes_a_curve()
+    public void A_tween_applies_its_delay_and_curve()
     {
         var widget = Add<Sprite>(Root, "faded");
         var tween = TweenAlpha.Begin(widget.Object, 1, 0);

@@ -15,7 +15,7 @@ public sealed class ProofreaderTests : UITestBase
     [InlineData("Sell all that lies in the bag and in the warehouse at once", Overflow.Shrink, 0, "has shrunk")]
     [InlineData("Sell {0}", Overflow.Shrink, 0, "has an unfilled place")]
     [InlineData("Sell all", Overflow.Shrink, 950, "leaves the screen")]
-    public void A_text_that_cannot_be_read_is_named(string text, Overflow overflow, float x, string? fault)
+    public void Proofreader_reports_cut_shrunk_and_unfilled_texts(string text, Overflow overflow, float x, string? fault)
     {
         Write(text, x).Overflow = overflow;
 
@@ -28,7 +28,7 @@ public sealed class ProofreaderTests : UITestBase
     }
 
     [Fact]
-    public void Texts_overlap_by_their_letters_and_not_through_a_card()
+    public void Proofreader_reports_overlapping_texts_unless_a_card_separates_them()
     {
         var lower = Write("Gold", 0);
         var upper = Write("Gems", 100);
@@ -43,7 +43,7 @@ public sealed class ProofreaderTests : UITestBase
     }
 
     [Fact]
-    public void A_button_that_a_list_covers_is_named()
+    public void Proofreader_reports_a_button_covered_by_a_list()
     {
         var button = AddButton(_window, "button", width: 160, height: 30).Object;
         button.AddComponent<Button>();
@@ -58,7 +58,7 @@ public sealed class ProofreaderTests : UITestBase
     }
 
     [Fact]
-    public void A_button_that_shows_nothing_is_named()
+    public void Proofreader_reports_a_button_without_text_or_icon()
     {
         var frame = Add<Sprite>(_window, "button", 0, width: 160, height: 30);
         frame.Object.AddComponent<Button>().Style = "main";
@@ -72,7 +72,7 @@ public sealed class ProofreaderTests : UITestBase
     }
 
     [Fact]
-    public void A_text_that_moves_over_another_card_has_another_ground()
+    public void Proofreader_returns_the_card_behind_a_text_as_its_ground()
     {
         var card = AddButton(_window, "card", width: 160, height: 30).Object;
         var text = Write("Skill points", 300);

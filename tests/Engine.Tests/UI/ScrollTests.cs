@@ -36,7 +36,7 @@ public sealed class ScrollTests : UITestBase
     float Y => _panel.Transform.LocalPosition.Y;
 
     [Fact]
-    public void Dragging_moves_the_content_below_a_region_that_stands()
+    public void Dragging_scrolls_the_content_within_its_fixed_region()
     {
         Assert.Equal(("0", 0f), (HitAt(0, 150), Y));
         Press(0, 0);
@@ -53,7 +53,7 @@ public sealed class ScrollTests : UITestBase
     }
 
     [Fact]
-    public void Content_pulled_too_far_springs_back()
+    public void Scrolled_content_pulled_too_far_springs_back()
     {
         Press(0, 0);
         MoveTo(0, -60);
@@ -69,7 +69,7 @@ public sealed class ScrollTests : UITestBase
     }
 
     [Fact]
-    public void A_click_does_not_keep_content_from_where_it_springs_to()
+    public void A_click_does_not_interrupt_scrolling_content_that_springs_back()
     {
         Press(0, 0);
         MoveTo(0, -60);
@@ -94,7 +94,7 @@ public sealed class ScrollTests : UITestBase
     }
 
     [Fact]
-    public void The_bar_and_the_content_follow_each_other()
+    public void A_scroll_bar_and_its_content_follow_each_other()
     {
         Assert.Equal(0.2f, _bar.BarSize, 2);
         _bar.Value = 0.1f;
@@ -115,7 +115,7 @@ public sealed class ScrollTests : UITestBase
     }
 
     [Fact]
-    public void A_child_comes_to_the_middle()
+    public void CenterOnChild_scrolls_a_child_to_the_middle()
     {
         var center = _grid.Object.AddComponent<CenterOnChild>();
         var told = new List<string>();
@@ -135,7 +135,7 @@ public sealed class ScrollTests : UITestBase
     [Theory]
     [InlineData(1f / 30)]
     [InlineData(1f / 144)]
-    public void A_spring_yields_the_same_way_at_every_frame_rate(float frame)
+    public void A_spring_covers_the_same_distance_at_every_frame_rate(float frame)
     {
         var speed = new Vector2(10, 0);
         var way = 0f;

@@ -3,7 +3,7 @@ namespace Engine.Tests.UI;
 public class SpriteAtlasTests
 {
     [Fact]
-    public void Index_reads_back_as_written()
+    public void A_sprite_atlas_index_is_read_as_it_was_written()
     {
         AtlasPage[] pages = [new("kit-0.png", 512, 256), new("kit-1.png", 64, 64)];
         AtlasSprite[] sprites =
@@ -28,7 +28,7 @@ public class SpriteAtlasTests
     [InlineData("icon 0 0 0 10")]
     [InlineData("icon 0 0 0 10 10 1 4 4")]
     [InlineData("first 0 0 0 10 10 1")]
-    public void Damaged_line_is_refused_with_its_number(string line)
+    public void An_invalid_atlas_line_throws_an_error_with_its_line_number(string line)
     {
         var error = Assert.Throws<FormatException>(() => SpriteAtlas.Parse($"page a.png 64 64\nfirst 0 0 0 10 10 1\n{line}\n", "a.atlas"));
         Assert.StartsWith("a.atlas(3)", error.Message);

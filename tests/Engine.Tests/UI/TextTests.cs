@@ -21,7 +21,7 @@ public sealed class TextTests : UITestBase
     [InlineData("[url=item:3]검[/url]![11223344]x", "검!x")]
     [InlineData("[]a[ [b", "[]a[ [b")]
     [InlineData("[zzzzzz]", "[zzzzzz]")]
-    public void Only_known_marks_vanish(string text, string plain)
+    public void Only_known_markup_tags_are_removed_from_a_text(string text, string plain)
     {
         Assert.Equal(plain, Markup.Strip(text));
         var label = New(text, Overflow.Grow);
@@ -30,7 +30,7 @@ public sealed class TextTests : UITestBase
     }
 
     [Fact]
-    public void A_growing_label_has_its_size_at_once_and_takes_what_is_anchored_along()
+    public void A_growing_label_resizes_widgets_anchored_to_it_at_once()
     {
         var label = New("짧다", Overflow.Grow);
         var back = Add<Sprite>(Root, "back");
@@ -50,7 +50,7 @@ public sealed class TextTests : UITestBase
     }
 
     [Fact]
-    public void Text_that_does_not_fit_is_treated_as_asked()
+    public void Text_that_does_not_fit_is_shrunk_cut_or_wrapped_by_Overflow()
     {
         const string text = "가나다라 마바사아 자차카타 파하 가나다라 마바사아 자차카타 파하 가나다라 마바사아";
         var shrunk = New(text, Overflow.Shrink, 200, 40);
@@ -68,7 +68,7 @@ public sealed class TextTests : UITestBase
     }
 
     [Fact]
-    public void Links_are_found_where_they_stand()
+    public void LinkAt_returns_the_link_at_a_position_in_a_text()
     {
         var label = New("앞 [url=item:3]가나다[/url] 뒤", Overflow.Grow);
         label.Pivot = Pivot.Left;
@@ -92,7 +92,7 @@ public sealed class TextTests : UITestBase
     }
 
     [Fact]
-    public void A_Chinese_sentence_has_one_face_though_the_Korean_family_knows_some_of_it()
+    public void A_Chinese_text_uses_one_font_face_even_for_letters_of_the_Korean_font()
     {
         var font = new Font("NanumBarunGothic", 400, 0, "Noto Sans CJK SC");
         Assert.Single("红叶草，烤野猪肉。".Select(letter => font.Find(letter).Face).Distinct());
@@ -100,7 +100,7 @@ public sealed class TextTests : UITestBase
     }
 
     [Fact]
-    public void A_typewriter_shows_letter_after_letter()
+    public void A_typewriter_label_shows_its_text_letter_by_letter()
     {
         var label = New("0123456789", Overflow.Grow);
         var writer = label.Object.AddComponent<Typewriter>();
@@ -133,7 +133,7 @@ public sealed class TextTests : UITestBase
     }
 
     [Fact]
-    public void Numbers_and_dates_go_with_the_language_and_not_with_the_computers_region()
+    public void Number_and_date_formats_follow_the_game_language_not_the_system_region()
     {
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("ar-SA");
         Localization.Load("KEY,한국어,English\nUIOk,확인,OK\n", merge: false);
@@ -163,7 +163,7 @@ public sealed class TextTests : UITestBase
     [InlineData("{0} gem(s) (s)", "1", "1 gem (s)")]
     [InlineData("{0} elite monster(s)", "[b]1[/b]", "[b]1[/b] elite monster")]
     [InlineData("{0} coin(s), {1} place(s)", "21|1,001", "21 coins, 1,001 places")]
-    public void Word_forms_follow_what_fills_the_text(string text, string values, string filled)
+    public void Korean_particles_and_English_plurals_match_the_inserted_values(string text, string values, string filled)
     {
         Localization.Load($"KEY,한국어\nUINote,\"{text.Replace("\"", "\"\"")}\"\n", merge: false);
         Assert.Equal(filled, Localization.Format("UINote", values.Split('|')));

@@ -3,7 +3,7 @@ namespace Engine.Tests.UI;
 public class ThemeTests
 {
     [Fact]
-    public void Names_give_colours_lengths_and_states()
+    public void Theme_values_are_found_by_name()
     {
         var theme = Theme.Parse("""
             <theme>
@@ -30,7 +30,7 @@ public class ThemeTests
     [InlineData("<frame name='a' border='1 2'/>")]
     [InlineData("<colour name='a'/>")]
     [InlineData("<size name='a' value='1'>")]
-    public void Mistake_is_reported_with_file_and_line(string entry)
+    public void An_error_in_a_theme_is_reported_with_file_and_line(string entry)
     {
         var error = Assert.Throws<FormatException>(() => Theme.Parse($"<theme><g>\n<size name='b' value='1'/>\n{entry}</g></theme>", "look.xml"));
         Assert.StartsWith("look.xml(3)", error.Message);

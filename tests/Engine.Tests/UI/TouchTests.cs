@@ -74,7 +74,7 @@ public sealed class TouchTests : UITestBase
     }
 
     [Fact]
-    public void Transparent_moved_away_and_cut_off_things_take_no_touches()
+    public void Transparent_off_screen_and_clipped_widgets_receive_no_touches()
     {
         var layer = Layer("WindowPanel", 2000);
         AddButton(layer.Object, "back", width: 1000, height: 1000);
@@ -128,15 +128,15 @@ public sealed class TouchTests : UITestBase
     [InlineData("next list", "view", 1)]
     [InlineData("list", "view", 1)]
     [InlineData("question", "no", 1, true)]
-    public void The_rest_of_a_double_click_does_not_reach_another_button_that_has_taken_the_place(string list, string name, int clicks, bool isCovered = false)
+    public void A_double_click_does_not_press_a_button_that_appears_after_the_first_click(string list, string name, int clicks, bool isCovered = false)
     {
         var layer = Layer("WindowPanel", 2000);
         var open = AddButton(new SceneObject("list", layer.Object), "view").Object;
         var heard = AddButton(new SceneObject(list, layer.Object), name).Object.AddComponent<Listener>();
         heard.Object.SetActive(false);
-        var giver = open.AddComponent<Giver>();
-        giver.Heir = heard.Object;
-        giver.Stays = isCovered;
+        var opener = open.AddComponent<Opener>();
+        opener.Opened = heard.Object;
+        opener.Stays = isCovered;
         Click(0, 0);
         Click(0, 0);
         Seconds(0.5f);
@@ -145,7 +145,7 @@ public sealed class TouchTests : UITestBase
     }
 
     [Fact]
-    public void Two_neighbours_are_clicked_quickly_one_after_the_other()
+    public void Two_adjacent_buttons_can_be_clicked_in_quick_succession()
     {
         var layer = Layer("WindowPanel", 2000);
         AddButton(layer.Object, "one");
@@ -155,20 +155,20 @@ public sealed class TouchTests : UITestBase
         Assert.Contains("click", heard.Heard);
     }
 
-    /// <summary>Activates <see cref="Heir"/> when clicked, and deactivates itself unless <see cref="Stays"/>.</summary>
-    sealed class Giver : Component, ITouchable
+    /// <summary>Activates <see cref="Opened"/> when clicked, and deactivates itself unless <see cref="Stays"/>.</summary>
+    sealed class Opener : Component, ITouchable
     {
-        public SceneObject Heir = null!;
+        public SceneObject Opened = null!;
         public bool Stays;
         void ITouchable.OnClick()
         {
             Object.SetActive(Stays);
-            Heir.SetActive(true);
+            Opened.SetActive(true);
         }
     }
 
     [Fact]
-    public void Toggles_of_a_group_switch_each_other_off_and_name_the_reporter()
+    public void A_selected_toggle_switches_off_the_others_of_its_group()
     {
         var layer = Layer("WindowPanel", 2000);
         var told = new List<string>();
@@ -210,7 +210,7 @@ public sealed class TouchTests : UITestBase
     }
 
     [Fact]
-    public void The_second_half_of_a_double_click_on_the_world_presses_nothing_that_has_opened_there()
+    public void A_double_click_on_the_world_does_not_press_a_button_that_has_opened_there()
     {
         var layer = Layer("WindowPanel", 2000);
         Click(0, 0);
@@ -240,10 +240,10 @@ public sealed class TouchTests : UITestBase
     public void A_button_that_opens_in_a_long_frame_ignores_earlier_presses()
     {
         var layer = Layer("WindowPanel", 2000);
-        var open = AddButton(layer.Object, "view").Object.AddComponent<Giver>();
+        var open = AddButton(layer.Object, "view").Object.AddComponent<Opener>();
         var heard = AddButton(layer.Object, "buy").Object.AddComponent<Listener>();
         heard.Object.SetActive(false);
-        open.Heir = heard.Object;
+        open.Opened = heard.Object;
         ClickTwice(0.2f, 0.2f, 1.2f);
         Assert.Equal("", heard.Take());
 
@@ -266,7 +266,7 @@ public sealed class TouchTests : UITestBase
     }
 
     [Fact]
-    public void A_region_destroyed_while_held_gets_no_more_events()
+    public void A_scroll_area_destroyed_during_a_press_gets_no_more_events()
     {
         var region = AddButton(Layer("WindowPanel", 2000).Object, "map").Object.AddComponent<Region>();
         Press(0, 0);

@@ -26,7 +26,7 @@ public sealed class UITemplateTests : UITestBase
     }));
 
     [Fact]
-    public void A_window_is_laid_out_once()
+    public void A_window_template_places_its_rows_columns_and_grids()
     {
         var window = Make("""
             <ui name="window" w="760" h="460">
@@ -63,7 +63,7 @@ public sealed class UITemplateTests : UITestBase
     }
 
     [Fact]
-    public void Icon_and_text_of_a_button_stand_together_in_each_language()
+    public void Icon_and_text_of_a_button_are_laid_out_again_when_the_language_changes()
     {
         Localization.Load("KEY,한국어,English\nUINext,다음 대상을 고르기,Next\n", merge: false);
         Localization.Language = "English";
@@ -81,7 +81,7 @@ public sealed class UITemplateTests : UITestBase
     [InlineData("<ui><label w=\"wide\"/></ui>", "test(1): w=\"wide\"")]
     [InlineData("<ui><btn at=\"middle\"/></ui>", "test(1): at=\"middle\" is no side")]
     [InlineData("<ui><slider Foreground=\"#none\"/></ui>", "test(1): Foreground=\"#none\"")]
-    public void Mistakes_are_named_with_their_line(string xml, string message)
+    public void Errors_in_a_UI_template_are_reported_with_their_line(string xml, string message)
     {
         UISkin.Theme = Theme.Parse(Look, "theme");
         try { Assert.StartsWith(message, Assert.Throws<TemplateError>(() => Make(xml)).Message); }
@@ -108,7 +108,7 @@ public sealed class UITemplateTests : UITestBase
     }
 
     [Fact]
-    public void A_card_follows_the_place_around_it()
+    public void A_card_resizes_with_its_parent_object()
     {
         var window = Make("<ui fill=\"1\"><row fill=\"1\"><obj name=\"place\" w=\"400\"/></row></ui>");
         var card = Make("<ui name=\"card\" w=\"300\" h=\"900\" fits=\"place\"><col fill=\"1\"><obj name=\"list\" grow=\"1\"/><obj name=\"foot\" h=\"100\"/></col></ui>");
@@ -119,7 +119,7 @@ public sealed class UITemplateTests : UITestBase
     }
 
     [Fact]
-    public void Fragments_take_attributes_and_children()
+    public void Template_fragments_accept_attributes_and_child_elements()
     {
         FragmentElement.AddAll("fragments", """
             <fragments><testframe><obj w="{w|300}" h="200"><label name="title" text="{title}"/><btn if="{close}" name="{close}"/><obj fill="1" pad="50 0 0 0"><slot/></obj></obj></testframe></fragments>
@@ -132,7 +132,7 @@ public sealed class UITemplateTests : UITestBase
     }
 
     [Fact]
-    public void Controls_bring_their_parts_and_keys_reach_the_game()
+    public void UI_template_controls_create_their_parts_and_register_their_keys()
     {
         var keys = new List<string>();
         UITemplateElement.GiveKey = (o, key, node) => keys.Add($"{o.Name}:{key}{node.Get("on")}");
