@@ -6,7 +6,7 @@ namespace Builder.Tests;
 [Collection(nameof(DataManager))]
 public sealed class BalanceTests : IDisposable
 {
-    /// <summary>Seconds to kill a boss with normal attacks; skills halve them. Other monsters get a sixth.</summary>
+    /// <summary>Maximum seconds to kill a boss with normal attacks; skills halve them. Other monsters may take a sixth.</summary>
     const int LongestFight = 1200;
 
     const int FewestBlows = 12;

@@ -22,7 +22,7 @@ public sealed class BundleStepTests : IDisposable
     public void Dispose() => Directory.Delete(_root, recursive: true);
 
     [Fact]
-    public void Folders_become_bundles_and_only_what_changed_is_packed_again()
+    public void Each_folder_becomes_a_bundle_and_only_changed_ones_are_rebuilt()
     {
         var first = Build();
         Assert.Equal(["map/10lobby", "models", "ui/pet"], first.Keys);
@@ -58,7 +58,7 @@ public sealed class BundleStepTests : IDisposable
     }
 
     [Fact]
-    public void Two_files_of_one_name_in_a_bundle_are_refused()
+    public void Two_files_with_the_same_name_in_a_bundle_are_refused()
     {
         Put("artifacts/content/pictures/views/UI/Pet/Cat.png", "cat");
         Assert.Throws<BundleSourceException>(Build);
@@ -83,7 +83,7 @@ public sealed class BundleStepTests : IDisposable
     }
 
     [Fact]
-    public void Keys_that_have_two_texts_are_refused()
+    public void Duplicate_text_keys_are_refused()
     {
         Put("texts/a.csv", "KEY,English\none,1\ntwo,\"2,\ntwo\"\n");
         Put("texts/b.csv", "KEY,English\ntwo,zwei\n");

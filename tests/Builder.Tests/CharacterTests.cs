@@ -30,7 +30,7 @@ public sealed class CharacterTests : IDisposable
     }
 
     [Fact]
-    public void Every_talk_has_its_portraits()
+    public void Every_NPC_talk_has_its_portrait_files()
     {
         var root = Repository.FindRoot();
         var talks = DataManager.Instance.loaderEventTrigger._eventTriggerDataDict!.Values.OfType<NPCTalkTriggerData>().ToList();
@@ -41,7 +41,7 @@ public sealed class CharacterTests : IDisposable
     }
 
     [Fact]
-    public void Every_status_effect_comes_off_as_it_went_on()
+    public void Removing_a_status_effect_restores_all_stats()
     {
         var actor = new CharacterAi();
         actor.Init(new Character { zId = 1, characterId = DataManager.Instance.GetCharacterStatDataList()[0].Base!.characterId, level = 10, characterState = eCharacterState.Alive }, isRespawn: false);

@@ -8,7 +8,7 @@ namespace Builder.Tests;
 public sealed class EffectTests
 {
     [Fact]
-    public void Effects_name_only_sounds_and_objects_that_are_there()
+    public void Effects_refer_only_to_existing_sounds_and_objects()
     {
         TableFormatterRegistry.Register();
         string root = Repository.FindRoot(), tables = Path.Combine(root, "content", "tables");

@@ -27,16 +27,16 @@ public sealed class EventCalendarTests : IDisposable
     public void Dispose() => tables.Dispose();
 
     [Fact]
-    public void On_weekday_evenings() => Assert.Empty(Missed(day => day.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday ? null : (20, 1)));
+    public void Players_can_join_every_timed_battle_on_weekday_evenings() => Assert.Empty(Missed(day => day.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday ? null : (20, 1)));
 
     [Fact]
-    public void On_Saturday_mornings() => Assert.Empty(Missed(day => day.DayOfWeek == DayOfWeek.Saturday ? (9, 3) : null));
+    public void Players_can_join_every_timed_battle_on_Saturday_mornings() => Assert.Empty(Missed(day => day.DayOfWeek == DayOfWeek.Saturday ? (9, 3) : null));
 
     [Fact]
-    public void On_Sunday_evenings() => Assert.Empty(Missed(day => day.DayOfWeek == DayOfWeek.Sunday ? (18.5, 3) : null));
+    public void Players_can_join_every_timed_battle_on_Sunday_evenings() => Assert.Empty(Missed(day => day.DayOfWeek == DayOfWeek.Sunday ? (18.5, 3) : null));
 
     [Fact]
-    public void Raids_and_the_colosseum_on_every_other_day_at_any_hour()
+    public void Players_can_join_raids_and_the_colosseum_by_playing_every_other_day()
     {
         var missed = Enumerable.Range(1, 5).Select(seed =>
         {

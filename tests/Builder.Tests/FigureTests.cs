@@ -9,7 +9,7 @@ namespace Builder.Tests;
 public class FigureTests
 {
     [Fact]
-    public void A_grip_moves_the_left_arm_alone()
+    public void LeftGrip_moves_only_the_left_arm()
     {
         const string Arms = "ArmR 42 -36 4, ForearmR 62, ArmL 30 0 2";
         var bones = PersonSkeleton.Make(new());
@@ -22,7 +22,7 @@ public class FigureTests
     [InlineData("Pelvis@")]
     [InlineData("Tail1")]
     [InlineData("Tail1.move")]
-    public void A_channel_that_would_move_nothing_is_refused(string channel)
+    public void A_pose_channel_without_effect_is_refused(string channel)
     {
         var solver = new PoseSolver(PersonSkeleton.Make(new()));
         solver.Check(Pose.Read("Pelvis 1, Pelvis.move 1, Head.scale 90, FeetOffGround 1"), "walk");
@@ -30,7 +30,7 @@ public class FigureTests
     }
 
     [Fact]
-    public void Arms_inside_the_body_are_refused()
+    public void A_pose_with_an_arm_inside_the_body_is_refused()
     {
         static void Check(string clip, string pose) => SunkenArms.Check("guard", new Person(new(), [Clip.Keyed(clip, 1, pose)]).Figure);
         Check("battle", FightClips.Ready);
@@ -43,7 +43,7 @@ public class FigureTests
 
     /// <summary>A change to a recipe file must also rebuild the models whose recipes call it.</summary>
     [Fact]
-    public void A_recipe_file_counts_with_all_that_it_borrows()
+    public void A_recipe_file_depends_on_every_file_that_it_calls()
     {
         var texts = new Dictionary<string, string> { ["Trees.cs"] = "Ruins.Arch()", ["Ruins.cs"] = "Trees.Roots()", ["Towns.cs"] = "Ruins.Arch()", ["Ships.cs"] = "Trees" };
         Assert.Equal(["Ruins.cs", "Towns.cs", "Trees.cs"], ModelStep.WithBorrowed("Towns.cs", texts));
@@ -52,7 +52,7 @@ public class FigureTests
 
     /// <summary>The figure bends over a blade in the ground: a straight line from its left shoulder to the hilt would cross the chest.</summary>
     [Fact]
-    public void Both_hands_reach_the_hilt_before_the_body()
+    public void The_left_arm_reaches_a_hilt_without_crossing_the_chest()
     {
         const string Bent = "Pelvis 30 -2, Spine 26, Chest 12, ArmR 56 -22 0, ForearmR 10, HandR -44, ";
         SunkenArms.Check("warrior", new Person(new(), [Clip.Keyed("wait", 1, Bent + "LeftGrip 1 -16")]).Figure);
@@ -60,7 +60,7 @@ public class FigureTests
 
     /// <summary>Portraits paint eyes and mouths at the positions of the default head.</summary>
     [Fact]
-    public void Unbend_undoes_the_bend_of_every_face()
+    public void Unbend_reverses_Bend_for_every_face()
     {
         foreach (var face in (Face[])[Face.Heart, Face.Full, Face.Slender, Face.Square, Face.Long, Face.Broad, Face.Gaunt])
         {
@@ -74,7 +74,7 @@ public class FigureTests
 
     /// <summary>Hair models include the eyebrows, which would lie under the skin of a larger head.</summary>
     [Fact]
-    public void Heads_that_wear_hair_of_players_have_its_size()
+    public void Characters_with_player_hair_have_heads_of_the_default_size()
     {
         var wearers = Recipes.All.Select(recipe => (recipe.Name, Figure: recipe.Make())).Where(one => one.Figure.Carries.Exists(worn => worn.Model.StartsWith("hair_", StringComparison.Ordinal))).ToArray();
         Assert.NotEmpty(wearers);
@@ -83,7 +83,7 @@ public class FigureTests
 
     /// <summary>Skin that covers part of an eye is visible from the game's camera, so no level of detail may have any.</summary>
     [Fact]
-    public void Eyes_lie_over_the_skin_from_near_and_far()
+    public void Skin_covers_no_part_of_the_eyes_at_any_level_of_detail()
     {
         Face[] faces = [Face.Ordinary, Face.Broad, Face.Gaunt, Face.Square];
         foreach (var mesh in faces.SelectMany(face => Model.Build(new("face", 0.0105f, 1600, () => new Person(new() { Face = face }, []).Head(0xF0C3A0, 0x2E2220, 0x2F6B4C).Figure)).Levels))
@@ -155,7 +155,7 @@ public class FigureTests
     [InlineData("pc_warrior_2")]
     [InlineData("pc_assassin_1")]
     [InlineData("pc_sword")]
-    public void A_weapon_on_the_back_lies_on_the_cape_however_it_swings(string name)
+    public void A_weapon_on_the_back_never_cuts_into_the_moving_cape(string name)
     {
         var figure = Recipes.Find(name).Make();
         var skeleton = figure.Skeleton!;
@@ -192,7 +192,7 @@ public class FigureTests
     [InlineData("weapon_axe_plain")]
     [InlineData("weapon_cleaver")]
     [InlineData("weapon_scythe")]
-    public void The_edge_of_a_one_sided_weapon_leads_a_blow(string name)
+    public void A_one_sided_weapon_strikes_with_its_edge(string name)
     {
         var bounds = Recipes.Find(name).Make().SdfModel.Bounds;
         // The edge is on the side that reaches farther from the handle.

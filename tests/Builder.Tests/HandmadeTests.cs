@@ -19,7 +19,7 @@ public sealed class HandmadeTests : IDisposable
     public void Dispose() => Directory.Delete(_root, recursive: true);
 
     [Fact]
-    public void A_model_takes_the_recipes_place_for_all_that_the_builder_makes_of_it()
+    public void A_handmade_model_replaces_the_generated_one_until_it_is_deleted()
     {
         var pebble = new Recipe("pebble", 0.05f, 2000, () => Figure.Of(shape => shape.Add(Shape.Ball(default, 0.5f), 0x808080)));
         var made = Path.Combine(_root, "artifacts/content/models");
@@ -55,7 +55,7 @@ public sealed class HandmadeTests : IDisposable
     [InlineData("""{"name":"a"}""", "it has no mesh")]
     [InlineData("""{"name":"a","mesh":0}""", "it lacks the movement wait")]
     [InlineData("""{"name":"a","mesh":7}""", "cannot be read")]
-    public void A_model_that_the_game_could_not_use_is_refused(string nodes, string why)
+    public void An_unusable_handmade_model_is_refused_with_the_reason(string nodes, string why)
     {
         Put("content/models/monster_spider.glb", Glb(nodes));
         var message = Assert.Throws<ModelSourceException>(() => HandmadeModel.Copy(Path.Combine(_root, "content/models/monster_spider.glb"), Models.Recipes.Find("monster_spider"))).Message;
@@ -73,7 +73,7 @@ public sealed class HandmadeTests : IDisposable
     }
 
     [Fact]
-    public void Pictures_and_sounds_take_the_recipes_place_in_their_bundle()
+    public void Handmade_images_and_sounds_replace_the_generated_ones()
     {
         Put("artifacts/content/pictures/icons/UI/ItemStack/herb.png", ""u8);
         Put("artifacts/content/pictures/icons/UI/ItemStack/ore.png", ""u8);
@@ -108,7 +108,7 @@ public sealed class HandmadeTests : IDisposable
     }
 
     [Fact]
-    public void A_sprite_in_capitals_is_seen()
+    public void Sprite_files_with_uppercase_names_are_found()
     {
         foreach (var file in new[] { "frame.png", "FRAME_PANEL.PNG", "hud.txt" })
             Put("content/sprites/" + file, ""u8);
@@ -116,7 +116,7 @@ public sealed class HandmadeTests : IDisposable
     }
 
     [Fact]
-    public void A_sprite_is_taken_from_its_file_at_the_size_of_the_recipes()
+    public void A_handmade_sprite_is_drawn_at_the_size_of_the_generated_one()
     {
         var theme = Theme.Load(Path.Combine(Repository.FindRoot(), "content", "theme.xml"));
         var pictures = PictureStep.Kit(new Palette(theme)).Where(picture => picture.Name is "frame_panel" or "slot").ToArray();

@@ -14,7 +14,7 @@ public sealed class LevelCheckTests
 
     /// <summary>200 triangles are too few for twelve beams that are meshed, and enough for beams that keep their flat faces.</summary>
     [Fact]
-    public void A_model_that_crumples_with_distance_is_refused()
+    public void A_model_that_loses_its_shape_at_a_distance_is_refused()
     {
         var pile = new Recipe("pile", 0.06f, 200, () => Figure.Of(Pile));
         var told = Assert.Throws<ModelSourceException>(() => LevelCheck.Check(Model.Build(pile))).Message;

@@ -12,7 +12,7 @@ public sealed class LookupTests : IDisposable
 
     /// <summary>Players wait for the tables at every start. They load on one thread, whose time counts; the first of three loads may still compile code.</summary>
     [Fact]
-    public void All_tables_load_in_a_moment()
+    public void All_tables_load_within_300_milliseconds()
     {
         Assert.InRange(Enumerable.Range(0, 3).Min(_ =>
         {
@@ -25,7 +25,7 @@ public sealed class LookupTests : IDisposable
 
     /// <summary>Fights and windows look rows up in every frame.</summary>
     [Fact]
-    public void Looking_a_row_up_allocates_nothing()
+    public void Table_lookups_allocate_nothing()
     {
         var loaders = typeof(DataManager).GetProperties().Where(member => member.PropertyType.IsSubclassOf(typeof(BaseLoader)))
             .Select(member => member.GetValue(DataManager.Instance)).OfType<BaseLoader>();

@@ -7,7 +7,7 @@ public class PictureSceneTests
 {
     /// <summary>A tower with the sun low on its left: its shadow falls to the right, and it hides what is behind it.</summary>
     [Fact]
-    public void Models_hide_and_shade_what_is_behind_them()
+    public void Models_in_a_painting_cast_shadows_and_cover_the_background()
     {
         var land = new Terrain((_, _) => 0, new(-1, 0.6f, 0));
         var pictureScene = new PictureScene(land, new(Path.Combine(Repository.FindRoot(), "artifacts", "content", "models")));

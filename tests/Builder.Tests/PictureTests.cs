@@ -11,7 +11,7 @@ public sealed class PictureTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void Same_recipes_give_the_same_bytes()
+    public void Sprite_atlases_are_generated_reproducibly()
     {
         var theme = Theme.Load(Path.Combine(_root, "content", "theme.xml"));
         byte[][] Draw(string folder)
@@ -28,7 +28,7 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
-    public void Every_listed_name_is_drawn()
+    public void Every_listed_sprite_is_drawn()
     {
         var names = new PictureStep(_root).RenewAtlases().Values.SelectMany(atlas => atlas.Sprites.Keys).ToList();
         Assert.Equal(names.Count, names.Distinct().Count());

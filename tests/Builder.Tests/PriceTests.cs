@@ -46,7 +46,7 @@ public sealed class PriceTests : IDisposable
     }
 
     [Fact]
-    public void Crafts_take_more_than_they_sell_for()
+    public void Crafting_costs_more_than_the_crafted_item_sells_for()
     {
         var crafts = new LoaderCraftRecipe();
         crafts.Read(Sources);

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace Builder.Tests;
 
-/// <summary>The table files that the builder made, loaded as the client does.</summary>
+/// <summary>Loads the table files of the builder as the client does.</summary>
 sealed class ShippedTables : IDisposable
 {
     readonly BinaryDeserializer.BinaryAssetSyncLoadDel? source = BinaryDeserializer.AssetLoadDel;

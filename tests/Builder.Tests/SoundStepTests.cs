@@ -11,10 +11,10 @@ public sealed class SoundStepTests
     [InlineData("bb4", 70)]
     [InlineData("f#5", 78)]
     [InlineData("a4", 69)]
-    public void Notes_are_read_by_name(string name, int note) => Assert.Equal(note, Harmony.Note(name));
+    public void Musical_notes_are_read_by_name(string name, int note) => Assert.Equal(note, Harmony.Note(name));
 
     [Fact]
-    public void Voices_go_from_chord_to_chord_in_small_steps()
+    public void Voices_of_successive_chords_move_in_small_steps()
     {
         int[]? before = null;
         foreach (var name in new[] { "Dm7", "G7", "Cmaj7", "F/A", "Bb", "Em7", "Asus4", "A7", "Dm" })
@@ -29,7 +29,7 @@ public sealed class SoundStepTests
     }
 
     [Fact]
-    public void Music_goes_round_without_a_seam_and_sounds_the_same_each_time()
+    public void Music_loops_without_a_gap_and_is_generated_reproducibly()
     {
         static Wave Make() => new Piece(120, 4, "C | F G").Begin().Hold(Instruments.Pad, 0.1).Figure(Instruments.Harp, "b012", 0.5, 0.4)
             .Sing(Instruments.Flute, 1, "a4:2 b4:2", 0.2).Wave.AddReverb(0.3).Level(-18);
@@ -45,7 +45,7 @@ public sealed class SoundStepTests
     }
 
     [Fact]
-    public void A_tone_is_as_loud_as_the_standard_says()
+    public void Loudness_of_a_sine_tone_matches_the_LUFS_standard()
     {
         // A sine of 997 Hz at full scale on one side alone is -3.01 LUFS, in a second or in a loop.
         foreach (var loops in new[] { false, true })
@@ -58,7 +58,7 @@ public sealed class SoundStepTests
     }
 
     [Fact]
-    public void Every_sound_is_as_loud_as_its_kind_and_leaves_room_for_others()
+    public void Fight_sounds_stay_within_their_loudness_and_peak_limits()
     {
         foreach (var recipe in SoundStep.Recipes.Where(recipe => recipe.Path.StartsWith("fight/", StringComparison.Ordinal)))
         {
@@ -71,7 +71,7 @@ public sealed class SoundStepTests
     }
 
     [Fact]
-    public void Every_short_sound_becomes_a_file_that_the_game_reads()
+    public void Interface_sounds_are_written_as_files_that_the_game_reads()
     {
         var folder = Directory.CreateTempSubdirectory("sounds-").FullName;
         foreach (var recipe in SoundStep.Recipes.Where(recipe => recipe.Path.StartsWith("interface/", StringComparison.Ordinal)))

@@ -29,7 +29,7 @@ public sealed partial class TableTests : IDisposable
     void Build() => new TableStep(Sources, Path.Combine(Repository.FindRoot(), "content", "texts"), Path.Combine(_folder, "output")).Run();
 
     [Fact]
-    public void Only_changed_sources_are_built_again()
+    public void Only_changed_tables_are_rebuilt()
     {
         Build();
         var loader = new BinaryDeserializer().BinaryReadFromAsset<LoaderPacketMsgTable>(File.ReadAllBytes(MessageFile))!;
@@ -63,7 +63,7 @@ public sealed partial class TableTests : IDisposable
     [InlineData("""{ "Id": 1, "msgType": 70000 }""", "PacketMsgTable.json PacketMsgTable[Id 1].msgType: ")]
     [InlineData("""{ "Id": 0 }""", "PacketMsgTable.json PacketMsgTable: the key 0 stands twice")]
     [InlineData("""{ "Id": 1 ]""", "PacketMsgTable.json: line 2: ']' is invalid")]
-    public void Mistakes_name_file_row_and_member(string row, string message)
+    public void Errors_in_a_table_name_its_file_row_and_member(string row, string message)
     {
         File.WriteAllText(Messages, $$"""
             { "PacketMsgTable": [ { "Id": 0 },
@@ -74,7 +74,7 @@ public sealed partial class TableTests : IDisposable
     }
 
     [Fact]
-    public void A_row_whose_text_is_missing_stops_the_build()
+    public void A_table_row_with_a_missing_text_fails_the_build()
     {
         File.WriteAllText(Messages, File.ReadAllText(Messages).Replace("Result_InvalidName", "Result_Unwritten"));
         Assert.Contains("Result_Unwritten has no text", Assert.ThrowsAny<Exception>(Build).Message);
@@ -84,7 +84,7 @@ public sealed partial class TableTests : IDisposable
     [Theory]
     [InlineData("MonsterStat", "\"characterId\": 1011,", "\"useSkillGroupId\": ", "MonsterStat[characterId 1011].useSkillGroupId: there is no DefaultSkillGroup with the id 999")]
     [InlineData("ShopItemData", "\"id\": 102,", "\"itemID\": ", "ShopItemData[id 102].itemID: there is no ItemData with the itemId 999")]
-    public void An_id_that_leads_nowhere_is_told_with_its_row(string table, string row, string member, string message)
+    public void An_unknown_id_is_reported_with_its_table_row(string table, string row, string member, string message)
     {
         string path = Path.Combine(Sources, "GameData", table + ".json"), text = File.ReadAllText(path);
         var place = text.IndexOf(member, text.IndexOf(row, StringComparison.Ordinal), StringComparison.Ordinal);
@@ -93,7 +93,7 @@ public sealed partial class TableTests : IDisposable
     }
 
     [Fact]
-    public void A_mark_on_a_map_that_leads_nowhere_is_told_with_its_line()
+    public void A_map_mark_for_an_unknown_character_is_reported_with_its_line()
     {
         var file = Path.Combine(Sources, "MapUIData", "Village_Starhollow_mapdata.csv");
         File.WriteAllLines(file, File.ReadAllLines(file).SelectMany(static line => line.StartsWith("4,") ? ["", line.Replace(",2001,", ",999,")] : new[] { line }));
@@ -126,7 +126,7 @@ public sealed partial class TableTests : IDisposable
     }
 
     [Fact]
-    public void Spawners_are_looked_up_in_their_zone()
+    public void Spawners_and_monsters_missing_in_a_zone_are_reported()
     {
         var check = new SpawnerCheck();
         check.Add(new TableRows("map.json", "Buttons", typeof(WorldMapData), new (int, int)[] { (1, 5), (2, 5), (1, 6), (1, 0), (0, 9) }.Select(to => new WorldMapData { zoneId = to.Item1, spawnerId = to.Item2 }).ToArray()));
@@ -144,7 +144,7 @@ public sealed partial class TableTests : IDisposable
     }
 
     [Fact]
-    public void Items_that_nobody_gives_are_reported()
+    public void Items_that_cannot_be_obtained_are_reported()
     {
         var check = new ObtainCheck();
         check.Add(new TableRows("", "Runes", typeof(StatRuneData), new StatRuneData[] { new() { useItemId = 5 }, new() { useItemId = 6 }, new() }));
@@ -161,7 +161,7 @@ public sealed partial class TableTests : IDisposable
             new() { itemId = 1, itemType = eItemType.HealingPotion, useType = eItemUseType.Self },
             new() { itemId = 2, equipSlot = eEquipSlot.Helm },
             new() { itemId = 3, itemType = eItemType.materialItem },
-            // No server knows the use of the first, and the second has none: both do nothing, though merchants buy the second.
+            // Neither item does anything: servers ignore the use of the first, and the second has no use. Merchants buy only the second.
             new() { itemId = 1103, itemType = eItemType.revivalScroll, useType = eItemUseType.Self, notSell = 1 },
             new() { itemId = 1122, itemType = eItemType.shoutChatItem, defaultPrice = 100 },
         }));
@@ -173,7 +173,7 @@ public sealed partial class TableTests : IDisposable
     }
 
     [Fact]
-    public void Rewards_without_a_way_to_them_are_reported()
+    public void Rewards_that_cannot_be_obtained_are_reported()
     {
         var check = new ObtainCheck();
         check.Add(new TableRows("", "Rewards", typeof(RewardData), new int[] { 5, 6, 7, 8 }.Select(group => new RewardData { rewardGroupId = group }).ToArray()));
@@ -269,7 +269,7 @@ public sealed partial class TableTests : IDisposable
     }
 
     [Fact]
-    public void Keys_without_text_are_reported()
+    public void Text_keys_without_a_translation_are_reported()
     {
         File.WriteAllText(Path.Combine(_folder, "texts.csv"), "KEY,한국어,English\nwhole,가,a\nhalf,가,\ncomma,가,yes, sir\n");
         var check = new TextCheck(_folder);
@@ -285,7 +285,7 @@ public sealed partial class TableTests : IDisposable
     [InlineData(";", "Field_Forest_spawn.csv: none of its columns is known; they need commas between them")]
     [InlineData("\t", "Field_Forest_spawn.csv: none of its columns is known; they need commas between them")]
     [InlineData("\",\"", null)]
-    public void Spawners_as_spreadsheets_save_them_are_read_or_refused(string between, string? message)
+    public void Spawner_files_saved_by_spreadsheets_are_read_or_refused(string between, string? message)
     {
         var file = Path.Combine(Sources, "ZoneSpawnData", "Field_Forest_spawn.csv");
         // Commas within quotes separate no cells.
@@ -314,7 +314,7 @@ public sealed partial class TableTests : IDisposable
     [InlineData("성", "The siege of Castle of the Pass", "says \"Castle of \"")]
     [InlineData("성", "Castle of the Pass: walk to the Castle of the Pass", null)]
     [InlineData("지도", "A tapestry, the touch of a star, mythic", null)]
-    public void Unwanted_wording_is_reported(string korean, string english, string? mistake)
+    public void Unwanted_wording_in_game_texts_is_reported(string korean, string english, string? mistake)
     {
         File.WriteAllText(Path.Combine(_folder, "texts.csv"), $"KEY,한국어,English\nkey,{korean},\"{english}\"\n");
         var mistakes = WordingCheck.FindMistakes(_folder).ToList();

@@ -48,7 +48,7 @@ public sealed partial class ZoneTests
     }
 
     [Fact]
-    public void Walkers_keep_off_cliffs_deep_water_and_walls()
+    public void Paths_avoid_cliffs_deep_water_and_walls()
     {
         var zone = Grow("""
             <zone width="80" depth="60" rolling="0">
@@ -95,11 +95,11 @@ public sealed partial class ZoneTests
     [InlineData("<zone width='50' depth='50'><ridge way='0 30, 50 30' width='24' height='9'/><place model='tower' at='20 22'/></zone>", "the tower at 20 22 has a foot")]
     [InlineData("<zone width='50' depth='50'><ridge way='0 30, 50 30' width='24' height='9'/><place model='bones_limbs' at='20 23' size='3' soft='1'/></zone>", "the bones_limbs at 20 23 has a foot")]
     [InlineData("<zone", "zone")]
-    public void Mistakes_are_told_with_their_place(string recipe, string told) =>
+    public void Invalid_zone_recipes_are_refused_with_a_reason(string recipe, string told) =>
         Assert.Contains(told, Assert.Throws<ZoneSourceException>(() => Grow(recipe)).Message);
 
     [Fact]
-    public void A_spawner_outside_of_its_land_is_refused()
+    public void A_spawner_outside_of_its_zone_is_refused()
     {
         var folder = Directory.CreateTempSubdirectory("land").FullName;
         string recipe = Path.Combine(folder, "zones", "Islet.xml"), spawners = Path.Combine(folder, "tables", "ZoneSpawnData", "Islet_spawn.csv");
@@ -148,7 +148,7 @@ public sealed partial class ZoneTests
 
     /// <summary>Flyers and projectiles cross water, but not rocks.</summary>
     [Fact]
-    public void The_navmesh_has_no_water_within_rocks_in_a_deep_river()
+    public void The_navmesh_leaves_out_rocks_in_a_deep_river()
     {
         var zone = Grow("""
             <zone width="50" depth="50" rolling="0">
@@ -189,7 +189,7 @@ public sealed partial class ZoneTests
                 return new Vector2(at.X, at.Z - 2.5f);
             }).ToArray();
             Assert.NotEmpty(places);
-            // Players spawn at the first.
+            // Players spawn at the first position.
             Assert.All(places, place => Assert.True(Walk(id, places[0], place) >= 0, $"{spawners}: no way to {place}"));
         }
     }
@@ -211,7 +211,7 @@ public sealed partial class ZoneTests
     }
 
     [Fact]
-    public void Shadows_fall_away_from_the_sun_and_a_landmark_stands_on_its_slope()
+    public void Baked_shadows_fall_away_from_the_sun_and_landmarks_stand_on_slopes()
     {
         var zone = Grow("""
             <zone width="80" depth="60" rolling="0">
@@ -231,7 +231,7 @@ public sealed partial class ZoneTests
 
     /// <summary>Floors and heaps have no faces below, where nobody sees them.</summary>
     [Fact]
-    public void A_model_without_a_bottom_does_not_fill_the_air_above_it()
+    public void A_model_without_bottom_faces_does_not_block_the_air_above_it()
     {
         var models = new WalkObstacles(Path.Combine(Root, "artifacts/content/models"));
         Assert.Empty(models.Within(new("star_floor", Vector3.Zero, Turn: 0, Size: 1)));
@@ -247,7 +247,7 @@ public sealed partial class ZoneTests
     [InlineData("Field_Meadow", 910, 60, 150)]
     [InlineData("Field_Forest", 911, 126, 54)]
     [InlineData("Raid_Lair", 912, 80, 108)]
-    public void Runners_do_not_get_stuck_on_a_bank(string name, int id, float x, float z)
+    public void Characters_do_not_get_stuck_on_a_river_bank(string name, int id, float x, float z)
     {
         var mesh = Load(id, Find(name));
         var start = new Vector3(x, 0, z);
@@ -273,7 +273,7 @@ public sealed partial class ZoneTests
     }
 
     [Fact]
-    public void Long_ways_follow_the_road()
+    public void Long_paths_follow_the_road()
     {
         var zone = Find("Village_Starhollow");
         var mesh = Load(905, zone);
@@ -284,7 +284,7 @@ public sealed partial class ZoneTests
         Assert.All(way, info => Assert.Contains(zone.Roads.Points, point => Vector2.Distance(point, new(info.clampedPosition.X, info.clampedPosition.Z)) < 6));
     }
 
-    /// <summary>Paths leave the road where two roads meet in the landscape but not in the net.</summary>
+    /// <summary>Paths leave the road where two roads cross without a common point in the <see cref="RoadNet"/>.</summary>
     [Fact]
     public void All_roads_of_a_zone_are_connected()
     {
@@ -302,7 +302,7 @@ public sealed partial class ZoneTests
 
     /// <summary>A path along a road leaves it where its middle is blocked.</summary>
     [Fact]
-    public void Nothing_stands_in_the_middle_of_the_villages_roads()
+    public void No_object_blocks_the_middle_of_the_village_roads()
     {
         var zone = Find("Village_Starhollow");
         var mesh = Load(906, zone);
@@ -316,7 +316,7 @@ public sealed partial class ZoneTests
     }
 
     [Fact]
-    public void A_zone_is_made_from_its_own_recipe_the_models_that_it_places_and_the_format_of_its_ground()
+    public void A_zone_is_rebuilt_only_for_changes_to_its_recipe_models_or_file_format()
     {
         var sources = new ZoneStep(Root).SourcesOf("Dungeon_Tombs").Select(Path.GetFileName).ToHashSet();
         Assert.All(Find("Dungeon_Tombs").Placements, placement => Assert.Contains(placement.Model + ".glb", sources));
@@ -341,9 +341,9 @@ public sealed partial class ZoneTests
     }
 
     [Fact]
-    public void Burning_models_have_one_lamp_each()
+    public void Lamps_are_added_only_to_lanterns_without_a_light()
     {
-        // The recipe has a lamp for the second lantern, and the template of the cold brazier has a light.
+        // Only the first lantern gets an automatic lamp: the other two models already have a light.
         var lamps = Grow("<zone width='50' depth='50'><place model='lantern' at='10 10, 30 30'/><lamp at='30 30' reach='9'/><place model='brazier_cold' at='10 30'/></zone>").Lamps;
         Assert.Equal([9, 11], lamps.Select(lamp => lamp.Reach));
     }
@@ -370,7 +370,7 @@ public sealed partial class ZoneTests
     [InlineData("Arena_Stars", 916, 1, 60, 20, 60, 70)]
     [InlineData("Castle_Pass", 917, 2, 80, 22, 80, 94)]
     [InlineData("Castle_Pass", 918, 1, 80, 94, 80, 122)]
-    public void No_way_leads_round_a_closed_gate(string name, int id, int gate, float x, float z, float toX, float toZ)
+    public void No_path_leads_around_a_closed_gate(string name, int id, int gate, float x, float z, float toX, float toZ)
     {
         Load(id, Find(name));
         Assert.True(Walk(id, new(x, z), new(toX, toZ)) > 0);
