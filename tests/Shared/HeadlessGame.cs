@@ -15,7 +15,7 @@ public abstract class HeadlessGame : IDisposable
     {
         App.Reset();
         Clock.IsStepped = true;
-        // An earlier test may have changed it.
+        // An earlier test may have changed the size.
         Screen.TellSize(1920, 1080);
         UserFiles.Folder = _folder;
         StoredSettings.Reload();

@@ -9,7 +9,7 @@ public sealed class ScriptedRun
 {
     const float Frame = 1f / 60;
 
-    /// <summary>Seconds of game time that a step may take. It fails only if a third of them has also passed in real time, so that a slow machine alone fails none.</summary>
+    /// <summary>Timeout of a step in seconds of game time. A third of it must also have passed in real time, because slow machines load for longer.</summary>
     const double LongestStep = 60;
 
     readonly List<(RunStep Step, Func<RunStep, Func<bool>> Begin)> _steps = [];
@@ -92,7 +92,7 @@ public sealed class ScriptedRun
         throw new RunException($"line {number}: {line}: no such command");
     }
 
-    /// <summary>Words are separated by spaces; quotes hold several together.</summary>
+    /// <summary>Splits a line at its spaces, except within quotes.</summary>
     static List<string> Split(string line)
     {
         var words = new List<string>();

@@ -49,7 +49,7 @@ public static partial class Proofreader
         return grounds;
     }
 
-    /// <summary>The names from the window down to an object.</summary>
+    /// <summary>Returns the names of the objects from the window down to <paramref name="at"/>.</summary>
     public static string PathOf(Transform at) => IsWindow(at) ? at.Object.Name : $"{PathOf(at.Parent!)}/{at.Object.Name}";
 
     static List<Drawn> DrawnInOrder()
@@ -94,7 +94,7 @@ public static partial class Proofreader
         return isCutAtSide && scroll != null && scroll.Movement == ScrollMovement.Vertical ? "is cut at the side of its list" : null;
     }
 
-    /// <summary>A list takes the touches of all that lies below it, also where it is empty.</summary>
+    /// <summary>Finds buttons below a list, which takes their touches even where it is empty.</summary>
     static string? FaultOfTouch(Drawn text)
     {
         var middle = (text.Min + text.Max) / 2;
