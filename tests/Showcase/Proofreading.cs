@@ -11,7 +11,7 @@ public sealed class Proofreading(string language, string? textFolder)
     readonly HashSet<string> _told = [];
     List<Proofreader.Flaw> _before = [];
 
-    /// <summary>Replaces the script's steps for language and screen size. A script that clicks on pixels keeps its sizes, which the pixels belong to.</summary>
+    /// <summary>Replaces the script's steps for language and screen size. A script that clicks on pixels keeps its screen sizes.</summary>
     public string Adapt(string script)
     {
         var lines = script.Split('\n').Select(static line => line.Trim()).ToList();

@@ -4,7 +4,7 @@ using static Showcase.PopupSamples;
 
 namespace Showcase;
 
-/// <summary>Shows the sample popups that need more than one call.</summary>
+/// <summary>Opens the popups of <see cref="PopupSamples"/> that need set-up.</summary>
 static class PopupPages
 {
     static readonly string[] Tabs = ["Sample_Title", "Sample_List", "Sample_Tree", "Sample_Model", "Sample_Coupon", "Sample_Notice", "Sample_Row"];

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Showcase;
 
-/// <summary>Shows the shared popups with the game's own UI manager over the meadow. Page Up and Page Down change the popup, Tab the language.</summary>
+/// <summary>Shows the <see cref="PopupSamples"/> in front of the <see cref="DemoScene"/>. Page Up and Page Down change the popup, Tab the language.</summary>
 public static class PopupScene
 {
     public const string Name = "Popups";

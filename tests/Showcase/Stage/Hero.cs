@@ -13,7 +13,7 @@ public sealed record Hero
 
     public short Level { get; init; } = 1;
 
-    /// <summary>The ids of the items that it wears from the start.</summary>
+    /// <summary>Ids of the items that the hero wears from the start.</summary>
     public int[] Gear { get; init; } = [];
 
     /// <summary>0 is the zone in which the hero last was.</summary>

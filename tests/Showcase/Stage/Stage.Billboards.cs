@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace Showcase;
 
-/// <summary>Gives characters something to show over their heads. Players are found by name, others by row; the nearest counts.</summary>
+// Adds speech bubbles, banners and numbers over characters. Players are found by name, others by the id of their row, the nearest first.
 public sealed partial class Stage
 {
     public Actor Named(string who) => Player.Zone.Actors.Where(actor => actor.Record.name == who || (actor.Player is null && $"{actor.Record.characterId}" == who))
@@ -26,7 +26,7 @@ public sealed partial class Stage
     [Step("pick")]
     public void Pick(string who) => ZonePlayer.Instance.Pick(ClientSideOf(who), isAuto: false, isInteraction: false);
 
-    /// <summary>Has a player show a guild that does not exist.</summary>
+    /// <summary>Shows the name and emblem of an invented guild over a player.</summary>
     [Step("banner")]
     public void Banner(string who, string guild, int emblemId, int manorId = 0) => Run(() =>
     {

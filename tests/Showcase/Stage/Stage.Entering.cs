@@ -7,7 +7,7 @@ using VYRShareLib;
 
 namespace Showcase;
 
-/// <summary>Enters a zone without the screens of login and lobby, but with their messages and the client's own packet handlers.</summary>
+// Enters a zone without the screens of login and lobby, but with their messages and the client's own packet handlers.
 public sealed partial class Stage
 {
     /// <summary>Whether the loading screen is closed and the hero stands in a zone.</summary>

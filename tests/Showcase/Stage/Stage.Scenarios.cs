@@ -7,7 +7,7 @@ namespace Showcase;
 
 public sealed partial class Stage
 {
-    /// <summary>Runs a graph as a quest of the hero's would.</summary>
+    /// <summary>Runs a quest's behaviour graph.</summary>
     [Step("play scene")]
     public GraphOwner PlayScene(string graph)
     {
@@ -16,7 +16,7 @@ public sealed partial class Stage
         var owner = graphs.AddGraphBehaviour(graph, isOwnerDestroyWhenRemove: true, callBack: null);
         if (owner == null)
             throw new ArgumentException($"There is no graph {graph}");
-        // A finished graph would start again at the next spawn. One that a lost connection stopped has to, as a quest's does.
+        // A finished graph would start again at the next spawn. A graph stopped by a lost connection must start again, as in a quest.
         owner.Graph!.Finished += isDone =>
         {
             if (isDone)

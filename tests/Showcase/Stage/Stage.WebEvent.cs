@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace Showcase;
 
-// The calendar's events, and luck at bingo, fountain and wish.
+// Prepares calendar events, bingo, fountains and wishes.
 public sealed partial class Stage
 {
     /// <summary>Switches on attendance, bingo, hot time and similar events. Must run before the hero enters.</summary>

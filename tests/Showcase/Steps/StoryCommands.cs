@@ -6,10 +6,10 @@ namespace Showcase;
 /// <summary>Adds "play until", which runs the <see cref="StoryPlayer"/> and logs the time, the level and the lowest HP.</summary>
 static class StoryCommands
 {
-    /// <summary>How much longer frames are while the story plays: nobody looks at them.</summary>
+    /// <summary>Factor for the length of frames while the story plays, because nobody looks at them.</summary>
     const float Haste = 6;
 
-    /// <summary>How much longer the next frame is than usual.</summary>
+    /// <summary>Factor for the length of the next frame.</summary>
     public static float Pace { get; set; } = 1;
 
     public static void Add() => RunCommands.Add("play until", static step =>

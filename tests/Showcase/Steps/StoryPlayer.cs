@@ -15,7 +15,7 @@ public static class StoryPlayer
 {
     const float Glance = 0.3f, LongestStepSeconds = 400, LongestOnFoot = 1200, HuntingGround = 40, TalkingGround = 10, Reach = 8;
 
-    /// <summary>The buttons that it presses as soon as they appear.</summary>
+    /// <summary>Buttons that <see cref="StoryPlayer"/> presses as soon as they appear.</summary>
     static readonly string[] Prompts =
         ["btn_restartstartpoint", "btn_quest_accept", "btn_quest_reward_ok", "btn_nextpage", "btn_close2", "btn_accept", "btn_skip",
             "awaken_npc_talk_touch_rect", "npc_talk_touch_rect", "mail_fade_in"];
