@@ -21,7 +21,7 @@ public sealed class AssetBundleManagerTests : PatchGame
     }
 
     [Fact]
-    public void A_bundle_comes_with_what_it_needs_and_goes_with_its_last_user()
+    public void Loading_an_asset_loads_its_bundle_and_dependencies_until_it_is_unloaded()
     {
         ReadManifest();
         var found = new List<Template?>();
@@ -64,7 +64,7 @@ public sealed class AssetBundleManagerTests : PatchGame
     }
 
     [Fact]
-    public void A_bundle_that_was_opened_twice_stays_open_once()
+    public void A_bundle_opened_twice_is_kept_in_memory_once()
     {
         ReadManifest();
         // The patch flow opens the bundle while the loading screen's request for it is still running.
@@ -90,7 +90,7 @@ public sealed class AssetBundleManagerTests : PatchGame
     }
 
     [Fact]
-    public void A_failed_bundle_ends_all_who_wait_and_nothing_stays_in_progress()
+    public void A_failed_bundle_download_answers_all_waiting_requests()
     {
         ReadManifest();
         File.Delete(FileOf("ui/pet"));
@@ -120,7 +120,7 @@ public sealed class AssetBundleManagerTests : PatchGame
     }
 
     [Fact]
-    public void A_scene_opens_and_leaves_the_count_of_its_bundle()
+    public void Opening_a_scene_does_not_change_the_reference_count_of_its_bundle()
     {
         ReadManifest();
         Open("map/10lobby");
@@ -133,7 +133,7 @@ public sealed class AssetBundleManagerTests : PatchGame
     }
 
     [Fact]
-    public void The_wanted_variant_is_chosen()
+    public void The_active_variant_of_a_bundle_is_selected()
     {
         string hash = new('0', 32);
         AssetBundleManager.SetAssetBundleManifestObject(new BundleManifest([new("ui.sd", hash, [], "sd"), new("ui.hd", hash, [], "hd"), new("map", hash, [])]));
@@ -147,7 +147,7 @@ public sealed class AssetBundleManagerTests : PatchGame
     }
 
     [Fact]
-    public void Names_that_leave_their_folder_are_refused()
+    public void Bundle_names_outside_of_their_folder_are_ignored()
     {
         string hash = new('0', 32);
         string[] bad = ["../x", "a/../../x", "/x", "a//x", "a\\x", "c:x", "", "a/.", "a\nb"];

@@ -6,7 +6,7 @@ namespace ClientTests;
 public sealed class EngineDataLoaderTests : PatchGame
 {
     [Fact]
-    public void Files_are_found_without_their_extension_and_missing_ones_are_none()
+    public void Table_files_are_found_without_extension_and_missing_ones_are_null()
     {
         Put("tabletexts/a.json", "one");
         Put("tabletexts/bc.json", "two");

@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>Files damaged on the disk or in transit cost at most one restart.</summary>
+// Files damaged on the disk or in transit cost at most one restart.
 public sealed partial class PatchFlowTests
 {
     static void FlipLastBit(string file)
@@ -14,7 +14,7 @@ public sealed partial class PatchFlowTests
     }
 
     [Fact]
-    public void A_cached_bundle_that_turns_out_damaged_is_fetched_again()
+    public void A_damaged_cached_bundle_is_downloaded_again()
     {
         Start();
         Finish();
@@ -33,7 +33,7 @@ public sealed partial class PatchFlowTests
     }
 
     [Fact]
-    public void A_damaged_manifest_is_forgotten_before_the_next_one_comes()
+    public void A_damaged_bundle_manifest_is_unloaded()
     {
         FlipLastBit(FileOf("Any"));
         Start();
@@ -43,7 +43,7 @@ public sealed partial class PatchFlowTests
     }
 
     [Fact]
-    public void What_a_killed_download_left_is_swept_away()
+    public void Partial_files_of_an_interrupted_download_are_deleted()
     {
         Start();
         Finish();

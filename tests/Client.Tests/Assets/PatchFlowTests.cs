@@ -86,7 +86,7 @@ public sealed partial class PatchFlowTests : PatchGame
         .Where(name => name != AssetBundleManager.GetPlatformName());
 
     [Fact]
-    public void The_first_start_downloads_the_next_one_finds_everything_and_a_change_fetches_one_bundle()
+    public void Only_new_or_changed_files_are_downloaded_at_a_start()
     {
         Start();
         Finish();
@@ -117,7 +117,7 @@ public sealed partial class PatchFlowTests : PatchGame
     }
 
     [Fact]
-    public void Servers_with_older_content_are_another_version()
+    public void ServerBuild_changes_with_the_content_of_the_patch_folder()
     {
         var old = ServerBuild.Of(PatchFolder);
         Build();
@@ -128,7 +128,7 @@ public sealed partial class PatchFlowTests : PatchGame
     }
 
     [Fact]
-    public void A_cached_bundle_that_was_cut_off_is_told_and_fetched_anew()
+    public void A_truncated_cached_bundle_is_reported_and_downloaded_again()
     {
         Start();
         Finish();
@@ -146,7 +146,7 @@ public sealed partial class PatchFlowTests : PatchGame
     }
 
     [Fact]
-    public void A_server_that_is_gone_comes_back_at_the_players_wish()
+    public void The_player_can_retry_or_restart_if_the_patch_server_is_unreachable()
     {
         Server.Dispose();
         Start();
@@ -168,7 +168,7 @@ public sealed partial class PatchFlowTests : PatchGame
     [InlineData(FaultyPatchServer.Fault.Cut, "patchlist.json")]
     [InlineData(FaultyPatchServer.Fault.Cut, "ui/pet")]
     [InlineData(FaultyPatchServer.Fault.Cut, "opening.mp4")]
-    public void A_cut_body_is_fetched_again(FaultyPatchServer.Fault fault, string victim)
+    public void An_interrupted_download_can_be_retried(FaultyPatchServer.Fault fault, string victim)
     {
         Server.Victim = victim;
         Server.Line = fault;
@@ -181,7 +181,7 @@ public sealed partial class PatchFlowTests : PatchGame
     }
 
     [Fact]
-    public void A_silent_server_is_told_after_a_minute_and_a_slow_one_never()
+    public void A_silent_patch_server_times_out_but_a_slow_one_does_not()
     {
         Server.Line = FaultyPatchServer.Fault.Silent;
         Start();
@@ -193,7 +193,7 @@ public sealed partial class PatchFlowTests : PatchGame
     }
 
     [Fact]
-    public void A_file_whose_size_stays_unknown_is_fetched_all_the_same()
+    public void A_download_without_response_headers_times_out_and_can_be_retried()
     {
         Server.Victim = "opening.mp4";
         Server.Line = FaultyPatchServer.Fault.Mute;
@@ -205,7 +205,7 @@ public sealed partial class PatchFlowTests : PatchGame
     }
 
     [Fact]
-    public void A_bundle_that_is_not_what_the_manifest_says_never_enters_the_cache()
+    public void A_bundle_that_differs_from_the_manifest_is_not_cached()
     {
         var good = File.ReadAllBytes(FileOf("ui/pet"));
         File.Copy(FileOf("props"), FileOf("ui/pet"), overwrite: true);
@@ -218,7 +218,7 @@ public sealed partial class PatchFlowTests : PatchGame
     }
 
     [Fact]
-    public void What_is_missing_on_the_server_or_has_no_room_here_leads_to_the_retry_box()
+    public void A_missing_server_file_or_a_full_disk_offers_a_retry()
     {
         File.Move(FileOf("ui/pet"), FileOf("ui/pet") + ".away");
         Start();
@@ -239,7 +239,7 @@ public sealed partial class PatchFlowTests : PatchGame
     [InlineData("RecentVersion.txt", "7\n8", "49")]
     [InlineData("bundles/1/Any/Any.bundle", "", "28")]
     [InlineData("bundles/1/Any/patchlist.json", "{}", "27")]
-    public void A_damaged_file_of_the_server_offers_only_a_restart(string file, string text, string key)
+    public void A_damaged_file_on_the_patch_server_offers_only_a_restart(string file, string text, string key)
     {
         File.WriteAllText(Path.Combine(PatchFolder, file), text);
         Start();
@@ -250,7 +250,7 @@ public sealed partial class PatchFlowTests : PatchGame
     }
 
     [Fact]
-    public void Names_that_leave_their_folder_are_refused()
+    public void File_names_outside_of_the_patch_folder_are_refused()
     {
         using (var list = new BinaryWriter(File.Create(Path.Combine(PatchFolder, "external", "external.md5"))))
         {
@@ -271,7 +271,7 @@ public sealed partial class PatchFlowTests : PatchGame
     }
 
     [Fact]
-    public void A_damaged_list_of_movies_costs_none_of_them()
+    public void A_damaged_movie_list_keeps_the_downloaded_movies()
     {
         Start();
         Finish();
@@ -286,7 +286,7 @@ public sealed partial class PatchFlowTests : PatchGame
     [InlineData(1_000_001, 9_000_000, false, "52")]
     [InlineData(1_000_001, 9_000_000, true, null)]
     [InlineData(3_500_000, 1_000_000, true, "51")]
-    public void Large_downloads_ask_first_unless_agreed_and_stop_where_they_do_not_fit(long size, long free, bool isAgreed, string? key)
+    public void Large_downloads_need_consent_and_enough_disk_space(long size, long free, bool isAgreed, string? key)
     {
         LoadingManager.IsDownloadAgreed = isAgreed;
         Start();
@@ -307,7 +307,7 @@ public sealed partial class PatchFlowTests : PatchGame
     }
 
     [Fact]
-    public void A_full_build_opens_what_it_ships_and_fetches_what_is_older_or_damaged()
+    public void A_full_build_downloads_only_outdated_or_damaged_bundles()
     {
         GameConfig.System.buildStandalone = "true";
         var shipped = LoadingManager.MakeBundleFilePath_FullBuild("");
@@ -333,7 +333,7 @@ public sealed partial class PatchFlowTests : PatchGame
     }
 
     [Fact]
-    public void The_devices_own_transfer_service_is_asked_for_the_loading_screen_first()
+    public void Downloads_begin_with_the_loading_screen_and_iOS_failures_offer_a_retry()
     {
         string hash = new('0', 32);
         AssetBundleManager.SetAssetBundleManifestObject(new BundleManifest([new("a", hash, ["b"]), new("b", hash, []), new("loading", hash, ["c", "d"]), new("c", hash, []), new("d", hash, [])]));
@@ -348,7 +348,7 @@ public sealed partial class PatchFlowTests : PatchGame
     }
 
     [Fact]
-    public void The_bundle_manager_reads_the_version_file_by_itself()
+    public void AssetBundleManager_reads_the_version_file_or_reports_why_it_failed()
     {
         Assert.Equal("", ReadVersion());
         Assert.Equal($"{Server.Address}/bundles/1/{AssetBundleManager.GetPlatformName()}/", AssetBundleManager.BaseDownloadingURL);
@@ -385,7 +385,7 @@ public sealed partial class PatchFlowTests : PatchGame
     }
 
     [Fact]
-    public void A_lost_network_is_told_after_three_seconds()
+    public void A_lost_network_is_reported_after_three_seconds()
     {
         WebRequest.FindNetwork = static () => false;
         using var silent = new TcpListener(System.Net.IPAddress.Loopback, 0);

@@ -5,7 +5,7 @@ namespace ClientTests;
 public sealed class PatchFormatTests
 {
     [Fact]
-    public void The_version_file_gives_the_lines_for_this_platform_and_the_last_of_a_key()
+    public void The_version_file_is_parsed_for_this_platform_and_the_last_duplicate_counts()
     {
         var info = new stVersionInfo();
         Assert.False(info.FromString("LoginServerURL = a"));
@@ -29,7 +29,7 @@ public sealed class PatchFormatTests
     [InlineData(99, "aOS: 99", 0)]
     [InlineData(1, "", 1)]
     [InlineData(0, "x", -1)]
-    public void Listed_and_newer_clients_may_play(int own, string list, int result) => Assert.Equal(result, new stVersionInfo { Revision = own }.IsRecentVersion(list));
+    public void Listed_and_newer_client_versions_may_play(int own, string list, int result) => Assert.Equal(result, new stVersionInfo { Revision = own }.IsRecentVersion(list));
 
     [Theory]
     [InlineData("""{"Revision":"12","AllBundleInfo":[{"Name":"a/b","Hash":"AB","Size":"5"}]}""", true)]
@@ -48,7 +48,7 @@ public sealed class PatchFormatTests
     }
 
     [Fact]
-    public void The_revision_is_the_last_part_of_the_address_and_shown_when_it_is_newer()
+    public void The_patch_revision_comes_from_the_URL_and_is_shown_if_newer()
     {
         Assert.Equal([88, 0, 0, 0], ((string[])["http://x/88/", "http://x/88", "http://x/y/", ""]).Select(AssetBundleManager.ParsePatchDataRevision));
         var before = AssetBundleManager.PatchDataRevision;
@@ -60,7 +60,7 @@ public sealed class PatchFormatTests
     }
 
     [Fact]
-    public void The_list_of_movies_is_whole_or_none_and_the_first_of_equal_names_counts()
+    public void A_truncated_movie_list_is_refused_and_duplicates_are_dropped()
     {
         var bytes = new MemoryStream();
         var list = new BinaryWriter(bytes);
@@ -78,7 +78,7 @@ public sealed class PatchFormatTests
     }
 
     [Fact]
-    public void Key_boxes_count_up_and_reuse()
+    public void Key_boxes_count_up_and_reuse_returned_keys()
     {
         var box = new KeyBoxU(5, 3, 100);
         Assert.Equal(5, box.GetKeyCount());

@@ -26,7 +26,7 @@ public sealed class ResourceManagerTests : PatchGame
     static string PathOf(int prop) => $"props/{prop:000}";
 
     [Fact]
-    public void A_path_is_loaded_once_and_all_who_wait_are_answered_in_order()
+    public void An_asset_is_loaded_once_and_all_waiting_callbacks_run_in_order()
     {
         var answers = new List<string>();
         Manager.TryGetCache<Template>(PathOf(1), found => { answers.Add($"a {found!.Name}"); throw new InvalidOperationException("a listener's fault"); });
@@ -44,7 +44,7 @@ public sealed class ResourceManagerTests : PatchGame
     }
 
     [Fact]
-    public void Only_a_large_cache_forgets_and_only_what_nobody_asks_for()
+    public void A_full_cache_drops_only_rarely_used_assets()
     {
         for (var i = 0; i < 200; i++)
             ResourceManager.PreloadAsset(PathOf(i));
@@ -65,7 +65,7 @@ public sealed class ResourceManagerTests : PatchGame
     }
 
     [Fact]
-    public void Instances_come_back_from_their_pool()
+    public void Pooled_instances_are_reused()
     {
         var popped = 0;
         var pushed = 0;
@@ -98,7 +98,7 @@ public sealed class ResourceManagerTests : PatchGame
     }
 
     [Fact]
-    public void A_pool_forgets_instances_that_someone_destroyed()
+    public void A_pool_forgets_destroyed_instances()
     {
         EngineObject.DestroyNow(ResourceManager.PopGameobject(_props[1]));
         Manager.ClearResource();
@@ -110,7 +110,7 @@ public sealed class ResourceManagerTests : PatchGame
     }
 
     [Fact]
-    public void Of_many_pools_the_idle_ones_go_first()
+    public void Idle_pools_are_removed_before_used_ones()
     {
         var kept = ResourceManager.PopGameobject(_props[0])!;
         for (var i = 1; i <= 100; i++)
@@ -121,7 +121,7 @@ public sealed class ResourceManagerTests : PatchGame
     }
 
     [Fact]
-    public void Type_pools_make_batches_and_keep_their_first_handlers()
+    public void Type_pools_create_objects_in_batches_and_ignore_a_second_creation()
     {
         ResourceManager.PushType(new List<int>());
         Assert.Equal(6, ResourceManager.CountInactiveMemory<List<int>>());
@@ -133,7 +133,7 @@ public sealed class ResourceManagerTests : PatchGame
     }
 
     [Fact]
-    public void Requests_answer_with_their_key_at_once_or_later()
+    public void Asset_requests_call_back_with_their_key_at_once_or_later()
     {
         var answers = new Dictionary<uint, SceneObject?>();
         ResourceManager.TryGetGameObject(PathOf(1), out var first, answers.Add);
@@ -164,7 +164,7 @@ public sealed class ResourceManagerTests : PatchGame
     }
 
     [Fact]
-    public void A_failing_answer_holds_up_nobody()
+    public void A_failing_callback_does_not_block_other_asset_requests()
     {
         var answered = 0;
         for (var i = 0; i < 4; i++)
@@ -180,11 +180,11 @@ public sealed class ResourceManagerTests : PatchGame
     [InlineData(30, 10, 10)]
     [InlineData(10, 20, 1)]
     [InlineData(60, 55, 2.5)]
-    public void Loaders_get_half_of_what_a_frame_gained(float last, float current, float budget) =>
+    public void The_loading_time_budget_is_half_of_the_saved_frame_time(float last, float current, float budget) =>
         Assert.Equal(budget, ResourceManager.BudgetOf(last / 1000, current / 1000) * 1000, 0.001);
 
     [Fact]
-    public void Five_hundred_models_never_take_more_than_their_share_of_a_frame()
+    public void Loading_many_models_stays_within_the_time_budget_of_a_frame()
     {
         Clock.IsStepped = false;
         const double step = 0.0003;
@@ -224,7 +224,7 @@ public sealed class ResourceManagerTests : PatchGame
     }
 
     [Fact]
-    public void Asking_again_allocates_nothing()
+    public void Repeated_asset_requests_allocate_nothing()
     {
         string path = PathOf(1), other = PathOf(2);
         Action<uint, SceneObject?> giveBack = static (_, instance) => ResourceManager.PushGameobject(instance);
@@ -246,7 +246,7 @@ public sealed class ResourceManagerTests : PatchGame
     }
 
     [Fact]
-    public void Messages_and_paths_share_a_builder()
+    public void ResourceManager_builds_paths_and_formatted_texts()
     {
         Assert.Equal("ui/pet/PetCard", ResourceManager.PathMaker("UI/Pet", "PetCard"));
         Assert.Equal("1 of 2", ResourceManager.AppendFormat("{0} of {1}", 1, 2));
