@@ -11,7 +11,7 @@ public class AccountInfoTests : HeadlessGame
     static AccountInfo Account => AccountInfo.Instance;
 
     [Fact]
-    public void Characters_come_in_the_order_of_their_ids_and_wait_for_their_end()
+    public void Account_characters_are_sorted_by_id_and_keep_their_deletion_time()
     {
         foreach (var id in new[] { 5, 2, 9 })
             Account.AddMyCharacter(new UserCharacter { id = id });
@@ -28,7 +28,7 @@ public class AccountInfoTests : HeadlessGame
     }
 
     [Fact]
-    public void Growth_raises_the_stats_that_have_a_row()
+    public void Stat_growth_raises_only_stats_with_a_table_row()
     {
         DataManager.Instance.AddLoader(new LoaderStatGrow { _statGrowDataDict = new() { [500] = new StatGrowData { statId = 500, pointValue = 30 } } }, 0);
         DataManager.Instance.InitLoaderInstance();

@@ -6,12 +6,12 @@ using System.Runtime.CompilerServices;
 
 namespace ClientTests;
 
-/// <summary>Reads the compiled programs for public methods with a body that nothing calls. An agreed one has [PublicAPI]; any other was forgotten.</summary>
+/// <summary>Searches the compiled programs for public methods without a caller. Agreed ones have [PublicAPI]; any other was forgotten.</summary>
 public sealed class AgreedNamesTests
 {
     const BindingFlags Declared = BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
 
-    /// <summary>The first byte of all operations whose code has two.</summary>
+    /// <summary>First byte of the two-byte IL opcodes.</summary>
     const byte TwoByteCode = 0xFE;
 
     static readonly string[] AgreedPrograms = ["VYRShareLib", "VYRClient", "VYRClient.Tools"];
@@ -21,7 +21,7 @@ public sealed class AgreedNamesTests
         typeof(OpCodes).GetFields().Select(static field => (OpCode)field.GetValue(null)!).ToDictionary(static operation => operation.Value);
 
     [Fact]
-    public void Public_methods_without_a_caller_are_marked_as_agreed()
+    public void Public_methods_without_a_caller_are_marked_PublicAPI()
     {
         var bodies = CallingPrograms.SelectMany(static program => Assembly.Load(program).GetTypes())
             .SelectMany(static type => type.GetMembers(Declared)).OfType<MethodBase>();
@@ -51,7 +51,7 @@ public sealed class AgreedNamesTests
         return method.IsVirtual && !type.IsInterface && type.GetInterfaces().Any(face => type.GetInterfaceMap(face).TargetMethods.Contains(method));
     }
 
-    /// <summary>Returns the methods whose tokens stand in a method's code, but for itself.</summary>
+    /// <summary>Returns the methods that the IL of a method refers to, except itself.</summary>
     static IEnumerable<(Module, int)> CallsOf(MethodBase method)
     {
         var code = method.GetMethodBody()?.GetILAsByteArray() ?? [];

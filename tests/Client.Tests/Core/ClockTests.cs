@@ -21,7 +21,7 @@ public class ClockTests : HeadlessGame
     }
 
     [Fact]
-    public void After_the_computer_has_slept_the_date_is_that_of_the_day()
+    public void Server_time_and_countdowns_are_correct_after_the_computer_slept()
     {
         var login = new DateTime(2024, 7, 1, 22, 0, 0);
         var evening = new DateTime(2024, 7, 1, 20, 0, 0);
@@ -50,14 +50,14 @@ public class ClockTests : HeadlessGame
     }
 
     [Fact]
-    public void Before_the_login_there_is_no_date_to_shift_west_of_Greenwich()
+    public void Server_time_before_the_login_does_not_underflow_in_western_time_zones()
     {
         using var device = new TimeZoneScope("America/New_York");
         Assert.Equal(default, GameManager.Instance.GetServerLocalTime(), TimeSpan.FromMinutes(1));
     }
 
     [Fact]
-    public void Summer_time_begins_for_servers_and_clients_that_run_on()
+    public void Running_servers_and_clients_follow_the_change_to_summer_time()
     {
         using var device = new TimeZoneScope("Europe/Berlin");
         var servers = new ServerClock(new DateTime(2026, 3, 29, 0, 59, 0));

@@ -16,7 +16,7 @@ public sealed class ConfigDataTests : IDisposable
     T Load<T>() where T : IConfigScope<T>, new() => new ConfigData().GetConfigDataByDictionary<T>(ConfigData.LoadConfigData(File1));
 
     [Fact]
-    public void Only_what_differs_from_the_defaults_is_written()
+    public void Only_settings_that_differ_from_the_defaults_are_saved()
     {
         var device = new DeviceConfigData();
         device.SaveConfigData(File1, device);
@@ -38,7 +38,7 @@ public sealed class ConfigDataTests : IDisposable
     [InlineData("graphicQuality:::2:::", GameConfig.eGameQuality.Low)]
     [InlineData("graphicQuality:::77:::", GameConfig.eGameQuality.High)]
     [InlineData("graphicQuality:::Low:::graphicQuality:::Low:::", GameConfig.eGameQuality.High)]
-    public void What_cannot_be_read_keeps_its_default(string text, GameConfig.eGameQuality quality)
+    public void Unreadable_settings_keep_their_default(string text, GameConfig.eGameQuality quality)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(File1)!);
         File.WriteAllText(File1, text);
@@ -51,7 +51,7 @@ public sealed class ConfigDataTests : IDisposable
     [InlineData("a:::b")]
     [InlineData(":a")]
     [InlineData(":::")]
-    public void Colons_in_a_text_do_not_reach_the_next_key(string macro)
+    public void Colons_in_a_saved_text_do_not_damage_the_next_setting(string macro)
     {
         var account = new AccountConfigData { clientSave = { customMacro = macro, quickSlotPage = 3 } };
         account.SaveConfigData(File1, account.clientSave);
@@ -76,7 +76,7 @@ public sealed class ConfigDataTests : IDisposable
     }
 
     [Fact]
-    public void Two_games_that_are_open_at_once_keep_what_the_other_has_set()
+    public void Two_running_games_keep_each_others_changed_settings()
     {
         var before = new DeviceConfigData { graphicQuality = GameConfig.eGameQuality.Low, fBGMVolume = 0.1f };
         before.SaveConfigData(File1, before);
@@ -92,7 +92,7 @@ public sealed class ConfigDataTests : IDisposable
     }
 
     [Fact]
-    public void Names_cannot_leave_the_folder()
+    public void Account_names_cannot_lead_to_files_outside_of_the_settings_folder()
     {
         var folder = UserFiles.Folder + "/UserConfig/";
         Assert.Equal(folder + "..%2F..%2Fx.bytes", AccountConfigData.GetFileName("../../x"));
@@ -100,7 +100,7 @@ public sealed class ConfigDataTests : IDisposable
     }
 
     [Fact]
-    public void Names_that_no_file_system_takes_are_saved_apart()
+    public void Settings_are_saved_separately_for_names_too_long_for_a_file()
     {
         // Letters of three bytes each.
         var longest = new string('가', 79);
@@ -122,7 +122,7 @@ public sealed class ConfigDataTests : IDisposable
     }
 
     [Fact]
-    public void Changes_stay_unsent_until_they_are_sent()
+    public void Changed_settings_are_listed_until_they_are_marked_as_saved()
     {
         var character = new CharacterConfigData();
         character.serverSave = character.GetConfigDataByDictionary<CharacterConfigData.Server>(new() { ["autoUseSkill1"] = "False" });

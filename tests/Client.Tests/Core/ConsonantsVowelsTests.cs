@@ -11,7 +11,7 @@ public class ConsonantsVowelsTests
     [InlineData("ㄳ", "ㄱㅅ", "ㄳ")]
     [InlineData("힣 a1", "ㅎ a1", "ㅎㅣㅎ a1")]
     [InlineData("", "", "")]
-    public void Text_is_taken_apart(string text, string initials, string letters)
+    public void Korean_text_is_split_into_consonants_and_vowels(string text, string initials, string letters)
     {
         Assert.Equal(initials, ConsonantsVowels.GetConsonants(text));
         Assert.Equal(letters, ConsonantsVowels.GetConsonantsVowels(text, 0, 100));
@@ -25,5 +25,5 @@ public class ConsonantsVowelsTests
     [InlineData("가나", WordType.LetterOnly)]
     [InlineData("12", WordType.LetterOnly)]
     [InlineData("", WordType.None)]
-    public void Search_texts_are_told_apart(string text, WordType type) => Assert.Equal(type, ConsonantsVowels.GetWordsType(text));
+    public void Search_texts_are_classified_as_consonants_or_whole_syllables(string text, WordType type) => Assert.Equal(type, ConsonantsVowels.GetWordsType(text));
 }

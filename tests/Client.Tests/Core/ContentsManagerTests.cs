@@ -9,7 +9,7 @@ public class ContentsManagerTests : HeadlessGame
     public ContentsManagerTests() => Scenes.Create("start");
 
     [Fact]
-    public void Every_feature_has_the_manager_that_its_accessor_gives()
+    public void Every_feature_has_a_manager_that_its_accessor_returns()
     {
         Assert.Same(PartyManager.Instance, PartyManager.Instance);
         Assert.Same(PartyManager.Instance, ContentsManager.Instance[eContentsType.Party]);
@@ -29,7 +29,7 @@ public class ContentsManagerTests : HeadlessGame
     }
 
     [Fact]
-    public void Managers_are_called_in_order_and_one_failure_stops_nobody()
+    public void Feature_managers_are_called_in_order_even_if_one_throws()
     {
         _ = WishManager.instance;
         _ = ShardManager.instance;
@@ -52,7 +52,7 @@ public class ContentsManagerTests : HeadlessGame
     }
 
     [Fact]
-    public void A_frame_of_all_managers_allocates_nothing()
+    public void Updating_all_feature_managers_allocates_nothing()
     {
         foreach (var type in Enum.GetValues<eContentsType>())
             ContentsManager.Get<iContents>(type);
@@ -70,7 +70,7 @@ public class ContentsManagerTests : HeadlessGame
     }
 
     [Fact]
-    public void A_manager_stops_its_own_routines_only()
+    public void A_manager_stops_only_its_own_coroutines()
     {
         var chat = ChatManager.Instance;
         var mail = MailManager.Instance;
@@ -93,7 +93,7 @@ public class ContentsManagerTests : HeadlessGame
     }
 
     [Fact]
-    public void The_end_of_a_scene_is_told_with_what_was_loaded()
+    public void The_unload_event_of_a_scene_has_the_type_and_zone_that_were_loaded()
     {
         var told = new List<(eSceneType, eSceneTriggerType, int)>();
         EventManager.Trigger.GetSceneTrigger().onScene += (scene, type, zone) => told.Add((scene, type, zone));

@@ -13,7 +13,7 @@ public class DelayTests : HeadlessGame
     Action Call(string name) => () => _calls.Add(name);
 
     [Fact]
-    public void Actions_run_when_their_time_has_come()
+    public void Delayed_actions_run_after_their_ticks_or_seconds()
     {
         _process.AddTickDelayAction(3, Call("ticks"));
         _process.AddSecondDelayAction(0.5f, () =>
@@ -29,7 +29,7 @@ public class DelayTests : HeadlessGame
     }
 
     [Fact]
-    public void Conditions_are_checked_once_an_interval()
+    public void Conditions_of_delayed_actions_are_checked_once_per_interval()
     {
         var asked = 0;
         _process.AddGeneralDelayAction(() =>
@@ -46,7 +46,7 @@ public class DelayTests : HeadlessGame
     }
 
     [Fact]
-    public void A_failing_action_goes_and_the_next_one_runs()
+    public void A_failing_delayed_action_is_removed_and_the_next_one_runs()
     {
         _process.AddSecondDelayAction(0, () => throw new InvalidOperationException("delayed on purpose"));
         _process.AddSecondDelayAction(0, Call("next"));
@@ -69,7 +69,7 @@ public class DelayTests : HeadlessGame
     }
 
     [Fact]
-    public void An_action_may_clear_its_own_process()
+    public void A_delayed_action_may_clear_the_queue_that_runs_it()
     {
         _process.AddSecondDelayAction(0, () =>
         {
@@ -83,7 +83,7 @@ public class DelayTests : HeadlessGame
     }
 
     [Fact]
-    public void Coroutines_wait_as_long_as_they_say()
+    public void CoroutineUtil_delays_actions_by_frames_or_seconds()
     {
         var owner = new SceneObject("owner").AddComponent<Owner>();
         owner.StartCoroutine(CoroutineUtil.DelayRoutineTick(0, Call("at once")));
@@ -105,7 +105,7 @@ public class DelayTests : HeadlessGame
     [InlineData(0.75f, 0.8f)]
     [InlineData(0.04f, 0)]
     [InlineData(float.NaN, 0)]
-    public void Waits_are_shared_by_tenths_of_a_second(float asked, float given)
+    public void Waiters_are_rounded_to_tenths_of_a_second_and_shared(float asked, float given)
     {
         Assert.Equal(given, Waiters.Seconds(asked).Seconds);
         Assert.Same(Waiters.Seconds(given), Waiters.Seconds(asked));

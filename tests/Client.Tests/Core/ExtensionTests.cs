@@ -15,17 +15,17 @@ public class ExtensionTests : HeadlessGame
     [InlineData("\uAC00", 224526414)]
     [InlineData("\u00FF", -1375924110)]
     [InlineData("\u0000", -1375924110)]
-    public void Paths_have_keys_that_never_change(string path, int key) => Assert.Equal(key, path.GetCrcHashCode());
+    public void GetCrcHashCode_returns_fixed_values_for_paths(string path, int key) => Assert.Equal(key, path.GetCrcHashCode());
 
     [Theory]
     [InlineData(0, 59, 59, "59:59")]
     [InlineData(1, 0, 0, "01:00:00")]
     [InlineData(26, 3, 4, "02:03:04")]
-    public void Countdowns_show_hours_when_there_are_some(int hours, int minutes, int seconds, string text) =>
+    public void Countdowns_show_hours_only_if_needed(int hours, int minutes, int seconds, string text) =>
         Assert.Equal(text, new TimeSpan(hours, minutes, seconds).GetTimeString());
 
     [Fact]
-    public void Triggers_and_actions_lead_to_each_other()
+    public void Animation_triggers_and_actions_are_converted_into_each_other()
     {
         Assert.Equal(36, (int)eAniTrigger.Skill2_1.ConvertSkillAni(2));
         Assert.Equal(eAniTrigger.__MAX__, eAniTrigger.Attack1.ConvertSkillAni(0));
@@ -36,7 +36,7 @@ public class ExtensionTests : HeadlessGame
     }
 
     [Fact]
-    public void A_sum_that_cannot_be_true_ends_at_the_highest_or_lowest_number()
+    public void BoundedSum_stops_at_the_limits_of_the_number_type()
     {
         Assert.Equal(3, new[] { 1, 2 }.BoundedSum(count => count));
         Assert.Equal(int.MaxValue, new[] { int.MaxValue, 7 }.BoundedSum(count => count));
@@ -44,14 +44,14 @@ public class ExtensionTests : HeadlessGame
     }
 
     [Fact]
-    public void Colours_and_boxes()
+    public void Complementary_inverts_a_colour_and_Contains2D_ignores_the_height()
     {
         Assert.Equal(new Color(0, 1, 1), new Color(1, 0, 0, 0.5f).Complementary());
         Assert.True(new Bounds(Vector3.Zero, Vector3.One).Contains2D(new Vector3(0.5f, 100, 0.5f)));
     }
 
     [Fact]
-    public void Objects_are_hung_under_a_path_once()
+    public void SetPathNameByString_reuses_existing_parents()
     {
         Scenes.Create("scene");
         var first = new SceneObject("first").Transform;

@@ -55,7 +55,7 @@ public sealed class GameManagerTests : UIGame
     [InlineData(5, 60, int.MaxValue, true, 0, 0, 300, 40)]
     [InlineData(7, 30, 720, true, 0, 0, 300, 40)]
     [InlineData(0, 30, 720, true, 0, 0, 300, 15)]
-    public void Each_level_of_quality_sets_its_values(int value, int frames, int height, bool shadows, int levelsInZone, int levels, int shaders, int characters)
+    public void Each_graphics_quality_level_sets_its_values(int value, int frames, int height, bool shadows, int levelsInZone, int levels, int shaders, int characters)
     {
         var quality = (eGameQuality)value;
         Game.ApplyShadowQuality(eGameQuality.High);
@@ -78,7 +78,7 @@ public sealed class GameManagerTests : UIGame
     }
 
     [Fact]
-    public void Relief_for_a_slow_machine_outlasts_a_new_setting_and_a_new_size()
+    public void Automatic_quality_reduction_survives_changes_of_settings_and_window_size()
     {
         GraphicsQuality.ReductionLevel = 2;
         try
@@ -104,7 +104,7 @@ public sealed class GameManagerTests : UIGame
     [InlineData("", "Adreno (TM) 530", eGameQuality.Normal)]
     [InlineData("", "Adreno (TM) 512", eGameQuality.Low)]
     [InlineData("", "Other", eGameQuality.Low)]
-    public void A_phone_gets_the_level_that_it_can_take(string model, string graphics, eGameQuality level)
+    public void The_default_quality_of_a_phone_depends_on_its_model_and_GPU(string model, string graphics, eGameQuality level)
     {
         Game.CheckAutoQuality(model, graphics);
         Assert.Equal((level, eGameQuality.Normal), (Device.graphicQuality, Device.frameRateLimit));
@@ -112,7 +112,7 @@ public sealed class GameManagerTests : UIGame
     }
 
     [Fact]
-    public void The_battery_is_saved_while_the_player_of_a_zone_does_nothing()
+    public void Battery_saving_starts_when_the_player_is_idle_in_a_zone()
     {
         Game.ApplyGraphicQuality(false);
         Game.ApplyBatteryInterval(10);
@@ -158,7 +158,7 @@ public sealed class GameManagerTests : UIGame
     }
 
     [Fact]
-    public void The_click_that_wakes_the_screen_answers_no_question()
+    public void A_click_that_ends_battery_saving_does_not_press_a_button()
     {
         var answers = 0;
         StandInZone();
@@ -177,7 +177,7 @@ public sealed class GameManagerTests : UIGame
     [InlineData("?", "")]
     [InlineData("好", "")]
     [InlineData("", "ㅎ")]
-    public void Letters_that_come_without_a_key_show_that_the_player_is_there(string typed, string begun)
+    public void Text_input_without_key_presses_ends_battery_saving(string typed, string begun)
     {
         StandInZone();
         Game.ApplyBatteryInterval(10);
@@ -195,7 +195,7 @@ public sealed class GameManagerTests : UIGame
     }
 
     [Fact]
-    public void A_restart_of_an_idle_game_does_not_leave_the_screen_dark()
+    public void Restarting_the_game_ends_battery_saving()
     {
         StandInZone();
         Game.ApplyBatteryInterval(10);
@@ -208,7 +208,7 @@ public sealed class GameManagerTests : UIGame
     }
 
     [Fact]
-    public void A_restart_that_waits_for_a_dead_download_does_not_leave_the_screen_dark()
+    public void A_restart_ends_battery_saving_even_after_a_stalled_download()
     {
         using var silent = new TcpListener(IPAddress.Loopback, 0);
         silent.Start();
@@ -227,7 +227,7 @@ public sealed class GameManagerTests : UIGame
     }
 
     [Fact]
-    public void Memory_is_flushed_now_and_then()
+    public void Memory_is_flushed_periodically_and_more_often_for_idle_players()
     {
         Clock.Scale = 30;
         Assert.Null(Game.FlushMemory(true));
@@ -260,7 +260,7 @@ public sealed class GameManagerTests : UIGame
     }
 
     [Fact]
-    public void Low_memory_is_answered_once_a_minute()
+    public void Low_memory_warnings_flush_memory_at_most_once_a_minute()
     {
         Seconds(61, 1);
         App.TellLowMemory();
@@ -275,7 +275,7 @@ public sealed class GameManagerTests : UIGame
     }
 
     [Fact]
-    public void The_back_key_leads_out()
+    public void The_back_key_offers_to_leave_the_game_or_the_zone()
     {
         Loader.mSceneType = eSceneType.Loading;
         PressBack();
@@ -313,7 +313,7 @@ public sealed class GameManagerTests : UIGame
     }
 
     [Fact]
-    public void After_a_pause_the_server_is_asked_once_for_the_character()
+    public void The_character_state_is_requested_once_after_a_pause()
     {
         App.TellPaused(false);
         Assert.DoesNotContain(typeof(CS_ZoneActorCheck), _server.ReceivedTypes);
@@ -331,7 +331,7 @@ public sealed class GameManagerTests : UIGame
     }
 
     [Fact]
-    public void A_machine_that_wakes_up_asks_for_the_character()
+    public void The_character_state_is_requested_after_the_computer_slept()
     {
         StandInZone();
         var dusk = new DateTime(2030, 1, 2);
@@ -343,7 +343,7 @@ public sealed class GameManagerTests : UIGame
     }
 
     [Fact]
-    public void Bingo_tells_of_all_changes_of_a_frame_together()
+    public void Bingo_changes_within_a_frame_raise_one_event()
     {
         var told = 0;
         Game.bingoInfo.onChanged += () => told++;
@@ -357,7 +357,7 @@ public sealed class GameManagerTests : UIGame
     }
 
     [Fact]
-    public void Bingo_learns_its_dice_when_the_tables_know_them()
+    public void Bingo_dice_are_looked_up_once_the_tables_are_loaded()
     {
         Assert.Equal((-1, 0, -1), (Game.bingoInfo.GetBingoDiceItemInfo().itemID, Game.bingoInfo.GetBingoDiceItemInfo().needCount, Game.bingoInfo.GetBingoDecisionDiceNeedCount()));
         DataManager.Instance.AddLoader(new LoaderEvent { _serverEventList = [new ServerEventData { eventType = eEventType.BingoItem }] }, 0);

@@ -18,11 +18,11 @@ public sealed class KeyPlaceTests
     [InlineData(SDL_SCANCODE_Q, SDLK_A, true, Key.A)] // Ctrl+A, which selects all text
     [InlineData(SDL_SCANCODE_KP_1, SDLK_KP_1, false, Key.D1)]
     [InlineData(SDL_SCANCODE_TAB, SDLK_TAB, false, Key.Tab)]
-    public void Walking_and_skills_go_by_place_and_shortcuts_by_letter(SDL_Scancode place, SDL_Keycode printed, bool isShortcut, Key expected) =>
+    public void Game_keys_depend_on_the_key_position_and_shortcuts_on_the_letter(SDL_Scancode place, SDL_Keycode printed, bool isShortcut, Key expected) =>
         Assert.Equal(expected, KeyCodes.KeyOf(place, printed, isShortcut));
 
     [Fact]
-    public void A_key_comes_up_as_it_went_down()
+    public void A_key_release_reports_the_same_key_as_its_press()
     {
         Assert.Equal(Key.A, KeyCodes.KeyOf(Event(isDown: true, SDL_Keymod.SDL_KMOD_LCTRL)));
         Assert.Equal(Key.A, KeyCodes.KeyOf(Event(isDown: false, SDL_Keymod.SDL_KMOD_NONE)));

@@ -80,7 +80,7 @@ public sealed class SceneFlowTests : UIGame
     static void CreateModel(int zid = 1) => EventManager.UnitCreateModel(zid, 10, isMyPlayer: true, changeModel: false);
 
     [Fact]
-    public void The_lobby_takes_the_place_of_the_login_at_once()
+    public void The_lobby_replaces_the_login_scene_without_a_loading_screen()
     {
         Loader.LoadScene(eSceneType.Lobby, 0);
         Frames(2);
@@ -93,7 +93,7 @@ public sealed class SceneFlowTests : UIGame
     }
 
     [Fact]
-    public void A_zone_is_covered_until_the_player_stands_in_it()
+    public void The_loading_screen_stays_until_the_players_character_is_loaded()
     {
         Loader.mSceneType = eSceneType.Lobby;
         EnterMeadow();
@@ -122,7 +122,7 @@ public sealed class SceneFlowTests : UIGame
     }
 
     [Fact]
-    public void A_map_that_never_tells_that_it_is_there_is_entered_after_ten_seconds()
+    public void A_zone_is_entered_after_ten_seconds_even_if_its_map_does_not_load()
     {
         _isStreamed = true;
         EnterMeadow();
@@ -146,7 +146,7 @@ public sealed class SceneFlowTests : UIGame
     [Theory]
     [InlineData(eCharacterState.Ride, eAniTrigger.IsRide)]
     [InlineData(eCharacterState.Alive, eAniTrigger.Idle)]
-    public void A_rider_is_shown_in_the_saddle_or_when_thrown_off(eCharacterState state, eAniTrigger ani)
+    public void The_loading_screen_waits_until_a_rider_is_mounted_or_dismounted(eCharacterState state, eAniTrigger ani)
     {
         EnterMeadow();
         var player = new SceneObject("me").AddComponent<ZoneCharacterControl>();
@@ -166,7 +166,7 @@ public sealed class SceneFlowTests : UIGame
     }
 
     [Fact]
-    public void Nobody_waits_for_a_mount_that_cannot_be_had()
+    public void The_loading_screen_does_not_wait_for_an_unavailable_mount()
     {
         EnterMeadow();
         var player = new SceneObject("me").AddComponent<ZoneCharacterControl>();
@@ -179,7 +179,7 @@ public sealed class SceneFlowTests : UIGame
     }
 
     [Fact]
-    public void From_a_zone_the_lobby_takes_the_place_of_everything()
+    public void Returning_to_the_lobby_closes_all_scenes_of_the_zone()
     {
         EnterMeadow();
         CreateModel();
@@ -201,7 +201,7 @@ public sealed class SceneFlowTests : UIGame
     }
 
     [Fact]
-    public void A_zone_that_follows_on_an_unfinished_one_takes_its_place()
+    public void A_zone_entered_while_another_is_loading_replaces_it()
     {
         EnterMeadow();
         EnterMeadow();

@@ -33,7 +33,7 @@ public class SingletonTests : HeadlessGame
     }
 
     [Fact]
-    public void An_uninstalled_manager_comes_back_only_when_installed()
+    public void An_uninstalled_manager_is_created_again_only_by_Install()
     {
         _ = Persistent.Instance;
         Assert.True(Persistent.Uninstall());
@@ -47,7 +47,7 @@ public class SingletonTests : HeadlessGame
     }
 
     [Fact]
-    public void A_second_component_leaves_the_manager_alone()
+    public void Destroying_a_second_component_does_not_affect_the_singleton()
     {
         Scenes.Create("one");
         var local = Local.Instance;
@@ -69,7 +69,7 @@ public class SingletonTests : HeadlessGame
     }
 
     [Fact]
-    public void No_manager_is_made_while_the_program_ends()
+    public void No_new_singleton_is_created_while_the_game_quits()
     {
         Scenes.Create("one");
         var persistent = Persistent.Instance;

@@ -30,7 +30,7 @@ public class SubDataTests : HeadlessGame
     }
 
     [Fact]
-    public void Late_tables_are_read_and_linked_one_a_frame()
+    public void Low_priority_tables_are_read_and_linked_one_per_frame()
     {
         DataManager.Instance.AddLoader(new LateTable(this, eLoaderType.LoaderMacro, 30), 0);
         DataManager.Instance.AddLoader(new LateTable(this, eLoaderType.LoaderTitle, 20), 0);
@@ -49,7 +49,7 @@ public class SubDataTests : HeadlessGame
     }
 
     [Fact]
-    public void Binary_tables_are_all_there_already()
+    public void LoadSubGameData_reads_no_tables_if_they_are_binary()
     {
         DataManager.Instance.UseBinaryData = true;
         DataManager.Instance.AddLoader(new LateTable(this, eLoaderType.LoaderQuest_Revelation, 30), 0);
