@@ -74,7 +74,7 @@ public sealed class EngineNetClientTests : IDisposable
     }
 
     [Fact]
-    public void A_frame_waits_for_its_last_byte()
+    public void A_message_is_delivered_only_when_its_last_byte_has_arrived()
     {
         Connect();
         var frame = TcpPeer.Frame(new SC_Ping { sendTime = 5 });
@@ -90,7 +90,7 @@ public sealed class EngineNetClientTests : IDisposable
     }
 
     [Fact]
-    public void Half_a_frame_does_not_reach_the_next_connection()
+    public void Half_a_message_does_not_reach_the_next_connection()
     {
         Connect();
         _peer.Socket.Send(TcpPeer.Frame(new SC_Ping { sendTime = 1 }).AsSpan(0, 7));
@@ -108,7 +108,7 @@ public sealed class EngineNetClientTests : IDisposable
     [InlineData(0)]
     [InlineData(-1)]
     [InlineData(64 * 1024 * 1024 + 1)]
-    public void An_impossible_length_ends_the_connection(int length)
+    public void An_invalid_message_length_closes_the_connection(int length)
     {
         Connect();
         _peer.Socket.Send([.. BitConverter.GetBytes(length), .. new byte[100]]);
@@ -117,7 +117,7 @@ public sealed class EngineNetClientTests : IDisposable
     }
 
     [Fact]
-    public void A_refused_connect_gives_one_error_and_leaves_the_client_free()
+    public void A_refused_connection_raises_one_error_and_the_client_can_connect_again()
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
@@ -134,7 +134,7 @@ public sealed class EngineNetClientTests : IDisposable
     }
 
     [Fact]
-    public void A_reset_gives_an_error_then_a_close()
+    public void A_connection_reset_raises_an_error_and_then_a_close_event()
     {
         Connect();
         _peer.Reset();
@@ -145,7 +145,7 @@ public sealed class EngineNetClientTests : IDisposable
     }
 
     [Fact]
-    public void What_was_sent_last_arrives_before_the_close()
+    public void Messages_sent_before_Close_still_arrive()
     {
         Connect();
         // A socket that closes with unread data resets the connection, which would lose the logout message.
@@ -164,7 +164,7 @@ public sealed class EngineNetClientTests : IDisposable
     }
 
     [Fact]
-    public void A_peer_that_does_not_read_cannot_hold_the_client()
+    public void Close_ends_a_connection_whose_server_does_not_read()
     {
         Connect();
         var big = new CS_CHANNEL_LOGOUT { loginId = new string('x', 1_000_000) };
@@ -176,7 +176,7 @@ public sealed class EngineNetClientTests : IDisposable
     }
 
     [Fact]
-    public void A_dropped_connect_stays_silent()
+    public void A_cancelled_connection_attempt_raises_no_events()
     {
         // A listener whose queue is full keeps a connect waiting; an address without a route may fail before it is dropped.
         using Socket busy = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp), first = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
@@ -190,7 +190,7 @@ public sealed class EngineNetClientTests : IDisposable
     }
 
     [Fact]
-    public void A_handler_that_fails_does_not_stop_the_next_one()
+    public void A_failing_message_handler_does_not_stop_the_next_one()
     {
         Connect();
         var failed = new List<ushort>();

@@ -70,14 +70,14 @@ public sealed class NetworkManagerTests : UIGame
     }
 
     [Fact]
-    public void A_request_that_cannot_be_encoded_holds_no_lock()
+    public void A_request_that_cannot_be_encoded_keeps_no_packet_lock()
     {
         Assert.ThrowsAny<Exception>(() => new EnginePacketBuilder().Build(55, new Unencodable()));
         Assert.Equal(0, Network.lockPacketCount);
     }
 
     [Fact]
-    public void A_reply_that_never_comes_ends_in_the_restart_box()
+    public void A_missing_reply_shows_the_restart_box_after_30_seconds()
     {
         Enter(eSceneType.Login);
         Network.SendLoginServer("me");
@@ -97,7 +97,7 @@ public sealed class NetworkManagerTests : UIGame
     [InlineData(SocketError.TimedOut)]
     [InlineData(SocketError.ConnectionReset)]
     [InlineData(null)]
-    public void A_lost_lobby_costs_one_try_and_shows_one_box(SocketError? error)
+    public void A_lost_lobby_connection_counts_as_one_failed_try_and_shows_one_box(SocketError? error)
     {
         Enter(eSceneType.Lobby);
         for (var delay = 0; delay < 3; delay++)
@@ -126,7 +126,7 @@ public sealed class NetworkManagerTests : UIGame
     }
 
     [Fact]
-    public void A_lobby_whose_server_cannot_be_found_asks_again()
+    public void The_lobby_offers_to_reconnect_again_if_its_server_is_not_found()
     {
         Enter(eSceneType.Lobby);
         _server.Close();
@@ -140,7 +140,7 @@ public sealed class NetworkManagerTests : UIGame
     }
 
     [Fact]
-    public void A_failed_connect_costs_one_try_and_sends_nothing()
+    public void A_failed_reconnection_counts_as_one_try_and_sends_nothing()
     {
         Enter(eSceneType.Zone);
         Network.OnGameConnectedFastLogin(false);
@@ -154,7 +154,7 @@ public sealed class NetworkManagerTests : UIGame
     }
 
     [Fact]
-    public void A_lost_zone_connection_is_taken_up_again()
+    public void A_lost_zone_connection_can_be_restored()
     {
         Enter(eSceneType.Zone);
         _server.IsUp = false;
@@ -177,7 +177,7 @@ public sealed class NetworkManagerTests : UIGame
     }
 
     [Fact]
-    public void A_zone_that_is_lost_for_long_ends_in_the_restart_box_whatever_is_open()
+    public void A_zone_connection_lost_for_too_long_shows_the_restart_box()
     {
         Enter(eSceneType.Zone);
         _server.IsUp = false;
@@ -189,7 +189,7 @@ public sealed class NetworkManagerTests : UIGame
     }
 
     [Fact]
-    public void The_lobby_pings_and_never_takes_silence_for_a_loss()
+    public void The_lobby_sends_pings_but_has_no_ping_timeout()
     {
         Enter(eSceneType.Lobby);
         Network.GetPing(NetworkManager.MonotonicTick);
@@ -218,7 +218,7 @@ public sealed class NetworkManagerTests : UIGame
     }
 
     [Fact]
-    public void An_address_that_cannot_be_found_changes_nothing()
+    public void Connecting_to_an_unknown_host_fails_and_keeps_the_old_callbacks()
     {
         Enter(eSceneType.Zone);
         var closed = Network.onClosed;
@@ -259,7 +259,7 @@ public sealed class NetworkManagerTests : UIGame
     [Theory]
     [InlineData("Android OS 9 / API-28 (PKQ1)", "API-28")]
     [InlineData("Unix 6.1", "Unix 6.1")]
-    public void The_system_is_named_by_its_interface_level(string name, string parsed) => Assert.Equal(parsed, NetworkManager.ParseOSVersion(name));
+    public void ParseOSVersion_extracts_the_Android_API_level(string name, string parsed) => Assert.Equal(parsed, NetworkManager.ParseOSVersion(name));
 
     public sealed class Handler : PacketHandler
     {
@@ -271,7 +271,7 @@ public sealed class NetworkManagerTests : UIGame
     }
 
     [Fact]
-    public void Handlers_take_messages_while_they_are_enabled()
+    public void Packet_handlers_receive_messages_only_while_enabled()
     {
         Enter(eSceneType.Login);
         Handler.Calls.Clear();

@@ -27,7 +27,7 @@ public class PacketHookTests : HeadlessGame
     };
 
     [Fact]
-    public void Hooks_run_in_order_and_one_shots_once()
+    public void Packet_hooks_run_in_order_and_one_time_hooks_only_once()
     {
         _hooks.AddHook(Ping, Call("stays"), Remove.None);
         _hooks.AddHook(Ping, Call("once", () => _hooks.AddHook(Ping, Call("next"), Remove.Onece)), Remove.Onece);
@@ -41,7 +41,7 @@ public class PacketHookTests : HeadlessGame
     }
 
     [Fact]
-    public void A_hook_that_fails_goes_and_the_others_run()
+    public void A_failing_packet_hook_does_not_stop_the_others()
     {
         _hooks.AddHook(Ping, Call("fails", () => throw new InvalidOperationException("on purpose")), Remove.Onece);
         _hooks.AddHook(Ping, Call("next"), Remove.None);
@@ -53,7 +53,7 @@ public class PacketHookTests : HeadlessGame
     }
 
     [Fact]
-    public void Hooks_may_remove_hooks_while_they_run()
+    public void A_packet_hook_may_remove_other_hooks_while_it_runs()
     {
         var second = Call("second");
         _hooks.AddHook(Ping, Call("first", () => _hooks.RemoveHook(Ping, second)), Remove.None);
@@ -64,7 +64,7 @@ public class PacketHookTests : HeadlessGame
     }
 
     [Fact]
-    public void A_scene_load_out_of_a_hook_ends_hooks_of_the_running_list()
+    public void A_scene_change_started_by_a_packet_hook_removes_hooks_still_to_run()
     {
         _hooks.AddHook(Ping, Call("zone"), Remove.OnZone);
         _hooks.AddHook(Ping, Call("loads", () => _hooks.OnExtendRemove(Remove.OnZone)), Remove.Onece);
@@ -77,7 +77,7 @@ public class PacketHookTests : HeadlessGame
     }
 
     [Fact]
-    public void A_hook_that_ends_itself_and_is_used_again_takes_no_other_with_it()
+    public void A_packet_hook_reused_from_the_pool_does_not_remove_other_hooks()
     {
         _hooks.AddHook(Ping, Call("stays"), Remove.None);
         _hooks.AddHook(Ping, Call("loads", () =>
@@ -93,7 +93,7 @@ public class PacketHookTests : HeadlessGame
     }
 
     [Fact]
-    public void Hooks_wait_for_a_handler()
+    public void Packet_hooks_run_only_for_messages_with_a_handler()
     {
         var handlers = new Dictionary<ushort, Action<IPacket>>();
         var hooks = new NetworkManager.PacketHookSubject(immediatelyClearHookListToPool: false, handlers.ContainsKey);
@@ -114,7 +114,7 @@ public class PacketHookTests : HeadlessGame
     }
 
     [Fact]
-    public void Replies_and_requests_reach_their_hooks()
+    public void Packet_hooks_run_for_sent_requests_and_received_replies()
     {
         using var server = new PipeServer();
         var network = NetworkManager.Instance;
@@ -135,7 +135,7 @@ public class PacketHookTests : HeadlessGame
     }
 
     [Fact]
-    public void A_reply_whose_handler_fails_ends_its_one_shots()
+    public void One_time_hooks_are_removed_even_if_the_message_handler_fails()
     {
         using var server = new PipeServer();
         var network = NetworkManager.Instance;

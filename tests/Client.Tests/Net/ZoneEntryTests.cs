@@ -66,7 +66,7 @@ public sealed class ZoneEntryTests : UIGame
     Type Last => _server.ReceivedTypes.Last();
 
     [Fact]
-    public void A_zone_that_refuses_for_good_ends_in_the_lobby()
+    public void Three_refused_zone_entries_return_the_player_to_the_lobby()
     {
         Loader.mSceneType = eSceneType.Zone;
         ZoneUtil.SendZoneInfoRequest();
@@ -84,7 +84,7 @@ public sealed class ZoneEntryTests : UIGame
     }
 
     [Fact]
-    public void Who_failed_a_captcha_reads_that_in_the_lobby()
+    public void A_failed_captcha_is_reported_in_the_lobby()
     {
         Loader.mSceneType = eSceneType.Zone;
         ZoneUtil.SendZoneInfoRequest();
@@ -99,7 +99,7 @@ public sealed class ZoneEntryTests : UIGame
     }
 
     [Fact]
-    public void Result_codes_are_told_as_their_table_says()
+    public void Result_codes_are_shown_as_toast_box_or_not_at_all_by_their_table()
     {
         PacketMsgHandler.ShowMsg("a reply", (eCommonResult)(-401), appendEnum: true);
         Assert.Equal("Refused (-401)", ToastMessage);
@@ -111,7 +111,7 @@ public sealed class ZoneEntryTests : UIGame
     }
 
     [Fact]
-    public void A_zone_on_another_channel_is_entered_there()
+    public void Entering_a_zone_on_another_channel_reconnects_to_that_channel()
     {
         ZoneUtil.SendZoneInfoRequest();
         Answer(new SC_ZoneInfoRequest { sessionKey = Key(2) });
@@ -139,7 +139,7 @@ public sealed class ZoneEntryTests : UIGame
     [Theory]
     [InlineData(eCommonResult.InternalError)]
     [InlineData(null)]
-    public void A_channel_that_does_not_let_the_player_in_ends_in_the_restart_box(eCommonResult? answer)
+    public void A_refused_or_unanswered_channel_login_shows_the_restart_box(eCommonResult? answer)
     {
         SceneLoader.SendChannelLogin("", 0, "");
         if (answer is { } result)
@@ -151,7 +151,7 @@ public sealed class ZoneEntryTests : UIGame
     }
 
     [Fact]
-    public void A_channel_lost_before_its_answer_does_not_end_the_next_connection()
+    public void The_timeout_of_a_lost_channel_login_does_not_affect_the_next_connection()
     {
         SceneLoader.SendChannelLogin("", 0, "");
         _server.Close();
@@ -165,7 +165,7 @@ public sealed class ZoneEntryTests : UIGame
     }
 
     [Fact]
-    public void Servers_that_do_not_know_the_session_say_so_before_the_game_starts_anew()
+    public void An_unknown_session_is_reported_before_the_game_restarts()
     {
         _server.Close();
         Frames(3);
@@ -180,7 +180,7 @@ public sealed class ZoneEntryTests : UIGame
     }
 
     [Fact]
-    public void After_an_error_message_of_the_server_nothing_reconnects()
+    public void The_client_does_not_reconnect_after_a_server_error_message()
     {
         Answer(new SC_ErrorMessage { errorCode = eCommonResult.Duplication });
         Assert.Equal(Localization.Get("UITitle_MsgOtherDeviceConnect"), Network.lastError);
@@ -194,7 +194,7 @@ public sealed class ZoneEntryTests : UIGame
     [InlineData(null)]
     [InlineData("no key")]
     [InlineData("MCwx")]
-    public void An_invalid_session_key_ends_in_the_restart_box(string? key)
+    public void An_invalid_session_key_shows_the_restart_box(string? key)
     {
         ZoneUtil.SendZoneInfoRequest();
         Answer(new SC_ZoneInfoRequest { sessionKey = key });
@@ -206,7 +206,7 @@ public sealed class ZoneEntryTests : UIGame
     }
 
     [Fact]
-    public void The_server_is_asked_for_a_log_out_once_a_connection()
+    public void Automatic_logout_is_requested_once_per_connection()
     {
         for (var connection = 1; connection <= 2; connection++)
         {
@@ -239,7 +239,7 @@ public sealed class ZoneEntryTests : UIGame
     }
 
     [Fact]
-    public void A_restart_in_place_leaves_nothing_behind()
+    public void Restarting_the_game_removes_all_managers_hooks_and_delayed_actions()
     {
         for (var run = 0; run < 2; run++)
         {
