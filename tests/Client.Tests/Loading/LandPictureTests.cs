@@ -12,7 +12,7 @@ public sealed class LandPictureTests : ZoneGame
     [InlineData(Forest, "forest", "pass")]
     [InlineData(Tombs, "ruins")]
     [InlineData(18, "mines")]
-    public void The_loading_picture_shows_where_one_goes(int zone, params string[] pictures)
+    public void The_loading_screen_shows_a_picture_of_the_destination_zone(int zone, params string[] pictures)
     {
         Enter(new Hero { ZoneId = zone == Village ? Meadow : Village, Level = 30 });
         HashSet<string> seen = [];
@@ -26,7 +26,7 @@ public sealed class LandPictureTests : ZoneGame
     }
 
     [Fact]
-    public void Every_land_has_pictures_that_are_there()
+    public void Every_zone_has_existing_loading_pictures_with_captions()
     {
         Enter();
         var tables = DataManager.Instance;

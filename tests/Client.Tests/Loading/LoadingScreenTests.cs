@@ -31,7 +31,7 @@ public sealed class LoadingScreenTests : UIGame
     static Texture Picture(string name) => new(name, 1, 1, [255, 255, 255, 255]);
 
     [Fact]
-    public void The_bar_adds_up_the_steps_by_their_weights_and_on_later_runs_alike()
+    public void The_loading_bar_adds_up_the_steps_by_their_weights()
     {
         _loading.SetProgress(eLoadingProcessType.DownloadAssetBundle, 0.5f);
         Assert.Equal(0.4275f, _loading.progressBar!.Value, 4);
@@ -50,7 +50,7 @@ public sealed class LoadingScreenTests : UIGame
     }
 
     [Fact]
-    public void Dots_follow_the_progress_text_once_a_second()
+    public void A_dot_is_added_to_the_progress_text_every_second()
     {
         _loading.StartLoadingProcess();
         _loading.SetProgressText("");
@@ -65,7 +65,7 @@ public sealed class LoadingScreenTests : UIGame
     }
 
     [Fact]
-    public void Tips_that_are_missing_or_not_for_the_young_leave_the_background()
+    public void Missing_or_adult_only_loading_tips_keep_the_old_background()
     {
         var before = Picture("before");
         _loading.SetTexture(before);
@@ -82,7 +82,7 @@ public sealed class LoadingScreenTests : UIGame
     [Theory]
     [InlineData(1, false)]
     [InlineData(0.5f, true)]
-    public void What_lies_behind_the_picture_goes_when_it_is_covered_but_not_while_the_whole_screen_fades(float screen, bool isKept)
+    public void The_previous_loading_picture_is_removed_unless_the_screen_is_fading(float screen, bool isKept)
     {
         _loading.SetTexture(Picture("one"));
         Seconds(2);
@@ -95,7 +95,7 @@ public sealed class LoadingScreenTests : UIGame
     }
 
     [Fact]
-    public void The_box_counts_its_dots_closes_itself_and_hears_the_back_key_once()
+    public void The_loading_message_box_can_be_cancelled_once_and_closes_by_its_condition()
     {
         var box = _loading.msgBox!;
         var closes = false;

@@ -62,7 +62,7 @@ public sealed class SceneChangeTests : UIGame
     }
 
     [Fact]
-    public void A_part_of_a_zone_that_fails_is_told_by_its_number_and_the_others_are_set_up()
+    public void A_failed_zone_prefab_is_reported_and_the_others_are_still_created()
     {
         Written.Put("Prefabs/Loading/ZoneUIRoot", """<obj><comp class="NoSuchComponent"/></obj>""");
         // SceneLoader reads the template when it wakes, and an earlier one may be awake already.

@@ -10,7 +10,7 @@ public sealed class StartTests : LoadingGame
     static string BuiltPatch => Path.Combine(ProgramFolder.Data, "patch");
 
     [Fact]
-    public void The_first_start_downloads_all_and_restarts_in_place_find_it()
+    public void The_first_start_downloads_all_bundles_and_restarts_reuse_them()
     {
         using var server = new FaultyPatchServer(BuiltPatch);
         UseServer(server);
@@ -54,7 +54,7 @@ public sealed class StartTests : LoadingGame
     }
 
     [Fact]
-    public void The_pictures_of_the_edition_take_turns_during_a_download()
+    public void Pictures_of_the_current_edition_alternate_during_a_download()
     {
         foreach (var picture in (string[])["first", "second", "first_TW"])
         {
@@ -91,7 +91,7 @@ public sealed class StartTests : LoadingGame
     }
 
     [Fact]
-    public void A_step_that_throws_offers_a_restart_and_ends_the_loading()
+    public void An_exception_in_a_loading_step_offers_a_restart()
     {
         Put("props/Chest.xml", """<obj name="chest"/>""");
         Build();
@@ -111,7 +111,7 @@ public sealed class StartTests : LoadingGame
     }
 
     [Fact]
-    public void Damaged_texts_are_told_and_come_anew_with_the_restart()
+    public void Damaged_text_files_are_reported_and_downloaded_again_after_a_restart()
     {
         Put("texts/chest.csv", "KEY,한국어,English,中文\nChest,상자,Chest,箱子\n");
         Build();
@@ -140,7 +140,7 @@ public sealed class StartTests : LoadingGame
     }
 
     [Fact]
-    public void What_the_logo_scene_leaves_out_is_skipped()
+    public void Missing_images_of_the_logo_scene_are_skipped()
     {
         var scene = new SceneObject("logos").AddComponent<CIManager>();
         scene._tx9 = new SceneObject("no picture");
