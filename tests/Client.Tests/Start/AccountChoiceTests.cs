@@ -19,7 +19,7 @@ public sealed class AccountChoiceTests : HeadlessGame
     [InlineData(null, false, "alice")]
     [InlineData("other", false, "robert")]
     [InlineData(null, true, "robert")]
-    public void Saves_keep_their_account_on_another_computer(string? asked, bool isScripted, string found)
+    public void The_default_account_is_stored_with_the_saves_unless_chosen_or_scripted(string? asked, bool isScripted, string found)
     {
         QWAccountDesktop.AccountName = "alice";
         RunningGame.ChooseAccount(new Options { Account = asked, IsScripted = isScripted });

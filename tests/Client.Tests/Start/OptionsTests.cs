@@ -10,7 +10,7 @@ public sealed class OptionsTests
     [InlineData("--edition 15 --headless", eEdition.Age15)]
     [InlineData("--edition 16", null)]
     [InlineData("--help", null)]
-    public void The_program_opens_for_adults_and_says_what_else_it_can(string line, eEdition? edition)
+    public void Command_line_options_default_to_edition_18_and_errors_show_the_help(string line, eEdition? edition)
     {
         var answer = new StringWriter();
         Assert.Equal(edition, Options.Read(line.Split(' ', StringSplitOptions.RemoveEmptyEntries), answer)?.Edition);

@@ -12,7 +12,7 @@ public sealed class ServerHostLockTests : IDisposable
     public void Dispose() => Directory.Delete(Path.GetDirectoryName(_folder)!, recursive: true);
 
     [Fact]
-    public void One_game_has_it_and_the_next_finds_the_way_there_and_then_inherits_it()
+    public void Only_one_game_holds_the_server_lock_and_others_find_its_address()
     {
         using (var first = ServerHostLock.Take(_folder)!)
         {
@@ -32,7 +32,7 @@ public sealed class ServerHostLockTests : IDisposable
     }
 
     [Fact]
-    public void Of_games_that_start_in_one_moment_one_has_it()
+    public void Only_one_of_several_simultaneous_games_gets_the_server_lock()
     {
         for (var round = 0; round < 20; round++)
         {
@@ -48,7 +48,7 @@ public sealed class ServerHostLockTests : IDisposable
     [InlineData("build-1 40001 40002 40003 ")]
     [InlineData("build-1 40001 40002 70000 token")]
     [InlineData("build-1 a b c token")]
-    public void A_damaged_file_leads_nowhere(string text)
+    public void A_damaged_server_address_file_is_ignored(string text)
     {
         Directory.CreateDirectory(_folder);
         File.WriteAllText(Path.Combine(_folder, "running.txt"), text);
