@@ -18,7 +18,7 @@ public sealed class DesktopServiceTests : ZoneGame
     }
 
     [Fact]
-    public void Every_page_of_the_tables_can_be_read()
+    public void Every_help_page_in_the_tables_opens_and_unknown_addresses_are_refused()
     {
         EnterWithPlatform();
         var tables = Path.Combine(LooseContent.Find()!, "tables", "GameData");
@@ -42,7 +42,7 @@ public sealed class DesktopServiceTests : ZoneGame
     }
 
     [Fact]
-    public void The_customer_centre_names_the_facts_in_words()
+    public void The_customer_centre_shows_the_character_name()
     {
         EnterWithPlatform();
         Platform.ShowPlatformPlate(callback: null, ZonePlayer.Instance.PCName);
@@ -51,7 +51,7 @@ public sealed class DesktopServiceTests : ZoneGame
     }
 
     [Fact]
-    public void A_coupon_pays_once_and_only_in_its_time()
+    public void A_coupon_can_be_redeemed_once_before_it_expires()
     {
         Servers.Options.Coupons.Add(new Coupon("OLD", 101, Servers.Clock.LocalNow.AddDays(-1)));
         EnterWithPlatform();
@@ -66,7 +66,7 @@ public sealed class DesktopServiceTests : ZoneGame
     }
 
     [Fact]
-    public void After_a_refused_withdrawal_a_lost_connection_is_taken_up_again()
+    public void A_lost_connection_is_restored_after_a_refused_account_deletion()
     {
         Enter();
         Pipe.IsDeaf = true;
@@ -82,7 +82,7 @@ public sealed class DesktopServiceTests : ZoneGame
     }
 
     [Fact]
-    public void A_demand_for_a_captcha_gives_the_controls_back()
+    public void A_captcha_request_returns_control_to_the_player()
     {
         Enter();
         Pipe.IsDeaf = true;
@@ -94,7 +94,7 @@ public sealed class DesktopServiceTests : ZoneGame
     }
 
     [Fact]
-    public void The_funnel_counts_once_the_attribution_always_and_a_failed_placement_leads_on()
+    public void A_funnel_event_is_logged_once_but_attributed_every_time()
     {
         var tracked = new List<object>();
         var log = new List<string>();

@@ -9,7 +9,7 @@ public sealed class DeviceInfoTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void The_battery_is_the_machines_own()
+    public void Battery_level_ignores_batteries_of_connected_devices()
     {
         Assert.Null(DeviceInfo.ReadBattery(Path.Combine(_folder, "none")));
         Add("AC");

@@ -32,7 +32,7 @@ public sealed class PlatformTests : UIGame
     void Answer(int code, string message) => _answers.Add((code, message));
 
     [Fact]
-    public void A_computer_signs_in_under_the_chosen_name()
+    public void Desktop_players_sign_in_with_the_selected_account_name()
     {
         QWAccountDesktop.AccountName = "bob";
         StartUp();
@@ -53,7 +53,7 @@ public sealed class PlatformTests : UIGame
     }
 
     [Fact]
-    public void Failures_reach_the_caller_with_their_code()
+    public void Account_service_errors_reach_the_callback_with_their_code()
     {
         var service = new ScriptedAccount();
         StartUp(service);
@@ -71,7 +71,7 @@ public sealed class PlatformTests : UIGame
     }
 
     [Fact]
-    public void The_first_answer_ends_all_requests_that_wait()
+    public void The_first_reply_of_the_account_service_completes_all_waiting_requests()
     {
         var service = new ScriptedAccount();
         StartUp(service);
@@ -87,7 +87,7 @@ public sealed class PlatformTests : UIGame
     }
 
     [Fact]
-    public void A_banner_runs_its_action_once()
+    public void A_platform_banner_runs_its_callback_once()
     {
         StartUp();
         var seen = 0;
@@ -132,7 +132,7 @@ public sealed class PlatformTests : UIGame
     [InlineData(100, "level 100, placement 100")]
     [InlineData(101, "")]
     [InlineData(105, "placement 105")]
-    public void Levels_are_reported(int level, string reports)
+    public void Level_ups_are_reported_to_third_party_services(int level, string reports)
     {
         var plugins = new RecordedPlugins();
         Platform.ThirdPartyHandler = plugins;
@@ -155,6 +155,6 @@ public sealed class PlatformTests : UIGame
     [InlineData(null, "Public", true)]
     [InlineData("Daxor_Public", "Develop", false)]
     [InlineData("Daxor_Stage", "Daxor_Public", false)]
-    public void Products_have_their_services(string? product, string other, bool same) =>
+    public void Product_names_are_mapped_to_platform_service_ids(string? product, string other, bool same) =>
         Assert.Equal(same, PlatformServiceID.Get(product) == PlatformServiceID.Get(other));
 }
