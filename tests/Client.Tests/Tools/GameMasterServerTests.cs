@@ -6,7 +6,7 @@ namespace ClientTests;
 public sealed class GameMasterServerTests : ServerTest
 {
     [Fact]
-    public void An_account_that_is_no_game_master_gains_nothing_by_any_line_or_request()
+    public void A_normal_account_cannot_use_game_master_commands()
     {
         Servers.Options.GameMasters.Add(AccountOf("Berta"));
         var alice = EnterZone("Alice");
@@ -35,7 +35,7 @@ public sealed class GameMasterServerTests : ServerTest
     }
 
     [Fact]
-    public void A_bad_line_of_a_game_master_is_refused_changes_nothing_and_reaches_nobody()
+    public void An_invalid_game_master_command_is_refused_and_not_sent_to_other_players()
     {
         Servers.Options.GameMasters.Add(AccountOf("Alice"));
         var alice = EnterZone("Alice");

@@ -13,7 +13,7 @@ public sealed class GameMasterTests : ItemGame
     public GameMasterTests() => Servers.Options.GameMasters.Add(QWAccountDesktop.AccountName);
 
     [Fact]
-    public void Cheats_reach_both_sides_and_outlast_a_new_login()
+    public void Game_master_commands_change_client_and_server_and_survive_a_new_login()
     {
         Enter();
         Say("/level 10", "/setgold 5000", "/setgold 700", $"/makeitem {Potion} 7", "/ticket 3 4", "/freeticket 0 9");
@@ -34,7 +34,7 @@ public sealed class GameMasterTests : ItemGame
     }
 
     [Fact]
-    public void Only_figures_that_differ_are_reported_and_a_refused_command_does_nothing()
+    public void Stats_are_reported_only_if_client_and_server_differ()
     {
         Enter();
         Say("/checkstat");
@@ -49,7 +49,7 @@ public sealed class GameMasterTests : ItemGame
     }
 
     [Fact]
-    public void A_game_master_speaks_in_a_colour_of_its_own()
+    public void Chat_lines_of_a_game_master_have_their_own_colour()
     {
         Enter();
         Say("Good evening");
@@ -57,7 +57,7 @@ public sealed class GameMasterTests : ItemGame
     }
 
     [Fact]
-    public void Markers_follow_the_reports_and_go_with_the_loop()
+    public void Debug_markers_show_server_positions_until_the_position_loop_stops()
     {
         Enter();
         var markers = PathFindingManager.Instance.mapPositionDictionary;
@@ -82,7 +82,7 @@ public sealed class GameMasterTests : ItemGame
     }
 
     [Fact]
-    public void Units_that_link_in_a_circle_are_drawn_once_and_go_by_themselves()
+    public void Circularly_linked_skill_areas_are_drawn_once_and_disappear()
     {
         Enter();
         var circle = new SkillUnit { scopeType = eSkillScopeType.Circle, scopeRange1 = 50, applyTime = [100, 400] };
@@ -99,7 +99,7 @@ public sealed class GameMasterTests : ItemGame
     }
 
     [Fact]
-    public void The_scenario_teleports_and_walks_until_it_is_ended()
+    public void The_test_runner_teleports_and_walks_until_it_is_stopped()
     {
         Enter();
         var from = Player.Zone.Ground.Nearest(Player.Actor.Position + new Vector3(6, 0, 0))!.Value;
@@ -115,7 +115,7 @@ public sealed class GameMasterTests : ItemGame
     }
 
     [Fact]
-    public void The_quest_runner_talks_hunts_gathers_and_takes_rewards_unattended()
+    public void The_quest_runner_completes_quests_without_player_input()
     {
         const int aim = 10043;
         Enter();

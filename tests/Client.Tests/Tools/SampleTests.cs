@@ -24,7 +24,7 @@ public sealed class SampleTests : UIGame
     }
 
     [Fact]
-    public void The_triangles_cover_the_ring_less_the_hole_and_the_island_in_it()
+    public void Triangulation_covers_a_polygon_without_its_hole_but_with_the_island_inside()
     {
         for (var seed = 0; seed < 10; seed++)
         {
@@ -45,7 +45,7 @@ public sealed class SampleTests : UIGame
     }
 
     [Fact]
-    public void Merged_parts_stay_where_they_were_also_beside_the_baker()
+    public void Merged_meshes_keep_their_world_position()
     {
         var baker = new SceneObject().AddComponent<MeshBaker>();
         baker.Transform.SetLocal(new Vector3(5, 0, 0), Angles.ToRotation(0, 90, 0), Vector3.One);
@@ -79,10 +79,10 @@ public sealed class SampleTests : UIGame
     [InlineData("^10", true)]
     [InlineData("^0", false)]
     [InlineData("(", false)]
-    public void A_search_takes_any_text(string pattern, bool fits) => Assert.Equal(fits, EffectViewerManager.Search(pattern)(1001));
+    public void The_effect_search_accepts_any_text_as_pattern(string pattern, bool fits) => Assert.Equal(fits, EffectViewerManager.Search(pattern)(1001));
 
     [Fact]
-    public void The_viewer_plays_a_sound_file_and_survives_any_other()
+    public void The_effect_viewer_loads_sound_files_and_ignores_invalid_ones()
     {
         var folder = Directory.CreateTempSubdirectory("viewer-").FullName;
         byte[] sound = [.. "RIFF"u8, 36, 0, 0, 0, .. "WAVEfmt "u8, 16, 0, 0, 0, 1, 0, 1, 0, 64, 31, 0, 0, 128, 62, 0, 0, 2, 0, 16, 0, .. "data"u8, 2, 0, 0, 0, 0, 0];
@@ -100,7 +100,7 @@ public sealed class SampleTests : UIGame
     }
 
     [Fact]
-    public void A_manifest_goes_to_the_teens_and_back_and_no_key_is_printed()
+    public void An_Android_manifest_is_converted_between_editions_without_logging_keys()
     {
         const string permission = """<uses-permission android:name="adult.permission.C2D_MESSAGE" />""", rest = """<a package="adult" link="market://details?id=adult" id="1292.SECRET.QX"/>""";
         var file = Path.GetTempFileName();

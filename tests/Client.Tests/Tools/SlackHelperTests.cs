@@ -10,7 +10,7 @@ namespace ClientTests;
 public sealed class SlackHelperTests : UIGame
 {
     [Fact]
-    public void Nothing_is_posted_without_an_address_and_a_message_of_the_last_second_still_arrives()
+    public void Slack_messages_are_posted_only_if_a_webhook_address_is_set()
     {
         SlackHelper.PostMessage("log", "lost");
         Assert.True(Scenes.Find<SlackHelper>() == null);

@@ -11,7 +11,7 @@ public sealed class SpatialTests : HeadlessGame
     [InlineData(0)]
     [InlineData(3)]
     [InlineData(7)]
-    public void A_quadtree_finds_what_it_holds_and_shrinks_to_its_root(int depth)
+    public void A_quadtree_finds_its_entities_and_removes_empty_nodes(int depth)
     {
         var tree = new QuadTree<TerrainEntity>();
         var random = new Random(depth);
@@ -35,7 +35,7 @@ public sealed class SpatialTests : HeadlessGame
     }
 
     [Fact]
-    public void A_map_is_cut_into_cells_and_anew_when_it_has_grown()
+    public void A_map_is_split_into_cells_again_after_it_has_grown()
     {
         var map = new SceneObject("Map");
         var ground = map.AddComponent<MeshRenderer>();

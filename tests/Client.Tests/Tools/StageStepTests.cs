@@ -7,7 +7,7 @@ public sealed class StageStepTests : SiegeGame
     [InlineData("start zone 1 class 5 level 44", "There is no class 5")]
     [InlineData("siege break tower\nsiege break tower", "There is no tower")]
     [InlineData("tap 1999", "No character 1999")]
-    public void A_preparation_that_cannot_be_made_is_a_failed_step(string script, string reason)
+    public void An_impossible_stage_command_fails_its_script_step(string script, string reason)
     {
         EnterCastle();
         BeginBattle();

@@ -16,7 +16,7 @@ public sealed class ToolSceneTests : ZoneGame
     [Theory]
     [InlineData("walk", "Speed : ", "position: ", "Speed Up", "Speed Down")]
     [InlineData("json", "Warrior")]
-    public void A_readout_has_room_beside_the_box_of_the_log_viewer(string tool, params string[] readout)
+    public void Tool_texts_do_not_overlap_the_log_viewer(string tool, params string[] readout)
     {
         Scenes.AddSource(DevTools.Scenes);
         new SceneObject("Viewer").AddComponent<MViewer>();

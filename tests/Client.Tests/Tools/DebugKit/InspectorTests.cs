@@ -31,7 +31,7 @@ public sealed class InspectorTests : KitGame
     readonly Subject _subject = new();
 
     [Fact]
-    public void A_value_within_a_value_is_written_back_and_only_when_it_converts()
+    public void A_nested_struct_value_can_be_edited_and_invalid_input_is_rejected()
     {
         MInstanceWindow.ShowWindow(MInstanceItem.CreateWithInstance(_subject));
         Do("click gui 4711");
@@ -48,7 +48,7 @@ public sealed class InspectorTests : KitGame
     }
 
     [Fact]
-    public void A_list_is_paged_and_an_element_that_goes_is_missing()
+    public void The_inspector_pages_long_lists_and_marks_removed_elements()
     {
         MInstanceWindow.ShowWindow(MInstanceItem.CreateWithInstance(_subject.numbers));
         Do("click gui leftArrow", "wait gui 1/3", "click gui extend_arrow_close", "click gui extend_arrow_close", "click gui extend_arrow_close");
@@ -62,7 +62,7 @@ public sealed class InspectorTests : KitGame
     }
 
     [Fact]
-    public void A_getter_that_makes_a_new_object_each_time_stays_unfolded()
+    public void An_expanded_property_stays_open_if_its_getter_returns_new_objects()
     {
         MInstanceWindow.ShowWindow(MInstanceItem.CreateWithInstance(_subject));
         Do("click gui extend_arrow_close 3");
@@ -72,7 +72,7 @@ public sealed class InspectorTests : KitGame
     }
 
     [Fact]
-    public void A_value_that_goes_folds_its_row_and_can_be_unfolded_when_it_is_back()
+    public void A_value_that_becomes_null_collapses_its_row_in_the_inspector()
     {
         var holder = new Holder();
         MInstanceWindow.ShowWindow(MInstanceItem.CreateWithInstance(holder));
@@ -86,7 +86,7 @@ public sealed class InspectorTests : KitGame
     }
 
     [Fact]
-    public void A_destroyed_object_is_told_once()
+    public void Destroying_an_inspected_object_raises_one_event()
     {
         var item = MInstanceItem.CreateWithInstance(new SceneObject("Doomed"));
         var told = 0;
@@ -99,7 +99,7 @@ public sealed class InspectorTests : KitGame
     }
 
     [Fact]
-    public void Watches_are_kept_once_survive_a_throwing_getter_and_can_be_removed()
+    public void Watches_are_unique_survive_throwing_getters_and_can_be_removed()
     {
         Debug.WatchOnce("once", 10);
         Debug.WatchOnce("once", 11);

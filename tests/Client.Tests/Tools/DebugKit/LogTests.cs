@@ -20,7 +20,7 @@ public sealed class LogTests : KitGame
     const string Nasty = "a \"quote\" \\ <tag> &\nsecond line";
 
     [Fact]
-    public void Both_files_parse_whatever_a_message_holds_also_when_they_are_opened_again()
+    public void JSON_and_XML_logs_stay_valid_for_any_message_text()
     {
         var json = AddWriter(new MLogFileWriter { logPath = "test" });
         var xml = AddWriter(new MLogFileWriter { logPath = "test", logFileType = MLogFileWriter.LogFileType.XML });
@@ -31,14 +31,14 @@ public sealed class LogTests : KitGame
 
         var records = JsonNode.Parse(File.ReadAllText(json.FullPath))!["root"]!.AsArray();
         Assert.Equal([Nasty, "\u0001"], records.Select(static record => (string)record!["message"]!));
-        Assert.Contains(nameof(Both_files_parse_whatever_a_message_holds_also_when_they_are_opened_again), ((string)records[0]!["stack"]!).Split('\n')[0]);
+        Assert.Contains(nameof(JSON_and_XML_logs_stay_valid_for_any_message_text), ((string)records[0]!["stack"]!).Split('\n')[0]);
         var logs = XElement.Load(xml.FullPath).Elements("log").ToList();
         Assert.StartsWith(Nasty, logs[0].Value);
         Assert.Equal(["INFO InGame", "WARNING Debug"], logs.Select(static log => $"{(string)log.Attribute("level")!} {(string)log.Attribute("category")!}"));
     }
 
     [Fact]
-    public void Each_line_becomes_one_record_after_a_second_reset_behind_a_failing_writer_and_from_another_thread()
+    public void Each_log_line_is_recorded_once_despite_resets_failing_writers_and_threads()
     {
         Debug.Reset();
         Logger.writerList.Add(new MLogFileWriter());
@@ -56,7 +56,7 @@ public sealed class LogTests : KitGame
     }
 
     [Fact]
-    public void A_logger_passes_only_its_levels_and_categories()
+    public void A_logger_writes_only_its_enabled_levels_and_categories()
     {
         var logger = MLogSettingData.Parse("""
             <MLogSettingData><loggerList><MLogger><isInfoEnable>false</isInfoEnable>
@@ -74,7 +74,7 @@ public sealed class LogTests : KitGame
     [InlineData("<MLogSettingData><loggerList><MLogger><LogWriter/></MLogger></loggerList></MLogSettingData>")]
     [InlineData("<MLogSettingData><loggerList><MLogger><isActive>maybe</isActive></MLogger></loggerList></MLogSettingData>")]
     [InlineData("<MLogSettingData>")]
-    public void Settings_that_cannot_be_read_switch_the_records_off(string xml)
+    public void Invalid_log_settings_disable_all_loggers(string xml)
     {
         var source = new InMemoryAssets().Add("Setting", xml);
         Engine.Assets.AddSource(source);
@@ -85,7 +85,7 @@ public sealed class LogTests : KitGame
     }
 
     [Fact]
-    public void A_command_that_throws_gives_a_record_with_its_stack_and_a_popup()
+    public void A_failing_debug_command_logs_its_stack_and_shows_a_popup()
     {
         var keeper = AddWriter(new Keeper());
         AddWriter(new MLogPopupWriter());
@@ -100,7 +100,7 @@ public sealed class LogTests : KitGame
     }
 
     [Fact]
-    public void The_viewer_filters_by_text_level_and_category_and_follows_new_records()
+    public void The_log_viewer_filters_by_text_level_and_category()
     {
         Logger.categoryStringList.Remove(nameof(LogCategory.Default));
         for (var i = 0; i < 100; i++)
@@ -124,7 +124,7 @@ public sealed class LogTests : KitGame
     }
 
     [Fact]
-    public void The_spreadsheet_gets_its_path_escaped_then_the_device_and_the_records()
+    public void The_spreadsheet_log_receives_device_data_and_records()
     {
         using var receiver = new TcpListener(IPAddress.Loopback, 0);
         receiver.Start();

@@ -17,20 +17,20 @@ public sealed class UtilityTests : HeadlessGame
     [InlineData("\"x\"y,z", "[xy,z]")]
     [InlineData("\"\"", "[]")]
     [InlineData("a\nb,c", "[a\nb][c]")]
-    public void Comma_separated_text_is_read(string text, string rows) =>
+    public void MCSVReader_parses_quotes_line_breaks_and_empty_fields(string text, string rows) =>
         Assert.Equal(rows, string.Join(' ', MCSVReader.Parse(text).resultData.Select(static row => string.Concat(row.Select(static field => $"[{field}]")))));
 
     [Theory]
     [InlineData("abc", 0, 1, "a")]
     [InlineData("a\u0301b\u0302c", 1, 1, "b\u0302")]
     [InlineData("a\u0301b", 0, 2, "a\u0301b")]
-    public void A_part_of_a_text_keeps_its_own_marks(string text, int start, int length, string part) => Assert.Equal(part, MUtilString.SubstringEx(text, start, length));
+    public void SubstringEx_keeps_combining_marks_with_their_letters(string text, int start, int length, string part) => Assert.Equal(part, MUtilString.SubstringEx(text, start, length));
 
     [Fact]
-    public void A_seed_gives_its_known_numbers() => Assert.Equal((-1170105035, 0), (new MRandom(42).nextInt(), new MRandom(42).nextInt(10)));
+    public void MRandom_returns_fixed_numbers_for_a_seed() => Assert.Equal((-1170105035, 0), (new MRandom(42).nextInt(), new MRandom(42).nextInt(10)));
 
     [Fact]
-    public void A_matrix_is_taken_apart_under_scale_and_at_half_a_turn()
+    public void Scale_and_rotation_are_extracted_from_a_matrix()
     {
         var turn = Quaternion.CreateFromAxisAngle(Vector3.Normalize(new(1, 1, 0)), MathF.PI);
         var scale = new Vector3(2, 3, 4);
@@ -40,7 +40,7 @@ public sealed class UtilityTests : HeadlessGame
     }
 
     [Fact]
-    public void Colours_go_to_hues_and_back_and_pictures_count_from_the_bottom()
+    public void Colours_are_converted_between_RGB_and_HSV()
     {
         Assert.Equal(new MHsvColor(120, 1, 1), MUtilColor.ConvertRgbToHsv(new Color(0, 1, 0)));
         Assert.Equal(new Color(1, 0, 1), MUtilColor.ConvertHsvToRgb(300, 1, 1));
@@ -50,7 +50,7 @@ public sealed class UtilityTests : HeadlessGame
     }
 
     [Fact]
-    public void An_enciphered_store_is_read_back_with_its_key_only()
+    public void An_encrypted_settings_file_can_be_read_only_under_its_own_name()
     {
         new MXMLProperty("options", MXMLProperty.TYPE.PERSISTANT).setProperty("volume", 0.1f);
         var path = Path.Combine(UserFiles.Folder, "M", "MXMLProperty", "options.xml");
@@ -63,7 +63,7 @@ public sealed class UtilityTests : HeadlessGame
     }
 
     [Fact]
-    public void What_could_never_be_deciphered_is_refused()
+    public void Encryption_with_invalid_parameters_throws()
     {
         Assert.Throws<ArgumentNullException>(static () => MCryptor.EncryptAES([1], [2], null!));
         Assert.Throws<ArgumentOutOfRangeException>(static () => MCryptor.EncryptAESWithSaltAndIteration([1], [2], saltData: null, 40000));
@@ -71,7 +71,7 @@ public sealed class UtilityTests : HeadlessGame
     }
 
     [Fact]
-    public void A_dictionary_finds_its_keys_after_loading_and_removing()
+    public void SerializableDictionary_finds_its_keys_after_loading_and_removing()
     {
         var loaded = new SerializableDictionary<string, int> { KeysList = ["a", "b", "c"], ValuesList = [1, 2, 3] };
         Assert.True(loaded.Remove("a"));
@@ -82,7 +82,7 @@ public sealed class UtilityTests : HeadlessGame
     }
 
     [Fact]
-    public void A_sequence_spends_two_passes_on_each_entry()
+    public void A_routine_sequence_needs_two_passes_for_each_entry()
     {
         var sequence = new MRoutineSequencce().AddRoutine(new MRoutineBool { value = true }, new MRoutineBool { value = true }).Start();
         Passes(4);
@@ -92,7 +92,7 @@ public sealed class UtilityTests : HeadlessGame
     }
 
     [Fact]
-    public void A_routine_that_is_started_again_runs_once_a_pass_beside_one_that_throws()
+    public void A_restarted_routine_runs_once_per_pass_even_if_another_throws()
     {
         var steps = 0;
         MRoutiner.StartRoutine(Throw());
@@ -121,7 +121,7 @@ public sealed class UtilityTests : HeadlessGame
     }
 
     [Fact]
-    public void A_routine_that_is_started_and_stopped_within_one_pass_is_not_listed()
+    public void A_routine_started_and_stopped_within_one_pass_is_no_longer_updated()
     {
         var waiting = new MRoutineBool { value = true };
         new MRoutineBool { value = true }.OnComplete(_ => waiting.Start().Stop()).Start();
