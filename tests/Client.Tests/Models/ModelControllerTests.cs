@@ -16,7 +16,7 @@ public sealed class ModelControllerTests : ModelGame
     static List<string> Held(ModelController model, eCacheBoneType bone) => [.. model.GetCacheBone(bone)!.Children.Select(item => item.Name)];
 
     [Fact]
-    public void A_slow_weapon_neither_replaces_a_newer_one_nor_fills_a_cleared_hand()
+    public void A_weapon_model_that_loads_late_does_not_replace_a_newer_one()
     {
         var model = Take(Warrior);
         ResourceManager.PushGameobject(ResourceManager.GetGameObject(Sword));
@@ -35,7 +35,7 @@ public sealed class ModelControllerTests : ModelGame
     }
 
     [Fact]
-    public void A_weapon_changes_its_place_as_the_hand_reaches_it_or_at_once_when_the_fight_goes_on()
+    public void A_weapon_moves_between_hand_and_back_during_the_draw_animation()
     {
         var model = Take(Warrior);
         model.EquipWeapon(Sword, RightHand, 0);
@@ -54,7 +54,7 @@ public sealed class ModelControllerTests : ModelGame
     }
 
     [Fact]
-    public void Hair_is_as_fine_as_the_face_at_every_distance()
+    public void Hair_and_face_switch_their_level_of_detail_together()
     {
         var model = Take(Warrior);
         model.EquipHairModel(32 + 1, 1, showHelmet: false, isAwaken: false);
@@ -66,7 +66,7 @@ public sealed class ModelControllerTests : ModelGame
     }
 
     [Fact]
-    public void The_hair_that_was_asked_for_last_shows_in_its_colour()
+    public void The_last_requested_hair_model_is_shown_in_its_colour()
     {
         var model = Take(Warrior);
         var first = Tables.GetModelData(Warrior)!.Hair_Type1;
@@ -108,7 +108,7 @@ public sealed class ModelControllerTests : ModelGame
     }
 
     [Fact]
-    public void What_goes_to_the_pool_is_neither_tinted_nor_hidden_nor_frozen()
+    public void A_model_returned_to_the_pool_is_reset()
     {
         var model = Take(Warrior);
         model.EquipWeapon(Sword, RightHand, 0);
@@ -137,7 +137,7 @@ public sealed class ModelControllerTests : ModelGame
     }
 
     [Fact]
-    public void A_freeze_ends_after_as_many_stops_as_starts_also_after_a_death()
+    public void An_animation_freeze_ends_after_as_many_stops_as_starts()
     {
         var model = Take(Wolf);
         model.PlayAniInt(eAniTrigger.Dead, 1);
@@ -166,7 +166,7 @@ public sealed class ModelControllerTests : ModelGame
     }
 
     [Fact]
-    public void A_hit_breaks_off_an_attack_only_after_its_blow()
+    public void A_hit_interrupts_an_attack_animation_only_after_its_strike()
     {
         var model = Take(Warrior);
         model.SetNormalAniStateBehaviourInfo(eAniTrigger.Attack1, 0.4f, 0, 0, 0);
@@ -184,7 +184,7 @@ public sealed class ModelControllerTests : ModelGame
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_is_struck_bends_back_over_his_feet_and_comes_up_again(bool isAnimated)
+    public void A_struck_character_bends_back_and_returns_to_its_pose(bool isAnimated)
     {
         var model = Take(Warrior);
         Seconds(0.5f);
@@ -205,7 +205,7 @@ public sealed class ModelControllerTests : ModelGame
     }
 
     [Fact]
-    public void A_skill_that_takes_a_slot_during_a_load_is_loaded_too()
+    public void A_skill_assigned_while_another_is_loading_is_loaded_too()
     {
         var model = Take(Warrior);
         var first = Skill(101);
@@ -224,7 +224,7 @@ public sealed class ModelControllerTests : ModelGame
     }
 
     [Fact]
-    public void A_clip_that_failed_to_load_is_not_taken_for_loaded()
+    public void A_clip_that_failed_to_load_does_not_count_as_loaded()
     {
         var model = Take(Warrior);
         var reports = new List<bool>();
@@ -237,7 +237,7 @@ public sealed class ModelControllerTests : ModelGame
     }
 
     [Fact]
-    public void A_rider_who_takes_an_extended_weapon_keeps_the_plain_seat_and_gets_off()
+    public void A_rider_with_an_extended_weapon_keeps_the_riding_pose_and_can_dismount()
     {
         var mount = TakeMount(Horse);
         var rider = Take(Warrior);
@@ -260,7 +260,7 @@ public sealed class ModelControllerTests : ModelGame
     [InlineData(-1, 0.5f, 0.2f)]
     [InlineData(-1, -0.4f, -2)]
     [InlineData(0.3f, 1, -1)]
-    public void The_look_at_keeps_one_pivot_and_follows_its_target(float x, float y, float z)
+    public void Look_at_control_turns_the_head_to_its_target(float x, float y, float z)
     {
         var neck = new SceneObject("neck", active: false);
         neck.Transform.Rotation = Angles.ToRotation(new(0, -90, -90));

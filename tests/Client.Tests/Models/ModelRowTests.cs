@@ -9,7 +9,7 @@ namespace ClientTests.Models;
 public sealed class ModelRowTests : ModelGame
 {
     [Fact]
-    public void Every_fighter_stands_runs_strikes_dies_and_rises_again()
+    public void Every_character_model_can_stand_run_attack_die_and_revive()
     {
         var models = Tables.loaderModel.GetModelDatas().Where(row => row.modelType != eModelType.Object).Select(row => Take(row.modelId)).ToList();
         All(_ => { }, 0.1f, eAniTrigger.Wait);
@@ -30,7 +30,7 @@ public sealed class ModelRowTests : ModelGame
     }
 
     [Fact]
-    public void Every_skill_has_a_clip_of_its_own_length_on_who_uses_it()
+    public void Every_skill_has_a_clip_of_matching_length_on_its_users_model()
     {
         var users = Enumerable.Range(1, 4).SelectMany(hero => Enumerable.Range(1, 11).Select(skill => (Model: hero, Skill: hero * 100 + skill)).Append((Model: hero, Skill: 901)));
         var monsters = Enumerable.Range(1001, 99).Select(Tables.GetCharacterStatData).OfType<CharacterStatData>().SelectMany(monster =>
@@ -59,7 +59,7 @@ public sealed class ModelRowTests : ModelGame
     [InlineData(208, false, "FootL")]
     [InlineData(Wolf, true, "FootBL")]
     [InlineData(108, true, "FootAL")]
-    public void A_standing_foot_keeps_pace_with_the_ground(int modelId, bool runs, string foot)
+    public void Feet_do_not_slide_on_the_ground_while_walking_or_running(int modelId, bool runs, string foot)
     {
         var model = Take(modelId);
         var row = Tables.GetModelData(modelId)!;
@@ -107,7 +107,7 @@ public sealed class ModelRowTests : ModelGame
     }
 
     [Fact]
-    public void Mounts_carry_and_pets_run()
+    public void Every_mount_carries_a_rider_and_every_pet_runs()
     {
         foreach (var id in Tables.loaderHorseModel.GetHorseModelDataDic()!.Keys)
         {
@@ -125,7 +125,7 @@ public sealed class ModelRowTests : ModelGame
     }
 
     [Fact]
-    public void Objects_load_and_the_gate_opens_and_closes()
+    public void Every_object_model_loads_and_the_gate_opens_and_closes()
     {
         var gate = Tables.loaderModel.GetModelDatas().Where(row => row.modelType == eModelType.Object).Select(row => Take(row.modelId)).ToList()
             .Find(model => model.GetModelId() == 307)!;
