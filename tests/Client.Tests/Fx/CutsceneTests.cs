@@ -35,7 +35,7 @@ public sealed class CutsceneTests : ScenarioGame
     [InlineData("skip", "1")]
     [InlineData("stop", "1")]
     [InlineData("end", "0")]
-    public void However_a_cutscene_ends_all_comes_back(string end, string isInstance)
+    public void Camera_UI_and_hero_are_restored_however_a_cutscene_ends(string end, string isInstance)
     {
         EnterAt(Village, 77, 119);
         var graph = Play(HeroScene("_isFadeIn='1' _fadeInTime='0.5'", $"isInstance='{isInstance}'"));
@@ -56,7 +56,7 @@ public sealed class CutsceneTests : ScenarioGame
     }
 
     [Fact]
-    public void A_cutscene_ends_the_line_that_was_being_written_and_leaves_it_in_the_chat()
+    public void A_cutscene_keeps_the_unfinished_chat_line_as_a_draft()
     {
         EnterAt(Village, 77, 119);
         WidgetHudChatExpand.StartTyping();
@@ -74,7 +74,7 @@ public sealed class CutsceneTests : ScenarioGame
 
     /// <summary>A cutscene plays the effects at the hero's position, where parts made for a bone would hang at the feet.</summary>
     [Fact]
-    public void The_hero_of_each_class_has_an_effect_that_begins_at_the_ground()
+    public void Cutscene_effects_of_each_class_are_not_attached_to_a_bone()
     {
         EnterAt(Village, 77, 119);
         var effects = Load(Starfall).Object.GetInChildren<CutsceneCharCtrlPlayEffectActionClip>()!._classTypeEffectInfoList;
@@ -84,7 +84,7 @@ public sealed class CutsceneTests : ScenarioGame
     }
 
     [Fact]
-    public void A_press_on_skip_that_comes_too_late_does_not_open_the_map_below()
+    public void A_late_click_on_the_skip_button_does_not_open_the_map_below_it()
     {
         EnterAt(Village, 77, 119);
         Play(HeroScene("startTime='9' _isFadeIn='1' _fadeInTime='0.5'"));
@@ -103,7 +103,7 @@ public sealed class CutsceneTests : ScenarioGame
     }
 
     [Fact]
-    public void Whoever_hammers_the_attack_button_after_a_scene_soon_strikes()
+    public void Repeated_clicks_on_the_attack_button_after_a_cutscene_start_an_attack()
     {
         EnterAt(Village, 77, 119);
         Stage.Spawn(Bristleback);
@@ -120,7 +120,7 @@ public sealed class CutsceneTests : ScenarioGame
     }
 
     [Fact]
-    public void A_task_that_does_not_wait_leaves_the_cutscene_to_clean_up()
+    public void A_cutscene_restores_the_game_even_if_its_task_does_not_wait()
     {
         EnterAt(Village, 77, 119);
         Play(HeroScene("waitActionFinish='0' startTime='9'"));
@@ -135,7 +135,7 @@ public sealed class CutsceneTests : ScenarioGame
     [InlineData(0)]
     [InlineData(20)]
     [InlineData(-1)]
-    public void A_player_stopped_while_it_waits_plays_or_closes_leaves_no_cover(int frames)
+    public void CutscenePlayer_removes_the_black_screen_whenever_it_is_stopped(int frames)
     {
         EnterAt(Village, 77, 119);
         foreach (var callsBack in new[] { true, false })
@@ -162,7 +162,7 @@ public sealed class CutsceneTests : ScenarioGame
     }
 
     [Fact]
-    public void A_cutscene_far_away_waits_in_the_dark_for_its_scenery()
+    public void A_distant_cutscene_starts_only_after_its_scenery_is_loaded()
     {
         const int forest = 3;
         HasScenery = true;
@@ -191,7 +191,7 @@ public sealed class CutsceneTests : ScenarioGame
     }
 
     [Fact]
-    public void A_skip_goes_to_the_next_section_and_a_stop_leaves_the_actors_by_its_mode()
+    public void Skipping_a_cutscene_jumps_to_the_next_section_and_Rewind_resets_its_actors()
     {
         EnterAt(Village, 77, 119);
         var cutscene = Load(Starfall);
@@ -209,7 +209,7 @@ public sealed class CutsceneTests : ScenarioGame
     }
 
     [Fact]
-    public void Leaving_for_the_lobby_in_a_cutscene_leaves_nothing_of_it()
+    public void Leaving_to_the_lobby_during_a_cutscene_removes_its_fade_and_restores_the_UI()
     {
         EnterAt(Village, 77, 119);
         Play(HeroScene("_isFadeIn='1' _fadeInTime='0.5'"));
@@ -247,7 +247,7 @@ public sealed class CutsceneTests : ScenarioGame
     }
 
     [Fact]
-    public void The_teleport_fader_holds_the_player_for_its_wait_only()
+    public void The_teleport_fade_blocks_input_only_during_its_waiting_time()
     {
         EnterAt(Village, 77, 119);
         var fader = CameraFader.teleportFader;

@@ -10,7 +10,7 @@ public sealed class EffectRowTests : ZoneGame
     const int Flash = 49, Glow = 59000, Tremble = 52;
 
     [Fact]
-    public void Every_row_plays_and_leaves_nothing_behind()
+    public void Every_effect_in_the_tables_plays_and_ends()
     {
         Enter();
         var widget = UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.GetInChildren<Widget>()!;
@@ -29,7 +29,7 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
-    public void Oil_on_a_weapon_shows_after_the_blow()
+    public void Weapon_oil_shows_its_effect_after_an_attack()
     {
         const int wolfsbane = 1141, glow = 12141;
         Enter();
@@ -39,7 +39,7 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
-    public void Strength_glows_on_the_weapon_and_no_weapon_keeps_the_glow()
+    public void The_weapon_glow_of_a_status_effect_ends_with_it_even_after_a_weapon_change()
     {
         const int rage = 10811, seconds = 3, axe = 2111300, other = 2111200;
         Enter(new Hero { Level = 30 });
@@ -69,7 +69,7 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
-    public void The_sound_of_an_arrow_flies_with_it()
+    public void The_sound_of_an_arrow_moves_with_the_arrow()
     {
         const int arrow = 2101, sound = 22101;
         Enter();
@@ -84,7 +84,7 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
-    public void The_sound_of_a_slowed_blow_comes_as_late_as_the_blow()
+    public void The_sound_of_a_slowed_attack_is_delayed_as_much_as_the_attack()
     {
         const int tailSweep = 3509, sound = 22016;
         Enter();
@@ -97,7 +97,7 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
-    public void Rows_name_only_bones_that_figures_have()
+    public void Effects_use_only_bones_that_exist_in_character_models()
     {
         Enter();
         var bones = DataManager.Instance.loaderEffect!.GetEffectDataDict()!.Values
@@ -106,7 +106,7 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
-    public void The_flash_of_a_hit_allocates_nothing_and_two_at_once_leave_nothing()
+    public void Hit_flashes_allocate_nothing_and_restore_the_material()
     {
         const int flash = 49;
         Enter();
@@ -138,7 +138,7 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
-    public void A_looping_material_keeps_one_copy_and_is_gone_when_deleted()
+    public void A_looping_material_effect_adds_one_material_and_removes_it_when_deleted()
     {
         Enter();
         Me.Model!.BackupMat(out var renderers);
@@ -163,7 +163,7 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
-    public void A_fight_brings_its_music_and_calm_brings_the_lands_own_back()
+    public void Battle_music_plays_during_a_fight_and_zone_music_returns_afterwards()
     {
         const int battle = 70303, knight = 1008;
         static int Song() => SoundEffect.BGMSoundEffect?.Data!.id ?? 0;
@@ -182,7 +182,7 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
-    public void Sparks_have_the_colour_of_who_struck()
+    public void Hit_sparks_have_the_colour_of_the_attacker()
     {
         const int boar = 1002, ofFoes = 12061, ofWarriors = 12062;
         Enter(new Hero { ZoneId = Meadow, At = new(120, 200), Level = 3 });
@@ -198,7 +198,7 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
-    public void Left_and_right_are_those_of_the_picture_wherever_the_hero_looks()
+    public void Stereo_sound_follows_the_camera_not_the_direction_of_the_hero()
     {
         Enter();
         var source = new SceneObject("source").AddComponent<AudioSource>();
@@ -213,7 +213,7 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
-    public void What_happens_to_another_player_shakes_no_view()
+    public void Effects_on_another_player_do_not_shake_the_camera()
     {
         Enter();
         var stranger = Stage.Bot("Stranger").Player.Actor;
@@ -222,7 +222,7 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
-    public void A_trail_leaves_no_ribbon_in_the_air()
+    public void A_weapon_trail_disappears_after_the_attack()
     {
         const int blade = 13001;
         Enter();
@@ -235,7 +235,7 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
-    public void A_ribbon_reaches_as_far_as_the_weapon()
+    public void A_weapon_trail_is_as_long_as_the_weapon()
     {
         const int blade = 13001;
         Enter();
@@ -250,7 +250,7 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
-    public void A_flash_leaves_a_glow_as_it_is_and_a_shake_ends_where_it_began()
+    public void A_hit_flash_does_not_change_a_glow_and_a_camera_shake_restores_its_position()
     {
         Enter();
         var model = Me.Model!;

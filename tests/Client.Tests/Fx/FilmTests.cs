@@ -63,7 +63,7 @@ public sealed class FilmTests : ScenarioGame
     [InlineData("damaged", "error")]
     [InlineData("no film", "error")]
     [InlineData("missing", "error")]
-    public void A_film_ends_once_and_in_its_own_way(string kind, string expected) =>
+    public void Playing_a_film_ends_with_exactly_one_stop_or_error_callback(string kind, string expected) =>
         WithFilm(bytes => kind switch
         {
             "another's" => AsAnotherMakesIt(),
@@ -99,7 +99,7 @@ public sealed class FilmTests : ScenarioGame
         });
 
     [Fact]
-    public void Each_film_that_the_builder_makes_moves_and_sounds_without_ffmpeg()
+    public void Every_built_film_plays_moving_pictures_and_sound_without_ffmpeg()
     {
         Assert.SkipUnless(Builder.Ffmpeg.IsInstalled, "Without ffmpeg there are no films");
         foreach (var file in Directory.GetFiles(Path.GetDirectoryName(Intro)!, "*.mp4"))
@@ -120,7 +120,7 @@ public sealed class FilmTests : ScenarioGame
     }
 
     [Fact]
-    public void A_scenario_goes_on_with_music_whatever_becomes_of_its_film() => WithFilm(bytes => bytes, name =>
+    public void A_scenario_and_its_music_continue_after_a_missing_or_stopped_film() => WithFilm(bytes => bytes, name =>
     {
         Until(() => SoundEffect.BGMSoundEffect != null);
         foreach (var path in (string[])["", "missing.mp4", name])
@@ -137,7 +137,7 @@ public sealed class FilmTests : ScenarioGame
     });
 
     [Fact]
-    public void No_decoder_outlives_the_game() => WithFilm(bytes => bytes, name =>
+    public void The_film_decoder_process_ends_with_the_game() => WithFilm(bytes => bytes, name =>
     {
         Play($"<PlayVideoActionTask _videoPath='{name}'/>");
         Seconds(0.5f, Coarse);

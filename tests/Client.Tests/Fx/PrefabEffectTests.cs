@@ -55,7 +55,7 @@ public sealed class PrefabEffectTests : UIGame
     }
 
     [Fact]
-    public void An_object_shows_at_its_place_as_long_as_its_row_says()
+    public void A_prefab_effect_is_shown_at_its_position_for_its_lifetime()
     {
         var (key, controller) = Play(Placed, onTarget: false);
         Near(new(5, 2, 0), controller.Transform.Position);
@@ -68,7 +68,7 @@ public sealed class PrefabEffectTests : UIGame
     }
 
     [Fact]
-    public void It_follows_a_bone_or_hangs_on_its_target()
+    public void A_prefab_effect_follows_a_bone_or_its_target()
     {
         var (_, followed) = Play(Followed, onTarget: true);
         var (attached, hangs) = Play(Attached, onTarget: true);
@@ -82,7 +82,7 @@ public sealed class PrefabEffectTests : UIGame
     }
 
     [Fact]
-    public void Particles_die_out_after_a_stop()
+    public void A_stopped_particle_effect_ends_only_after_its_particles()
     {
         var (key, controller) = Play(Fading, onTarget: false);
         Seconds(0.5f);

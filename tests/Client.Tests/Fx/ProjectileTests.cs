@@ -42,7 +42,7 @@ public sealed class ProjectileTests : HeadlessGame
     static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 0.01f, $"{expected} expected, {actual} found");
 
     [Fact]
-    public void Arrows_fly_level_and_end_before_the_target()
+    public void Arrows_fly_horizontally_and_stop_at_the_surface_of_the_target()
     {
         target.SetModelSize(1, 2);
         var (effect, controller) = Shoot(new() { remoteType = eRemoteEffectType.Arrow, speed = 7, startDistance = 1, trackingDirection = true, startOffset = [0, 1, 0], endOffset = [0, 1, 0] });
@@ -59,7 +59,7 @@ public sealed class ProjectileTests : HeadlessGame
     }
 
     [Fact]
-    public void A_bent_arrow_passes_beside_the_straight_line()
+    public void An_arrow_with_startDirection_flies_in_an_arc()
     {
         var (_, controller) = Shoot(new() { remoteType = eRemoteEffectType.Arrow, speed = 10, startDirection = [0, 5, 0] });
         Frames(5, 0.1f);
@@ -69,7 +69,7 @@ public sealed class ProjectileTests : HeadlessGame
     }
 
     [Fact]
-    public void Missiles_follow_a_target_that_moves()
+    public void Missiles_follow_a_moving_target()
     {
         var (effect, controller) = Shoot(new() { remoteType = eRemoteEffectType.Missile, speed = 100, remoteDelay = 9 });
         Assert.True(effect.isPlaying);
@@ -82,7 +82,7 @@ public sealed class ProjectileTests : HeadlessGame
     }
 
     [Fact]
-    public void Rain_waits_where_it_falls_and_rays_stay()
+    public void Rain_projectiles_appear_at_the_target_and_rays_at_the_shooter()
     {
         var (rain, controller) = Shoot(new() { remoteType = eRemoteEffectType.Rain, hitTime = 0.6f, lifeTime = 1 });
         Near(new(10, 2, 0), controller.Transform.Position);
@@ -97,7 +97,7 @@ public sealed class ProjectileTests : HeadlessGame
     }
 
     [Fact]
-    public void Nothing_flies_at_a_target_that_has_gone()
+    public void No_projectile_is_fired_at_a_destroyed_target()
     {
         EngineObject.Destroy(target.Object);
         Frames(1);
@@ -107,7 +107,7 @@ public sealed class ProjectileTests : HeadlessGame
     }
 
     [Fact]
-    public void Every_easing_starts_and_ends_where_it_should()
+    public void Every_easing_function_has_the_correct_start_and_end_value()
     {
         foreach (var type in Enum.GetValues<EaseType>())
         {
@@ -126,7 +126,7 @@ public sealed class ProjectileTests : HeadlessGame
     }
 
     [Fact]
-    public void Curves_go_through_their_nodes()
+    public void Projectile_paths_are_computed_from_easings_and_control_points()
     {
         var linear = RemoteController.Ease(EaseType.Linear)!;
         Vector3[] nodes = [new(0, 0, 0), new(2, 2, 0), new(4, 0, 0)];

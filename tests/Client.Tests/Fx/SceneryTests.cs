@@ -18,7 +18,7 @@ public sealed class SceneryTests : ZoneGame
     }
 
     [Fact]
-    public void A_zone_has_wind_and_an_ambience_that_leaves_with_it()
+    public void Wind_sound_of_a_zone_loops_and_ends_when_leaving_the_zone()
     {
         Enter();
         Seconds(3.5f, 0.1f);
@@ -41,7 +41,7 @@ public sealed class SceneryTests : ZoneGame
     }
 
     [Fact]
-    public void Snow_is_around_whoever_looks_but_only_in_its_land()
+    public void Snow_falls_around_the_camera_only_within_its_area()
     {
         Enter();
         var land = ResourceManager.GetAsset<Template>("effects/scenery/snowfall")!.Instantiate();
@@ -62,7 +62,7 @@ public sealed class SceneryTests : ZoneGame
     [Theory]
     [InlineData(Village)]
     [InlineData(Meadow)]
-    public void Night_comes_over_a_land_and_stays_behind_with_it(int land)
+    public void Sky_and_fog_change_at_night_only_in_zones_with_a_night_atmosphere(int land)
     {
         Enter(new Hero { ZoneId = land, Level = 10 });
         var day = Assert.Single(Scenes.FindAll<Atmosphere>(), air => air.Reach == 0);
@@ -84,7 +84,7 @@ public sealed class SceneryTests : ZoneGame
     }
 
     [Fact]
-    public void Lights_of_the_scenery_glow_up_and_fade()
+    public void Scenery_lights_and_fog_pulse_between_their_limits()
     {
         Enter(new Hero { Level = 40 });
         var beacon = Assert.Single(Scenes.FindAll<LightClamp>()).GetComponent<Light>()!;
@@ -125,7 +125,7 @@ public sealed class SceneryTests : ZoneGame
         pair => Assert.Equal(0, Vector4.Distance(pair.Expected, pair.Actual), 0.001f));
 
     [Fact]
-    public void Each_level_of_quality_adds_a_picture_effect_and_a_theme_has_its_profile()
+    public void Post_processing_depends_on_the_quality_level_and_the_zone_theme()
     {
         Enter();
         string Active() => PostProcessLayer.ProfileFor(Camera.Main!) is not { } profile ? "off"
@@ -152,7 +152,7 @@ public sealed class SceneryTests : ZoneGame
     [InlineData(7, 2, false, true)]
     [InlineData(11, 1, false, false)]
     [InlineData(12, 5, false, false)]
-    public void Shadows_follow_type_and_quality(int type, int quality, bool casts, bool receives)
+    public void Shadows_depend_on_the_object_type_and_quality_level(int type, int quality, bool casts, bool receives)
     {
         On<ShadowController>(new Engine.Material(), out var earlier).SetShadowType(type);
         ShadowController.UpdateQuality((eGameQuality)quality);
@@ -161,7 +161,7 @@ public sealed class SceneryTests : ZoneGame
     }
 
     [Fact]
-    public void Water_is_tiled_from_a_grid()
+    public void Water_is_built_from_tiles_of_a_grid_mesh()
     {
         Assert.Equal([0, 3, 1, 1, 3, 4, 1, 4, 2, 2, 4, 5], MeshGrid.Generate(2, 1, 1).Triangles);
         Assert.Equal(Vector3.UnitY, WaterPlane.CreateMesh(1, 1).Normals[0]);
@@ -173,7 +173,7 @@ public sealed class SceneryTests : ZoneGame
     }
 
     [Fact]
-    public void Animators_and_controllers_leave_a_shared_material_alone()
+    public void Material_effects_do_not_change_a_shared_material()
     {
         Engine.Material shared = new(), added = new();
         shared.Properties.Set(Engine.Material.TintColor, Color.White);

@@ -59,7 +59,7 @@ public sealed class SoundTests : UIGame
     void Load() => Until(() => AudioSource.Playing.Count > 0);
 
     [Fact]
-    public void A_sound_is_heard_as_long_as_its_row_says()
+    public void A_sound_effect_plays_for_the_lifetime_in_its_row()
     {
         var key = EffectManager.PlayEffect(Click);
         Load();
@@ -76,7 +76,7 @@ public sealed class SoundTests : UIGame
     }
 
     [Fact]
-    public void A_stop_cuts_a_sound_or_lets_it_fade_over_the_rest_of_its_time()
+    public void Stopping_a_sound_cuts_it_off_or_fades_it_out()
     {
         var target = new SceneObject("target");
         uint cut = EffectManager.PlayEffect(Click, target), fades = EffectManager.PlayEffect(Fading, target);
@@ -94,7 +94,7 @@ public sealed class SoundTests : UIGame
     }
 
     [Fact]
-    public void A_link_starts_others_and_ends_them()
+    public void A_link_effect_starts_and_stops_its_linked_effects()
     {
         var target = new SceneObject("target");
         EffectManager.PlayEffect(Link, target);
@@ -131,7 +131,7 @@ public sealed class SoundTests : UIGame
     }
 
     [Fact]
-    public void Each_of_eight_equal_sounds_is_heard_as_loud_as_its_row_says()
+    public void Simultaneous_copies_of_a_sound_keep_their_full_volume()
     {
         for (var i = 0; i < 8; i++)
             EffectManager.PlayEffect(Click, Vector3.Zero);
@@ -140,7 +140,7 @@ public sealed class SoundTests : UIGame
     }
 
     [Fact]
-    public void What_is_close_is_heard_from_both_sides_and_what_is_far_fades_out()
+    public void Near_sounds_have_less_stereo_panning_and_distant_ones_fade_out()
     {
         new SceneObject("ears").AddComponent<AudioListener>();
         var source = new SceneObject("source").AddComponent<AudioSource>();
@@ -157,7 +157,7 @@ public sealed class SoundTests : UIGame
     }
 
     [Fact]
-    public void A_long_frame_shortens_no_sound_that_is_heard_whole()
+    public void A_long_frame_does_not_cut_off_a_short_sound()
     {
         EffectManager.PlayEffect(Short);
         Frames(1, 0.5f);
@@ -174,7 +174,7 @@ public sealed class SoundTests : UIGame
     }
 
     [Fact]
-    public void The_highest_list_plays_round_and_round()
+    public void The_music_list_with_the_highest_priority_plays_in_a_loop()
     {
         Music.ReserveTrack([Songs, Songs + 1], BGMPriority.Field, playNextBGM: true, BGMPlayOrder.None);
         Assert.Equal(Songs, Song);
@@ -204,7 +204,7 @@ public sealed class SoundTests : UIGame
     }
 
     [Fact]
-    public void The_music_of_the_login_plays_until_the_first_land()
+    public void The_login_music_plays_until_the_first_zone_is_entered()
     {
         var login = new SceneObject("login");
         login.SetActive(false);
@@ -225,7 +225,7 @@ public sealed class SoundTests : UIGame
     [InlineData(0.7f, -9)]
     [InlineData(1, 0)]
     [InlineData(2, 0)]
-    public void Volumes_end_in_silence(float volume, float decibels)
+    public void Volumes_are_converted_to_decibels_from_minus_80_to_0(float volume, float decibels)
     {
         EffectManager.SetMixerGroupVolume(eSoundMixerType.Voice, volume);
         Assert.Equal(decibels, EffectManager.GetMixerGroup(eSoundMixerType.Voice)!.Decibels, 3);

@@ -10,7 +10,7 @@ public sealed class VoiceTests
     [InlineData("mono.wav", "sin(880*PI*t)/2", 1)]
     [InlineData("left.wav", "sin(880*PI*t)/2|0", 0)]
     [InlineData("left.ogg", "sin(880*PI*t)/2|0", 0)]
-    public void A_looped_tone_goes_on_without_a_step(string name, string channels, float right)
+    public void A_looped_sound_has_no_gap_or_click(string name, string channels, float right)
     {
         const int Rate = 44100;
         const float Start = 0.3f, Pitch = 1.5f;
