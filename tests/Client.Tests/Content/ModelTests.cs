@@ -19,14 +19,14 @@ public class ModelTests
     ];
 
     [Fact]
-    public void The_same_recipe_gives_the_same_bytes()
+    public void Models_are_generated_reproducibly()
     {
         var recipe = Recipes.Find("weapon_sword");
         Assert.Equal(GlbWriter.Write(Builder.Models.Model.Build(recipe)), GlbWriter.Write(Builder.Models.Model.Build(recipe)));
     }
 
     [Fact]
-    public void Every_model_loads_and_has_three_levels_of_detail_within_its_measure()
+    public void Every_model_has_three_levels_of_detail_within_the_triangle_limit()
     {
         foreach (var recipe in Recipes.All)
         {
@@ -39,7 +39,7 @@ public class ModelTests
     }
 
     [Fact]
-    public void Joined_blocks_keep_the_faces_that_are_seen_and_those_look_outwards()
+    public void Joined_blocks_keep_only_visible_faces_that_point_outwards()
     {
         var sdfModel = new SdfModel();
         sdfModel.Add(Shape.SharpBox(new(0, 1, 0), new(2, 1, 0.2f)), Carpentry.Plaster);
@@ -60,7 +60,7 @@ public class ModelTests
     }
 
     [Fact]
-    public void Everyone_who_fights_and_talks_has_the_nodes_and_movements_that_the_game_asks_for()
+    public void Every_player_and_NPC_model_has_the_required_nodes_and_animations()
     {
         foreach (var name in Recipes.All.Select(recipe => recipe.Name).Where(name => name.StartsWith("pc_") || name.StartsWith("npc_")))
         {

@@ -7,7 +7,7 @@ public sealed partial class ShaderTests
 {
     /// <summary>GLSL does not define <c>smoothstep</c> with the higher edge first: most drivers support it, some draw nothing.</summary>
     [Fact]
-    public void Smooth_steps_go_from_the_lower_edge_to_the_higher()
+    public void Every_smoothstep_in_the_shaders_has_its_lower_edge_first()
     {
         var steps = Directory.GetFiles(Path.Combine(Builder.Repository.FindRoot(), "src/Engine.Desktop/Shaders")).SelectMany(static file => Step().Matches(File.ReadAllText(file))).ToList();
         Assert.NotEmpty(steps);
