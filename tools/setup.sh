@@ -47,7 +47,10 @@ install_missing() {
   if [ "$(id -u)" != 0 ]; then
     sudo="sudo -n"
     # Asks for the password if the user may use sudo and sits at a terminal.
-    if [ -t 0 ] && [[ " $(id -nG) " =~ " sudo "|" admin " ]]; then sudo=sudo; fi
+    if [ -t 0 ] && [[ " $(id -nG) " =~ " sudo "|" admin " ]]; then
+      sudo=sudo
+      echo "sudo may ask for your password, to install:$missing"
+    fi
   fi
   if $sudo true 2>/dev/null; then
     echo "Installing system packages with apt-get, as root:$missing"
