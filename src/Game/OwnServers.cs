@@ -71,12 +71,21 @@ static class OwnServers
             var build = ServerBuild.Of(servers.Options.Content!);
             _hostLock.Announce(new ServerHostLock.Place(build, servers.Login.Port.Number, servers.Game.Port.Number, patch.Port, servers.Options.Token));
         }
+        // Not in Make, which runs on another thread: the movies' folder depends on a component of the client.
+        if (!options.IsScripted)
+            LinkDownloads();
         servers.Store.Failed += trouble => ErrorBox.ShowError(trouble, options, isInPlay: true);
         LoginServerConnecter.LocalPort = servers.Login.Port.Number;
         FrameLoop.Stepping += servers.Step;
         // After the computer has slept, the servers' date advances by the missed time.
         App.Slept += servers.Clock.Sleep;
         return servers;
+    }
+
+    static void LinkDownloads()
+    {
+        try { ReadyDownloads.Provide(ReadyDownloads.HardLink); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Warning($"The content cannot be linked: {error.Message}"); }
     }
 
     /// <summary>Watches the game whose servers this one has joined. When it is closed, this game runs the servers, or joins the one that does.</summary>

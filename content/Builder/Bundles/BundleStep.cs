@@ -88,7 +88,11 @@ sealed partial class BundleStep(string root, string output)
 
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using (var stream = File.Create(path + ".new")) BundleFormat.Write(stream, contents);
-        File.Move(path + ".new", path, overwrite: true);
+        // On Windows, File.Move cannot overwrite a bundle that a game has open through a hard link.
+        if (File.Exists(path))
+            File.Replace(path + ".new", path, destinationBackupFileName: null);
+        else
+            File.Move(path + ".new", path);
         return new Packed(name, hash, checked((int)new FileInfo(path).Length));
     }
 

@@ -8,6 +8,8 @@ static class Change
         if (File.Exists(path) && File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes))
             return;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        // Writes a new file, because a game may have a hard link to the old one.
+        File.Delete(path);
         File.WriteAllBytes(path, bytes);
     }
 }

@@ -1,4 +1,5 @@
 using Engine;
+using Game;
 using LocalServer;
 using VYRClient;
 
@@ -63,7 +64,7 @@ public static class StartCommands
     /// <summary>Opens the loading scene without the intro and the download.</summary>
     public static void OpenLoading()
     {
-        ReadyDownloads.Provide();
+        ReadyDownloads.Provide(static (path, target) => File.CreateSymbolicLink(path, target));
         Scenes.LoadAsync(SceneLoader.cstrLoadingSceneName, additive: false);
     }
 
