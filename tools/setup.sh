@@ -54,6 +54,8 @@ install_missing() {
   fi
   if $sudo true 2>/dev/null; then
     echo "Installing system packages with apt-get, as root:$missing"
+    # apt-get uses one core, so the first build begins to compile meanwhile. The next call of "build" waits for it.
+    [ -d artifacts ] || build src/VYRClient/VYRClient.csproj >/dev/null 2>&1 &
     $sudo $apt update >/dev/null && $sudo env DEBIAN_FRONTEND=noninteractive $apt install -y --no-install-recommends $missing >/dev/null && return
   fi
   echo "Missing:$missing. As root: apt-get install$missing" >&2
