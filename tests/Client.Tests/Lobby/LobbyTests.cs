@@ -40,6 +40,15 @@ public sealed class LobbyTests : LobbyGame
         Assert.Equal(["btn_change_name", "btn_character_delete"], Offers);
     }
 
+    [Theory]
+    [InlineData(25, "1 day 1 hr")]
+    [InlineData(50, "2 days 2 hr")]
+    public void The_time_until_deletion_has_the_plural_of_its_days(int hours, string text)
+    {
+        Localization.Language = "English";
+        Assert.Equal(text, CardLobbyCharSelect.RemainText(hours * 3600));
+    }
+
     /// <summary>Whether each character on the page holds its weapon in a hand.</summary>
     static bool[] Armed() => [.. Manager.GetLobbyCharacterList().Select(character =>
     {

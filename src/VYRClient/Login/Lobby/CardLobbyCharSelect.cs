@@ -100,7 +100,7 @@ public class CardLobbyCharSelect : UICard
     /// <summary>Returns the text for the time until the character is deleted.</summary>
     public static string RemainText(int seconds) => seconds switch
     {
-        > Day => string.Format(CultureInfo.InvariantCulture, Localization.Get("UI_CharDel_Time")!, seconds / Day, seconds / Hour % 24),
+        > Day => Localization.Format("UI_CharDel_Time", seconds / Day, seconds / Hour % 24),
         > Hour => $"{seconds / Hour}:{seconds / Minute % 60}:{seconds % 60}",
         > Minute => $"{seconds / Hour}:{seconds / Minute % 60}", // hours and minutes, such as 0:59
         _ => seconds.ToString(CultureInfo.InvariantCulture),
