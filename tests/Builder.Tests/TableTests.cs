@@ -310,6 +310,8 @@ public sealed partial class TableTests : IDisposable
     [InlineData("누르세요", "Tap the map", "says \"Tap\" for \"click\"")]
     [InlineData("누르세요", "Press a name, or press E", "says \"Press\" for \"click\"")]
     [InlineData("누르세요", "Press Tab, then press E to disband", null)]
+    [InlineData("취소", "Guest account\\nPress Cancel", "says \"Press\" for \"click\"")]
+    [InlineData("5초", "Stuns for 5 s", "says \" s\" for \"sec, hr\"")]
     [InlineData("추방", "You were banished", "says \"banished\" for \"kick\"")]
     [InlineData("성", "The siege of Castle of the Pass", "says \"Castle of \"")]
     [InlineData("성", "Castle of the Pass: walk to the Castle of the Pass", null)]

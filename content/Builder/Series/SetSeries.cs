@@ -20,6 +20,9 @@ static class SetSeries
     /// <summary>Number of worn items that each level of a set's bonus requires.</summary>
     static readonly int[] ItemsForLevel = [3, 5, 8];
 
+    /// <summary>English numerals for the levels of the shards' bonus.</summary>
+    static readonly string[] Numerals = ["I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X"];
+
     static readonly (eItemGrade Grade, Words Name)[] Grades =
     [
         (eItemGrade.Rare, new("고급 세트", "Fine Set", "精良套装")), (eItemGrade.Hero, new("영웅 세트", "Heroic Set", "英雄套装")),
@@ -43,14 +46,16 @@ static class SetSeries
                 var effect = FirstEffect + set * 10 + level - 1;
                 var power = (int)grade * level;
                 // The amounts are for health, attack and defence.
-                AddEffect(effect, name, level, [power * 25, level > 1 ? power : 0, level > 2 ? power : 0]);
+                var step = new Words($"{level}단계", $"({ItemsForLevel[level - 1]} pieces)", $"{level}级");
+                AddEffect(effect, name + step, level, [power * 25, level > 1 ? power : 0, level > 2 ? power : 0]);
                 AddStep(EquipmentSeries.SetOf((int)grade), equipType: NotUsed, equipValue: (int)grade, enchant: 0, effect, count: ItemsForLevel[level - 1]);
             }
         }
         for (var level = 1; level <= ShardLevels; level++)
         {
             var effect = FirstShardEffect + level - 1;
-            AddEffect(effect, new("파편의 화음", "Harmony of Shards", "碎片共鸣"), level, [level * 30, level * 2, level * 2]);
+            var step = new Words($"{level}단계", Numerals[level - 1], $"{level}级");
+            AddEffect(effect, new Words("파편의 화음", "Harmony of Shards", "碎片共鸣") + step, level, [level * 30, level * 2, level * 2]);
             for (var slot = eEquipSlot.FireShard; slot <= eEquipSlot.GrowShard; slot++)
                 AddStep(ShardSet, equipType: BySlot, equipValue: (int)slot, enchant: level, effect, count: 0);
         }
@@ -70,7 +75,7 @@ static class SetSeries
             units.AddRange(given.Select((gain, index) => Row(("id", first + index), ("type", eStatusEffectUnit.StatAdd), ("value", (int)gain.Stat), ("amount", gain.Amount))));
             effects.Add(Row(("id", id), ("units", Enumerable.Range(first, given.Count).ToArray()), ("category", id - id % 10), ("level", level), ("keepType", AlwaysKept), ("overlapType", StatusEffectOverlapType.Single),
                 ("duration", -1), ("icon", "buff_rank"), ("desc", $"SE_{id}_Name"), ("effectDesc", $"SE_{id}"), ("isBuff", true), ("periodType", eSEPeriodType.NormalTime), ("effectOptionDesc", $"SE_{id}")));
-            lines.Add((name + new Words($"{level}단계", $"{level}", $"{level}级")).ToLine($"SE_{id}_Name"));
+            lines.Add(name.ToLine($"SE_{id}_Name"));
             lines.Add(new Words(Join(gain => gain.Korean, ", "), Join(gain => gain.English, ", "), Join(gain => gain.Chinese, "，")).ToLine($"SE_{id}"));
 
             // Chinese has no space before the number.

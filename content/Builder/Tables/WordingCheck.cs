@@ -20,10 +20,12 @@ static partial class WordingCheck
         ],
         ["English"] =
         [
-            (@"companion\b", "pet"), ("(golden|gem) fountain", "Fountain of Gold, Fountain of Gems"), ("colosseum", "arena"), ("myth", "mythic"), ("deput(y|ies)", "vice master"),
+            (@"companion\b", "pet"), ("(golden|gem) fountain", "Fountain of Gold, Fountain of Gems"), ("colosseum", "arena"), ("myth", "mythic"), ("deput(y|ies)|vice masters?", "vice guild master"),
             ("expel(led)?|banish(ed)?", "kick"), ("dissolved?", "disband"), ("ridicule|mock", "taunt"), ("misdeed", "infamy"), ("battle records?", "battle log"), ("tap|touch(?! of)", "click"), ("play store", "what a desktop has"),
             (@"press(?! (any key|(?-i:[0-9A-Z]|Enter|Esc|Space|Tab))\b)", "click"), ("mail box", "mailbox"), ("hot time", "bonus time"), ("guild ?mate", "guild member"),
             ("warehouse", "storage"), ("lobby", "character selection"), ("receipts?", "purchase history"), ("basket", "cart"), ("you lack", "not enough"),
+            (@"(?<=[\d}]) [sh]\b", "sec, hr"), ("sav(ed?|ing) (an? |this |more )?places?", "location"), ("blind bid(s|ding)?", "sealed bid"), ("strengthen(ed|ing)?", "enhance"),
+            ("commission", "sales fee, trade fee"), ("positions?(?! in the queue)", "guild rank"), (@"critical \+", "critical chance"),
             (@"(?<=\w )(?<!\bthe )((castle|tombs|tower|arena|throne|fountain|manor) of |hunters' camp|goblin camp|starlit shore)", "the name with \"the\""),
         ],
         ["中文"] =
@@ -47,7 +49,8 @@ static partial class WordingCheck
             var place = $"{Path.GetFileName(file)}: {row[0]}";
             for (var i = 1; i < Math.Min(row.Count, head.Count); i++)
             {
-                var text = row[i];
+                // A line break is written as \n, whose letter would hide the start of the next word.
+                var text = row[i].Replace(@"\n", "\n");
                 if (!PlaceholdersOf(text).SetEquals(PlaceholdersOf(row[1])))
                     yield return $"{place} has other places to fill in {head[i]} than in {head[1]}";
                 // Reports forms such as "item(s)" without a placeholder before them, because its value selects the form.

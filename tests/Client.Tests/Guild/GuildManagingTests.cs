@@ -83,7 +83,7 @@ public sealed class GuildManagingTests : GuildGame
         OpenPage(MemberList);
         Move("Carla", "btn_changePos2");
         Confirm();
-        AssertToast("UIGuildMsgAppointed", "Carla", "Vice master");
+        AssertToast("UIGuildMsgAppointed", "Carla", "Vice guild master");
         Move("Doris", "btn_changePos2");
         AssertToast("UIGuildMsgViceManagerLimited", 2);
         Click("PopupGuildChangePosition/btn_cancel");
@@ -194,7 +194,7 @@ public sealed class GuildManagingTests : GuildGame
         Pipe.Forget();
         Frames(8, 2.5f);
         Assert.Single(Sent<CS_GuildMemberList>());
-        Assert.Contains("23 h", Manage.GetLabel("lbl_attendtime"), StringComparison.Ordinal);
+        Assert.Contains("23 hr", Manage.GetLabel("lbl_attendtime"), StringComparison.Ordinal);
     }
 
     [Fact]

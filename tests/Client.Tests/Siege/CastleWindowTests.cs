@@ -42,7 +42,7 @@ public sealed class CastleWindowTests : SiegeGame
         EnterCastle();
         OpenCastles(WindowSiegeManage.SiegeManageInfoTab.SiegeInfo);
         var window = UIManager.Find<WindowSiegeManage>()!;
-        Assert.Equal($"Wed and Sun, weekly\nSat {HoursOf(26)}", window.GetLabel("lbl_siegeday"));
+        Assert.Equal($"Every Wed and Sun\nSat {HoursOf(26)}", window.GetLabel("lbl_siegeday"));
         Assert.Equal((HoursOf(21), HoursOf(23)), (window.GetLabel("lbl_readytime"), window.GetLabel("lbl_starttime")));
 
         static string HoursOf(int eventId)

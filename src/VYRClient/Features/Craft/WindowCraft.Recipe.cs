@@ -55,7 +55,7 @@ public partial class WindowCraft
     static string RemainingText(TimeSpan left)
     {
         if (left.TotalMinutes < 1)
-            return PartOrEmpty(count: 1, "UI_Limited_Server_Product_UI_Text_5"); // "1min or less"
+            return PartOrEmpty(count: 1, "UI_Limited_Server_Product_UI_Text_5"); // "1 min or less"
         return PartOrEmpty(left.Days, "UI_Limited_Server_Product_UI_Text_2") + PartOrEmpty(left.Hours, "UI_Limited_Server_Product_UI_Text_3")
             + PartOrEmpty(left.Minutes, "UI_Limited_Server_Product_UI_Text_4");
     }

@@ -67,7 +67,7 @@ public partial class ZonePacketHandler
         // Adds the new position. Despite its name, freeTeleportList is only this position.
         if (recv.freeTeleportList is { } newPosition)
             FreeTeleportManager.Instance.AddTeleportSpot(newPosition);
-        Toast.Say("UIFreeTeleportMsgExpansionSuccess"); // despite its name, the text is "Place saved."
+        Toast.Say("UIFreeTeleportMsgExpansionSuccess"); // despite its name, the text is "Location saved."
         RefreshSavedPlaces();
     }
 

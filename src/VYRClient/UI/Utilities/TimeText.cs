@@ -11,16 +11,16 @@ public static class TimeText
     /// <summary>Returns hours and minutes in words. Days are converted to hours.</summary>
     public static string HoursAndMinutes(TimeSpan left) => Localization.Format("UIRemainingHourandSec", (int)left.TotalHours, left.Minutes);
 
-    /// <summary>Returns a text such as "26 h 5 min" or "5 min 3 s".</summary>
+    /// <summary>Returns a text such as "26 hr 5 min" or "5 min 3 sec".</summary>
     public static string Left(TimeSpan left) =>
         left.TotalHours >= 1 ? HoursAndMinutes(left)
         : left.Minutes > 0 ? Localization.Format("UIRemainingMinandSec", left.Minutes, left.Seconds)
         : Localization.Format("UIRemainingSec", left.Seconds);
 
-    /// <summary>Returns the two largest units, such as "2 d 3 h".</summary>
+    /// <summary>Returns the two largest units, such as "2 days 3 hr".</summary>
     public static string LeftWithDays(TimeSpan left) => left.Days > 0 ? Localization.Format("UI_Auction_TimeLimit", left.Days, left.Hours) : Left(left);
 
-    /// <summary>Returns the whole days, such as "3 d"; below one day, the hours.</summary>
+    /// <summary>Returns the whole days, such as "3 days"; below one day, the hours.</summary>
     public static string DaysOrHours(TimeSpan span) =>
         span.Days > 0 ? Localization.Format("UIPostDays", span.Days) : Localization.Format("UIPostHours", span.Hours);
 

@@ -110,7 +110,7 @@ public partial class WindowDungeon
         if (Array.Find([unlimited, next], CanPay) is { } price)
             PopupDungeonPrice.Show(price.enterCountNeedItemId, price.enterCountNeedItemCount, () => Buy(group.timeGroupId, zoneId));
         else if (next is null)
-            Toast.Say("UI_Dungeon_UI_Text_8"); // "You cannot buy any more time today."
+            Toast.Say("UI_Dungeon_UI_Text_8"); // "You cannot buy any more dungeon time today."
         else
             return false; // the normal action shows that no time is left
         return true;
