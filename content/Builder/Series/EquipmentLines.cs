@@ -59,7 +59,7 @@ static class EquipmentLines
             new("허리띠", "Belt", "腰带"), new("주머니는 많을수록 좋습니다.", "You can never have too many pouches.", "小袋子永远不嫌多。"),
             piece => [("def", piece.Share(0.07)), ("maxHp", piece.Share(2.5))]),
         new(eItemType.shield, 1, EquipmentKind.Armour, Stuff.Metal, eEquipSlot.WeaponSub, eEquipHand.Left, EquipmentLine.Warrior | EquipmentLine.Assassin, "item_shield_{0}", "models/weapon_shield", 206,
-            new("방패", "Shield", "盾牌"), new("앞을 막고, 가끔은 앞을 칩니다.", "Mostly for blocking. Mostly.", "主要用来格挡。主要。"),
+            new("방패", "Shield", "盾牌"), new("막는 데 씁니다. 대개는요.", "Mostly for blocking. Mostly.", "主要用来格挡。主要。"),
             piece => [("def", piece.Share(0.25)), ("shockDef", piece.Share(0.1))]),
         new(eItemType.orb, 1, EquipmentKind.Armour, Stuff.Jewel, eEquipSlot.WeaponSub, eEquipHand.None, EquipmentLine.Sorcerer, "item_orb_{0}", "", 206,
             new("수정구", "Orb", "宝珠"), new("들여다보면, 저쪽도 들여다봅니다.", "Look into it, and it looks back.", "你凝视它时，它也凝视你。"),
