@@ -46,7 +46,7 @@ static class SetSeries
                 var effect = FirstEffect + set * 10 + level - 1;
                 var power = (int)grade * level;
                 // The amounts are for health, attack and defence.
-                var step = new Words($"효과 ({ItemsForLevel[level - 1]}개)", $"({ItemsForLevel[level - 1]} pieces)", $"{level}级");
+                var step = new Words($"효과 ({ItemsForLevel[level - 1]}개)", $"({ItemsForLevel[level - 1]} pieces)", $"（{ItemsForLevel[level - 1]}件）");
                 AddEffect(effect, name + step, level, [power * 25, level > 1 ? power : 0, level > 2 ? power : 0]);
                 AddStep(EquipmentSeries.SetOf((int)grade), equipType: NotUsed, equipValue: (int)grade, enchant: 0, effect, count: ItemsForLevel[level - 1]);
             }
