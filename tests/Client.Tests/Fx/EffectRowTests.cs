@@ -235,7 +235,7 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
-    public void A_weapon_trail_is_as_long_as_the_weapon()
+    public void A_weapon_trail_reaches_from_the_hand_to_the_tip_of_the_weapon()
     {
         const int blade = 13001;
         Enter();
@@ -244,9 +244,13 @@ public sealed class EffectRowTests : ZoneGame
         axe.Transform.SetParent(hand, false);
         axe.Mesh = new Mesh("axe") { Bounds = Bounds.FromMinMax(new(0, 0, -0.3f), new(0, 0, 0.5f)) };
         EffectManager.PlayEffect(blade, Me.Model!.Object);
-        static Mesh? FindRibbon() => Scenes.FindAll<WeaponTrailRenderer>().ConvertAll(trail => trail.GetComponent<MeshRenderer>()!.Mesh).Find(mesh => mesh != null);
-        Until(() => FindRibbon() != null, 1);
-        Assert.InRange(FindRibbon()!.Vertices.Max(vertex => Vector3.Dot(vertex - hand.Position, hand.Forward)), 0.4f, 0.6f);
+        static IEnumerable<Mesh?> Trails() => Scenes.FindAll<WeaponTrailRenderer>().Select(trail => trail.GetComponent<MeshRenderer>()!.Mesh);
+        static List<Vector3> Vertices() => [.. Trails().SelectMany(mesh => mesh != null ? mesh.Vertices : [])];
+        Until(() => Vertices().Count > 0, 1);
+        Frames(1);
+        var metresFromHand = Vertices().ConvertAll(vertex => Vector3.Dot(vertex - hand.Position, hand.Forward));
+        Assert.InRange(metresFromHand.Max(), 0.4f, 0.6f);
+        Assert.InRange(metresFromHand.Min(), -0.05f, 0.1f);
     }
 
     [Fact]

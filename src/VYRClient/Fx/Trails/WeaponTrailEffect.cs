@@ -27,6 +27,8 @@ public class WeaponTrailEffect : Component, ILateFrame
     ParticleSystem? _source;
     /// <summary>Number of cross-sections between the last two samples; -1 until the trail has begun.</summary>
     int slices;
+    /// <summary>Distance from this object to the trail's inner edge: <see cref="minDistance"/>, but at least the distance to the hand.</summary>
+    float _innerDistance;
     float _nextSample;
     float? _stopTime;
     bool _isSampling;
@@ -134,6 +136,8 @@ public class WeaponTrailEffect : Component, ILateFrame
         var missing = mesh != null ? Math.Max(0, maxDistance - mesh.Bounds.Max.Z) : 0;
         // Moving right shortens the trail, which extends to the left.
         Transform.LocalPosition = Vector3.Transform(new Vector3(missing, 0, 0), Transform.LocalRotation);
+        // Starts the trail at the hand, which is now this far to the left. Behind the hand, the trail would cross the arm and the head.
+        _innerDistance = Math.Max(minDistance, missing);
     }
 
     SnapPoint Now() => new(Clock.Time, Transform.Position, Transform.Right);
@@ -164,6 +168,6 @@ public class WeaponTrailEffect : Component, ILateFrame
     {
         var point = RemoteController.CatmullRom(before.center, from.center, to.center, after.center, step, slices + 1);
         var normal = RemoteController.CatmullRom(before.normal, from.normal, to.normal, after.normal, step, slices + 1);
-        SplineList.Add(new Spline(float.Lerp(from.time, to.time, step / (slices + 1f)), point - normal * minDistance, point - normal * maxDistance));
+        SplineList.Add(new Spline(float.Lerp(from.time, to.time, step / (slices + 1f)), point - normal * _innerDistance, point - normal * maxDistance));
     }
 }
