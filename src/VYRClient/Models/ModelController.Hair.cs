@@ -35,10 +35,17 @@ public partial class ModelController
         };
     }
 
+    /// <summary>Loads a style's hair in the background, so that <see cref="EquipHairModel"/> finds it in the pool and need not read it during a frame.</summary>
+    public static void PreloadHair(int modelId, int styleID, bool showHelmet, bool isAwaken)
+    {
+        var path = GetHairMeshPath(modelId, HairNumberOf(styleID), showHelmet, isAwaken);
+        if (path.Length > 0)
+            ResourceManager.TryPreloadGameObject(path);
+    }
+
     public void EquipHairModel(int styleID, int characterId, bool showHelmet, bool isAwaken)
     {
-        // Uses hair model 1 for style ids below ColorsPerHair, because hair models are numbered from 1.
-        var path = GetHairMeshPath(_modelData, hairNumber: Math.Max(1, styleID / LoaderHairColor.ColorsPerHair), showHelmet, isAwaken);
+        var path = GetHairMeshPath(_modelData, HairNumberOf(styleID), showHelmet, isAwaken);
         if (FindBody() is not { } body || path.Length == 0)
             return;
         // Keeps the hair model's own colour under headgear, unless hairType is None.
@@ -83,6 +90,9 @@ public partial class ModelController
         if (_hairModel != null)
             _hairModel.ChangeHairColor(color);
     }
+
+    /// <summary>Returns 1 for style ids below <see cref="LoaderHairColor.ColorsPerHair"/>, because hair models are numbered from 1.</summary>
+    static int HairNumberOf(int styleID) => Math.Max(1, styleID / LoaderHairColor.ColorsPerHair);
 
     void InitHairModelCallBack(SceneObject? hair, SkinnedRenderer body)
     {

@@ -49,6 +49,19 @@ public sealed class ActorTests : ActorGame
     }
 
     [Fact]
+    public void A_player_s_hair_loads_without_waiting_for_the_body()
+    {
+        const int ofSorceresses = 4;
+        var own = Me.Model!.GetModelId();
+        var hair = ModelController.GetHairMeshPath(ofSorceresses, hairNumber: 1, showHelmet: false, isAwaken: false);
+        Assert.Null(ResourceManager.Instance.IsCache(hair));
+        Me.SetModel(ofSorceresses);
+        // Drops the requested body, which would otherwise load the hair when it arrives.
+        Me.SetModel(own);
+        Until(() => ResourceManager.Instance.IsCache(hair) != null);
+    }
+
+    [Fact]
     public void It_walks_to_where_it_is_reported_on_the_ground_and_stands_again()
     {
         var slime = Appear(Slime);

@@ -10,8 +10,11 @@ public class cPC : cBattleController
 
     public override void SetModel(int modelId)
     {
-        if (modelId != _modelId)
-            LoadModel(modelId);
+        if (modelId == _modelId)
+            return;
+        // Requests the hair before the body, because EquipHairModel needs the hair as soon as the body has loaded.
+        ModelController.PreloadHair(modelId, Rules.styleId, _zcc.IsCheckedShowHelmet(), Rules.IsAwakenClass());
+        LoadModel(modelId);
     }
 
     /// <summary>Shows a weapon on the model. A costume may show a weapon of its own instead.</summary>
