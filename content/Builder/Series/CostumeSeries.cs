@@ -9,12 +9,18 @@ static class CostumeSeries
 {
     const int FirstGroup = 1501, FirstModel = 511, Classes = 4, TopEnchant = 10, TopWeaponEnchant = 10;
 
+    /// <summary>The costume that brings weapons of its own.</summary>
+    const string ArmedCostume = "starwalker";
+
+    /// <summary>Enchant level from which a costume's own weapons leave stars behind, and the effect that shows the stars.</summary>
+    const int FirstStarryEnchant = 7, StarTrail = 12234;
+
     /// <summary>Index of the first class with a female character.</summary>
     const int FirstWoman = 2;
 
     static readonly (int Grade, string Model)[] costumes =
     [
-        (1, "wayfarer"), (1, "festival"), (1, "hunter"), (2, "captain"), (2, "guard"), (3, "masquerade"), (3, "winter"), (4, "lion"), (5, "starwalker"),
+        (1, "wayfarer"), (1, "festival"), (1, "hunter"), (2, "captain"), (2, "guard"), (3, "masquerade"), (3, "winter"), (4, "lion"), (5, ArmedCostume),
     ];
 
     public static void Write(string tables)
@@ -43,20 +49,25 @@ static class CostumeSeries
             ("description", name + "_Desc"), ("icon", icon), ("battleStat", new Raw(stats)));
     }
 
-    /// <summary>Returns the rows that keep weapons visible while a costume is worn.</summary>
+    /// <summary>Returns the rows of the weapons seen with a costume: the equipped ones, or the costume's own.</summary>
+    /// <remarks>A row applies to all weapons of a slot and hand, so a costume's own battle axe also replaces a greatsword.</remarks>
     static IEnumerable<string> GetWeapons()
     {
         var id = 0;
         foreach (var (costume, wearer) in Cuts())
         {
             var group = GroupOf(costume, wearer);
+            var hasOwnWeapons = costumes[costume].Model == ArmedCostume;
             var weapons = EquipmentLines.All.Where(line => line.Hand != eEquipHand.None && (line.Classes & (1 << wearer)) != 0);
-            foreach (var (slot, hand) in weapons.Select(line => (line.Slot, line.Hand)).Distinct())
+            foreach (var line in weapons.DistinctBy(line => (line.Slot, line.Hand)))
             {
+                var ownWeapon = hasOwnWeapons ? line.Prefab.Replace("models/weapon_", "model/character/weapon/w_star_") : null;
                 for (var enchant = 0; enchant <= TopWeaponEnchant; enchant++)
                 {
                     id++;
-                    yield return Row(("Id", id), ("enchantGroupId", group), ("weaponLevel", enchant), ("equipSlot", slot), ("equipHand", hand), ("showOriginalWeapon", true));
+                    var effect = hasOwnWeapons && enchant >= FirstStarryEnchant ? StarTrail : 0;
+                    yield return Row(("Id", id), ("enchantGroupId", group), ("weaponLevel", enchant), ("equipSlot", line.Slot), ("equipHand", line.Hand),
+                        ("prefab", ownWeapon), ("effectId", effect), ("showOriginalWeapon", !hasOwnWeapons));
                 }
             }
         }

@@ -53,6 +53,36 @@ public sealed class ModelControllerTests : ModelGame
         Assert.Single(Held(model, eCacheBoneType.SocketWR));
     }
 
+    [Theory]
+    [InlineData(eEquipHand.Right, eEquipSlot.WeaponTwo)]
+    [InlineData(eEquipHand.Right, eEquipSlot.WeaponMain)]
+    [InlineData(eEquipHand.Left, eEquipSlot.WeaponSub)]
+    public void A_costume_s_own_weapon_grows_when_it_is_drawn_and_shrinks_on_the_back(eEquipHand hand, eEquipSlot slot)
+    {
+        const int starwalker = 1509, starryEnchant = 7, stars = 12234;
+        var (back, fist) = hand == eEquipHand.Right ? (eCacheBoneType.SocketWR, eCacheBoneType.Weapon_R) : (eCacheBoneType.SocketWL, eCacheBoneType.Weapon_L);
+        var model = Take(Warrior);
+        model.EquipCostumeWeapon(Tables.GetCostumeWeaponData(starwalker, starryEnchant, hand, slot), hand);
+        Seconds(1);
+        Assert.Equal(0.6f, ScaleAt(back), 0.01f);
+        model.SetBattleAniState(battle: true, weaponAni: true, forceset: false, skipAni: false);
+        Seconds(1);
+        Assert.Equal(1, ScaleAt(fist), 0.01f);
+        model.SetBattleAniState(battle: false, weaponAni: true, forceset: false, skipAni: false);
+        Seconds(1.5f);
+        Assert.Equal(0.6f, ScaleAt(back), 0.01f);
+        Assert.Single(EffectObject.GetEffectList(), effect => effect.Data?.id == stars);
+        var weapon = WeaponAt(back);
+        model.DeleteModel();
+        Frames(2);
+        Assert.DoesNotContain(EffectObject.GetEffectList(), effect => effect.Data?.id == stars);
+        // The pooled weapon has lost its stars.
+        Assert.Single(weapon.Children);
+
+        Transform WeaponAt(eCacheBoneType bone) => Assert.Single(model.GetCacheBone(bone)!.Children);
+        float ScaleAt(eCacheBoneType bone) => WeaponAt(bone).Find("Weapon")!.LocalScale.X;
+    }
+
     [Fact]
     public void Hair_and_face_switch_their_level_of_detail_together()
     {
