@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine;
 using LocalServer;
 using VYRClient;
 using VYRShareLib;
@@ -186,6 +188,27 @@ public sealed class UpgradeTests : ItemGame
         Assert.Equal(axe.reforgeEnchant, Held(axe).reforgeEnchant);
         Assert.Null(WindowReforge.DefaultSelectedEnchantScroll);
         AssertBothSidesAgree();
+    }
+
+    [Fact]
+    public void A_spark_flies_from_the_stone_into_the_item_and_fades()
+    {
+        var axe = Stage.Wear(EpicAxe);
+        var stone = Stage.Give(StoneOfTwo);
+        Frames(3);
+        WindowReforge.DefaultSelectedItem = Held(axe);
+        var window = Open(UIName.WIINDOW_REFORGE);
+        Choose(stone);
+        Assert.False(window.GetVisible("spr_spark"));
+        Click("btn_refine");
+        Click("btn_ok2");
+        var total = Distance("obj_refineStoneCard", "obj_itemCard");
+        Assert.InRange(Distance("spr_spark", "obj_refineStoneCard"), 0, total / 4);
+        Until(() => Distance("spr_spark", "obj_itemCard") < total / 4, 0.6f);
+        Pass(3);
+        Assert.Equal(0, window.GetUIEventObject<Sprite>("spr_spark")!.Alpha);
+
+        float Distance(string from, string to) => Vector3.Distance(window.GetUIEventObject(from)!.Transform.Position, window.GetUIEventObject(to)!.Transform.Position);
     }
 
     [Fact]

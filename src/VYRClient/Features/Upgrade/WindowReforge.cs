@@ -11,6 +11,9 @@ public partial class WindowReforge : UpgradeWindow
 
     const int MostOptions = 4;
 
+    /// <summary>Key of the spark that flies from the material into the item.</summary>
+    const string Spark = "spr_spark";
+
     eReforgeItemKind ReforgeItemKind;
     eReforgeTab ReforgeTab;
     CardItem ReforgeItemCard = null!, EnchantScrollCard = null!, ReforgeStoneCard = null!;
@@ -26,7 +29,8 @@ public partial class WindowReforge : UpgradeWindow
     public static Item? DefaultSelectedEnchantScroll { get; set; }
 
     protected override IEnumerable<string> Effects =>
-        Enumerable.Range(1, MostOptions).SelectMany(rank => (string[])[$"Eff_refine_grade{rank}", $"Eff_enchant_grade{rank}"]).Append("Eff_bless_enchant_grade0");
+        Enumerable.Range(1, MostOptions).SelectMany(rank => (string[])[$"Eff_refine_grade{rank}", $"Eff_enchant_grade{rank}"])
+            .Append("Eff_bless_enchant_grade0").Append(Spark);
 
     static bool IsBlessed => DefaultSelectedEnchantScroll?.itemData?.IsBlessedEnchantScroll() == true;
     bool IsEnchanting => ReforgeTab == eReforgeTab.reforgeEnchant;
@@ -150,7 +154,13 @@ public partial class WindowReforge : UpgradeWindow
     {
         var target = DefaultSelectedItem!.mId;
         var effect = IsBlessed ? "Eff_bless_enchant_grade0" : $"{effectPrefix}{material.itemData!.itemRank}";
-        ConfirmDialog.Ask(titleKey, Localization.Get(questionKey), () => PlayThenSend(FullEffect, () => ZonePacketHandler.SendItemReforge(target, material.mId), effect), okKey);
+        ConfirmDialog.Ask(titleKey, Localization.Get(questionKey), () =>
+        {
+            PlayThenSend(FullEffect, () => ZonePacketHandler.SendItemReforge(target, material.mId), effect, Spark);
+            // Starts the tween after PlayThenSend has shown the spark, because a hidden one has not found its tween yet.
+            var materialSlot = IsEnchanting ? EnchantScrollCard : ReforgeStoneCard;
+            GetUIEventObjectMust<UITweenTransform>(Spark).Set(materialSlot.Transform, ReforgeItemCard.Transform);
+        }, okKey);
     }
 
     void ChangeReforgeKind(int tab)
