@@ -76,23 +76,22 @@ public class WidgetHudCharacterStatus : UIVYRWidget
             SetVisible($"spr_rena_{i}", grade == i + 1);
         var hasManorBuff = ai.MakeCharStatusEffectList().Exists(static effect => effect.GetCategoryId() is ManorBuff or ManorBuff2);
         SetVisible("obj_monsterBuff", hasManorBuff);
-        RepositionEvents();
         RefreshDropStatic(); // updates the button for lost items
     }
 
     public void RefreshBadge() => ShowBadge("obj_badgecard", AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.StatUpEnable));
 
-    public void RefreshZoneEventBuff_HotTime() => ShowEvent("obj_hotTimeEvent", Events.GetCurrentZoneEventReward(eEventType.HottimeBuff) is not null);
+    public void RefreshZoneEventBuff_HotTime() => SetVisible("obj_hotTimeEvent", Events.GetCurrentZoneEventReward(eEventType.HottimeBuff) is not null);
 
     public void RefreshZoneEventBuff_Fountain(eFountainType type) =>
-        ShowEvent(type == eFountainType.Gold ? "obj_fountain" : "obj_fountain_dia", Events.GetCurrentZoneEventInfo_Fountain(type) is not null);
+        SetVisible(type == eFountainType.Gold ? "obj_fountain" : "obj_fountain_dia", Events.GetCurrentZoneEventInfo_Fountain(type) is not null);
 
     public void RefreshZoneEventBuff_ZoneLevel()
     {
         var isRunning = Events.IsZoneEventByType(eEventType.Zone_LevelBuff_1) || Events.IsZoneEventByType(eEventType.Zone_LevelBuff_2)
             || Events.IsZoneEventByType(eEventType.Zone_LevelBuff_3);
         var type = Events.GetCurrentZoneLevelBuffEventType();
-        ShowEvent("obj_LvBuffEvent", isRunning && type != 0 && Events.GetCurrentZoneEventReward(type) is not null);
+        SetVisible("obj_LvBuffEvent", isRunning && type != 0 && Events.GetCurrentZoneEventReward(type) is not null);
     }
 
     [PublicAPI] public void RefreshPvpOptionBtnState(int option, bool isPressed) => SetVisible($"spr_pvpoption{option}_pr", isPressed);
@@ -147,8 +146,8 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        ShowEvent("obj_fountain", false);
-        ShowEvent("obj_hotTimeEvent", false);
+        SetVisible("obj_fountain", false);
+        SetVisible("obj_hotTimeEvent", false);
     }
 
     public override void Delete()
@@ -250,14 +249,6 @@ public class WidgetHudCharacterStatus : UIVYRWidget
         });
         GetUIEventObjectMust<ScrollView>("obj_buffscroll").ResetPosition();
     }
-
-    void ShowEvent(string key, bool isShow)
-    {
-        SetVisible(key, isShow);
-        RepositionEvents();
-    }
-
-    void RepositionEvents() => GetUIEventObjectMust<Grid>("grid_events").Reposition();
 
     void Unsubscribe()
     {
