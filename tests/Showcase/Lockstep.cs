@@ -45,7 +45,7 @@ sealed class Lockstep
 
     bool HasAllArrived()
     {
-        if (_session is not { IsConnected: true, IsClosing: false } || Peer is not { } peer)
+        if (_session is null || !_session.IsConnected || _session.IsClosing || Peer is not { } peer)
             return true;
         return peer.BytesReceived == _session.BytesSent && peer.BytesSent == _session.BytesReceived;
     }

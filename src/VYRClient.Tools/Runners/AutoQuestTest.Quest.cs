@@ -56,7 +56,8 @@ public partial class AutoQuestTest
 
     void AssistQuest()
     {
-        if (UIManager.Shown<WidgetHudQuest>() is not { IsLockQuestCard: false } tracker)
+        var tracker = UIManager.Shown<WidgetHudQuest>();
+        if (tracker == null || tracker.IsLockQuestCard)
             return;
         var hero = ZonePlayer.OwnCharacter!.GetCharacterAi();
         if (_isWaitQuest)
@@ -66,8 +67,9 @@ public partial class AutoQuestTest
             _isWaitQuest = !isIdle || Clock.Time - _waitQuestStartTime <= LongestIdleSeconds;
             return;
         }
-        if (tracker.FindFirstQuestCard() is not { curQuest: { questData: var row } quest } card)
+        if (tracker.FindFirstQuestCard() is not { curQuest: { } quest } card)
             return;
+        var row = quest.questData;
         FightWhenStuck(tracker);
         // _timeForTakeOffAutoBattle is 0 outside a fight.
         var isFighting = _timeForTakeOffAutoBattle != 0;

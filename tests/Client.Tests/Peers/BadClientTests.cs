@@ -204,7 +204,7 @@ public sealed class BadClientTests : ServerTest
         rogue.SendRaw(isDamaged ? _fuzzer.Damage(request) : TcpPeer.Frame(request));
         _faults.AddRange(Errors.Where(error => !error.StartsWith("No feature")).Select(error => $"{Messages.Describe(request)}: {error}"));
         Errors.Clear();
-        _fuzzer.Heard.Hear(rogue.Received.Where(reply => reply is not IReply { Result: not eCommonResult.Success }));
+        _fuzzer.Heard.Hear(rogue.Received.Where(message => message is not IReply reply || reply.Result == eCommonResult.Success));
         return rogue.Received;
     }
 

@@ -66,10 +66,10 @@ sealed class GuildRaidRun : BossRun
     /// <summary>Returns the raid's instance. Null if the guild has no open raid.</summary>
     static GuildRaidRun? FindOrStartOpenRaid(GameServer server, SavedGuild? guild)
     {
-        if (guild is not { Record.raidZoneId: not 0 and var zoneId })
+        if (guild is null || guild.Record.raidZoneId == 0)
             return null;
         return server.Runs<GuildRaidRun>().FirstOrDefault(run => run._guild == guild)
-            ?? new GuildRaidRun(server.World.OpenInstancedZone(guild.ServerGroupId, zoneId), guild);
+            ?? new GuildRaidRun(server.World.OpenInstancedZone(guild.ServerGroupId, guild.Record.raidZoneId), guild);
     }
 
     static eCommonResult Enter(Player player)

@@ -100,7 +100,8 @@ static class Cheats
 
     static bool MakeItem(Player player, int itemId, long count)
     {
-        if (ServerTables.All.loaderItem.FindItemData(itemId) is not { IsCurrency: false } || !Goods.Fits(player, [new ItemIdCountPair(itemId, count)]))
+        var row = ServerTables.All.loaderItem.FindItemData(itemId);
+        if (row is null || row.IsCurrency || !Goods.Fits(player, [new ItemIdCountPair(itemId, count)]))
             return false;
         var notice = new SC_ItemObtain { obtainType = ObtainType };
         // Shares the notice's item lists with SC_GMCommand, so that Give fills both.

@@ -12,7 +12,8 @@ static class Rest
             return;
         var table = ServerTables.All.loaderVitality;
         var minutesAway = (int)(player.Server.Clock.LocalNow - character.Info.lastLogout).TotalMinutes;
-        if (table.GetRestExpData(table.GetVitalityRank(minutesAway)) is not { restEffect: not 0 } rest)
+        var rest = table.GetRestExpData(table.GetVitalityRank(minutesAway));
+        if (rest is null || rest.restEffect == 0)
             return;
         // Takes the last match, because the table lists the bonuses from weak to strong.
         var strongest = table._restExpDataDict!.Values.Last(row => row == rest || character.StatusEffects.ContainsKey(row.restEffect));

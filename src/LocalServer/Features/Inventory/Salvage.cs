@@ -33,9 +33,12 @@ static class Salvage
         return new() { itemmIdList = ids };
     }
 
-    static eCommonResult Check(Player player, Item? item) =>
-        item?.Row is not { salvageGroup: not 0, stackType: eItemStackType.NotStackable } ? eCommonResult.InvalidSalvageItemmId
-        : Gear.IsWorn(player, item) ? eCommonResult.EquipItem
-        : item.IsLock() ? eCommonResult.LockedItem
-        : eCommonResult.Success;
+    static eCommonResult Check(Player player, Item? item)
+    {
+        if (item is null || !item.Row.IsSalvageable())
+            return eCommonResult.InvalidSalvageItemmId;
+        if (Gear.IsWorn(player, item))
+            return eCommonResult.EquipItem;
+        return item.IsLock() ? eCommonResult.LockedItem : eCommonResult.Success;
+    }
 }

@@ -37,7 +37,8 @@ public sealed partial class Manors
     public SavedManor? Find(int serverGroupId, int manorId)
     {
         var key = $"{serverGroupId}/{manorId}";
-        if (ServerTables.All.loaderZoneSetting.GetManorDataByManorId(manorId) is not { isEnable: not 0 } || _manors.IsDamaged(key))
+        var row = ServerTables.All.loaderZoneSetting.GetManorDataByManorId(manorId);
+        if (row is null || row.isEnable == 0 || _manors.IsDamaged(key))
             return null;
         if (_manors.Find(key) is null)
             Save(new SavedManor { ServerGroupId = serverGroupId, Id = manorId });
@@ -111,7 +112,7 @@ public sealed partial class Manors
     internal eCommonResult EnterBattle(Player player, Actor steward)
     {
         var manor = Find(player.ServerGroupId, steward.Ai.GetNpcTypeValue());
-        if (manor?.Battle is not { IsDecided: false } battle || !Admits(manor, player))
+        if (manor?.Battle is not { } battle || battle.IsDecided || !Admits(manor, player))
             return eCommonResult.NotManorScrambleEntryGuild;
         var refusal = Travel.Check(player, battle.Zone.Id);
         if (refusal != eCommonResult.Success)

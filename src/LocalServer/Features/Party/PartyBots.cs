@@ -108,9 +108,10 @@ static class PartyBots
     {
         foreach (var mate in party.Members)
         {
-            if (mate is not { IsInWorld: true, BotPlayer: { Foe: null or { IsDead: true } } botPlayer })
+            if (!mate.IsInWorld || mate.BotPlayer is not { } botPlayer)
                 continue;
-            if (mate.Zone == foe.Zone && mate.Actor.DistanceTo(foe) < FightDistance)
+            var isFighting = botPlayer.Foe is { IsDead: false };
+            if (!isFighting && mate.Zone == foe.Zone && mate.Actor.DistanceTo(foe) < FightDistance)
                 botPlayer.Foe = foe;
         }
     }

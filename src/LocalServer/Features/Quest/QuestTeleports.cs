@@ -12,7 +12,8 @@ static class QuestTeleports
     {
         if (request.isCheat && !GameMasters.IsGameMaster(player))
             return new() { result = eCommonResult.InvalidTeleportQuest };
-        if (GoalOf(player, request.questId) is not { areaData: { isTeleport: true } area } goal)
+        var goal = GoalOf(player, request.questId);
+        if (goal?.areaData is not { } area || !area.isTeleport)
             return new() { result = eCommonResult.InvalidTeleportQuest };
         var goalZone = ServerTables.All.GetZoneSettingData(area.zoneId)!;
         if (!IsOpen(player, goalZone))

@@ -34,7 +34,8 @@ static class Relocation
     {
         if (group.id == player.ServerGroupId || group.state != eServerState.Open || (eServerCustomConfig)group.customConfig != eServerCustomConfig.None)
             return false;
-        if (ServerTables.All.loaderMigrationData.GetMigrationData(group.id) is not { isEnable: not 0 } row)
+        var row = ServerTables.All.loaderMigrationData.GetMigrationData(group.id);
+        if (row is null || row.isEnable == 0)
             return false;
         var relocated = player.Servers.Accounts.All.SelectMany(account => account.CharactersOn(group.id)).Count(character => character.HasRelocated);
         return relocated < row.maxCount;

@@ -74,7 +74,8 @@ public sealed partial class SiegeBattle(GameServer server, SavedCastle castle, R
     /// <summary>Sends a living player who was disconnected at the battle's start to his spawner, except from a safe area.</summary>
     internal void OnReconnecting(Player player)
     {
-        if (!player.Session!.HasMissed(phase.Start, Zone.Id) || player.Session.Destination is not { IsFallen: false } place)
+        var place = player.Session!.Destination;
+        if (!player.Session.HasMissed(phase.Start, Zone.Id) || place is null || place.IsFallen)
             return;
         if (Zone.Row.GetSaftyDataByPosition(place.Position) != eAreaPKType.SaftyArea)
             Travel.SetDestination(player, PostOf(server.Guilds.Of(player)?.Id ?? 0));

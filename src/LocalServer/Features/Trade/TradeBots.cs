@@ -58,7 +58,9 @@ static class TradeBots
 
     static bool MayAsk(Player bot, Player player)
     {
-        if (bot is not { IsInWorld: true, Deal: null, BotPlayer: { Strolls: true, Profile.Attitude: BotAttitude.Willing } })
+        var isFree = bot.IsInWorld && bot.Deal is null;
+        var isWilling = bot.BotPlayer is { Strolls: true, Profile.Attitude: BotAttitude.Willing };
+        if (!isFree || !isWilling)
             return false;
         var level = Math.Min(bot.Character.Info.level, player.Character.Info.level);
         return level >= ServerTables.Constants.Tradeunlocklevel
@@ -81,7 +83,8 @@ static class TradeBots
     {
         var player = botPlayer.Player;
         // Ignores the bot's own offers, and offers that were withdrawn meanwhile.
-        if (news.charGuId == player.Id || player.Deal is not { Seller: not null } deal)
+        var deal = player.Deal;
+        if (news.charGuId == player.Id || deal?.Seller is null)
             return;
         var isSeller = deal.Seller == player;
         // Makes an offer, but as the buyer only after the partner has offered an item.

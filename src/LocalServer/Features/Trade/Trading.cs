@@ -95,7 +95,8 @@ static class Trading
 
     static eCommonResult Acknowledge(Player player, CS_ItemTrade_Ack request)
     {
-        if (player.Deal is not { IsOpen: false } deal || deal.Asked != player)
+        var deal = player.Deal;
+        if (deal is null || deal.IsOpen || deal.Asked != player)
             return eCommonResult.NotTradeState;
         var other = deal.Other(player);
         var result = request.bAck ? CheckMeeting(player, other) : eCommonResult.Success;

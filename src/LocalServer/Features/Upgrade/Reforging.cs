@@ -17,7 +17,7 @@ static class Reforging
         var material = player.Backpack.Find(request.stoneItem_mId);
         if (item is null)
             return new() { result = eCommonResult.InvalidTargetItem };
-        if (item.Row is not { isReforge: true, reforgeGroupId: not 0 })
+        if (!item.Row.IsReforgeable())
             return new() { result = eCommonResult.CannotReforgeItem };
         if (material?.Row.itemType is not (eItemType.reforgeStone or eItemType.reforgeEnchant))
             return new() { result = eCommonResult.NoStoneFound };

@@ -59,7 +59,10 @@ public partial class ZonePacketHandler
     {
         var recv = (SC_AuctionDetailList)packet;
         var house = AuctionManager.instance;
-        if (!AuctionSucceeded(packet) || UIManager.Find<WindowAuction>() is not { searchItemId: not 0 } window)
+        if (!AuctionSucceeded(packet))
+            return;
+        var window = UIManager.Find<WindowAuction>();
+        if (window == null || window.searchItemId == 0)
             return;
         if (window.requestDetailPageIndex == 1)
             house.ClearDetailList();

@@ -97,7 +97,7 @@ public partial class PopupCraftTooltip : UIPopup3
 
     static string ReforgeBlock(Item item, ItemData row)
     {
-        if (item.reforgeId1 == 0 || row is not { isReforge: true, reforgeGroupId: not 0 })
+        if (item.reforgeId1 == 0 || !row.IsReforgeable())
             return "";
         var title = Localization.Format("UIInventory_ComparisonTooltip_Option", item.reforgeEnchant);
         var options = item.GetReforgeList().Select(id => UpgradeTexts.Option(id, item.reforgeEnchant));

@@ -82,7 +82,7 @@ public static partial class ItemUtil
 
     public static string GetReforgeString(Item? item)
     {
-        if (item is null || item.reforgeId1 == 0 || item.GetItemData() is not { isReforge: true, reforgeGroupId: not 0 })
+        if (item is null || item.reforgeId1 == 0 || item.GetItemData()?.IsReforgeable() != true)
             return "";
         var options = item.GetReforgeList().Where(id => id != 0).Select(DataManager.Instance.GetReforgeGroupData).OfType<ReforgeGroupData>().Select(row =>
             $"{CharacterUtil.GetStatName((eStat)row.statId)} {CharacterUtil.GetStatValue((eStat)row.statId, row.value + item.reforgeEnchant * row.enchantValue)}");

@@ -130,7 +130,8 @@ public partial class CardMapZone
         var manors = ManorManager.instance;
         if (!manors.TryGetMyEntryManor(out var manorId) || !manors.IsBattlePlaying(manorId) || manors.FindManorData(manorId) is null)
             return;
-        if (manors.manorGuardianSpawnInfo is not { charID: not 0 } guardian)
+        var guardian = manors.manorGuardianSpawnInfo;
+        if (guardian.charID == 0)
             return;
         var name = NickNameOf(DataManager.Instance.GetCharacterStatData(guardian.charID));
         manorBossList.Add(AddIconForManor(guardian.pos, spriteMapManorEnergySampling, useButton: false, eventSelect: null, Color.White, name).ID);

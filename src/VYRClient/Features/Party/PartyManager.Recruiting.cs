@@ -46,7 +46,8 @@ public partial class PartyManager
             Toast.Say("UIPartyMsgNoPartyRequestIn5Sec");
             return;
         }
-        if (GetParty(partyId) is not { isPrivate: false } party)
+        var party = GetParty(partyId);
+        if (party is null || party.isPrivate)
             return;
         StartPartyBtnSleep(eSleepType.PartyRequest);
         ZonePacketHandler.SendPartyRequest(partyId);

@@ -116,7 +116,8 @@ public partial class SiegeManager
 
     public void ClearSiegeEffect()
     {
-        if (GetSiegeInfo(GetCurrentCastleId()) is not { DoorEffectId: not 0 } siege)
+        var siege = GetSiegeInfo(GetCurrentCastleId());
+        if (siege is null || siege.DoorEffectId == 0)
             return;
         var door = EffectManager.GetPrefabController(siege.DoorEffectId);
         // Removes the trigger before the effect's object returns to the pool.

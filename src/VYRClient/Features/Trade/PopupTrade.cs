@@ -131,7 +131,8 @@ public partial class PopupTrade : UIPopup1
 
     void OnBtnLock()
     {
-        if (SideOf(MyTradeType) is not { IsApply: false } mine)
+        var mine = SideOf(MyTradeType);
+        if (mine is null || mine.IsApply)
             return;
         var partner = mine == seller ? buyer : seller;
         if (partner.IsApply)
@@ -148,7 +149,8 @@ public partial class PopupTrade : UIPopup1
 
     void OnBtnTrade()
     {
-        if (!isLive || SideOf(MyTradeType) is not { IsApply: false } mine || !IsCanTrade())
+        var mine = SideOf(MyTradeType);
+        if (!isLive || mine is null || mine.IsApply || !IsCanTrade())
             return;
         if (mine == buyer && InventoryManager.instance.GetEmptyBackpackSpace() < seller.Items.Count)
             Toast.Say("UIInventoryInsufficient");

@@ -19,7 +19,7 @@ public class ShardManager : iContents
             reasonKey = "UIEnchantMsgNoEnchantLockItem";
         else if (row.enchantNum >= HighestLevel)
             reasonKey = "UIShardMsgNoMoreEnchant";
-        else if (row is not { isEnchantable: true, enchantRateGroup: not 0 })
+        else if (!row.isEnchantable || row.enchantRateGroup == 0)
             reasonKey = "UIShardMsgNoEnchant";
         return InventoryManager.Passes(reasonKey, out errMsg);
     }

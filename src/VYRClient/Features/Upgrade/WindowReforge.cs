@@ -204,7 +204,7 @@ public partial class WindowReforge : UpgradeWindow
     bool IsListed(ItemData row) => ReforgeItemKind switch
     {
         eReforgeItemKind.Stone => row.itemType is eItemType.reforgeStone or eItemType.reforgeEnchant,
-        _ when row is not { isReforge: true, reforgeGroupId: not 0 } => false,
+        _ when !row.IsReforgeable() => false,
         eReforgeItemKind.Weapon => row.IsWeapon(),
         eReforgeItemKind.Armor => row.IsArmor() || row.IsCostume(),
         _ => row.IsAccessory(),

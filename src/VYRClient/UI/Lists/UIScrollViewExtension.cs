@@ -9,7 +9,10 @@ public static class UIScrollViewExtension
     /// <summary>Returns the index of the cell that is nearest to the start of the view.</summary>
     public static int GetNearestBeginGridCellIndexForShow(this ScrollView scrollView)
     {
-        if (!TryGet(scrollView, out var panel, out var grid) || scrollView.Bounds is not { IsEmpty: false } content)
+        if (!TryGet(scrollView, out var panel, out var grid))
+            return 0;
+        var content = scrollView.Bounds;
+        if (content.IsEmpty)
             return 0;
         var center = panel.ClipOffset;
         if (scrollView.CanMoveHorizontally)

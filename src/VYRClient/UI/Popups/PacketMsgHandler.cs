@@ -15,7 +15,8 @@ public static class PacketMsgHandler
     /// <param name="appendEnum">whether to show the number of the result code too</param>
     public static void ShowMsg(string packetName, eCommonResult result, PopUpMessageBox.ResultDelegate? callback = null, bool appendEnum = false)
     {
-        if (DataManager.Instance.GetPacketMsgTable((int)result) is not { LocalKey: not null } row)
+        var row = DataManager.Instance.GetPacketMsgTable((int)result);
+        if (row?.LocalKey is null)
             return;
         if (row.msgType == AsBox)
             ShowPoupMsg(result, row, callback, appendEnum);

@@ -40,7 +40,8 @@ public partial class ZoneCharacterBehavior
 
     public void TalkBattleWord(ZoneCharacterControl? targetZCC, int randomSeed)
     {
-        if (Lines is not { battleTalks: { Length: > 0 } lines } talk)
+        var talk = Lines;
+        if (talk?.battleTalks is not { Length: > 0 } lines)
             return;
         var isForChaoOnly = talk.IsBattleTargetTypes(MonsterTalkData.BattleTargetTypes.Chao);
         var isChao = targetZCC != null && targetZCC.GetCharacterAi().IsUser() && targetZCC.GetCharacterAi().IsChao();

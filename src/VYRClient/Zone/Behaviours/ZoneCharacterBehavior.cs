@@ -135,7 +135,7 @@ public partial class ZoneCharacterBehavior : Component
 
     public iBehavior? GetBehavior() => _behavior;
     public bool IsCurrentBehavior(BehaviorID id) => _behavior?.behaviorID == id;
-    public bool IsNullQuest() => questID == 0 || _behavior is not ZoneCharacterBehavior_Quest { questData: not null };
+    public bool IsNullQuest() => questID == 0 || (_behavior as ZoneCharacterBehavior_Quest)?.questData is null;
 
     public void Select() => _behavior?.OnSelect();
     public bool CanSelect() => _behavior?.CanSelect() ?? true;

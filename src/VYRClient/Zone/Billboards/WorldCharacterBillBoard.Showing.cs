@@ -188,7 +188,8 @@ public partial class WorldCharacterBillBoard
     /// <summary>Shows or hides the billboard, depending on the player's distance.</summary>
     void CheckShowDitance()
     {
-        if (Character is not { IsMyPC: false } zcc)
+        var zcc = Character;
+        if (zcc == null || zcc.IsMyPC)
             return;
         // Hides a disabled billboard. The code below shows it again if the player has just come into range.
         if (!enable)

@@ -90,7 +90,8 @@ public partial class WorldCharacterBillBoard
     /// <summary>Shows this attacker's HP bar for some seconds.</summary>
     public void AttackerLifebarTimer()
     {
-        if (!enable || !showLifebar || Character is not { IsMyPC: false } zcc || !IsFighter(zcc))
+        var zcc = Character;
+        if (!enable || !showLifebar || zcc == null || zcc.IsMyPC || !IsFighter(zcc))
             return;
         if (!HasAttackerTimer)
         {

@@ -37,7 +37,7 @@ public partial class CharacterAi
     /// <returns>The effect record, also if it was not applied; null without an effect.</returns>
     public CharStatusEffect? ApplyStatusEffect(CharacterAi? att, StatusEffect? effect, long tCreate, float customDuration, CharStatusEffect? uSE)
     {
-        if (effect is not { id: not 0 })
+        if (effect is null || effect.id == 0)
             return null;
         uSE ??= new CharStatusEffect
         {

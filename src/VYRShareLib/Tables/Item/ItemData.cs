@@ -150,6 +150,8 @@ public partial class ItemData
     public bool IsQuickSlotAutoUse() => isAutoUse == 1;
     public bool HasGetInfo() => itemGetInfoGroup != 0;
     public bool IsSetItem() => setItemGroup > 0;
+    public bool IsReforgeable() => isReforge && reforgeGroupId != 0;
+    public bool IsSalvageable() => salvageGroup != 0 && stackType == eItemStackType.NotStackable;
 
     /// <summary>Whether <see cref="validDate"/> is set. Files without the member give 1970-01-01, which counts as not set.</summary>
     public bool IsValidDateSet() => validDate != default && validDate != DateTime.UnixEpoch;

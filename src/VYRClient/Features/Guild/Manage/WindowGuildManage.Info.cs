@@ -36,7 +36,9 @@ public partial class WindowGuildManage
 
     static float ProgressOf(Guild guild)
     {
-        if (guild.levelData is not { } level || DataManager.Instance.GetGuildLevelData(guild.level + 1) is not { contribute: not 0 } next)
+        var level = guild.levelData;
+        var next = DataManager.Instance.GetGuildLevelData(guild.level + 1);
+        if (level is null || next is null || next.contribute == 0)
             return 0;
         return (float)((double)(guild.contributePoint - level.accumContribute) / next.contribute);
     }

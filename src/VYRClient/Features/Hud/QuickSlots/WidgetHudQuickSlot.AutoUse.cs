@@ -172,7 +172,8 @@ public partial class WidgetHudQuickSlot
 
     static int? EffectOfRegisteredPet()
     {
-        if (AccountInfo.Instance.GetCurrentCharaceter() is not { registeredPetId: not 0 } character)
+        var character = AccountInfo.Instance.GetCurrentCharaceter();
+        if (character is null || character.registeredPetId == 0)
             return null;
         return DataManager.Instance.GetPetData(character.registeredPetId)?.summonStatusEffect;
     }

@@ -100,7 +100,7 @@ public partial class PopupDetailInfoItem
 
     static void OnBtnSalvage(Item owned, ItemData row)
     {
-        if (row.salvageGroup == 0 || row.stackType != eItemStackType.NotStackable)
+        if (!row.IsSalvageable())
         {
             Toast.Say("UIDecompositionErrorSolidItem1");
         }

@@ -112,7 +112,7 @@ public class PopupInventorySalvage : PopupInventory
 
     protected override bool IsCurrentTabItem(ItemData? row)
     {
-        if (row is not { salvageGroup: not 0, stackType: eItemStackType.NotStackable })
+        if (row is null || !row.IsSalvageable())
             return false;
         return (eItemGrade)row.itemRank switch
         {

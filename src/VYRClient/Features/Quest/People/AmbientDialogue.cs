@@ -50,7 +50,8 @@ sealed class AmbientDialogue
             // Sets the default delay, which field objects keep. Talking characters get a random delay below.
             _talkDelayTimeSec = DefaultTalkTimeSec;
             var rules = speaker.GetCharacterAi();
-            if (rules.IsFieldObject() || rules.GetCharacterStatData() is not { Interaction: { } interaction, IsBattleFieldObject: false })
+            var row = rules.GetCharacterStatData();
+            if (rules.IsFieldObject() || row?.Interaction is not { } interaction || row.IsBattleFieldObject)
                 continue;
             if (interaction.DialogueKEY is { Length: > 0 } line && ZonePlayer.OwnCharacter is { } own && own.GetCharacterAi().Distance(rules) < Earshot)
                 speaker.ChatMsg(Localization.Get(line), eChatType.Normal);

@@ -87,8 +87,13 @@ public partial class WidgetHudQuest
     }
 
     /// <summary>Whether the player can teleport to the area. In instances, only the tutorial allows it.</summary>
-    static bool HasTeleport(AreaTriggerData area) => area.isTeleport
-        && (DataManager.Instance.GetZoneSettingData(area.zoneId) is not { isTutorial: false } land || !land.IsInstanceDungeon());
+    static bool HasTeleport(AreaTriggerData area)
+    {
+        if (!area.isTeleport)
+            return false;
+        var zone = DataManager.Instance.GetZoneSettingData(area.zoneId);
+        return zone is null || zone.isTutorial || !zone.IsInstanceDungeon();
+    }
 
     static void HaltPlayer()
     {

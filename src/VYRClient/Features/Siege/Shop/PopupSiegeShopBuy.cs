@@ -56,7 +56,8 @@ public class PopupSiegeShopBuy : UIPopup2
     /// <summary>Returns how many units the player can afford within the purchase limit.</summary>
     public int GetBuyMaxCount()
     {
-        if (rewardTable is not { currencyAmount: not 0 } row)
+        var row = rewardTable;
+        if (row is null || row.currencyAmount == 0)
             return 0;
         var affordable = Wallet.Of(row.currencyType) / row.currencyAmount;
         return (int)Math.Min(UnitsLeft, affordable);

@@ -99,7 +99,8 @@ public partial class Item : IReforged
         var stat = new Stat();
         foreach (var id in GetReforgeList())
         {
-            if (id == 0 || DataManager.Instance.GetReforgeGroupData(id) is not { statId: not 0 } row)
+            var row = id == 0 ? null : DataManager.Instance.GetReforgeGroupData(id);
+            if (row is null || row.statId == 0)
                 continue;
             stat.AddStatUnit(Stat.ConvertType(row.statId), row.value + reforgeEnchant * row.enchantValue);
         }

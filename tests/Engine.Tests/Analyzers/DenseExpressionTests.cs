@@ -1,0 +1,38 @@
+using System.Collections.Immutable;
+using Analyzers;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.Diagnostics;
+
+namespace EngineTests;
+
+public class DenseExpressionTests
+{
+    static readonly ImmutableArray<DiagnosticAnalyzer> Rules = [new PatternAnalyzer()];
+
+    [Theory]
+    [InlineData("bool IsBusy() => next is not { isOpen: false };", "ENG015")]
+    [InlineData("bool IsBusy() => next is not { gold: not 0 };", "ENG015")]
+    [InlineData("bool IsBusy() => next is not { next: { isOpen: true } };", "ENG015")]
+    [InlineData("bool IsBusy() => next is not { next: { } };", null)]
+    [InlineData("bool IsBusy() => next is not { isOpen: true, gold: > 0 };", null)]
+    [InlineData("bool IsBusy() => next is { isOpen: false };", null)]
+    public async Task Dense_expressions_are_reported(string member, string? id)
+    {
+        var source = CSharpSyntaxTree.ParseText($$"""
+            using System;
+            class Shop
+            {
+                public bool isOpen;
+                public int gold;
+                public Shop next;
+                {{member}}
+            }
+            """, cancellationToken: TestContext.Current.CancellationToken);
+        var compilation = CSharpCompilation.Create("Game", [source], [MetadataReference.CreateFromFile(typeof(object).Assembly.Location)],
+            new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary));
+        Assert.DoesNotContain(compilation.GetDiagnostics(TestContext.Current.CancellationToken), static one => one.Severity == DiagnosticSeverity.Error);
+        var found = await compilation.WithAnalyzers(Rules).GetAnalyzerDiagnosticsAsync(TestContext.Current.CancellationToken);
+        Assert.Equal(id is null ? [] : [id], found.Select(static one => one.Id));
+    }
+}
