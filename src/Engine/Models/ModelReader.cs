@@ -39,7 +39,7 @@ public sealed class ModelReader
 
     Model Read()
     {
-        var scene = _file.DefaultScene ?? (_file.LogicalScenes.Count > 0 ? _file.LogicalScenes[0] : throw new FormatException("it has no scene"));
+        var scene = _file.DefaultScene ?? _file.LogicalScenes.FirstOrDefault() ?? throw new FormatException("it has no scene");
         var nodes = new List<ModelNode>();
         var tops = scene.VisualChildren.ToArray();
         if (tops.Length == 0)

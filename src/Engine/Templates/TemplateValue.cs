@@ -115,7 +115,10 @@ public readonly struct TemplateValue(TemplateBuild build, TemplateNode node, str
     {
         if (!text.StartsWith('$'))
             return new Parameter<T> { Value = VariableTypes.Read<T>(this) };
-        var parameter = new Parameter<T> { Name = text.Length > 1 ? text[1..] : throw Wrong("the name of a variable") };
+        var name = text[1..];
+        if (name.Length == 0)
+            throw Wrong("the name of a variable");
+        var parameter = new Parameter<T> { Name = name };
         build.Parameters.Add((parameter, node));
         return parameter;
     }

@@ -28,7 +28,7 @@ static class Bullets
     static int CountPerShot(Actor attacker)
     {
         var weaponId = attacker.Ai.weaponMainId;
-        return weaponId > 0 ? ServerTables.All.GetItemData(weaponId)?.useBulletCount ?? 0 : 0;
+        return weaponId > 0 && ServerTables.All.GetItemData(weaponId) is { } weapon ? weapon.useBulletCount : 0;
     }
 
     static Item? FindLoaded(Actor attacker)

@@ -25,7 +25,7 @@ static class Doors
     public static int GateOf(Actor actor)
     {
         var isDoor = actor.Ai.GetNpcType() is eNPCType.Door or eNPCType.ActivatorDoor;
-        return isDoor ? actor.Row.Interaction?.doorId ?? 0 : 0;
+        return isDoor && actor.Row.Interaction is { } interaction ? interaction.doorId : 0;
     }
 
     static eCommonResult OpenOrClose(Player player, Actor door, eObjectActionType action)

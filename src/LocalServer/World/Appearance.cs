@@ -58,5 +58,5 @@ public static class Appearance
 
     static int WornItem(SavedCharacter character, eEquipSlot slot) => character.Equipment.Find(item => SlotOf(item.itemId) == slot)?.itemId ?? 0;
 
-    static eEquipSlot SlotOf(int itemId) => itemId == 0 ? eEquipSlot.None : ServerTables.All.GetItemData(itemId)?.equipSlot ?? eEquipSlot.None;
+    static eEquipSlot SlotOf(int itemId) => itemId != 0 && ServerTables.All.GetItemData(itemId) is { } row ? row.equipSlot : eEquipSlot.None;
 }

@@ -10,6 +10,8 @@ static class CsvAssets
     public static T[] Read<T>(string path)
     {
         var text = UIResources.Load<TextAsset>(path);
-        return text == null ? [] : ClassToCSV.ReadFile<T>(text.Text.Split('\n')) ?? [];
+        if (text == null)
+            return [];
+        return ClassToCSV.ReadFile<T>(text.Text.Split('\n')) ?? [];
     }
 }

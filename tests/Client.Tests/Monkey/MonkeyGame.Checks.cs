@@ -24,15 +24,20 @@ sealed partial class MonkeyGame
     bool IsHeroAbout => Stage.IsPlaying && NetworkManager.Instance.IsConnected && Servers.Game.FindPlayer(AccountInfo.Instance.charGuId) is { IsInZone: true, Actor.IsSpawned: true };
 
     /// <summary>Returns the reason why the player cannot control the hero now; null if there is none.</summary>
-    string? Hindrance() =>
-        !IsHeroAbout ? "no hero is in play"
-        : NetworkManager.Instance.lockPacketCount > 0 ? "a request waits for its answer"
-        : Player.Actor.IsDead || Me.GetCharacterAi().IsDead() ? "the hero is dead"
-        : UIManager.GetUI(UI.FrontStack()) is { } open ? $"{open.Name} is open"
-        : UI.IsLockStack() ? "the back key is locked"
-        : !ZonePlayer.Instance.isCanInputcontrol ? "the hero takes no commands"
-        : !ScreenQuery.Objects("WidgetHudBtn/btn_inventory").Exists(ScreenQuery.CanBePressed) && Player.Zone.Row is { isTutorial: false } ? "the HUD is hidden or covered"
-        : null;
+    string? Hindrance()
+    {
+        return !IsHeroAbout ? "no hero is in play"
+            : NetworkManager.Instance.lockPacketCount > 0 ? "a request waits for its answer"
+            : IsHeroDead() ? "the hero is dead"
+            : UIManager.GetUI(UI.FrontStack()) is { } open ? $"{open.Name} is open"
+            : UI.IsLockStack() ? "the back key is locked"
+            : !ZonePlayer.Instance.isCanInputcontrol ? "the hero takes no commands"
+            : IsHudHidden() ? "the HUD is hidden or covered"
+            : null;
+
+        bool IsHeroDead() => Player.Actor.IsDead || Me.GetCharacterAi().IsDead();
+        bool IsHudHidden() => !Player.Zone.Row.isTutorial && !ScreenQuery.Objects("WidgetHudBtn/btn_inventory").Exists(ScreenQuery.CanBePressed);
+    }
 
     /// <summary>Lays the UI out as for drawing, and fails on a raw key or an unfinished text.</summary>
     static void Look()
@@ -52,7 +57,10 @@ sealed partial class MonkeyGame
     void WatchTheLocks()
     {
         var waits = NetworkManager.IsInstall && NetworkManager.Instance is { IsConnected: true, lockPacketCount: > 0 } && _lagSteps == 0 && !Pipe.IsDeaf;
-        _lockedSince = waits ? _lockedSince ?? Clock.RealTime : null;
+        if (waits)
+            _lockedSince ??= Clock.RealTime;
+        else
+            _lockedSince = null;
         Assert.False(Clock.RealTime - _lockedSince > LongestLock, "A request has no answer, or its answer no handler");
     }
 

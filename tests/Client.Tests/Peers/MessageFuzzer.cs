@@ -111,7 +111,11 @@ sealed class MessageFuzzer(int seed)
         if (type == typeof(bool))
             return Random.Next(2) == 0;
         if (type == typeof(string))
-            return IsWild() ? Any(WildTexts) : Fact(subject, row) as string ?? Any([$"Name{Random.Next(100)}", Any(WildTexts)]);
+        {
+            if (IsWild())
+                return Any(WildTexts);
+            return Fact(subject, row) as string ?? Any([$"Name{Random.Next(100)}", Any(WildTexts)]);
+        }
         if (type == typeof(DateTime))
             return IsWild() ? Any([DateTime.MinValue, DateTime.MaxValue, Now.AddYears(500)]) : Now.AddMinutes(Random.Next(-100, 100));
         if (type == typeof(TimeSpan))
@@ -154,9 +158,9 @@ sealed class MessageFuzzer(int seed)
 
     object Collection(Type type, string subject, int depth)
     {
-        var count = depth > 3 ? 0
-            : IsWild() && depth == 0 ? Any([0, 40])
-            : Any([0, 1, 1, 1, 2, 3]);
+        var count = 0;
+        if (depth <= 3)
+            count = IsWild() && depth == 0 ? Any([0, 40]) : Any([0, 1, 1, 1, 2, 3]);
         var parts = type.IsArray ? [type.GetElementType()!] : type.GetGenericArguments();
         if (typeof(IDictionary).IsAssignableFrom(type))
         {

@@ -123,10 +123,12 @@ public sealed class MishapTests : StoryGame
             : UI.isCollecting ? "gathering"
             : Me.IsFlight ? "flight"
             : !ZonePlayer.Instance.isCanInputcontrol ? "scene"
-            : step.progressCount > 0 && step.progressCount * 2 >= step.questData.completeValue && !step.IsCompletedQuest() ? "half done"
-            : Tracker.IsAutoQuest() && ZonePlayer.Instance.currentState == ZonePlayer.eState.Move ? "way"
+            : IsHalfDone() ? "half done"
+            : IsAutoQuestWalk() ? "way"
             : null;
 
+        bool IsHalfDone() => step.progressCount > 0 && step.progressCount * 2 >= step.questData.completeValue && !step.IsCompletedQuest();
+        static bool IsAutoQuestWalk() => Tracker.IsAutoQuest() && ZonePlayer.Instance.currentState == ZonePlayer.eState.Move;
         static string Lesson(int scene) => Wanted is null ? "lesson" : $"lesson {scene}";
     }
 

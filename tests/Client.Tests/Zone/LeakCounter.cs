@@ -94,7 +94,8 @@ sealed class LeakCounter
                     Reach(item, holder);
             }
             // The length of an array does not tell how much it holds.
-            entries = type.IsArray ? 0 : type.GetProperty("Count")?.GetValue(value) as int? ?? 0;
+            if (!type.IsArray)
+                entries = type.GetProperty("Count")?.GetValue(value) as int? ?? 0;
         }
         if (holder is not null && entries > 0)
             _byField[holder] = _byField.GetValueOrDefault(holder) + entries;

@@ -448,7 +448,8 @@ public sealed class ZoneRoadTests : ZoneGame
         (int Objects, long Bytes) early = default;
         for (var change = 1; change <= 50; change++)
         {
-            Play(Stage.Travel(change % 5 == 0 ? Village : change % 2 == 0 ? Meadow : Forest));
+            var wilderness = change % 2 == 0 ? Meadow : Forest;
+            Play(Stage.Travel(change % 5 == 0 ? Village : wilderness));
             Seconds(1.2f, 0.1f);
             if (change == 5)
                 early = Measure();

@@ -8,7 +8,7 @@ namespace EngineTests;
 
 public class DenseExpressionTests
 {
-    static readonly ImmutableArray<DiagnosticAnalyzer> Rules = [new PatternAnalyzer()];
+    static readonly ImmutableArray<DiagnosticAnalyzer> Rules = [new PatternAnalyzer(), new ConditionalAnalyzer()];
 
     [Theory]
     [InlineData("bool IsBusy() => next is not { isOpen: false };", "ENG015")]
@@ -17,6 +17,12 @@ public class DenseExpressionTests
     [InlineData("bool IsBusy() => next is not { next: { } };", null)]
     [InlineData("bool IsBusy() => next is not { isOpen: true, gold: > 0 };", null)]
     [InlineData("bool IsBusy() => next is { isOpen: false };", null)]
+    [InlineData("int Price() => isOpen ? 1 : gold > 2 ? 3 : 4;", "ENG016")]
+    [InlineData("int Price() => isOpen ? 1\n: gold > 2 && gold < 5 ? 3\n: 4;", "ENG016")]
+    [InlineData("int Price() => isOpen ? 1\n: gold > 2 ? 3\n: 4;", null)]
+    [InlineData("int Price() => isOpen ? next?.gold ?? 1 : 2;", "ENG016")]
+    [InlineData("int Price() => 2 * (isOpen ? 1 : throw new Exception());", "ENG016")]
+    [InlineData("int Price() => isOpen ? 1 : throw new Exception();", null)]
     public async Task Dense_expressions_are_reported(string member, string? id)
     {
         var source = CSharpSyntaxTree.ParseText($$"""

@@ -22,8 +22,11 @@ public static partial class Proofreader
         for (var i = 0; i < drawn.Count; i++)
         {
             var widget = drawn[i].Widget;
-            var fault = widget is Label label ? FaultOfText(label) ?? FaultOfPlace(drawn[i]) ?? Overprint(drawn, i) ?? FaultOfTouch(drawn[i])
-                : IsBareButton(widget) ? "is a button without text or picture" : null;
+            string? fault = null;
+            if (widget is Label label)
+                fault = FaultOfText(label) ?? FaultOfPlace(drawn[i]) ?? Overprint(drawn, i) ?? FaultOfTouch(drawn[i]);
+            else if (IsBareButton(widget))
+                fault = "is a button without text or picture";
             if (fault is not null)
                 flaws.Add(new Flaw(widget, fault, drawn[i].Min));
         }

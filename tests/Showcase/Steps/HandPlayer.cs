@@ -285,8 +285,13 @@ sealed class HandPlayer(int seed)
 
         static int NameOf(ZoneCharacterControl? character) => character != null ? character.GetCharacterAi().charId : 0;
 
-        string? Outcome() => !Stage.IsPlaying || Me.GetCharacterAi().IsDead() ? "dies"
-            : find() ?? (target != null && target.GetCharacterAi().IsDead() ? "the target falls first" : null);
+        string? Outcome()
+        {
+            if (!Stage.IsPlaying || Me.GetCharacterAi().IsDead())
+                return "dies";
+            var hasTargetFallen = target != null && target.GetCharacterAi().IsDead();
+            return find() ?? (hasTargetFallen ? "the target falls first" : null);
+        }
     }
 
     /// <summary>Clears the chat line and waits until the toast is gone, so that no old message counts as the outcome of the next order.</summary>

@@ -33,12 +33,17 @@ public class RecordMembersTests
         .Where(member => member.Index != null).OrderBy(member => member.Index!.Index)
         .Select(member => $"{member.Index!.Index} {member.Member.Name} {TypeName(member.Member.PropertyType)}"))).TrimEnd();
 
-    static string TypeName(Type type) =>
-        type.IsArray ? TypeName(type.GetElementType()!) + "[]"
-        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>) ? $"map<{string.Join(", ", type.GetGenericArguments().Select(TypeName))}>"
-        : type.IsGenericType ? TypeName(type.GetGenericArguments()[0]) + "[]"
-        : type.IsEnum ? $"{type.Name}:{TypeName(Enum.GetUnderlyingType(type))}"
-        : Type.GetTypeCode(type) switch
+    static string TypeName(Type type)
+    {
+        if (type.IsArray)
+            return TypeName(type.GetElementType()!) + "[]";
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
+            return $"map<{string.Join(", ", type.GetGenericArguments().Select(TypeName))}>";
+        if (type.IsGenericType)
+            return TypeName(type.GetGenericArguments()[0]) + "[]";
+        if (type.IsEnum)
+            return $"{type.Name}:{TypeName(Enum.GetUnderlyingType(type))}";
+        return Type.GetTypeCode(type) switch
         {
             TypeCode.SByte => "int8",
             TypeCode.Byte => "uint8",
@@ -53,4 +58,5 @@ public class RecordMembersTests
             TypeCode.String => "string",
             _ => type.Name,
         };
+    }
 }

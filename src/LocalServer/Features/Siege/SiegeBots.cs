@@ -89,8 +89,9 @@ public sealed class SiegeBots(GameServer server)
         var foe = battle.Zone.Players.Select(player => player.Actor)
             .Where(other => self.DistanceTo(other) < Sight && battle.TeamOf(other.Ai.guildId) is not null && server.Fight.MayAttack(self, other) && CanReach(other))
             .MinBy(self.DistanceTo);
-        var goal = isAttacker ? battle.Door ?? battle.Tower ?? battle.Holder : null;
-        fighter.Foe = foe ?? goal;
+        if (foe is null && isAttacker)
+            foe = battle.Door ?? battle.Tower ?? battle.Holder;
+        fighter.Foe = foe;
 
         var crown = Place.AtSpawner(battle.Zone.Id, battle.Castle.Row.crownSpawnerId).Position;
         if (fighter.Foe is null && !self.IsWalking && System.Numerics.Vector3.Distance(self.Position, crown) > Sight)

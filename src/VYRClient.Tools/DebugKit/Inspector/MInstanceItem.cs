@@ -34,8 +34,12 @@ public class MInstanceItem
         this.alias = alias;
         instanceType = instance as Type ?? instance.GetType();
         objectType = getObjectType(instance);
-        name = instance is SceneObject named ? named.Name
-            : instance is Type or Component || string.IsNullOrEmpty(alias) ? instanceType.FullName ?? instanceType.Name : alias;
+        if (instance is SceneObject named)
+            name = named.Name;
+        else if (instance is Type or Component || string.IsNullOrEmpty(alias))
+            name = instanceType.FullName ?? instanceType.Name;
+        else
+            name = alias;
         instanceID = instance switch { SceneObject own => own.InstanceId, Component { Object: var owner } when owner != null => owner.InstanceId, _ => 0 };
     }
 

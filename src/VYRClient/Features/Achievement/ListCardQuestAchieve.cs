@@ -74,11 +74,15 @@ public class ListCardQuestAchieve : UICard
 
     public bool IsCanGetReward(out string? message)
     {
-        var refusal = _achievement is null || _achievementData is null ? "UIAchievementMsgNoAchievement"
-            : _achievement.IsGetReward() ? "UIAchievementMsgAlreadyComplete"
-            : !_achievement.IsCompleteCondition() ? "UIAchievementMsgNoComplete"
-            : !InventoryManager.instance.IsEnoughBackPackSpace() ? "UI_Achievement_Inventory_Full"
-            : null;
+        string? refusal = null;
+        if (_achievement is null || _achievementData is null)
+            refusal = "UIAchievementMsgNoAchievement";
+        else if (_achievement.IsGetReward())
+            refusal = "UIAchievementMsgAlreadyComplete";
+        else if (!_achievement.IsCompleteCondition())
+            refusal = "UIAchievementMsgNoComplete";
+        else if (!InventoryManager.instance.IsEnoughBackPackSpace())
+            refusal = "UI_Achievement_Inventory_Full";
         message = refusal is null ? null : Localization.Get(refusal);
         return refusal is null;
     }

@@ -61,9 +61,9 @@ public sealed class ChatMsgData
             return $"<From {CreateName(name, charGuid, shownRank: 0)}> : ";
 
         // The message lacks the recipient's GUID, so look it up.
-        var targetGuid = PartyManager.InSight(targetName) is { } seen
-            ? seen.GetCharacterAi().charGuId
-            : CommunityManager.Instance.GetFriendData(targetName)?.targetCharGuId ?? 0;
+        var targetGuid = CommunityManager.Instance.GetFriendData(targetName)?.targetCharGuId ?? 0;
+        if (PartyManager.InSight(targetName) is { } seen)
+            targetGuid = seen.GetCharacterAi().charGuId;
         return $"<To {CreateName(targetName, targetGuid, shownRank: 0)}> : ";
     }
 

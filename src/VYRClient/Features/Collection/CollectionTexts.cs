@@ -8,10 +8,16 @@ static class CollectionTexts
 {
     extension(CollectionData row)
     {
-        public string? TargetName =>
-            row.collectionType == eCollectionType.Item ? ItemUtil.GetItemName(row.TargetItem).Trim()
-            : row.collectionId is [var first, ..] && DataManager.Instance.GetCharacterStatData(first)?.Base is { } monster ? Localization.Get(monster.name)
-            : null;
+        public string? TargetName
+        {
+            get
+            {
+                if (row.collectionType == eCollectionType.Item)
+                    return ItemUtil.GetItemName(row.TargetItem).Trim();
+                var monster = row.collectionId is [var first, ..] ? DataManager.Instance.GetCharacterStatData(first) : null;
+                return Localization.Get(monster?.Base?.name);
+            }
+        }
 
         public string? BonusText =>
             row.Bonus?.unitList is [var unit, ..] ? Localization.Format("Collection_StatData", CharacterUtil.GetStatName(Stat.ConvertType(unit.value)), unit.amount) : null;

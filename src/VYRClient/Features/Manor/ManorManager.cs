@@ -110,7 +110,7 @@ public partial class ManorManager : iContents
     [PublicAPI] public int[] GetAllManorIDs() => _allManorIDs;
     public bool IsManorZone(int zoneID) => Zones?.GetManorDataByZoneId(zoneID) is not null;
     public ManorData? FindManorData(int manorID) => Zones?.GetManorDataByManorId(manorID);
-    public string GetManorName(int manorID) => FindManorData(manorID) is { } manor ? Localization.Get(manor.title) ?? "" : "";
+    public string GetManorName(int manorID) => Localization.Get(FindManorData(manorID)?.title) ?? "";
     public ManorData? GetMyOwnManorData() => MyGuild?.manorInfo is { manorId: not NullManorID } owned ? FindManorData(owned.manorId) : null;
 
     public bool TryGetMyEntryManor(out int manorID)

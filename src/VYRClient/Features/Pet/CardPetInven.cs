@@ -49,8 +49,9 @@ public class CardPetInven : UICard
     /// <summary>Shows the number of pets on the card, or no number if it is 0.</summary>
     public void SetCount(int count)
     {
-        var shown = count == CountFromPet ? pet?.count ?? 0 : count;
-        SetLabel("lbl_count", shown > 0 ? $"{shown}" : "");
+        if (count == CountFromPet)
+            count = pet?.count ?? 0;
+        SetLabel("lbl_count", count > 0 ? $"{count}" : "");
     }
 
     public void SetIcon()

@@ -9,7 +9,9 @@ public class ListCardGuildRank : RankingCard
     {
         var levels = DataManager.Instance.GetGuildLevelDatas().Values;
         var nextLevel = levels.FirstOrDefault(row => row.accumContribute > exp);
-        return nextLevel is not null ? nextLevel.guildLevel - 1 : levels.LastOrDefault()?.guildLevel ?? 0;
+        if (nextLevel is not null)
+            return nextLevel.guildLevel - 1;
+        return levels.LastOrDefault()?.guildLevel ?? 0;
     }
 
     protected override void RefreshUI()

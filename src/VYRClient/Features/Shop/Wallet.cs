@@ -11,7 +11,12 @@ public static class Wallet
     public static Currency.Balances Balances => new(AccountInfo.Instance.userInfo!, AccountInfo.Instance.GetCurrentCharaceter()!, DungeonManager.Instance.myTicket);
 
     /// <summary>Returns the balance of a currency; 0 before a character is selected.</summary>
-    public static long Of(eCurrencyType currency) => AccountInfo.Instance.GetCurrentCharaceter() is null ? 0 : Currency.Of(currency)?.Count(Balances) ?? 0;
+    public static long Of(eCurrencyType currency)
+    {
+        if (AccountInfo.Instance.GetCurrentCharaceter() is null)
+            return 0;
+        return Currency.Of(currency)?.Count(Balances) ?? 0;
+    }
 
     /// <summary>Returns the backpack's count of an item, or the balance for gold and cash.</summary>
     public static long Owned(ItemData item)

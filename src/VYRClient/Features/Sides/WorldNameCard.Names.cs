@@ -38,13 +38,19 @@ public partial class WorldNameCard
     }
 
     /// <summary>Returns the name to show. In a siege, neutral characters show their class and actor id instead.</summary>
-    static string ShownNameOf(CharacterAi who) =>
-        !IsGM(who) && IsSiegeBattleZone && SiegeManager.instance.GetSiegeGuildTeamType(who.guildId) == eSiegeEmblemType.Nuetral
-            ? GetClassName(who.characterClass) + who.zId
-            : who.GetName() ?? "";
+    static string ShownNameOf(CharacterAi who)
+    {
+        if (!IsGM(who) && IsSiegeBattleZone && SiegeManager.instance.GetSiegeGuildTeamType(who.guildId) == eSiegeEmblemType.Nuetral)
+            return GetClassName(who.characterClass) + who.zId;
+        return who.GetName() ?? "";
+    }
 
     /// <summary>Shows the guild name, except for neutral characters, because they are anonymous in a siege.</summary>
-    void SetSiegeName(CharacterAi who, eSiegeEmblemType team) => upperName.Text = team == eSiegeEmblemType.Nuetral ? "" : who.guildName ?? "";
+    void SetSiegeName(CharacterAi who, eSiegeEmblemType team)
+    {
+        var guildName = who.guildName ?? "";
+        upperName.Text = team == eSiegeEmblemType.Nuetral ? "" : guildName;
+    }
 
     /// <param name="ShowAllyOrHostile">true to hide strangers' guild names unless the option <c>showGuild</c> is on, false to show all</param>
     void SetGuildNameAndColor(CharacterAi who, bool ShowAllyOrHostile)
@@ -53,7 +59,8 @@ public partial class WorldNameCard
         var isHostile = GuildManager.instance.IsHostileGuild(who.guildId);
         var showsAll = !ShowAllyOrHostile || WorldCharacterBillBoard.showGuild;
         var showsGuild = HaveGuild(who) && (showsAll || isAlly || isHostile || IsHostilePlayer(who) || IsManorOwner(who));
-        upperName.Text = showsGuild ? who.guildName ?? "" : "";
+        var guildName = who.guildName ?? "";
+        upperName.Text = showsGuild ? guildName : "";
         if (isAlly)
             upperName.Color = colorAlliesGuild;
         else

@@ -168,7 +168,12 @@ public partial class SiegeManager : iContents
     public bool IsSiegeOwnerGuild(long guildId) => CastleOf(guildId) != 0;
 
     /// <summary>Returns a castle's tax rate in percent. For -1, the sum of all castles' rates.</summary>
-    public int GetTaxRate(int castleId) => castleId == AllCastles ? _dicCastles.Values.BoundedSum(castle => castle.taxRate) : GetCastleInfo(castleId)?.taxRate ?? 0;
+    public int GetTaxRate(int castleId)
+    {
+        if (castleId == AllCastles)
+            return _dicCastles.Values.BoundedSum(castle => castle.taxRate);
+        return GetCastleInfo(castleId)?.taxRate ?? 0;
+    }
 
     public SiegeShopHistory? GetSiegeReceipt() => MyCastleID > 0 ? ResourceInfo._dicRewardShopReceiptList.GetValueOrDefault(MyCastleID) : null;
     public int GetSiegeReceiptCount() => GetSiegeReceipt()?._lstReceiptData.Count ?? 0;

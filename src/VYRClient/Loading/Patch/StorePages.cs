@@ -12,7 +12,9 @@ public static class StorePages
     {
         var pages = Engine.Assets.Load<TextAsset>(ResourceName);
         var name = GetEdition();
-        var page = pages == null ? null : Find(pages.Text, name) ?? Find(pages.Text, AnyEdition);
+        string? page = null;
+        if (pages != null)
+            page = Find(pages.Text, name) ?? Find(pages.Text, AnyEdition);
         if (page is null)
             Log.Error($"No page is known where {name ?? "the game"} is to be had");
         return page ?? "";

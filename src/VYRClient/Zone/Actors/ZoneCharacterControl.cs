@@ -72,7 +72,11 @@ public partial class ZoneCharacterControl : Component, ICharacterAi, IEachFrame
         charAi.locomotion.SetZID(zId);
     }
 
-    public string GetCustomName() => IsSiegeTime ? extraName : charAi.GetName() ?? "";
+    public string GetCustomName()
+    {
+        var name = charAi.GetName() ?? "";
+        return IsSiegeTime ? extraName : name;
+    }
 
     public bool IsNotPickable() => charAi.characterStatData is { IsNotPickable: true };
     public bool IsManorGuardian() => charAi.IsManorGuardianNpc();

@@ -165,7 +165,7 @@ public partial class WorldNameCard : WorldBillBoardCard
 
     void SetUpperNameText(string? key) => upperName.Text = TextOf(key);
 
-    static string TextOf(string? key) => string.IsNullOrEmpty(key) ? "" : Localization.Get(key) ?? "";
+    static string TextOf(string? key) => Localization.Get(key) ?? "";
 
     static void Underlay(Sprite plate, Label line) => plate.Width = line.Text.Length > 0 ? line.Width + 2 * Margin : 0;
 

@@ -101,7 +101,8 @@ public partial class CameraControllerFollowTarget : Component, CameraController
     public void SetWideCamera(bool set)
     {
         optionalMax = set ? MathF.Max(0, WideDistance - distanceMax) : 0;
-        SetDistance(set ? WideDistance : Options?.cameraDistance ?? distanceMax);
+        var savedDistance = Options?.cameraDistance ?? distanceMax;
+        SetDistance(set ? WideDistance : savedDistance);
     }
 
     public int ToggleMode()

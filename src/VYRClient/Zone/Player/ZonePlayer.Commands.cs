@@ -134,7 +134,9 @@ public partial class ZonePlayer
     /// <summary>Returns the direction of the joystick or the held keys: X to the right, Z forward.</summary>
     Vector3 ReadMoveInput(bool hasPressedKey)
     {
-        var input = IsWorldHidden ? Vector3.Zero : StickDirection ?? HeldKeys();
+        var input = StickDirection ?? HeldKeys();
+        if (IsWorldHidden)
+            input = Vector3.Zero;
         if (IsZero(input) || hasPressedKey)
             _hasKeysFromLastZone = false;
         if (!_hasKeysFromLastZone)

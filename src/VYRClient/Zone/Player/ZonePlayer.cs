@@ -23,7 +23,7 @@ public partial class ZonePlayer : SingletonComponent<ZonePlayer>, IEachFrame
     /// <summary>Stats and game rules of the player's character. Null without a character.</summary>
     public static CharacterAi? OwnRules => OwnCharacter is { } own ? own.GetCharacterAi() : null;
 
-    public string PCName => PC != null ? Ai.GetName() ?? "" : "";
+    public string PCName => PC != null && Ai.GetName() is { } name ? name : "";
     public short PCLevel => PC != null ? Ai.level : (short)0;
     public int UsedRetreatItemCount { get => usedRetreatItemCount; set => usedRetreatItemCount = value; }
 

@@ -41,7 +41,7 @@ public partial class CharacterAi
     }
 
     public void SetRaceDmgBulletCount(int mainWeaponItemId) =>
-        _raceDmgBulletItemCount = mainWeaponItemId > 0 ? DataManager.Instance.GetItemData(mainWeaponItemId)?.useBulletCount ?? 0 : 0;
+        _raceDmgBulletItemCount = mainWeaponItemId > 0 && DataManager.Instance.GetItemData(mainWeaponItemId) is { } weapon ? weapon.useBulletCount : 0;
 
     public bool CanUseRaceDmgBullet() => _raceDmgBulletItem?.IsDeleted() == false && _raceDmgBulletItemOnOff && _raceDmgBulletItemCount > 0;
 

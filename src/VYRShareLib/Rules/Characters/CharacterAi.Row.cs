@@ -25,7 +25,7 @@ public partial class CharacterAi
 
     public eNPCType GetNpcType() => Row.Npc?.npcType ?? eNPCType.None;
     public short GetNpcTypeValue() => Row.Npc?.npcTypeValue ?? 0;
-    public byte GetMobGrade() => IsMonster() ? Row.Npc?.mobGrade ?? 0 : (byte)0;
+    public byte GetMobGrade() => IsMonster() && Row.Npc is { } npc ? npc.mobGrade : (byte)0;
 
     public bool IsManorGuardianNpc() => Row.IsManorGuardianNpc;
     public bool IsUncommonMonster() => Row.IsUncommonMonster;

@@ -60,8 +60,16 @@ public partial class CharacterAi
         var row = DataManager.Instance.GetCharacterStatData(c.characterId) ?? throw new ArgumentException($"No character {c.characterId} in the tables", nameof(c));
         // Clears the old record, before the new one replaces it.
         Clear(isRespawn);
-        questEvents = hasEvents ? questEvents ?? new QuestEvents() : null;
-        collectionEvents = hasEvents ? collectionEvents ?? new CollectionEvents() : null;
+        if (hasEvents)
+        {
+            questEvents ??= new QuestEvents();
+            collectionEvents ??= new CollectionEvents();
+        }
+        else
+        {
+            questEvents = null;
+            collectionEvents = null;
+        }
         this.exp = exp;
         character = c;
         characterStatData = row;

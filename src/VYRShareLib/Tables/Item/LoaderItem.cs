@@ -58,7 +58,10 @@ public partial class LoaderItem : BaseLoader
     void Add(ItemData row)
     {
         var givesStats = row.IsEquip() || row.raceEffectGroup > 0;
-        row.battleStat = givesStats ? row.battleStat ?? new ItemBattleStat() : null;
+        if (givesStats)
+            row.battleStat ??= new ItemBattleStat();
+        else
+            row.battleStat = null;
         if (row.prefab == null)
             row.SetPrefab();
         if (row.IsScrollItem())

@@ -17,7 +17,13 @@ public class CutsceneCharCtrlPlayEffectActionClip : EffectClip
 
     public override string Info => "<i>'PlayEffect'</i>";
 
-    protected override int EffectId => Actor != null && Actor.GetComponent<CutsceneCharacterControl>() is { } control
-        ? Array.Find(_classTypeEffectInfoList, entry => entry.charClassType == control.charClassType)?.effectID ?? 0
-        : 0;
+    protected override int EffectId
+    {
+        get
+        {
+            if (Actor == null || Actor.GetComponent<CutsceneCharacterControl>() is not { } control)
+                return 0;
+            return Array.Find(_classTypeEffectInfoList, entry => entry.charClassType == control.charClassType)?.effectID ?? 0;
+        }
+    }
 }

@@ -22,8 +22,11 @@ public class PopupDungeonElevator : UIPopup1
     public void Refresh(int elevatorId)
     {
         npcId = elevatorId;
+        List<DungeonInfo>? floors = null;
         // Despite its name, GetDungeonElevatorNPCId returns the floors of an elevator.
-        var floors = npcId < 0 ? [] : DataManager.Instance.loaderDungeonElevator.GetDungeonElevatorNPCId(npcId) ?? [];
+        if (npcId >= 0)
+            floors = DataManager.Instance.loaderDungeonElevator.GetDungeonElevatorNPCId(npcId);
+        floors ??= [];
         listCard = CardGrid.Fill(GetUIEventObjectMust<Grid>("grid_scroll"), Math.Min(floors.Count, MostFloors), "Floor",
             grid => CardGrid.Show<ListCardDungeonElevator>(grid), (card, i) => card.SetData(floors[i], this));
         Selected(listCard.FirstOrDefault());

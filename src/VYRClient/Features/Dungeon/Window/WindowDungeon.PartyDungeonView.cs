@@ -96,10 +96,13 @@ public partial class WindowDungeon
             return Manager.IsOtherPartyDungeonOpen(info.id) ? "UIInstantParty_openOverlap" : null;
         }
 
-        static string? ReasonNotToJoin(DungeonManager.PartyDungeonInfo info, UserCharacter own) =>
-            own.level < info.needMinLevel || (info.needMaxLevel != 0 && own.level > info.needMaxLevel) ? "UIInstantParty_LevelLimit"
-            : !Manager.HasPartyDungeonTicket() ? "UIInstantParty_TicketEmpty"
-            : null;
+        static string? ReasonNotToJoin(DungeonManager.PartyDungeonInfo info, UserCharacter own)
+        {
+            var isAboveMaximum = info.needMaxLevel != 0 && own.level > info.needMaxLevel;
+            if (own.level < info.needMinLevel || isAboveMaximum)
+                return "UIInstantParty_LevelLimit";
+            return Manager.HasPartyDungeonTicket() ? null : "UIInstantParty_TicketEmpty";
+        }
 
         public void OnUIEvent(string key)
         {

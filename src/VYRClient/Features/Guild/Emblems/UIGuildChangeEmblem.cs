@@ -26,7 +26,7 @@ public class UIGuildChangeEmblem : Component
         }
     }
 
-    public int SelectedId => _selectecdEmblem != null ? _selectecdEmblem.emblemData?.guildEmblemID ?? 0 : 0;
+    public int SelectedId => _selectecdEmblem != null && _selectecdEmblem.emblemData is { } row ? row.guildEmblemID : 0;
 
     static int Level => GuildManager.instance.IsJoinedGuild() ? GuildManager.instance.MyGuild!.level : 1;
 

@@ -33,7 +33,7 @@ public partial class WidgetHudQuickSlot
         bar.CheckAutoPotion();
     }
 
-    public static int GetStatusEffectId(int skillId) => skillId > 0 ? DataManager.Instance.GetSkillUnitData(skillId)?.statusEffectId ?? 0 : 0;
+    public static int GetStatusEffectId(int skillId) => skillId > 0 && DataManager.Instance.GetSkillUnitData(skillId) is { } skill ? skill.statusEffectId : 0;
 
     public static int GetCategory_BySkillId(int skillId)
     {
@@ -92,8 +92,9 @@ public partial class WidgetHudQuickSlot
             if (row.itemType != eItemType.petSummonStone)
                 return GetStatusEffectId(row.itemSkill);
             // Do not use a summon stone again while its effect is active.
-            var isSummoned = IsAppliedStatusEffect_BySkillId(row.itemSkill);
-            return isSummoned ? 0 : EffectOfRegisteredPet() ?? 0;
+            if (IsAppliedStatusEffect_BySkillId(row.itemSkill))
+                return 0;
+            return EffectOfRegisteredPet() ?? 0;
         }
     }
 

@@ -42,7 +42,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
     public void SetAreaName(string? nameKey, eAreaPKType pkType)
     {
         _area = (nameKey, pkType);
-        labelLocation.Text = string.IsNullOrEmpty(nameKey) ? "" : Localization.Get(nameKey) ?? "";
+        labelLocation.Text = Localization.Get(nameKey) ?? "";
         SetVisible("spr_place", labelLocation.Text.Length > 0);
         var (hex, title) = pkType switch
         {

@@ -33,8 +33,10 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
         this.item = item;
         compareItem = compare;
         characterAi = character;
+        itemdata = item?.GetItemData();
         // Uses an empty row if the item has no table row, to clear the previous item's texts.
-        itemdata = item is null ? null : item.GetItemData() ?? new ItemData();
+        if (item is not null)
+            itemdata ??= new ItemData();
         if (item is null)
             OnBtnClose();
         else if (IsShow)

@@ -28,9 +28,9 @@ public class ListCardWantedMonster : UICard
         _questData = row;
         var prey = row.questType == eQuestType.Hunt ? DataManager.Instance.GetCharacterStatData(row.completeId) : null;
         var isByRace = row.questType == eQuestType.HuntSpecificRace;
-        var level = isByRace ? row.requireLevel : prey?.Npc?.level ?? 0;
+        var preyLevel = prey?.Npc?.level ?? 0;
         var name = isByRace ? row.questTypeStringValue : prey?.Base?.name;
-        SetLabel("label_targetLevel", $"LV.{level}");
+        SetLabel("label_targetLevel", $"LV.{(isByRace ? row.requireLevel : preyLevel)}");
         SetLabel("label_targetName", name is null ? "" : Localization.Get(name));
         SetTargetFace(row.texture);
         SetLabel("label_targetBattleInfo", row.questName, localize: true);

@@ -20,7 +20,7 @@ public class PopupBmShopBuy : UIPopup2
     {
         if (DataManager.Instance.GetItemData(row.itemId) is not { } item)
             return most;
-        var bonusStack = row.bonusItemId == 0 ? 1 : DataManager.Instance.GetItemData(row.bonusItemId)?.maxStack ?? 1;
+        var bonusStack = row.bonusItemId != 0 && DataManager.Instance.GetItemData(row.bonusItemId) is { } bonus ? bonus.maxStack : 1;
         for (var count = most; count >= 1; count--)
         {
             var slots = row.itemId == row.bonusItemId

@@ -25,7 +25,7 @@ public class PopupBossNameEff : UIPopup3
         if (document.RootElement.TryGetProperty("showTime", out var showTime) && showTime.GetSingle() > 0)
             Show(showTime.GetSingle());
 
-        string Text(string name) => document.RootElement.TryGetProperty(name, out var text) ? text.GetString() ?? "" : "";
+        string Text(string name) => document.RootElement.TryGetProperty(name, out var value) && value.GetString() is { } text ? text : "";
     }
 
     public override void OnEnableUI()
