@@ -10,9 +10,9 @@ public sealed class ServerClock(DateTime utcStart)
 
     public DateTime LocalNow => DateTime.SpecifyKind(UtcNow + LocalTimeSpan, DateTimeKind.Unspecified);
 
-    /// <summary>Returns a saved local time, or default if it is too far ahead.</summary>
+    /// <summary>Returns a saved local time, or <see cref="DateTime.MinValue"/> if it is too far ahead.</summary>
     /// <param name="longest">how far ahead a valid time can be, 0 for past times; one more day is tolerated</param>
-    public DateTime CheckSavedTime(DateTime saved, TimeSpan longest = default) => saved - LocalNow > longest + TimeSpan.FromDays(1) ? default : saved;
+    public DateTime CheckSavedTime(DateTime saved, TimeSpan longest = default) => saved - LocalNow > longest + TimeSpan.FromDays(1) ? DateTime.MinValue : saved;
 
     /// <summary>Seconds since the servers started, for durations that need not survive a restart.</summary>
     public double Seconds { get; private set; }

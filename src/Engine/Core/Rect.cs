@@ -4,6 +4,8 @@ namespace Engine;
 
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
+    public static readonly Rect Empty = new();
+
     public float Right => X + Width;
     public float Bottom => Y + Height;
     public Vector2 Center => new(X + Width / 2, Y + Height / 2);

@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>An axis-aligned box.</summary>
 public readonly record struct Bounds(Vector3 Center, Vector3 Extents)
 {
+    public static readonly Bounds Zero = new();
+
     public Vector3 Min => Center - Extents;
     public Vector3 Max => Center + Extents;
     public Vector3 Size => Extents * 2;
@@ -14,7 +16,7 @@ public readonly record struct Bounds(Vector3 Center, Vector3 Extents)
     public static Bounds Around(ReadOnlySpan<Vector3> points)
     {
         if (points.IsEmpty)
-            return default;
+            return Zero;
         var min = points[0];
         var max = points[0];
         foreach (var point in points)

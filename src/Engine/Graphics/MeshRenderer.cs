@@ -14,7 +14,7 @@ public sealed class MeshRenderer : Renderer
     {
         get
         {
-            var own = Mesh == null ? default : Mesh.Bounds;
+            var own = Mesh == null ? Bounds.Zero : Mesh.Bounds;
             var version = Transform.Version;
             if (version == _version && own == _from)
                 return _bounds;

@@ -48,7 +48,7 @@ public sealed class ShaderProperties
     public Vector4 GetVector(int id)
     {
         var at = Find(id);
-        return at >= 0 ? _entries[at].Value : default;
+        return at >= 0 ? _entries[at].Value : Vector4.Zero;
     }
 
     public Texture? GetTexture(int id)

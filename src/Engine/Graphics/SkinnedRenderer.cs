@@ -29,7 +29,7 @@ public sealed class SkinnedRenderer : Renderer
     public Transform? RootBone { get => _root; set { _root = value; FindRoot(); } }
 
     /// <summary>The mesh's box in the world, as the root bone places it.</summary>
-    public override Bounds Bounds => Mesh == null ? default : Mesh.Bounds.Transform(Placement);
+    public override Bounds Bounds => Mesh == null ? Bounds.Zero : Mesh.Bounds.Transform(Placement);
 
     /// <summary>The matrix from the mesh into the world, before single bones deform it.</summary>
     public Matrix4x4 Placement

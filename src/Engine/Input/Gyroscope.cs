@@ -8,5 +8,5 @@ public static class Gyroscope
     public static bool IsOn { get; set; }
 
     /// <summary>Rotation rate about the x and y axes; 0 while <see cref="IsOn"/> is false.</summary>
-    public static Vector2 RotationRate { get => IsOn ? field : default; set; }
+    public static Vector2 RotationRate { get => IsOn ? field : Vector2.Zero; set; }
 }

@@ -32,7 +32,7 @@ public sealed class MeshCollider : Collider
         }
     }
 
-    protected override Bounds LocalBounds => _mesh == null ? default : _mesh.Bounds;
+    protected override Bounds LocalBounds => _mesh == null ? Bounds.Zero : _mesh.Bounds;
 
     public override bool Cast(Ray ray, float radius, float maxDistance, out RaycastHit hit)
     {

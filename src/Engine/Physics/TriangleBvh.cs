@@ -81,7 +81,7 @@ sealed class TriangleBvh
         var direction = Vector3.TransformNormal(ray.Direction, toLocal);
         localMetre = direction.Length();
         if (localMetre < 1e-9f)
-            return default;
+            return TriangleCast.NoHit;
         var cast = new TriangleCast(new Ray(Vector3.Transform(ray.Origin, toLocal), direction / localMetre), radius * localMetre, maxDistance * localMetre);
         Test(ref cast);
         return cast;

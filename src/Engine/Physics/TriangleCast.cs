@@ -17,6 +17,9 @@ ref struct TriangleCast(Ray ray, float radius, float maxDistance)
     Vector3 _point, _normal;
     bool _found;
 
+    /// <summary>A finished cast that has touched no triangle.</summary>
+    public static TriangleCast NoHit => default;
+
     public float Distance { get; private set; } = maxDistance;
     public readonly bool HasHit => _found;
 

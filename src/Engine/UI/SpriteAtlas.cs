@@ -87,8 +87,8 @@ public sealed class SpriteAtlas
     /// <summary>Reads the words of a line in the order that <see cref="Parse"/> describes.</summary>
     static AtlasSprite ReadSprite(string[] word) => new(
         Name: word[0], Page: Whole(word[1]), X: Whole(word[2]), Y: Whole(word[3]), Width: Whole(word[4]), Height: Whole(word[5]), Scale: Number(word[6]),
-        Border: word.Length > 7 ? ReadEdges(word, 7) : default,
-        Beyond: word.Length > 7 ? ReadEdges(word, 11) : default);
+        Border: word.Length > 7 ? ReadEdges(word, 7) : Edges.Zero,
+        Beyond: word.Length > 7 ? ReadEdges(word, 11) : Edges.Zero);
 
     static Edges ReadEdges(string[] word, int at) => new(Number(word[at]), Number(word[at + 1]), Number(word[at + 2]), Number(word[at + 3]));
     static string Words(Edges e) => string.Create(CultureInfo.InvariantCulture, $"{e.Left} {e.Top} {e.Right} {e.Bottom}");

@@ -97,7 +97,7 @@ public sealed class Theme
     Edges ReadEdges(XElement entry, string attribute)
     {
         if (entry.Attribute(attribute) is not { } text)
-            return default;
+            return Edges.Zero;
         var parts = text.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length is not (1 or 4))
             throw Mistake(entry, $"{attribute} needs one number or four");

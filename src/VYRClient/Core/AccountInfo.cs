@@ -50,7 +50,7 @@ public partial class AccountInfo : SingletonComponentDontDestroy<AccountInfo>
             return false;
         character.state = (short)state;
         if (state is eCharState.ALive or eCharState.DeleteWait)
-            character.deleteTime = state == eCharState.DeleteWait ? deleteTime : default;
+            character.deleteTime = state == eCharState.DeleteWait ? deleteTime : DateTime.MinValue;
         return true;
     }
 

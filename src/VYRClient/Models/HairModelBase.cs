@@ -56,7 +56,7 @@ public class HairModelBase : Component
     {
         var number = Math.Max(0, hairNumber - 1) * 2 + Math.Max(0, colorNumber - 1);
         // Leaves the clothes undyed for the first hairstyle in its first colour.
-        return number == 0 ? default : Dyes[(number - 1) % Dyes.Length];
+        return number == 0 ? Color.Clear : Dyes[(number - 1) % Dyes.Length];
     }
 
     protected override void OnWake() => Find();

@@ -109,7 +109,7 @@ public sealed class ShopTests : MarketGame
                 Input.FeedKey(Key.S, isHeld);
                 return;
             }
-            UIManager.Find<WidgetHudJoystick>()!.direction = isHeld ? -System.Numerics.Vector3.UnitZ : default;
+            UIManager.Find<WidgetHudJoystick>()!.direction = isHeld ? -System.Numerics.Vector3.UnitZ : System.Numerics.Vector3.Zero;
             ZonePlayer.Instance.ControllerType = eMoveController.Joystick;
         }
     }

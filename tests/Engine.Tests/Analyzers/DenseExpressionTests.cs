@@ -8,7 +8,7 @@ namespace EngineTests;
 
 public class DenseExpressionTests
 {
-    static readonly ImmutableArray<DiagnosticAnalyzer> Rules = [new PatternAnalyzer(), new ConditionalAnalyzer()];
+    static readonly ImmutableArray<DiagnosticAnalyzer> Rules = [new PatternAnalyzer(), new ConditionalAnalyzer(), new DefaultAnalyzer()];
 
     [Theory]
     [InlineData("bool IsBusy() => next is not { isOpen: false };", "ENG015")]
@@ -23,6 +23,10 @@ public class DenseExpressionTests
     [InlineData("int Price() => isOpen ? next?.gold ?? 1 : 2;", "ENG016")]
     [InlineData("int Price() => 2 * (isOpen ? 1 : throw new Exception());", "ENG016")]
     [InlineData("int Price() => isOpen ? 1 : throw new Exception();", null)]
+    [InlineData("DayOfWeek Day() => isOpen ? DayOfWeek.Monday : default;", "ENG017")]
+    [InlineData("DateTime Day() { return default; }", "ENG017")]
+    [InlineData("T Best<T>(T one) => isOpen ? one : default;", null)]
+    [InlineData("(int, int) Place() => isOpen ? (1, 2) : default;", null)]
     public async Task Dense_expressions_are_reported(string member, string? id)
     {
         var source = CSharpSyntaxTree.ParseText($$"""

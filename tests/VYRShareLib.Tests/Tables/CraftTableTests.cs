@@ -62,7 +62,7 @@ public sealed class CraftTableTests : IDisposable
     {
         var recipe = new CraftRecipeTable { craftLimitReset = reset, craftLimitResetDayOfWeek = DayOfWeek.Monday };
         Assert.Equal(next != null, recipe.GetNextResetDateTime(DateTime.Parse(now), out var found));
-        Assert.Equal(next == null ? default : DateTime.Parse(next), found);
+        Assert.Equal(next == null ? DateTime.MinValue : DateTime.Parse(next), found);
     }
 
     [Fact]

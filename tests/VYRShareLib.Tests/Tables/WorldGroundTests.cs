@@ -75,7 +75,7 @@ public sealed class WorldGroundTests : IDisposable
         Assert.Equal(0, Vector3.Distance(new Vector3(40, 0, 20), centre.clampedPosition), 0.002f);
 
         spawner.spawnPositionType = eSpawnPositionType.Random;
-        var places = Enumerable.Range(0, 500).Select(_ => spawner.GetPosition(ground, ulong.MaxValue, out var place) ? place.clampedPosition : default).ToList();
+        var places = Enumerable.Range(0, 500).Select(_ => spawner.GetPosition(ground, ulong.MaxValue, out var place) ? place.clampedPosition : Vector3.Zero).ToList();
         Assert.All(places, place => Assert.True(place is { X: >= 0 and <= 40.01f, Y: 0, Z: >= 0 and <= 40.01f }));
         Assert.Contains(places, place => Vector3.Distance(place, centre.clampedPosition) > 20);
     }

@@ -318,10 +318,10 @@ sealed class Painting : IDisposable
     Vector3 Star(int x, int y)
     {
         if (Air.Stars <= 0 || y > Horizon)
-            return default;
+            return Vector3.Zero;
         var chance = Noise.Cell(x, y, seed: 9);
         if (chance < 1 - .0011f * Air.Stars)
-            return default;
+            return Vector3.Zero;
         var high = (Horizon - y) / Horizon;
         return new Vector3(.8f, .86f, 1) * (Noise.Cell(x, y, seed: 10) * .8f * MathF.Min(1, high * 1.6f));
     }

@@ -42,7 +42,7 @@ public static class Wonders
             {
                 // turn needs no conversion to radians: the angles only have to vary.
                 var (aside, ahead) = MathF.SinCos(turn + i * 2.1f);
-                var heap = crown + (i == 0 ? default : V(aside * wide * 0.62f, -wide * 0.08f, ahead * wide * 0.62f));
+                var heap = crown + (i == 0 ? Vector3.Zero : V(aside * wide * 0.62f, -wide * 0.08f, ahead * wide * 0.62f));
                 to.Add(Ball(heap, V(1, 0.78f, 1) * wide * (i == 0 ? 0.78f : 0.56f)).And(floor), leaves[tone] * (i % 2 == 0 ? 1 : 0.95f), melt: 0.5f);
             }
         }

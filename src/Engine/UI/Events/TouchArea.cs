@@ -39,7 +39,7 @@ public sealed class TouchArea : Component
             if (widget != null)
                 return widget.LocalRect;
             var panel = GetComponent<Panel>();
-            return panel != null ? panel.ClipRect : default;
+            return panel != null ? panel.ClipRect : Rect.Empty;
         }
     }
 

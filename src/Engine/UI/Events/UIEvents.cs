@@ -86,7 +86,7 @@ public static class UIEvents
     public static Vector2 CenterOf(Widget widget)
     {
         var corners = widget.WorldCorners;
-        return UICamera.Current == null ? default : UICamera.Current.WorldToScreenPoint((corners.LowerLeft + corners.UpperRight) / 2);
+        return UICamera.Current == null ? Vector2.Zero : UICamera.Current.WorldToScreenPoint((corners.LowerLeft + corners.UpperRight) / 2);
     }
 
     /// <summary>Whether a touch at the object's centre reaches it, one of its children, or the button whose text or icon it is.</summary>

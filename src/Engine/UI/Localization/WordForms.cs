@@ -8,40 +8,43 @@ static class WordForms
 {
     enum Ending { Vowel, L, Consonant }
 
+    /// <summary>Stands for a form that is left out.</summary>
+    const char NoLetter = '\0';
+
     /// <summary>Replaces open forms such as "을(를)" and "(s)". Returns the same string if there are none.</summary>
     public static string Settle(string text)
     {
         var open = text.IndexOf('(');
         while (open >= 0 && open + 2 < text.Length)
         {
-            // Replaces the text from start to the closing bracket by the letter form, or removes it if form is 0. A start of -1 means an ordinary bracket.
+            // Replaces the text from start to the closing bracket by the letter form, or removes it if form is NoLetter. A start of -1 means an ordinary bracket.
             var (start, form) = ChooseForm(text, open);
             var isForm = start >= 0;
             if (isForm)
-                text = string.Concat(text.AsSpan(0, start), form == default ? "" : [form], text.AsSpan(open + 3));
+                text = string.Concat(text.AsSpan(0, start), form == NoLetter ? "" : [form], text.AsSpan(open + 3));
             open = text.IndexOf('(', isForm ? start : open + 1);
         }
         return text;
     }
 
     /// <summary>
-    /// Chooses the letter that replaces an open form, or 0 to remove it. "을(를)" starts a letter before its bracket, "(으)" and "(s)"
+    /// Chooses the letter that replaces an open form, or <see cref="NoLetter"/>. "을(를)" starts a letter before its bracket, "(으)" and "(s)"
     /// at it. The start is -1 if the bracket opens no form.
     /// </summary>
     /// <param name="open">index of the bracket, which at least two letters follow</param>
     static (int Start, char Form) ChooseForm(string text, int open)
     {
         if (text[open + 2] != ')')
-            return (-1, default);
+            return (-1, NoLetter);
         var before = open == 0 ? ' ' : text[open - 1];
         var inside = text[open + 1];
         return (before, inside) switch
         {
             ('을', '를') or ('이', '가') or ('은', '는') or ('과', '와') => (open - 1, EndingBefore(text, open - 1) == Ending.Vowel ? inside : before),
-            (_, '이') => (open, EndingBefore(text, open) == Ending.Vowel ? default : inside),
-            (_, '으') => (open, EndingBefore(text, open) == Ending.Consonant ? inside : default),
-            (_, 's') when char.IsAsciiLetter(before) => (open, IsOneBefore(text, open) ? default : inside),
-            _ => (-1, default),
+            (_, '이') => (open, EndingBefore(text, open) == Ending.Vowel ? NoLetter : inside),
+            (_, '으') => (open, EndingBefore(text, open) == Ending.Consonant ? inside : NoLetter),
+            (_, 's') when char.IsAsciiLetter(before) => (open, IsOneBefore(text, open) ? NoLetter : inside),
+            _ => (-1, NoLetter),
         };
     }
 

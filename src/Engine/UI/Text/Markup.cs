@@ -3,7 +3,10 @@ namespace Engine;
 enum MarkupKind { None, Color, ColorBack, Bold, Italic, Underline, Strike, Link }
 
 /// <summary>One mark in a text: "[RRGGBB]", "[RRGGBBAA]", "[-]", which ends a colour, "[b] [i] [u] [s]", "[url=X]", and closers such as "[/b]".</summary>
-readonly record struct Mark(MarkupKind Kind, int Length, bool IsCloser, Color Color = default);
+readonly record struct Mark(MarkupKind Kind, int Length, bool IsCloser, Color Color = default)
+{
+    public static readonly Mark None = new();
+}
 
 public static class Markup
 {
@@ -11,11 +14,11 @@ public static class Markup
     internal static Mark Read(ReadOnlySpan<char> text, int at)
     {
         if (text[at] != '[')
-            return default;
+            return Mark.None;
         text = text[at..];
         var end = text.IndexOf(']');
         if (end < 2)
-            return default;
+            return Mark.None;
         var inner = text[1..end];
         var length = end + 1;
         if (inner is "-")
@@ -33,7 +36,7 @@ public static class Markup
         }
         if (inner.Length is 6 or 8 && inner[0] != '#' && Color.TryParse(inner, out var color))
             return new Mark(MarkupKind.Color, length, IsCloser: false, color);
-        return default;
+        return Mark.None;
     }
 
     /// <summary>The text without its marks.</summary>

@@ -95,6 +95,6 @@ static class Anchors
         if (panel != null)
             return panel.ClipRect;
         var widget = target.GetComponent<Widget>();
-        return widget != null ? widget.LocalRect : default;
+        return widget != null ? widget.LocalRect : Rect.Empty;
     }
 }

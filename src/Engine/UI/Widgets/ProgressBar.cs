@@ -58,7 +58,7 @@ public class ProgressBar : Component
         get
         {
             var widget = GetComponent<Widget>();
-            return widget != null ? widget.LocalRect : default;
+            return widget != null ? widget.LocalRect : Rect.Empty;
         }
     }
 

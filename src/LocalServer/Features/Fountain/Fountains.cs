@@ -178,8 +178,8 @@ public sealed class Fountains
 
     static TimeSpan LengthOf(int eventId) => TimeSpan.FromMinutes(ServerTables.All.GetServerEventData(eventId)?.endMinute ?? 0);
 
-    /// <summary>Returns when the fountain's buff ends, or <c>default</c> if the clock was set back to before the buff started.</summary>
-    DateTime EndOfLastBuff(SavedFountain fountain) => fountain.BuffEnd - _server.Clock.LocalNow <= LengthOf(fountain.BuffEventId) ? fountain.BuffEnd : default;
+    /// <summary>Returns when the fountain's buff ends, or <see cref="DateTime.MinValue"/> if the clock was set back to before the buff started.</summary>
+    DateTime EndOfLastBuff(SavedFountain fountain) => fountain.BuffEnd - _server.Clock.LocalNow <= LengthOf(fountain.BuffEventId) ? fountain.BuffEnd : DateTime.MinValue;
 
     /// <summary>Resumes saved world buffs that are not running, such as after a server restart.</summary>
     void ResumeBuffs()

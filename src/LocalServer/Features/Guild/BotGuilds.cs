@@ -118,7 +118,7 @@ public static class BotGuilds
         guild.Record.introduce = charter.Introduction.In(language);
         guild.Record.notice = Notice.In(language);
         var isOpenToAll = charter.AnswerToApplicants is null;
-        guild.Record.joinAcceptType = isOpenToAll ? GuildJoining.OpenToAll : default;
+        guild.Record.joinAcceptType = isOpenToAll ? GuildJoining.OpenToAll : GuildJoining.OnApproval;
         guild.Record.lastAttendCount = guild.Roster.Count;
     }
 

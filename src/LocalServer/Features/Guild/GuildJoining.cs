@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Handles creating a guild, joining an open one, applications and invitations.</summary>
 static class GuildJoining
 {
-    public const byte OpenToAll = 1;
+    public const byte OnApproval = 0, OpenToAll = 1;
     const int ShortestName = 2, LongestName = 8, MostWaiting = 20;
 
     public static void Register(GameServer server)

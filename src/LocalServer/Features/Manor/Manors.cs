@@ -80,7 +80,7 @@ public sealed partial class Manors
             accumGold = manor.Gold,
             taxRate = manor.TaxRate,
             // Sends BlindState to make clients hide how many goods the guilds have delivered.
-            battleState = IsBlind ? BlindState : default,
+            battleState = IsBlind ? BlindState : (short)0,
             isWar = manor.Battle is not null,
             guildId = owner?.id ?? 0,
             guildName = owner?.name,

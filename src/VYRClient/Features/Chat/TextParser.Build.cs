@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Engine;
 using VYRShareLib;
 
@@ -35,7 +36,7 @@ public static partial class TextParser
 
     public static string ToPositionURL(string text)
     {
-        var at = ZonePlayer.OwnCharacter is { } hero ? hero.Transform.Position : default;
+        var at = ZonePlayer.OwnCharacter is { } hero ? hero.Transform.Position : Vector3.Zero;
         return ToPositionURL(SceneLoader.Instance.enterZoneId, at.X, at.Y, at.Z, text);
     }
 

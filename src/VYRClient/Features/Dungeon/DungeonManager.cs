@@ -16,7 +16,7 @@ public partial class DungeonManager : iContents
     /// <summary>Whether the player is waiting for matchmaking.</summary>
     public bool waitMatch { get; set; }
 
-    public DateTime waitMatchTime { get; set; } = GameManager.IsInstall ? GameManager.Instance.GetServerLocalTime() : default;
+    public DateTime waitMatchTime { get; set; } = GameManager.IsInstall ? GameManager.Instance.GetServerLocalTime() : DateTime.MinValue;
 
     static LoaderZoneSetting Zones => DataManager.Instance.loaderZoneSetting;
 

@@ -25,7 +25,7 @@ public partial class CardTutorialNpc : UICard, ICard
         foreach (var (own, key) in ArrowUiEventObjKeys)
             SetVisible(key, own == side);
         var group = GetUIEventObjectMust<Transform>(GroupUiEventObjKey);
-        var arrow = ArrowUiEventObjKeys.TryGetValue(side, out var shown) ? UIBounds.Of(GetUIEventObjectMust<Transform>(shown), group) : default;
+        var arrow = ArrowUiEventObjKeys.TryGetValue(side, out var shown) ? UIBounds.Of(GetUIEventObjectMust<Transform>(shown), group) : UIBounds.None;
         // Moves the arrow's tip to the card's position.
         group.LocalPosition = side switch
         {

@@ -129,7 +129,7 @@ public class MaterialEffect : EffectObject
         float number => new Vector4(number, 0, 0, 0),
         TableColor color => new Vector4(color.r, color.g, color.b, color.a),
         Vector4 vector => vector,
-        _ => default,
+        _ => Vector4.Zero,
     };
 
     void BackupMaterial()

@@ -45,7 +45,7 @@ public class CustomUIClipper : Component
     {
         var root = UIManager.Instance.RootUI;
         if (m_targetPanel == null || root == null)
-            return default;
+            return Vector4.Zero;
         var aspect = Screen.Aspect;
         float width = root.manualWidth, height = root.manualHeight;
         // World size of a canvas unit. The screen is 2 world units high.

@@ -68,7 +68,7 @@ public partial class WorldCharacterBillBoard
     public Rect NameArea(Camera camera, float bottom = BottomOfName)
     {
         if (nameCard == null)
-            return default;
+            return Rect.Empty;
         var middle = camera.WorldToViewport(Transform.Position);
         var unit = camera.ScreenFraction(Transform.Position, Transform.WorldScale.Y);
         var emblems = nameCard.EmblemWidth;

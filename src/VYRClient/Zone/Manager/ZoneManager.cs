@@ -147,7 +147,7 @@ public partial class ZoneManager : SingletonComponent<ZoneManager>
 
     /// <summary>Returns the creation time of the zone's navmesh; 0 ticks without a navmesh.</summary>
     public DateTime NavmeshTime() =>
-        GetCurrentZoneSettingData() is { } zone && PathFindManager.Instance.GetNavMesh(zone.zoneId) is { } navmesh ? navmesh.createdTime : default;
+        GetCurrentZoneSettingData() is { } zone && PathFindManager.Instance.GetNavMesh(zone.zoneId) is { } navmesh ? navmesh.createdTime : DateTime.MinValue;
 
     protected override void Dispose(bool disposing)
     {

@@ -30,9 +30,9 @@ public partial class CraftRecipeTable
             eResetType.DailyReset => ETCUtils.GetNextDailyResetTime(now, ETCUtils.DefaultResetTimeHour),
             eResetType.WeeklyReset => ETCUtils.GetNextWeeklyResetTime(now, (int)craftLimitResetDayOfWeek, ETCUtils.DefaultResetTimeHour),
             eResetType.MonthlyReset => ETCUtils.GetNextMonthlyResetTime(now, ETCUtils.DefaultResetTimeHour),
-            _ => default,
+            _ => DateTime.MinValue,
         };
-        return next != default;
+        return next != DateTime.MinValue;
     }
 
     /// <summary>Returns the materials for a number of crafts. Empty if a chosen replacement is not allowed.</summary>

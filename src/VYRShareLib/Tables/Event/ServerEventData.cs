@@ -26,7 +26,7 @@ public partial class ServerEventData : EventData
         updateDateTime = Parse(updateDate);
     }
 
-    static DateTime Parse(string? text) => text == null ? default : DateTime.Parse(text, CultureInfo.InvariantCulture);
+    static DateTime Parse(string? text) => text == null ? DateTime.MinValue : DateTime.Parse(text, CultureInfo.InvariantCulture);
 
     /// <summary>Returns the latest start up to <paramref name="now"/>.</summary>
     public DateTime GetLastServerEventStartTime(DateTime now)

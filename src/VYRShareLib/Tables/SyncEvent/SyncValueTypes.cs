@@ -62,7 +62,7 @@ static class SyncValueTypes
     static float Number(JsonElement json, string name) => json.TryGetProperty(name, out var number) ? number.GetSingle() : 0;
     static bool Flag(JsonElement json, string name) => json.TryGetProperty(name, out var flag) && flag.GetBoolean();
     static Vector3 Vector(JsonElement json) => new(Number(json, "x"), Number(json, "y"), Number(json, "z"));
-    static Vector3 Vector(JsonElement json, string name) => json.TryGetProperty(name, out var vector) ? Vector(vector) : default;
+    static Vector3 Vector(JsonElement json, string name) => json.TryGetProperty(name, out var vector) ? Vector(vector) : Vector3.Zero;
 
     static SyncArea Area(JsonElement json) =>
         json.TryGetProperty("rect", out var area) ? new SyncArea(Number(area, "x"), Number(area, "y"), Number(area, "width"), Number(area, "height")) : default;

@@ -21,7 +21,7 @@ public class UIQuestZoneMapPoint : Component
     public static Color GetRandomColor(int key)
     {
         var digit = key % ColorsByDigit.Length;
-        return digit >= 0 ? ColorsByDigit[digit] : default;
+        return digit >= 0 ? ColorsByDigit[digit] : Color.Clear;
     }
 
     [PublicAPI]
