@@ -13,6 +13,8 @@ sealed class DrawList(GpuCache cache)
     /// that shows through them.
     /// </summary>
     const int FadedQueue = 0xFFFF;
+    /// <summary>Position of the render queue in an item's order, of which it takes the highest 16 bits.</summary>
+    const int QueueShift = 48;
     const float SmallestCasterSquared = 0.06f;
     /// <summary>
     /// Metres from the camera within which foliage is not drawn, because it would fill the screen. With the player's camera, it
@@ -223,7 +225,7 @@ sealed class DrawList(GpuCache cache)
     static ulong OrderOf(in DrawItem item)
     {
         var queue = item.IsFaded && !item.Material.IsTransparent ? FadedQueue : item.Material.RenderQueue;
-        var order = (ulong)Math.Clamp(queue, 0, 0xFFFF) << 48;
+        var order = (ulong)Math.Clamp(queue, 0, 0xFFFF) << QueueShift;
         if (item.IsTransparent)
         {
             // Sorting layers have small indices, which fit into four bits.
@@ -259,8 +261,7 @@ sealed class DrawList(GpuCache cache)
         _firstFaded = Count;
         for (var i = Count - 1; i >= 0; i--)
         {
-            // The highest 16 bits of the order are the render queue.
-            var queue = _items[i].Order >> 48;
+            var queue = _items[i].Order >> QueueShift;
             if (queue > LastSolidQueue)
                 _firstTransparent = i;
             if (queue == FadedQueue)

@@ -8,7 +8,7 @@ namespace EngineTests;
 
 public class DenseExpressionTests
 {
-    static readonly ImmutableArray<DiagnosticAnalyzer> Rules = [new PatternAnalyzer(), new ConditionalAnalyzer(), new DefaultAnalyzer()];
+    static readonly ImmutableArray<DiagnosticAnalyzer> Rules = [new PatternAnalyzer(), new ConditionalAnalyzer(), new DefaultAnalyzer(), new ShiftAnalyzer()];
 
     [Theory]
     [InlineData("bool IsBusy() => next is not { isOpen: false };", "ENG015")]
@@ -27,6 +27,9 @@ public class DenseExpressionTests
     [InlineData("DateTime Day() { return default; }", "ENG017")]
     [InlineData("T Best<T>(T one) => isOpen ? one : default;", null)]
     [InlineData("(int, int) Place() => isOpen ? (1, 2) : default;", null)]
+    [InlineData("int Pack() => gold << 4; int Unpack() => gold >> 4;", "ENG018")]
+    [InlineData("int Pack() => gold << 4; int Unpack() => gold >> 2;", null)]
+    [InlineData("int Mix() => (gold << 4) ^ (gold >> 4);", null)]
     public async Task Dense_expressions_are_reported(string member, string? id)
     {
         var source = CSharpSyntaxTree.ParseText($$"""

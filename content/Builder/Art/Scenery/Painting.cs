@@ -11,6 +11,8 @@ sealed class Painting : IDisposable
     /// <summary>Factor that converts a fraction of the picture's height to a fraction of its width.</summary>
     public const float Aspect = Height / (float)Width;
 
+    const int GreenShift = 8, BlueShift = 16;
+
     readonly Vector3[] _pixels = new Vector3[Width * Height];
     readonly float[] _depths = new float[Width * Height];
     readonly bool[] _water = new bool[Width * Height];
@@ -305,13 +307,13 @@ sealed class Painting : IDisposable
         _bitmap.Dispose();
     }
 
-    static Vector3 Unpack(uint pixel) => new Vector3(pixel & 255, (pixel >> 8) & 255, (pixel >> 16) & 255) / 255;
+    static Vector3 Unpack(uint pixel) => new Vector3(pixel & 255, (pixel >> GreenShift) & 255, (pixel >> BlueShift) & 255) / 255;
 
     /// <summary>Converts a colour to a pixel. The grain keeps long gradients from breaking into bands.</summary>
     static uint Pack(Vector3 color, float grain)
     {
         color = Vector3.Clamp(color * 255 + new Vector3(grain * 1.6f + .5f), Vector3.Zero, new Vector3(255));
-        return (uint)color.X | (uint)color.Y << 8 | (uint)color.Z << 16 | 0xFF000000;
+        return (uint)color.X | (uint)color.Y << GreenShift | (uint)color.Z << BlueShift | 0xFF000000;
     }
 
     /// <summary>Returns the light of a star at a pixel; black for most pixels.</summary>

@@ -5,6 +5,9 @@ namespace Engine;
 /// <summary>The quads of a widget, relative to its origin in canvas units, in runs that share a texture.</summary>
 public sealed class UIMesh
 {
+    /// <summary>Position of the alpha byte in a packed colour.</summary>
+    internal const int AlphaShift = 24;
+
     internal readonly record struct Run(Texture? Texture, int Start, int Count);
 
     internal UIVertex[] Vertices = [];
@@ -51,7 +54,7 @@ public sealed class UIMesh
     }
 
     public static uint Pack(Color color) =>
-        Byte(color.R) | (Byte(color.G) << 8) | (Byte(color.B) << 16) | (Byte(color.A) << 24);
+        Byte(color.R) | (Byte(color.G) << 8) | (Byte(color.B) << 16) | (Byte(color.A) << AlphaShift);
 
     static uint Byte(float share) => (uint)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 }

@@ -307,8 +307,8 @@ public sealed partial class Label : Widget
                 var paint = color ?? glyph.Color;
                 if (RevealFade > 0 && Revealed - g < RevealFade)
                 {
-                    var alpha = (uint)((paint >> 24) * ((Revealed - g) / RevealFade));
-                    paint = (paint & 0xFFFFFF) | (alpha << 24);
+                    var alpha = (uint)((paint >> UIMesh.AlphaShift) * ((Revealed - g) / RevealFade));
+                    paint = (paint & 0xFFFFFF) | (alpha << UIMesh.AlphaShift);
                 }
                 var shape = glyph.Glyph;
                 var spot = GlyphAtlas.Find(new GlyphRequest(shape.Face, shape.Glyph, size, outline, shape.IsBolder));

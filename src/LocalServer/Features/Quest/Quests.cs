@@ -223,8 +223,12 @@ public sealed class Quests
         // Starts counting for the quests that require the new level.
         foreach (var quest in player.Character.Quests)
             Subscribe(player, quest);
-        foreach (var row in Rows.Where(row => IsDue(player, row)))
-            Add(player, row.questId);
+        foreach (var row in Rows)
+        {
+            // Tests each quest after the earlier ones were added: a new epic quest makes the other epic quests not due.
+            if (IsDue(player, row))
+                Add(player, row.questId);
+        }
         player.QuestEvents.Report(eQuestType.LevelUp, value: level);
     }
 

@@ -8,6 +8,9 @@ public partial class TriangleMeshNode
     /// <summary>Greatest gap between shared edges of neighbouring tiles, and their least overlap, in thousandths of a unit.</summary>
     const int EdgeTolerance = 10;
 
+    /// <summary>Bits that the number of an edge takes in a pair.</summary>
+    const int EdgeBits = 2;
+
     /// <summary>Distance at which a line touches an edge: vertices are only accurate to a thousandth of a unit.</summary>
     const float Touching = 0.001f;
 
@@ -139,11 +142,11 @@ public partial class TriangleMeshNode
         }
     }
 
-    internal static int PairOf(int ownEdge, int neighbourEdge) => (ownEdge << 2) | neighbourEdge;
+    internal static int PairOf(int ownEdge, int neighbourEdge) => (ownEdge << EdgeBits) | neighbourEdge;
 
-    static int OwnEdge(int pair) => pair >> 2;
+    static int OwnEdge(int pair) => pair >> EdgeBits;
 
-    static int NeighbourEdge(int pair) => pair & 3;
+    static int NeighbourEdge(int pair) => pair & ((1 << EdgeBits) - 1);
 
     /// <param name="edge">Sum of the indices of its vertices: 1 for v0 and v1, 2 for v0 and v2, 3 for v1 and v2.</param>
     (Vector3 Start, Vector3 End) EndsOf(INavmeshHolder holder, int edge) => edge switch

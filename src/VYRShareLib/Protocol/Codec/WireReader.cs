@@ -11,6 +11,9 @@ namespace VYRShareLib;
 /// </summary>
 public ref struct WireReader(ReadOnlySpan<byte> body)
 {
+    /// <summary>Lowest bits of a field's header, which hold its <see cref="WireType"/>. The rest is the field's number.</summary>
+    internal const int TypeBits = 3;
+
     const int DeepestNesting = 64;
 
     /// <summary>Greatest length of a 32-bit varint in bytes, with 7 bits in each.</summary>
@@ -36,8 +39,8 @@ public ref struct WireReader(ReadOnlySpan<byte> body)
             _at++;
         else
             header = LongNumber32();
-        _type = (WireType)(header & 7);
-        _field = (int)(header >> 3);
+        _type = (WireType)(header & ((1 << TypeBits) - 1));
+        _field = (int)(header >> TypeBits);
         if (_field == 0)
             throw Malformed("field number 0");
         return _field;

@@ -154,7 +154,7 @@ public ref struct WireWriter
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     void Header(int field, WireType type)
     {
-        var header = ((uint)field << 3) | (uint)type;
+        var header = ((uint)field << WireReader.TypeBits) | (uint)type;
         if (header < 0x80)
         {
             Here = (byte)header;

@@ -5,6 +5,9 @@ public class SectionThreadInfo
 {
     public const int version = 2;
 
+    /// <summary>Position of a section's X in its key, above the bits of Y.</summary>
+    const int XShift = 16;
+
     public int nSectionX;
     public int nSectionY;
     public int offsetX;
@@ -14,13 +17,13 @@ public class SectionThreadInfo
     public Dictionary<int, int> sectionLayer = [];
 
     /// <summary>Returns the key of a section.</summary>
-    [PublicAPI] public static int GetIdx(int x, int y) => (x * 65536) + y;
+    [PublicAPI] public static int GetIdx(int x, int y) => (x << XShift) + y;
 
     [PublicAPI]
     public static void GetXY(int key, out int x, out int y)
     {
-        y = key & 0xFFFF;
-        x = key >> 16;
+        y = key & ((1 << XShift) - 1);
+        x = key >> XShift;
     }
 
     /// <summary>Writes the data and closes the stream.</summary>
