@@ -11,7 +11,7 @@ public class AutoPlayTests : HeroTest
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void Ten_minutes_bring_levels_and_loot_and_both_sides_agree(int characterId)
+    public void Ten_minutes_of_auto_play_keep_client_and_server_equal(int characterId)
     {
         Enter(new Hero { CharacterId = characterId, ZoneId = Meadow, At = new Vector2(70, 200) });
         var taken = 0;
@@ -39,7 +39,7 @@ public class AutoPlayTests : HeroTest
     }
 
     [Fact]
-    public void A_scene_that_stops_the_chase_does_not_end_the_hunt()
+    public void Auto_play_resumes_after_the_controls_were_locked()
     {
         Enter(new Hero { ZoneId = Meadow, At = new Vector2(70, 200) });
         Hand.StartAutoPlay(eAutoPlayType.BattleAround, Mine.position);
@@ -58,7 +58,7 @@ public class AutoPlayTests : HeroTest
     static string Listed(Stat stats) => string.Join(' ', Enum.GetValues<eStat>().Where(stat => stats.GetStat(stat) != 0).Select(stat => $"{stat}={stats.GetStat(stat)}"));
 
     [Fact]
-    public void It_hunts_within_the_set_radius()
+    public void Auto_play_attacks_only_monsters_within_the_set_radius()
     {
         EnterField();
         var slime = Stage.Spawn(Slime, 12);
@@ -71,7 +71,7 @@ public class AutoPlayTests : HeroTest
     }
 
     [Fact]
-    public void Holding_ground_it_neither_walks_nor_charges()
+    public void Auto_play_in_hold_mode_neither_walks_nor_charges()
     {
         EnterField(level: 9);
         var far = Stage.Spawn(Slime, 7);
@@ -88,7 +88,7 @@ public class AutoPlayTests : HeroTest
     }
 
     [Fact]
-    public void A_foe_that_is_as_good_as_dead_costs_no_skill_but_a_shield_is_still_raised()
+    public void Auto_play_wastes_no_attack_skill_on_an_almost_dead_monster()
     {
         const int Shield = 103;
         EnterField(level: 9);
@@ -107,7 +107,7 @@ public class AutoPlayTests : HeroTest
     }
 
     [Fact]
-    public void Monsters_to_which_no_way_leads_are_passed_over()
+    public void Auto_play_skips_monsters_that_cannot_be_reached()
     {
         EnterField(level: 9);
         var first = Stage.Spawn(Slime, 4);
@@ -127,7 +127,7 @@ public class AutoPlayTests : HeroTest
     }
 
     [Fact]
-    public void The_only_monster_gets_another_try_after_it_could_not_be_reached()
+    public void Auto_play_tries_an_unreachable_monster_again_if_there_is_no_other()
     {
         EnterField(level: 9);
         var slime = Stage.Spawn(Slime, 6);
@@ -137,7 +137,7 @@ public class AutoPlayTests : HeroTest
     }
 
     [Fact]
-    public void A_goal_to_which_no_way_leads_ends_it()
+    public void Auto_play_ends_if_its_destination_cannot_be_reached()
     {
         EnterField();
         Hand.StartAutoPlay(eAutoPlayType.QuestMove, Mine.position + new Vector3(12, 0, 0));
@@ -149,7 +149,7 @@ public class AutoPlayTests : HeroTest
     }
 
     [Fact]
-    public void Another_players_monster_is_left_alone()
+    public void Auto_play_leaves_a_monster_that_another_player_fights()
     {
         EnterField(level: 9);
         var taken = Stage.Spawn(Bristleback, 4);

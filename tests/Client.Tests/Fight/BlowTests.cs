@@ -8,7 +8,7 @@ public class BlowTests : FightTest
     const int SplittingBlow = 101, WideCleave = 102;
 
     [Fact]
-    public void A_blow_is_answered_at_once_and_arrives_with_the_weapon()
+    public void An_attack_is_confirmed_at_once_but_does_damage_when_the_weapon_lands()
     {
         var alice = Fighter();
         var slime = Spawn(alice, Slime);
@@ -36,7 +36,7 @@ public class BlowTests : FightTest
     [InlineData("skill not in its slot")]
     [InlineData("skill cooling down")]
     [InlineData("skill out of range")]
-    public void What_breaks_the_rules_is_refused_and_changes_nothing(string fault)
+    public void An_invalid_attack_is_rejected_and_changes_nothing(string fault)
     {
         var alice = Fighter(level: fault == "skill not in its slot" ? (short)4 : (short)1);
         var target = fault == "at himself" ? alice.Actor : Spawn(alice, fault == "at a townsman" ? 2001 : Slime, fault.EndsWith("range") ? 9 : 1.5f);
@@ -60,7 +60,7 @@ public class BlowTests : FightTest
     }
 
     [Fact]
-    public void A_kill_pays_before_it_shows_and_the_stance_ends_in_quiet()
+    public void A_kill_sends_its_rewards_before_the_death_and_combat_ends_after_a_pause()
     {
         var alice = Fighter(prepare: character => character.Info.exp = 205);
         var slime = Spawn(alice, Slime);
@@ -113,7 +113,7 @@ public class BlowTests : FightTest
     }
 
     [Fact]
-    public void Stats_against_players_reduction_and_shock_count()
+    public void The_stats_for_damage_against_players_damage_reduction_and_shock_take_effect()
     {
         var alice = Fighter(level: 40);
         var bob = Fighter("Bobby", level: 40);
@@ -138,7 +138,7 @@ public class BlowTests : FightTest
     }
 
     [Fact]
-    public void Loaded_bullets_hurt_their_race_more()
+    public void Loaded_bullets_do_more_damage_to_the_race_that_they_are_made_for()
     {
         const int axe = 2111400, wolfsbane = 1141;
         var alice = Fighter(level: 30);
@@ -157,7 +157,7 @@ public class BlowTests : FightTest
     }
 
     [Fact]
-    public void Stats_of_features_come_and_go()
+    public void A_stat_bonus_from_a_feature_is_removed_at_the_next_refresh()
     {
         var bonus = 100;
         Servers.Game.Fight.CalculatingStat += (_, stat) => stat.AddStatUnit(eStat.HpMax, bonus);

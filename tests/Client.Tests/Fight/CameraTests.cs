@@ -38,7 +38,7 @@ public class CameraTests : HeroTest
     }
 
     [Fact]
-    public void It_stands_behind_the_hero_and_answers_drag_wheel_and_pinch_within_its_limits()
+    public void Drag_wheel_and_pinch_move_the_camera_within_its_limits()
     {
         EnterField();
         Assert.Equal((15, 0, 12), (MathF.Round(Turn.X), MathF.Round(Turn.Y) % 360, MathF.Round(Distance)));
@@ -63,7 +63,7 @@ public class CameraTests : HeroTest
     }
 
     [Fact]
-    public void Who_looks_up_at_the_sky_does_not_look_from_below_the_ground()
+    public void The_camera_stays_above_the_ground_when_it_looks_up()
     {
         EnterField();
         for (var step = 0; step < 8; step++)
@@ -75,7 +75,7 @@ public class CameraTests : HeroTest
     }
 
     [Fact]
-    public void A_fight_with_giants_leaves_the_players_own_distance()
+    public void The_wide_camera_keeps_the_distance_that_the_player_has_set()
     {
         EnterField();
         Input.FeedWheel(4);
@@ -88,7 +88,7 @@ public class CameraTests : HeroTest
     }
 
     [Fact]
-    public void Only_a_drag_that_began_on_the_world_has_no_end_at_the_edge()
+    public void Only_a_drag_that_began_in_the_world_locks_the_pointer()
     {
         EnterField();
         Input.FeedTouch(Touch.LeftButton, Middle, down: true);
@@ -110,7 +110,7 @@ public class CameraTests : HeroTest
     }
 
     [Fact]
-    public void A_tap_on_the_ground_closes_what_floats_over_the_HUD()
+    public void A_tap_on_the_ground_closes_popups_above_the_HUD()
     {
         EnterField();
         UIManager.Open<PopupHudRena>();
@@ -121,7 +121,7 @@ public class CameraTests : HeroTest
     }
 
     [Fact]
-    public void The_quarter_view_comes_and_goes_in_a_second_each()
+    public void The_camera_takes_a_second_to_enter_or_leave_the_quarter_view()
     {
         EnterField();
         Assert.Equal((1, 1), (View.TogglePreset(), View.TogglePreset()));
@@ -133,7 +133,7 @@ public class CameraTests : HeroTest
     }
 
     [Fact]
-    public void Auto_play_turns_it_to_an_enemy_out_of_view()
+    public void Auto_play_turns_the_camera_to_an_enemy_out_of_view()
     {
         EnterField();
         var slime = Shown(Stage.Spawn(Slime, -14, -8));
@@ -144,7 +144,7 @@ public class CameraTests : HeroTest
     }
 
     [Fact]
-    public void A_house_at_its_back_brings_it_closer_and_lets_it_go_without_a_leap()
+    public void A_house_behind_the_camera_pushes_it_closer_and_releases_it_gradually()
     {
         HasScenery = true;
         Enter();
@@ -271,7 +271,7 @@ public class CameraTests : HeroTest
     }
 
     [Fact]
-    public void What_gives_way_fades_softly_while_it_stands_before_the_hero()
+    public void Objects_between_camera_and_hero_fade_out_gradually()
     {
         EnterField();
         var tree = TallBefore(Me, givesWay: true);
@@ -317,7 +317,7 @@ public class CameraTests : HeroTest
     }
 
     [Fact]
-    public void A_tap_on_a_name_or_on_the_title_above_it_picks_its_bearer()
+    public void A_tap_on_the_name_or_title_of_a_character_selects_the_character()
     {
         EnterField();
         var person = Shown(Stage.Spawn(Innkeeper, 0, 12));
@@ -332,7 +332,7 @@ public class CameraTests : HeroTest
     }
 
     [Fact]
-    public void A_tap_picks_the_nearer_of_two_and_the_ground_lets_go()
+    public void A_tap_selects_the_nearer_monster_and_a_tap_on_the_ground_deselects_it()
     {
         EnterField();
         var far = Stage.Spawn(Slime, 0, 4.3f);

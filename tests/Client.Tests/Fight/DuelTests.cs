@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests.Fighting;
 
-/// <summary>Duels of equal level and in good gear, at the levels that unlock a new potion: there potions heal the largest part of the health.</summary>
+/// <summary>Duels between players of equal level in good gear. Uses the levels that unlock a new potion, which then heals the largest fraction of the health.</summary>
 public sealed class DuelTests : FightTest
 {
     const int Longest = 300;
@@ -13,7 +13,7 @@ public sealed class DuelTests : FightTest
 
     [Theory]
     [MemberData(nameof(Duels))]
-    public void A_duel_ends_before_the_potions_do(int classId, int otherClassId, short level)
+    public void A_duel_between_players_of_equal_level_ends_within_five_minutes(int classId, int otherClassId, short level)
     {
         var one = Duellist("Alice", classId, level, 0);
         var other = Duellist("Berta", otherClassId, level, 12);
@@ -47,7 +47,7 @@ public sealed class DuelTests : FightTest
     }
 
     [Fact]
-    public void Out_of_the_shadow_one_can_strike_monsters_but_no_players()
+    public void The_shadow_effect_weakens_attacks_on_players_but_not_on_monsters()
     {
         const int shadow = 20311;
         var alice = Striker("Alice", 2, 40);

@@ -22,7 +22,7 @@ public class GatheringTests : HeroTest
     [InlineData("step")]
     [InlineData("blow")]
     [InlineData("loss")]
-    public void What_disturbs_the_hero_ends_it_on_both_sides(string disturbance)
+    public void Gathering_ends_on_client_and_server_when_the_hero_is_disturbed(string disturbance)
     {
         EnterField(level: 9);
         var herb = BeginToGather();
@@ -42,7 +42,7 @@ public class GatheringTests : HeroTest
     }
 
     [Fact]
-    public void A_blow_in_the_very_moment_of_the_first_touch_does_not_keep_him_from_trying_again()
+    public void A_herb_can_be_gathered_again_after_a_hit_interrupted_the_first_attempt()
     {
         EnterField(level: 9);
         var herb = Stage.Spawn(Herb, -2, 3);
@@ -65,7 +65,7 @@ public class GatheringTests : HeroTest
     [Theory]
     [InlineData(Key.E, ZonePlayer.eState.NormalAttack)]
     [InlineData(Key.D1, ZonePlayer.eState.UseSkill)]
-    public void A_fight_ends_it(Key order, ZonePlayer.eState state)
+    public void An_attack_or_a_skill_ends_gathering(Key order, ZonePlayer.eState state)
     {
         EnterField(level: 9);
         var foe = Stage.Spawn(Bristleback, 1, 7);
@@ -81,7 +81,7 @@ public class GatheringTests : HeroTest
     }
 
     [Fact]
-    public void What_another_has_gathered_does_not_keep_the_hero_waiting()
+    public void A_herb_that_another_player_gathers_does_not_block_the_hero()
     {
         EnterField();
         var herb = Stage.Spawn(Herb, 2, 3);
@@ -113,7 +113,7 @@ public class GatheringTests : HeroTest
     }
 
     [Fact]
-    public void What_stands_behind_a_corner_is_gathered_from_where_the_way_to_it_ends()
+    public void An_object_behind_a_corner_is_gathered_from_the_end_of_the_path()
     {
         const int Tombs = 4, Rubbings = 10232, Tablet = 3004;
         Enter(new Hero { Level = 24, ZoneId = Tombs, At = new(129.16f, 166.28f) });

@@ -12,7 +12,7 @@ public class HeroTests : HeroTest
     [Theory]
     [InlineData(5)]
     [InlineData(0)]
-    public void A_bots_last_blow_takes_no_kill_from_who_has_fought_for_it(int damage)
+    public void A_kill_by_a_bot_gives_experience_to_a_hero_who_has_damaged_the_monster(int damage)
     {
         EnterField(level: 1);
         var rival = Stage.Bot("Kael", level: 8, east: 3, north: 3).Player.Actor;
@@ -28,7 +28,7 @@ public class HeroTests : HeroTest
     }
 
     [Fact]
-    public void Keys_walk_where_the_camera_looks_and_the_server_hears_of_it_sparingly()
+    public void Keys_move_the_hero_where_the_camera_looks_with_few_messages_to_the_server()
     {
         EnterField();
         var start = Mine.position;
@@ -43,7 +43,7 @@ public class HeroTests : HeroTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Each_step_of_the_own_hero_is_heard_and_of_his_horse(bool rides)
+    public void The_steps_of_the_hero_and_his_horse_are_audible(bool rides)
     {
         const int horse = 1701;
         EnterField(30);
@@ -68,7 +68,7 @@ public class HeroTests : HeroTest
     }
 
     [Fact]
-    public void The_hero_stands_on_the_ground_also_on_the_edges_of_its_triangles()
+    public void The_navmesh_has_a_height_also_on_the_edges_of_its_triangles()
     {
         EnterField();
         Assert.InRange(Me.Transform.Position.Y, 1, 10);
@@ -83,7 +83,7 @@ public class HeroTests : HeroTest
     }
 
     [Fact]
-    public void One_jump_a_second()
+    public void The_hero_can_jump_only_once_a_second()
     {
         EnterField();
         foreach (var pause in (float[])[0.8f, 0.5f, 1.5f])
@@ -95,7 +95,7 @@ public class HeroTests : HeroTest
     }
 
     [Fact]
-    public void What_is_typed_moves_nobody()
+    public void Keys_typed_into_a_text_field_do_not_move_the_hero()
     {
         EnterField();
         Stage.Spawn(Slime);
@@ -107,7 +107,7 @@ public class HeroTests : HeroTest
     }
 
     [Fact]
-    public void One_press_chases_and_strikes_until_the_enemy_falls_and_then_the_weapon_goes_back()
+    public void One_press_of_the_attack_key_fights_until_the_enemy_is_dead()
     {
         EnterField();
         var slime = Stage.Spawn(Slime, 0, 16);
@@ -138,7 +138,7 @@ public class HeroTests : HeroTest
     [InlineData(1, 6, true)]
     [InlineData(1, 9, false)]
     [InlineData(3, 9, true)]
-    public void The_attack_key_finds_a_monster_ahead_a_few_steps_away_or_in_reach(int characterId, float metres, bool isFound)
+    public void The_attack_key_selects_a_monster_ahead_that_is_near_or_in_range(int characterId, float metres, bool isFound)
     {
         EnterField(characterId: characterId);
         var slime = Shown(Stage.Spawn(Slime, 0, metres));
@@ -147,7 +147,7 @@ public class HeroTests : HeroTest
     }
 
     [Fact]
-    public void A_blow_lands_also_while_the_player_keeps_walking()
+    public void The_hero_can_attack_while_the_walk_key_is_held()
     {
         EnterField();
         Stage.Spawn(Slime, 0, 3);
@@ -163,7 +163,7 @@ public class HeroTests : HeroTest
     }
 
     [Fact]
-    public void A_target_to_which_no_way_leads_is_given_up()
+    public void The_hero_gives_up_a_target_that_cannot_be_reached()
     {
         EnterField();
         var slime = Shown(Stage.Spawn(Slime, 4));
@@ -178,7 +178,7 @@ public class HeroTests : HeroTest
     [Theory]
     [InlineData(53.829f, 209.59f)]
     [InlineData(53.833f, 209.588f)]
-    public void A_friend_before_a_corner_of_the_bank_does_not_hold_the_hero_there(float x, float z)
+    public void Another_player_at_a_corner_of_the_navmesh_does_not_block_the_hero(float x, float z)
     {
         Enter(new Hero { ZoneId = Meadow, At = new(x, z) });
         Stage.EmptyZone();
@@ -192,7 +192,7 @@ public class HeroTests : HeroTest
     [InlineData(2013)]
     [InlineData(2029)]
     [InlineData(2081)]
-    public void Who_stands_beside_a_wall_or_a_fountain_of_the_village_ends_no_walk_past_him(int characterId)
+    public void Townspeople_beside_a_wall_or_a_fountain_do_not_block_the_path(int characterId)
     {
         const int directions = 40;
         Enter();
@@ -222,7 +222,7 @@ public class HeroTests : HeroTest
     }
 
     [Fact]
-    public void A_foe_that_keeps_moving_does_not_hold_the_hero_on_a_corner_of_the_ground()
+    public void A_hero_who_chases_a_monster_does_not_get_stuck_at_a_navmesh_corner()
     {
         var corner = new Vector3(46.000004f, 0, 202.00002f);
         Enter(new Hero { ZoneId = Meadow, Level = 9, At = new(corner.X, corner.Z) });
@@ -240,7 +240,7 @@ public class HeroTests : HeroTest
     }
 
     [Fact]
-    public void A_charge_ends_at_the_same_place_on_both_sides_and_then_cools_down()
+    public void A_charge_ends_at_one_position_on_client_and_server_and_then_cools_down()
     {
         EnterField(level: 9);
         var foe = Stage.Spawn(Slime, 0, 8);
@@ -258,7 +258,7 @@ public class HeroTests : HeroTest
     [InlineData(1, SplittingBlow, 1.5f)]
     [InlineData(4, Fireball, 4)]
     [InlineData(4, Fireball, 10.5f)]
-    public void A_skill_shows_its_damage_as_it_arrives_also_when_the_hero_is_doing_something_else_by_then(int characterId, int skillId, float distance)
+    public void Skill_damage_is_shown_on_impact_even_during_the_heros_next_action(int characterId, int skillId, float distance)
     {
         EnterField(level: 9, characterId);
         var foe = Stage.Spawn(Bristleback, 0, distance);
@@ -271,7 +271,7 @@ public class HeroTests : HeroTest
     }
 
     [Fact]
-    public void The_players_own_commands_are_safe_from_auto_play_and_for_a_moment_from_his_next()
+    public void Auto_play_never_replaces_a_queued_command_of_the_player()
     {
         EnterField();
         var slime = Shown(Stage.Spawn(Slime));
@@ -285,7 +285,7 @@ public class HeroTests : HeroTest
     }
 
     [Fact]
-    public void A_reference_follows_the_hero_to_another_id_and_nobody_else()
+    public void Only_a_ZCCRef_to_the_hero_follows_a_change_of_the_id()
     {
         EnterField();
         var own = new ZCCRef();
@@ -301,7 +301,7 @@ public class HeroTests : HeroTest
     }
 
     [Fact]
-    public void Death_ends_auto_play_and_the_restart_gives_the_hero_back()
+    public void Death_ends_auto_play_and_the_hero_can_move_again_after_the_restart()
     {
         EnterField();
         Hand.StartAutoPlay(eAutoPlayType.BattleAround, Mine.position);
@@ -321,7 +321,7 @@ public class HeroTests : HeroTest
     }
 
     [Fact]
-    public void Who_falls_in_the_tombs_wakes_outside_with_full_life()
+    public void A_hero_who_dies_in_the_tombs_restarts_outside_with_full_health()
     {
         Enter(new Hero { Level = 12, ZoneId = Tombs, At = new Vector2(70, 108.5f) });
         Stage.Life(1);
@@ -335,7 +335,7 @@ public class HeroTests : HeroTest
     }
 
     [Fact]
-    public void An_attack_dismounts_and_nobody_mounts_until_the_weapon_is_back()
+    public void An_attack_dismounts_the_hero_until_combat_ends()
     {
         EnterField(level: 9);
         Stage.Wear(Horse);
@@ -356,7 +356,7 @@ public class HeroTests : HeroTest
     }
 
     [Fact]
-    public void A_click_on_a_townsman_walks_up_to_him()
+    public void A_click_on_an_NPC_makes_the_hero_walk_there()
     {
         EnterField();
         var merchant = Stage.Spawn(Merchant, 2, 9);
@@ -367,7 +367,7 @@ public class HeroTests : HeroTest
     }
 
     [Fact]
-    public void A_player_is_safe_in_town_and_outside_is_picked_before_he_is_struck()
+    public void Another_player_must_be_selected_before_an_attack_and_is_safe_in_town()
     {
         EnterField(level: 9);
         var rival = Stage.Bot("Rival", east: 0, north: 1.5f);

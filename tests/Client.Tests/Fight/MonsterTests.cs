@@ -7,7 +7,7 @@ namespace ClientTests.Fighting;
 public class MonsterTests : FightTest
 {
     [Fact]
-    public void A_wolf_notices_chases_gives_up_and_heals_at_home_while_a_slime_minds_its_own_business()
+    public void A_wolf_attacks_nearby_players_and_heals_at_home_but_a_slime_stays_peaceful()
     {
         var alice = Fighter(level: 30);
         var wolf = Spawn(alice, Wolf, 5);
@@ -31,7 +31,7 @@ public class MonsterTests : FightTest
     }
 
     [Fact]
-    public void A_monster_that_was_stunned_for_long_fights_on_with_its_wounds()
+    public void A_monster_keeps_fighting_and_does_not_heal_after_a_long_stun()
     {
         var alice = Fighter(level: 30);
         var wolf = Spawn(alice, Wolf);
@@ -43,7 +43,7 @@ public class MonsterTests : FightTest
     [Theory]
     [InlineData(0.5f, false)]
     [InlineData(4, true)]
-    public void Who_steps_out_of_a_monsters_blow_or_bite_is_not_hurt(float metres, bool isMissed)
+    public void A_monsters_attack_misses_a_player_who_leaves_its_range(float metres, bool isMissed)
     {
         var alice = Fighter(level: 30);
         var wolf = Spawn(alice, Wolf);
@@ -64,7 +64,7 @@ public class MonsterTests : FightTest
     }
 
     [Fact]
-    public void Nobody_is_noticed_in_a_safe_area()
+    public void Monsters_ignore_players_in_a_safe_area()
     {
         var alice = Fighter(place: Place.AtSpawner(Meadow));
         var wolf = Spawn(alice, Wolf, 3);
@@ -73,7 +73,7 @@ public class MonsterTests : FightTest
     }
 
     [Fact]
-    public void A_boss_turns_on_who_hurts_most_unless_provoked_calls_on_its_last_resort_and_pays_the_strongest()
+    public void A_boss_attacks_the_player_who_did_the_most_damage_unless_it_is_taunted()
     {
         const int taunt = 106, lastResort = 506;
         var alice = Fighter(level: 40, prepare: character =>
@@ -109,7 +109,7 @@ public class MonsterTests : FightTest
     }
 
     [Fact]
-    public void The_leaders_of_the_great_hunt_pay_who_has_hurt_them_most()
+    public void Leaders_of_the_great_hunt_reward_the_player_with_the_most_damage()
     {
         var alice = Fighter(level: 40);
         var bob = Fighter("Bobby", level: 40);
@@ -133,7 +133,7 @@ public class MonsterTests : FightTest
     [Theory]
     [InlineData(Grizzek, 7961)]
     [InlineData(1045, 7962)]
-    public void A_boss_flies_into_a_rage_with_the_last_third_of_its_life(int bossId, int rage)
+    public void A_boss_becomes_enraged_below_a_third_of_its_health(int bossId, int rage)
     {
         var alice = Fighter(level: 60);
         var boss = Spawn(alice, bossId);
@@ -146,7 +146,7 @@ public class MonsterTests : FightTest
     }
 
     [Fact]
-    public void Whom_the_tablet_golem_has_turned_to_stone_it_strikes_only_when_that_is_over()
+    public void The_tablet_golem_does_not_attack_a_player_while_he_is_petrified()
     {
         const int stone = 51011;
         var alice = Fighter(level: 60);
@@ -167,7 +167,7 @@ public class MonsterTests : FightTest
     }
 
     [Fact]
-    public void A_boss_that_is_shot_from_afar_does_not_wait_with_its_last_resort()
+    public void A_wounded_boss_uses_its_last_resort_skill_even_against_distant_attackers()
     {
         const int lastResort = 506;
         var alice = Fighter(level: 40);
@@ -181,7 +181,7 @@ public class MonsterTests : FightTest
     [Theory]
     [InlineData(1)]
     [InlineData(4)]
-    public void A_bot_of_the_fields_hunts(int characterId)
+    public void A_bot_player_in_the_fields_hunts_monsters(int characterId)
     {
         EnterZone("Alice", Place.AtSpawner(Meadow));
         BotPlayer hunter = null!;

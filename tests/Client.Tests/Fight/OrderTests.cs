@@ -12,7 +12,7 @@ public sealed class OrderTests : HeroTest
     const int Sorceress = 4, Merchant = 2001, Stun = 10511, Awakening = 40043, Fireball = 401, RingOfFrost = 405;
 
     [Fact]
-    public void Who_was_talked_to_does_not_stand_between_the_hero_and_a_foe()
+    public void The_attack_key_attacks_a_monster_even_if_an_NPC_is_selected()
     {
         EnterField(level: 9);
         var merchant = Stage.Spawn(Merchant, -6, -6);
@@ -25,7 +25,7 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
-    public void Keys_work_beside_a_quest_card()
+    public void Jump_and_attack_keys_work_while_a_quest_card_is_shown()
     {
         EnterField(level: 9);
         Stage.Spawn(Slime);
@@ -39,7 +39,7 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
-    public void A_walk_and_a_talk_go_through_while_auto_play_hunts_and_it_hunts_on_where_they_led()
+    public void Auto_play_obeys_orders_to_walk_or_talk_and_continues_at_the_new_position()
     {
         EnterField(level: 9);
         var merchant = Stage.Spawn(Merchant, 9, 0);
@@ -58,7 +58,7 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
-    public void Auto_play_leaves_the_ordered_enemy_for_no_other_before_he_is_struck()
+    public void Auto_play_keeps_the_enemy_that_the_player_ordered_the_hero_to_attack()
     {
         EnterField(level: 9);
         var far = Stage.Spawn(Bristleback, 3, 16);
@@ -77,7 +77,7 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
-    public void Holding_ground_the_hero_gives_up_whom_he_cannot_reach()
+    public void A_hero_in_hold_mode_gives_up_a_target_out_of_range()
     {
         EnterField(level: 9);
         var slime = Stage.Spawn(Slime, 0, 15);
@@ -95,7 +95,7 @@ public sealed class OrderTests : HeroTest
     [Theory]
     [InlineData(3, 2)]
     [InlineData(-2, -1)]
-    public void The_attack_key_strikes_whom_the_player_sees_near_also_beside_or_behind_the_hero(float east, float north)
+    public void The_attack_key_finds_a_near_monster_also_beside_or_behind_the_hero(float east, float north)
     {
         EnterField(level: 9);
         var slime = Stage.Spawn(Slime, east, north);
@@ -105,7 +105,7 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
-    public void The_attack_key_strikes_who_bites_the_hero_before_who_does_nothing()
+    public void The_attack_key_prefers_a_monster_that_attacks_the_hero()
     {
         EnterField(level: 9);
         var wolf = Shown(Stage.Spawn(Wolf, -2, -2));
@@ -117,7 +117,7 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
-    public void The_attack_key_strikes_no_player_who_was_asked_to_be_a_friend()
+    public void The_attack_key_spares_a_player_who_was_invited_as_a_friend()
     {
         EnterField(level: 9);
         var friend = Stage.Bot("Friend", level: 9).Player.Actor;
@@ -132,7 +132,7 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
-    public void The_attack_key_strikes_no_player_whose_blow_is_long_past()
+    public void The_attack_key_spares_a_player_whose_last_attack_was_long_ago()
     {
         EnterField(level: 9);
         var rival = Stage.Bot("Rival", level: 9).Player.Actor;
@@ -151,7 +151,7 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
-    public void The_attack_key_lets_go_of_an_outlaw_who_was_struck_back_once_his_mark_ends()
+    public void The_attack_key_spares_an_attacker_once_his_outlaw_mark_has_ended()
     {
         EnterField(level: 9);
         var rival = Stage.Bot("Rival", level: 9);
@@ -173,7 +173,7 @@ public sealed class OrderTests : HeroTest
     [Theory]
     [InlineData(0, false)]
     [InlineData(100, true)]
-    public void The_hero_runs_after_an_outlaw_whose_time_is_over_only_if_he_is_infamous(int infamy, bool isStruck)
+    public void The_hero_stops_chasing_a_player_whose_outlaw_mark_ends_unless_he_is_infamous(int infamy, bool isStruck)
     {
         EnterField(level: 9);
         var rival = Stage.Bot("Rival", level: 9, east: 0, north: 14).Player;
@@ -192,7 +192,7 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
-    public void The_fallen_is_not_told_to_choose_a_target()
+    public void A_dead_hero_gets_no_message_to_choose_a_target()
     {
         EnterField(level: 1);
         Stage.Die();
@@ -202,7 +202,7 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
-    public void Keys_that_can_do_nothing_say_what_to_do()
+    public void An_order_that_cannot_be_carried_out_shows_a_message()
     {
         EnterField(level: 1);
         Hold(Key.E);
@@ -218,7 +218,7 @@ public sealed class OrderTests : HeroTest
     [Theory]
     [InlineData(eMoveMethod.AutoLong, false)]
     [InlineData(eMoveMethod.Long, true)]
-    public void Whom_a_button_leads_to_a_spot_where_somebody_stands_has_arrived(eMoveMethod method, bool isRefused)
+    public void A_walk_to_an_occupied_position_ends_beside_it(eMoveMethod method, bool isRefused)
     {
         EnterField(level: 1);
         var merchant = Stage.Spawn(Merchant, 0, -8);
@@ -234,7 +234,7 @@ public sealed class OrderTests : HeroTest
     [InlineData(7, 1.5f)]
     [InlineData(8, 1.5f)]
     [InlineData(1, 14)]
-    public void A_skill_is_cast_however_fast_the_attack_key_is_pressed_before_and_after(int presses, float metres)
+    public void Rapid_presses_of_the_attack_key_do_not_prevent_a_skill(int presses, float metres)
     {
         EnterField(level: 9);
         Hand.Pick(Shown(Stage.Spawn(Bristleback, 0, metres)), isAuto: false, isInteraction: false);
@@ -256,7 +256,7 @@ public sealed class OrderTests : HeroTest
     [Theory]
     [InlineData(0.4f)]
     [InlineData(3)]
-    public void An_attack_ordered_on_the_run_is_carried_out_whether_the_key_is_let_go_or_not(float secondsHeld)
+    public void An_attack_ordered_while_the_hero_runs_is_carried_out(float secondsHeld)
     {
         EnterField(level: 9);
         Hand.Pick(Shown(Stage.Spawn(Bristleback, 6, 9)), isAuto: false, isInteraction: false);
@@ -272,7 +272,7 @@ public sealed class OrderTests : HeroTest
     [Theory]
     [InlineData(1)]
     [InlineData(3)]
-    public void With_the_key_to_walk_held_the_hero_goes_for_a_foe_four_metres_ahead_and_strikes_before_he_walks_on(int characterId)
+    public void A_walking_hero_strikes_a_monster_four_metres_ahead_and_then_walks_on(int characterId)
     {
         EnterField(level: 9, characterId);
         var foe = Stage.Spawn(Bristleback, 0, 10);
@@ -285,12 +285,12 @@ public sealed class OrderTests : HeroTest
         Input.FeedKey(Key.W, down: false);
     }
 
-    /// <summary>Only one order is queued. A new one replaces it, unless it comes so soon that it may be a slip.</summary>
+    /// <summary>A new order replaces the queued one, unless it follows so soon that the key press may be a mistake.</summary>
     [Theory]
     [InlineData(0.1f, Key.D3, Fireball)]
     [InlineData(0.3f, Key.D3, RingOfFrost)]
     [InlineData(0.3f, Key.S, 0)]
-    public void What_is_ordered_in_the_middle_of_a_blow_waits_for_its_end_and_gives_way_to_what_follows(float secondsBetween, Key second, int cast)
+    public void Only_one_order_is_queued_during_an_attack(float secondsBetween, Key second, int cast)
     {
         EnterField(level: 15, characterId: Sorceress);
         Stage.Outfit();
@@ -307,7 +307,7 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
-    public void The_attack_key_is_heard_also_in_the_frame_in_which_a_step_ends_the_fight()
+    public void The_attack_key_works_in_the_frame_in_which_a_step_interrupts_the_fight()
     {
         EnterField(level: 9);
         var foe = Stage.Spawn(Bristleback);
@@ -326,7 +326,7 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
-    public void Whoever_steps_back_after_many_presses_strikes_no_further_blow()
+    public void A_step_back_cancels_the_attacks_of_earlier_key_presses()
     {
         EnterField(level: 9);
         Hand.Pick(Shown(Stage.Spawn(Bristleback)), isAuto: false, isInteraction: false);
@@ -341,7 +341,7 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
-    public void A_step_takes_the_hero_back_from_a_chase()
+    public void A_step_back_ends_the_chase_of_a_monster()
     {
         EnterField(level: 9);
         Hand.Pick(Shown(Stage.Spawn(Bristleback, 0, 14)), isAuto: false, isInteraction: false);
@@ -357,7 +357,7 @@ public sealed class OrderTests : HeroTest
     [Theory]
     [InlineData(Merchant, 7)]
     [InlineData(Wolf, 14)]
-    public void Whoever_is_surrounded_can_still_walk_away_by_keys(int row, int crowd)
+    public void A_surrounded_hero_can_still_walk_away(int row, int crowd)
     {
         EnterField(level: 20);
         for (var i = 0; i < crowd; i++)
@@ -373,7 +373,7 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
-    public void Townspeople_say_their_lines_to_who_stands_near()
+    public void Townspeople_speak_when_the_hero_is_near()
     {
         EnterField();
         Stage.Spawn(Merchant, 2, 2);
@@ -384,7 +384,7 @@ public sealed class OrderTests : HeroTest
     [Theory]
     [InlineData(Stun, "groggy")]
     [InlineData(10711, "knockDown")]
-    public void The_stunned_are_seen_to_be_stunned(int effect, string clip)
+    public void A_stunned_or_knocked_down_hero_plays_the_matching_animation(int effect, string clip)
     {
         EnterField();
         Stage.Effect(effect);
@@ -392,7 +392,7 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
-    public void Others_see_who_awakens_before_their_eyes()
+    public void Other_players_see_the_new_form_of_an_awakened_player()
     {
         EnterField();
         var other = Stage.Bot("Riser", level: 40, east: 3, north: 3).Player;
@@ -409,7 +409,7 @@ public sealed class OrderTests : HeroTest
     }
 
     [Fact]
-    public void Others_are_seen_to_strike_the_innocent_to_leave_loot_and_to_teleport()
+    public void The_client_shows_the_outlaw_mark_loot_and_teleport_of_other_players()
     {
         EnterField(level: 9);
         List<SC_SectionEvent> seen = [];

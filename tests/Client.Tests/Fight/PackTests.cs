@@ -7,7 +7,7 @@ public sealed class PackTests : StoryFight
 
     [Theory]
     [MemberData(nameof(Places))]
-    public void One_is_harmless_three_are_a_fight_and_five_a_mistake(int classId, int quest)
+    public void One_common_monster_is_harmless_three_are_a_fight_and_five_are_too_many(int classId, int quest)
     {
         AssertFair(classId, quest, "one", 'A', it => it is { IsWon: true, Seconds: > 3 and < 10, Lost: < 20 });
         AssertFair(classId, quest, "three", 'A', it => it is { Lost: >= 20 and <= 85 });

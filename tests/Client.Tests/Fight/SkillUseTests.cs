@@ -11,7 +11,7 @@ public class SkillUseTests : FightTest
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void Every_skill_of_a_class_does_what_its_row_says(int characterId)
+    public void Every_skill_of_a_class_has_the_effects_of_its_table_row(int characterId)
     {
         var alice = Fighter(characterId: characterId, level: 60);
         foreach (var skillId in Enumerable.Range(characterId * 100 + 1, 11))
@@ -87,9 +87,9 @@ public class SkillUseTests : FightTest
         return slime;
     }
 
-    /// <summary>All other skill effects scale with the caster. The amount of this heal comes from its row alone.</summary>
+    /// <summary>Healing Light restores the amount in its table row. All other skills scale with the caster's stats.</summary>
     [Fact]
-    public void Each_level_of_the_healing_light_closes_more_of_the_wounds_that_a_mate_has_by_then()
+    public void Each_level_of_Healing_Light_restores_a_larger_fraction_of_health()
     {
         const int healingLight = 404;
         var levels = ServerTables.All.loaderSkillGroup.GetUserDefaultSkillGroup(4).Where(row => row.skillId == healingLight);
@@ -99,7 +99,7 @@ public class SkillUseTests : FightTest
     }
 
     [Fact]
-    public void An_effect_outlasts_zones_death_and_sessions_as_its_row_says()
+    public void The_keepType_of_a_status_effect_decides_whether_it_outlasts_death_and_sessions()
     {
         var rows = ServerTables.All.loaderStatusEffect.GetStatusEffectDict()!.Values.Where(row => row.duration > 5000).ToList();
         var lasting = rows.First(row => row.keepType == 7);

@@ -13,7 +13,7 @@ public sealed class StepAsideTests : HeroTest
     [Theory]
     [InlineData(Grizzek, 50541)]
     [InlineData(Dragon, 50931)]
-    public void Who_walks_half_a_second_after_the_mark_appears_is_not_hit(int bossId, int unitId)
+    public void A_hero_who_walks_away_half_a_second_after_the_warning_mark_is_not_hit(int bossId, int unitId)
     {
         EnterField(level: 38, characterId: Warrior);
         var hero = Stage.Player.Actor;
@@ -30,7 +30,7 @@ public sealed class StepAsideTests : HeroTest
 
     /// <summary>The sound of wind belongs to the sweep, not to the mark that announces it.</summary>
     [Fact]
-    public void The_tail_is_heard_as_it_sweeps()
+    public void The_dragons_tail_is_audible_while_it_sweeps()
     {
         const int sweep = 50931;
         EnterField(level: 38, characterId: Warrior);

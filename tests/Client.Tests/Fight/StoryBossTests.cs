@@ -1,6 +1,6 @@
 namespace ClientTests.Fighting;
 
-/// <summary>Fights with the story's bosses and elites, in the gear that it has given by then and with all points spent. With the attack key alone they are hardly won.</summary>
+/// <summary>Fights with the story's bosses and elites, in the gear from earlier quests and with all points spent. The attack key alone hardly wins them.</summary>
 public sealed class StoryBossTests : StoryFight
 {
     const int King = 26;
@@ -12,7 +12,7 @@ public sealed class StoryBossTests : StoryFight
     /// <summary>With the attack key alone, the first two bosses cost more than a full health bar. The king and the dragon leave less than 30 % health, if the hero survives at all.</summary>
     [Theory]
     [MemberData(nameof(Duels))]
-    public void A_boss_is_won_with_skills_and_potions_and_with_few_of_these_by_who_steps_aside(int classId, int quest)
+    public void Skills_and_potions_defeat_a_story_boss_and_dodging_saves_potions(int classId, int quest)
     {
         AssertFair(classId, quest, "boss", 'A', it => !it.IsWon || it.Left < 30 || (quest < King && it.Lost > 100));
         AssertFair(classId, quest, "boss", 'B', it => it is { IsWon: true, Seconds: > 40 and < 120, Potions: > 0 });
@@ -22,7 +22,7 @@ public sealed class StoryBossTests : StoryFight
     /// <summary>With the attack key alone, an elite costs about a full health bar, so potions are needed at least.</summary>
     [Theory]
     [MemberData(nameof(Elites))]
-    public void An_elite_asks_for_skills_and_potions(int classId, int quest)
+    public void Skills_and_potions_defeat_an_elite_monster(int classId, int quest)
     {
         AssertFair(classId, quest, "elite", 'A', it => !it.IsWon || it.Lost > 85);
         AssertFair(classId, quest, "elite", 'B', it => it.IsWon);

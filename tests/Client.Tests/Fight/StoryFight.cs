@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests.Fighting;
 
-/// <summary>Simulates fights at stages of the story, in the gear that it gives and with all points spent.</summary>
+/// <summary>Simulates fights at stages of the story, in the gear from earlier quests and with all points spent.</summary>
 public abstract class StoryFight : FightTest
 {
     const int Trial = 17, LongestSeconds = 400, WavePause = 10, Runs = 5, FairRuns = 4;

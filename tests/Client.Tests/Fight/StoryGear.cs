@@ -3,10 +3,10 @@ using VYRShareLib;
 
 namespace ClientTests.Fighting;
 
-/// <summary>Equips a hero with what the story has given before one of its quests. Spends no points and buys nothing.</summary>
+/// <summary>Equips a hero with the rewards of the tutorial and of all story quests before a given one. Spends no points and buys nothing.</summary>
 static class StoryGear
 {
-    /// <summary>Wears the gifts in the story's order, because later ones are better.</summary>
+    /// <summary>Equips the rewards in the story's order, because later ones are better.</summary>
     public static void Outfit(Player player, int questId)
     {
         var set = ServerTables.All.loaderProvideItem.GetProvideItem(player.Character.Info.characterId, eProvideItemType.TutorialComplete)!;

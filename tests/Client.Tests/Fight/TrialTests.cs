@@ -7,5 +7,5 @@ public sealed class TrialTests : StoryFight
 
     [Theory]
     [MemberData(nameof(Trials))]
-    public void The_trial_is_won(int classId, int quest) => AssertFair(classId, quest, "trial", 'B', it => it.IsWon);
+    public void Each_class_can_win_the_solo_trial(int classId, int quest) => AssertFair(classId, quest, "trial", 'B', it => it.IsWon);
 }
