@@ -9,7 +9,7 @@ public sealed class AimlessPlayerTests : ZoneGame
     const int Presses = 700, MostIdleSeconds = 120, RememberedPresses = 8;
 
     [Fact]
-    public void Whatever_is_pressed_there_is_a_way_on()
+    public void Random_presses_never_cause_an_error_or_a_dead_end()
     {
         var random = new Random(1);
         var last = new Queue<string>();
@@ -19,7 +19,7 @@ public sealed class AimlessPlayerTests : ZoneGame
         for (var press = 0; press < Presses; press++)
         {
             var places = PlacesToPress();
-            // With nothing open the back key offers to leave the game.
+            // With no window open, the back key asks whether to quit the game.
             if (UI.FrontStack() != 0 && random.Next(14) == 0)
             {
                 last.Enqueue("back");

@@ -41,7 +41,7 @@ public sealed class CardTests : UIGame
     }
 
     [Fact]
-    public void A_tree_opens_and_closes()
+    public void Rows_of_a_tree_list_expand_and_collapse()
     {
         Written["Test/WindowProbe"] = """<ui w="800" h="800"><grid key="tree_grid" cell="600x80" line="1"><comp class="UIEventTreeObject" EventKey="tree"/></grid></ui>""";
         var tree = UI.CreateUI("Test/WindowProbe", parent: null, className: null, init: true)!.GetUIEventObject("tree") as UIEventTreeObject;
@@ -61,7 +61,7 @@ public sealed class CardTests : UIGame
     }
 
     [Fact]
-    public void Children_tell_of_holds_and_drags()
+    public void A_popup_receives_the_hold_and_drag_events_of_its_buttons()
     {
         Written["Test/PopupProbe"] = """<ui w="400" h="400"><btn key="hold" on="hold" y="100"/><btn key="drag" on="drag"/></ui>""";
         UIManagerTests.Told.Clear();
@@ -93,7 +93,7 @@ public sealed class CardTests : UIGame
     }
 
     [Fact]
-    public void A_choice_among_button_pairs_keeps_one_chosen()
+    public void RadioBtnGroup_keeps_exactly_one_button_selected()
     {
         Written["Test/PopupProbe"] = """<ui w="400" h="400"><obj key="a1"/><obj key="a0"/><obj key="b1"/><obj key="b0"/><obj key="c1"/><obj key="c0"/></ui>""";
         var popup = UI.CreateUI("Test/PopupProbe", parent: null, className: null, init: true)!;
@@ -112,7 +112,7 @@ public sealed class CardTests : UIGame
     }
 
     [Fact]
-    public void The_place_of_hidden_parts_is_taken_by_the_next()
+    public void UIRearrangeController_closes_the_gaps_of_hidden_parts()
     {
         var parent = new SceneObject("parent");
         var parts = Enumerable.Range(0, 4).Select(i => new SceneObject("part", parent) { Transform = { LocalPosition = new Vector3(i * 10, 0, 0) } }).ToArray();
@@ -129,10 +129,10 @@ public sealed class CardTests : UIGame
     [InlineData(-1, false)]
     [InlineData(0, true)]
     [InlineData(2, false)]
-    public void An_index_counts_only_within_its_list(int index, bool isValid) => Assert.Equal(isValid, UIUtil.IsValidRange(index, new int[2]));
+    public void IsValidRange_accepts_only_indices_within_the_list(int index, bool isValid) => Assert.Equal(isValid, UIUtil.IsValidRange(index, new int[2]));
 
     [Fact]
-    public void Amounts_days_and_colours_read_as_the_player_expects()
+    public void Amounts_the_daily_reset_time_and_font_colours_are_converted_correctly()
     {
         Assert.Equal(["0", "1,234,567", "-5", "0.00", "0.5", "0", "1,234.57"], [0.ToStringCurrency(), 1234567.ToStringCurrency(), (-5L).ToStringCurrency(),
             0.005.ToStringCurrency(), 0.5.ToStringCurrency(), 0d.ToStringCurrency(), 1234.567.ToStringCurrency()]);
@@ -145,7 +145,7 @@ public sealed class CardTests : UIGame
     }
 
     [Fact]
-    public void A_package_lists_what_it_may_hold()
+    public void The_tooltip_of_a_package_lists_its_possible_items()
     {
         ItemData Item(int id, int bytes, int category, eItemType type = default, int rank = 0) =>
             new() { itemId = id, itemName = new string((char)('a' + id), bytes), ItemCategory = category, itemType = type, itemRank = (short)rank };

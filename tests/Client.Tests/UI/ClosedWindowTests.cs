@@ -9,7 +9,7 @@ public sealed class ClosedWindowTests : MarketGame
     const int Scroll = 1201, Fox = 1, PotionRecipe = 1, Herb = 1310, Smith = 2003, Smithy = 3, Helmet = 3011300, Orrin = 2004;
 
     [Fact]
-    public void A_window_that_is_made_over_another_has_its_side_tabs()
+    public void A_window_opened_over_another_window_has_its_side_tabs()
     {
         EnterGrownTo(31);
         foreach (var open in (Action[])[() => WindowCostumeFactory.Open(), () => UIManager.Open<WindowReforge>(), WindowBmShop.OpenShop,
@@ -38,7 +38,7 @@ public sealed class ClosedWindowTests : MarketGame
     [InlineData("auction")]
     [InlineData("guild")]
     [InlineData("growth")]
-    public void What_was_begun_in_a_window_ends_with_it(string window)
+    public void Closing_a_window_discards_its_unsent_input(string window)
     {
         EnterGrownTo(31);
         Stage.Give(Gold, 100_000);

@@ -32,7 +32,7 @@ public sealed class CommonPopupTests : UIGame
         foreach (var text in (string[])["one", "two", "three", "four"])
             Ask(text);
         Frames(2);
-        Press(beside); // the last click of the talk
+        Press(beside); // a late click of the preceding talk, which must answer nothing
         Seconds(1);
         Assert.True(IsInView("one"));
         Assert.False(IsInView("two"));
@@ -52,7 +52,7 @@ public sealed class CommonPopupTests : UIGame
     }
 
     [Fact]
-    public void The_body_is_as_high_as_its_cards()
+    public void The_body_of_a_popup_is_as_high_as_its_cards()
     {
         Ask("one");
         var popup = Popup("one");
@@ -71,7 +71,7 @@ public sealed class CommonPopupTests : UIGame
     }
 
     [Fact]
-    public void A_result_answers_by_the_buttons_it_was_given()
+    public void A_result_popup_runs_the_callbacks_of_its_buttons()
     {
         var popup = PopupCommonResult.PopupShow<ResultProbe>()!;
         popup.InitEventObjectKey(["btn_option1", "btn_ok1"]);
@@ -91,7 +91,7 @@ public sealed class CommonPopupTests : UIGame
     }
 
     [Fact]
-    public void A_price_is_paid_in_the_currency_of_its_button()
+    public void A_price_popup_shows_the_currency_on_each_button()
     {
         var popup = PopUpPrice.ShowTwo("Flight", "Fly?", PopUpPrice.ePriceType.Gold, PopUpPrice.ePriceType.GP, result => _answers.Add($"{result}"), "500", "3")!;
         Frames(10);

@@ -11,26 +11,26 @@ public sealed class ConfirmDialogTests : ZoneGame
     /// <summary>Each kind of question, with the key of the control that closes it without an answer.</summary>
     (string Name, string Corner, Func<string, UIBase?> Ask)[] Kinds =>
     [
-        ("shared box", "bt_close", who => PopUpMessageBox.Show("", who, PopUpMessageBox.ePopupType.OkCancel, (result, _) => Hear(who, result))),
-        ("own box", "bt_close", who => PopUpMessageBox.ShowByCreate("", who, PopUpMessageBox.ePopupType.OkCancel, (result, _) => Hear(who, result))),
-        ("price", "btn_close", who => PopUpPrice.ShowOne("", who, PopUpPrice.ePriceType.Gold, result => Hear(who, result), "500")),
-        ("text", "bt_Cancel2", who => PopUpInputBoxOkCancel.Show("", who, PopUpInputBoxOkCancel.ePopupType.OkCancel, (_, result) => Hear(who, result))),
-        ("short text", "btn_out", who => PopUpInputSmallBox.Show("", who, "", (_, result) => Hear(who, result))),
-        ("share", "btn_cancel", who => PopupCurrency.Show(who, eCurrencyType.Gold, (result, _, _) => Hear(who, result), "", "", 10, 5, bRate: false)),
-        ("part of a stack", "btn_out", who => PopupItemDevide.Show(who, new Item { mId = 1, itemId = 9001, count = 5 }, (result, _) => Hear(who, result), "", "")),
-        ("talk", "btn_cancel", who =>
+        ("shared box", "bt_close", question => PopUpMessageBox.Show("", question, PopUpMessageBox.ePopupType.OkCancel, (result, _) => Hear(question, result))),
+        ("own box", "bt_close", question => PopUpMessageBox.ShowByCreate("", question, PopUpMessageBox.ePopupType.OkCancel, (result, _) => Hear(question, result))),
+        ("price", "btn_close", question => PopUpPrice.ShowOne("", question, PopUpPrice.ePriceType.Gold, result => Hear(question, result), "500")),
+        ("text", "bt_Cancel2", question => PopUpInputBoxOkCancel.Show("", question, PopUpInputBoxOkCancel.ePopupType.OkCancel, (_, result) => Hear(question, result))),
+        ("short text", "btn_out", question => PopUpInputSmallBox.Show("", question, "", (_, result) => Hear(question, result))),
+        ("share", "btn_cancel", question => PopupCurrency.Show(question, eCurrencyType.Gold, (result, _, _) => Hear(question, result), "", "", 10, 5, bRate: false)),
+        ("part of a stack", "btn_out", question => PopupItemDevide.Show(question, new Item { mId = 1, itemId = 9001, count = 5 }, (result, _) => Hear(question, result), "", "")),
+        ("talk", "btn_cancel", question =>
         {
-            PopupTalkAsking.CreateAskingUI(new NPCTalkTriggerData { message = who }, (result, _) => Hear(who, result));
+            PopupTalkAsking.CreateAskingUI(new NPCTalkTriggerData { message = question }, (result, _) => Hear(question, result));
             return UI.GetUIList().OfType<PopupTalkAsking>().Last();
         }),
-        ("quest", "btn_cancel", who =>
+        ("quest", "btn_cancel", question =>
         {
-            PopupQuestAsking.CreateAskingUI(DataManager.Instance.GetQuestData(20041)!, (result, _) => Hear(who, result));
+            PopupQuestAsking.CreateAskingUI(DataManager.Instance.GetQuestData(20041)!, (result, _) => Hear(question, result));
             return UI.GetUIList().OfType<PopupQuestAsking>().Last();
         }),
     ];
 
-    void Hear<T>(string who, T result) where T : struct, Enum => _answers.Add($"{who} {result}");
+    void Hear<T>(string question, T result) where T : struct, Enum => _answers.Add($"{question} {result}");
 
     void Expect(params string[] answers)
     {
@@ -40,7 +40,7 @@ public sealed class ConfirmDialogTests : ZoneGame
     }
 
     [Fact]
-    public void Closing_a_question_is_a_no()
+    public void Closing_a_question_counts_as_cancel()
     {
         Enter();
         foreach (var (name, corner, ask) in Kinds)
@@ -55,7 +55,7 @@ public sealed class ConfirmDialogTests : ZoneGame
     }
 
     [Fact]
-    public void A_question_that_takes_the_place_of_another_answers_it()
+    public void A_question_that_replaces_another_cancels_the_first()
     {
         Enter();
         foreach (var (name, corner, ask) in Kinds.Where(kind => kind.Name is not ("own box" or "talk" or "quest")))
@@ -69,7 +69,7 @@ public sealed class ConfirmDialogTests : ZoneGame
     }
 
     [Fact]
-    public void Nobody_waits_for_an_answer_beyond_the_zone_or_the_connection()
+    public void Open_questions_are_cancelled_when_the_zone_changes_or_the_connection_is_lost()
     {
         Enter();
         foreach (var (name, _, ask) in Kinds)
@@ -85,7 +85,7 @@ public sealed class ConfirmDialogTests : ZoneGame
 
     /// <summary>The callback of a closed question may ask again, and the new question stays open.</summary>
     [Fact]
-    public void Who_asks_again_after_a_no_is_seen()
+    public void A_question_opened_by_the_callback_of_a_closed_question_stays_open()
     {
         Enter();
         PopUpMessageBox.Show("", "first", PopUpMessageBox.ePopupType.OkCancel, (_, _) => PopUpMessageBox.Show("", "again", PopUpMessageBox.ePopupType.Ok));

@@ -40,7 +40,7 @@ public sealed class CoveredWindowTests : ItemGame
     }
 
     [Fact]
-    public void A_window_that_gave_way_to_another_still_comes_back()
+    public void The_back_key_returns_to_the_previous_window()
     {
         Enter();
         var pets = Open<WindowPet>();

@@ -17,7 +17,7 @@ public sealed class InputTests : UIGame
     [InlineData(5, "9", "5")]
     [InlineData(12345678901, "12345678901d", "1234567890")]
     [InlineData(long.MaxValue, "99999999999999999999", "9223372036854775807")]
-    public void The_pad_keeps_to_its_maximum(long maximum, string keys, string expected)
+    public void The_number_pad_never_exceeds_its_maximum(long maximum, string keys, string expected)
     {
         PopupNumberPad.ShowPad(maximum, amount => _answers.Add($"{amount}"));
         var pad = UI.GetUI("Common/PopupNumberPad")!;
@@ -30,7 +30,7 @@ public sealed class InputTests : UIGame
     }
 
     [Fact]
-    public void The_pad_takes_what_is_typed_also_when_fingers_overlap()
+    public void The_number_pad_accepts_overlapping_key_presses()
     {
         PopupNumberPad.ShowPad(9999, amount => _answers.Add($"{amount}"));
         Frames(1);
@@ -49,14 +49,14 @@ public sealed class InputTests : UIGame
     [Theory]
     [InlineData(0)]
     [InlineData(-3)]
-    public void Without_anything_to_choose_no_pad_opens(long maximum)
+    public void The_number_pad_stays_closed_if_its_maximum_is_not_positive(long maximum)
     {
         PopupNumberPad.ShowPad(maximum, static _ => { });
         Assert.False(UI.IsShow("Common/PopupNumberPad"));
     }
 
     [Fact]
-    public void The_pad_can_ask_for_the_next_number_out_of_an_answer()
+    public void The_callback_of_the_number_pad_can_open_the_next_one()
     {
         PopupNumberPad.ShowPad(10, first => PopupNumberPad.ShowPad(20, second => _answers.Add($"{first} {second}")));
         var pad = UI.GetUI("Common/PopupNumberPad")!;
@@ -72,7 +72,7 @@ public sealed class InputTests : UIGame
     [InlineData(20, 20, true)]
     [InlineData(20, 21, false)]
     [InlineData(-1, 500, true)]
-    public void A_text_that_is_too_long_stays_in_its_box(int limit, int length, bool accepted)
+    public void The_input_box_rejects_a_text_that_is_too_long(int limit, int length, bool accepted)
     {
         var box = PopUpInputBox.Show("Notice", "", limit, _answers.Add)!;
         var field = box.GetUIEventObject<InputField>("obj_input")!;
@@ -86,7 +86,7 @@ public sealed class InputTests : UIGame
     }
 
     [Fact]
-    public void The_small_box_answers_with_its_default_text_and_closes_beside_itself()
+    public void The_small_input_box_returns_its_default_text_and_closes_by_a_press_outside()
     {
         var box = PopUpInputSmallBox.Show("Macro", "What to say", "", (text, result) => _answers.Add($"{text} {result}"), 20, "Nothing saved")!;
         Frames(10);

@@ -9,7 +9,7 @@ public sealed class InterruptedTypingTests : ZoneGame
     [InlineData("chat")]
     [InlineData("box")]
     [InlineData("connection")]
-    public void Who_types_on_after_his_field_has_gone_stays_where_he_is(string lost)
+    public void Keys_typed_after_a_text_field_was_closed_do_not_move_the_hero(string lost)
     {
         Enter();
         if (lost == "box")
@@ -37,7 +37,7 @@ public sealed class InterruptedTypingTests : ZoneGame
     }
 
     [Fact]
-    public void Who_presses_keys_again_and_again_is_heard_after_a_few_seconds()
+    public void Keys_move_the_hero_again_a_few_seconds_after_a_text_field_was_closed()
     {
         Enter();
         WidgetHudChatExpand.StartTyping();
@@ -51,14 +51,14 @@ public sealed class InterruptedTypingTests : ZoneGame
     }
 
     [Fact]
-    public void Who_closes_a_box_for_a_text_himself_walks_at_once()
+    public void The_hero_can_walk_at_once_after_the_player_closes_an_input_box()
     {
         Enter();
         PopUpInputSmallBox.Show("", "", "");
         Frames(3);
         Assert.True(GameManager.IsTyping);
         var place = Me.Transform.Position;
-        // The first press only leaves the field.
+        // The first press only takes the focus from the text field.
         Press(Key.Escape);
         Press(Key.Escape);
         Until(() => UIManager.Shown<PopUpInputSmallBox>() == null, 1);

@@ -15,7 +15,7 @@ public sealed class MenuTests : UIGame
     }
 
     [Fact]
-    public void The_side_bar_makes_cards_and_keeps_spare_ones()
+    public void The_side_menu_creates_a_card_for_each_tab_and_keeps_spare_ones()
     {
         var bar = Bar(9);
         var grid = bar.GetUIEventObject<Grid>("obj_grid")!;
@@ -38,7 +38,7 @@ public sealed class MenuTests : UIGame
     }
 
     [Fact]
-    public void Tabs_bring_their_own_windows()
+    public void A_side_tab_opens_its_window_in_place_of_the_previous_one()
     {
         foreach (var name in (string[])["A/PopupProbe", "B/PopupProbe", "C/PopupProbe"])
             Written[name] = "<ui w=\"10\" h=\"10\"/>";
@@ -54,7 +54,7 @@ public sealed class MenuTests : UIGame
     }
 
     [Fact]
-    public void The_tab_bar_answers_to_presses()
+    public void The_tab_bar_reports_pressed_tabs_and_shows_badges()
     {
         var bar = UIManager.Open<PopupMenuTab>()!;
         bar.SetTabCount(3);

@@ -11,7 +11,7 @@ public sealed class MessageBoxTests : UIGame
     void Keep(ePopupResult result, object? obj) => _answers.Add($"{result} {obj}");
 
     [Fact]
-    public void The_player_answers_with_the_buttons()
+    public void The_buttons_of_a_message_box_return_the_players_answer()
     {
         PopUpMessageBox.Show("Sale", "Sell it?", ePopupType.OkCancel, Keep, obj: 7, gold: 1234567);
         Frames(30);
@@ -30,7 +30,7 @@ public sealed class MessageBoxTests : UIGame
     }
 
     [Fact]
-    public void A_question_out_of_an_answer_stays()
+    public void A_message_box_opened_by_the_callback_of_another_stays_open()
     {
         PopUpMessageBox.Show("", "first", ePopupType.Ok, (_, _) => PopUpMessageBox.Show("", "second", ePopupType.Ok, Keep));
         Frames(1);
@@ -50,7 +50,7 @@ public sealed class MessageBoxTests : UIGame
     }
 
     [Fact]
-    public void The_box_answers_when_its_time_is_up_and_counts_anew_each_time()
+    public void The_message_box_with_a_timer_answers_ok_when_the_time_is_up()
     {
         PopUpMessageBox.ShowExitZoneTimer("", "Leave?", Keep);
         Seconds(6);
@@ -66,7 +66,7 @@ public sealed class MessageBoxTests : UIGame
     }
 
     [Fact]
-    public void The_way_out_of_a_dungeon_stays_beside_other_questions()
+    public void The_message_box_for_the_dungeon_exit_stays_open_beside_others()
     {
         var exit = ShowDungeonExit(Keep)!;
         PopUpMessageBox.Show("", "another", ePopupType.Ok, Keep);
@@ -91,7 +91,7 @@ public sealed class MessageBoxTests : UIGame
     }
 
     [Fact]
-    public void A_fountains_question_goes_when_the_player_walks_on()
+    public void The_question_of_a_fountain_closes_when_the_hero_walks_away()
     {
         EventManager.Install();
         var box = ShowTreviBuffPopup(VYRShareLib.eFountainType.Gold, Keep)!;

@@ -10,7 +10,7 @@ public sealed class NoticeTests : UIGame
     static List<T> Shown<T>() where T : UIBase => [.. UI.GetUIList().OfType<T>().Where(ui => ui.Object.ActiveInHierarchy)];
 
     [Fact]
-    public void A_toast_waits_shows_and_goes_and_a_later_one_begins_anew()
+    public void A_toast_appears_after_its_delay_and_a_new_one_restarts_the_time()
     {
         var box = PopupHudMessageBox.Show("first", 2, 1)!;
         Seconds(0.5f);
@@ -32,7 +32,7 @@ public sealed class NoticeTests : UIGame
     }
 
     [Fact]
-    public void Toasts_of_their_own_stand_together_and_leave_nothing()
+    public void Toasts_created_separately_are_shown_together_and_deleted_afterwards()
     {
         for (var i = 1; i <= 3; i++)
             PopupHudMessageBox.ShowByCreate($"{i}", i, 0);
@@ -46,7 +46,7 @@ public sealed class NoticeTests : UIGame
     }
 
     [Fact]
-    public void A_closed_notice_leaves_the_back_key_to_the_others()
+    public void The_back_key_ignores_notices_that_have_expired()
     {
         PopupHudMessageBoxWith.Show("Title", "text", 1, isDontClose: false);
         PopUpMessageBox.Show("", "above", PopUpMessageBox.ePopupType.Ok);
@@ -67,7 +67,7 @@ public sealed class NoticeTests : UIGame
     }
 
     [Fact]
-    public void Progress_in_quests_is_told_one_after_the_other()
+    public void Quest_progress_messages_are_shown_one_after_the_other()
     {
         PopupHudMessageBoxQuestProgress.Show("one");
         Seconds(0.2f);
@@ -81,7 +81,7 @@ public sealed class NoticeTests : UIGame
     }
 
     [Fact]
-    public void A_window_that_opens_ends_all_notices_but_no_question_without_whose_answer_the_game_cannot_go_on()
+    public void Opening_a_window_closes_all_notices_but_no_question_that_insists_on_an_answer()
     {
         PopUpMessageBox.Show("", "a new connection?", PopUpMessageBox.ePopupType.Ok)!.InsistOnAnswer();
         PopupHudMessageBoxQuestProgress.Show("one");

@@ -110,7 +110,7 @@ public sealed class OverlayTests : UIGame
     }
 
     [Fact]
-    public void A_video_can_be_skipped_once_there_is_one()
+    public void A_video_can_be_skipped_once_its_player_exists()
     {
         var screen = UI.ShowUI<VideoPlayerUI>("Cutscene/VideoPlayerUI")!;
         Frames(2);
@@ -125,7 +125,7 @@ public sealed class OverlayTests : UIGame
     }
 
     [Fact]
-    public void The_lock_screens_are_not_counted()
+    public void A_lock_screen_that_was_shown_twice_is_hidden_by_one_call()
     {
         UIManager.Install();
         LockProgressScreen.ShowProgressScreen(true);
@@ -140,7 +140,7 @@ public sealed class OverlayTests : UIGame
     }
 
     [Fact]
-    public void Only_who_waits_longer_for_an_answer_sees_the_logo()
+    public void The_lock_screen_shows_its_logo_only_after_a_delay()
     {
         UIManager.Install();
         for (var request = 0; request < 2; request++)
@@ -173,7 +173,7 @@ public sealed class OverlayTests : UIGame
     }
 
     [Fact]
-    public void A_switch_flips_some_objects_against_others()
+    public void UIOnOffEventHandler_toggles_the_visibility_of_its_objects()
     {
         var handler = new SceneObject("switch").AddComponent<UIOnOffEventHandler>();
         SceneObject a = new("a"), b = new("b"), x = new("x"), y = new("y");

@@ -67,7 +67,7 @@ public sealed class PopupBackdropTests : MarketGame
 
     /// <summary>The second question is already open, but out of view.</summary>
     [Fact]
-    public void One_question_after_another_is_as_dark_as_one()
+    public void The_backdrop_keeps_its_darkness_between_two_questions()
     {
         Enter();
         foreach (var text in (string[])["one", "two"])
@@ -79,7 +79,7 @@ public sealed class PopupBackdropTests : MarketGame
     }
 
     [Fact]
-    public void After_a_no_the_screen_brightens_softly_and_hears_the_next_press()
+    public void The_backdrop_of_a_cancelled_question_fades_out_and_does_not_block_presses()
     {
         AskForPurchase();
         Clock.Scale = 0;

@@ -39,7 +39,7 @@ public sealed class ReuseGridTests : UIGame
         .OrderBy(card => card.DataIndex).Select(card => $"{card.DataIndex}:{card.Transform.LocalPosition.X:0},{card.Transform.LocalPosition.Y:0}"));
 
     [Fact]
-    public void Few_cards_show_a_long_list_and_only_the_one_that_wraps_is_bound_anew()
+    public void A_long_list_reuses_few_cards_and_binds_only_those_that_wrap()
     {
         Make(100);
         Assert.Equal(5, _grid.MaxPerLine);
@@ -68,7 +68,7 @@ public sealed class ReuseGridTests : UIGame
     }
 
     [Fact]
-    public void In_a_panel_that_grows_the_list_keeps_to_its_cards()
+    public void A_list_without_MakeCard_keeps_its_cards_when_the_panel_grows()
     {
         Make(100);
         _view.panel!.ClipSize = new Vector2(450, 950);
@@ -79,7 +79,7 @@ public sealed class ReuseGridTests : UIGame
     }
 
     [Fact]
-    public void In_a_panel_that_grows_the_list_makes_the_cards_that_it_needs()
+    public void A_list_with_MakeCard_adds_cards_when_the_panel_grows()
     {
         Make(100, set: static grid => grid.MakeCard = static () => UI.CreateUI<CardProbe>("Test/CardProbe"));
         ScrollTo(250);
@@ -92,7 +92,7 @@ public sealed class ReuseGridTests : UIGame
     }
 
     [Fact]
-    public void Columns_fill_row_by_row()
+    public void A_list_with_several_columns_fills_row_by_row()
     {
         Make(22, 4);
         Assert.Equal(20, _grid.MaxCellList);
@@ -105,7 +105,7 @@ public sealed class ReuseGridTests : UIGame
     [InlineData(1, "Vertical")]
     [InlineData(4, "Vertical")]
     [InlineData(1, "Horizontal")]
-    public void A_list_drawn_anew_at_its_end_binds_each_card_on_the_way_back(int columns, string movement)
+    public void A_list_refreshed_at_its_end_binds_each_card_while_it_scrolls_back(int columns, string movement)
     {
         Make(35, columns, movement);
         _grid.SetPosition();
@@ -129,7 +129,7 @@ public sealed class ReuseGridTests : UIGame
     }
 
     [Fact]
-    public void A_short_list_rests_at_its_top_and_a_sideways_one_has_a_card_to_spare()
+    public void A_short_list_stays_at_its_top_and_a_horizontal_list_has_a_spare_card()
     {
         Make(3);
         _grid.SetPosition(0);

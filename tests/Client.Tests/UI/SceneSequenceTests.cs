@@ -36,7 +36,7 @@ public sealed class SceneSequenceTests : UIGame
     }
 
     [Fact]
-    public void Taps_lead_through_the_scenes_to_the_end()
+    public void Taps_lead_through_all_scenes_of_a_sequence()
     {
         var overlay = ShowOverlay<SequenceProbe>("""
             <obj key="scene_1" fill="1" touch="1"/><obj key="bg"/><obj key="scene_2" fill="1" touch="1"/>
@@ -58,7 +58,7 @@ public sealed class SceneSequenceTests : UIGame
     }
 
     [Fact]
-    public void A_tap_before_the_first_scene_is_lost_and_one_without_scenes_closes()
+    public void A_tap_closes_a_sequence_without_scenes_but_only_after_its_start()
     {
         Written["Probe/SequenceProbe"] = """<ui fill="1"><obj key="anywhere" fill="1" touch="1"/></ui>""";
         var overlay = UI.ShowUI<SequenceProbe>("Probe/SequenceProbe")!;
@@ -70,7 +70,7 @@ public sealed class SceneSequenceTests : UIGame
     }
 
     [Fact]
-    public void A_tap_passes_to_the_button_below_and_death_ends_it_all()
+    public void A_scene_can_pass_taps_to_the_button_below_and_closes_when_the_hero_dies()
     {
         PopUpMessageBox.Show("", "below", PopUpMessageBox.ePopupType.OkCancel, (result, _) => _answers.Add($"{result}"));
         var overlay = ShowOverlay<SequenceProbe>("""<obj key="scene_1"/><obj key="scene_2"/><obj key="throwevent_x" fill="1" touch="1"/>""");

@@ -12,7 +12,7 @@ public sealed class ScreenSizeTests : UIGame
     static readonly (int Width, int Height) Half = (960, 1080), Usual = (1920, 1080), Wide = (3440, 1440);
 
     [Fact]
-    public void What_is_open_looks_as_if_it_had_been_opened_in_the_new_size()
+    public void Open_windows_adapt_to_a_new_screen_size()
     {
         var stray = new List<string>();
         foreach (var path in TemplateTests.AllPaths)
@@ -61,7 +61,7 @@ public sealed class ScreenSizeTests : UIGame
 
     /// <summary>The waiting question lies outside the camera's view, where it does not follow the screen's size.</summary>
     [Fact]
-    public void A_question_that_waits_meanwhile_covers_the_new_screen()
+    public void A_queued_question_covers_the_screen_after_its_size_has_changed()
     {
         foreach (var text in (string[])["one", "two"])
             PopupTalkAsking.CreateAskingUI(new VYRShareLib.NPCTalkTriggerData { message = text }, static (_, _) => { });

@@ -17,12 +17,12 @@ public sealed partial class TemplateTests : UIGame
         Content.PathsFrom("ui/").Where(path => path.Count(c => c == '/') > 1 && !path.StartsWith("ui/fragments/", StringComparison.Ordinal))
             .Where(path => File.Exists(Path.Combine(LooseContent.Find()!, path + ".xml")));
 
-    /// <summary>Registers the components of the tools for templates. Their module initializer does so only once the project is in use.</summary>
+    /// <summary>Registers the tools' components, which templates use. The module initializer runs only when the assembly is first used.</summary>
     static TemplateTests() => RuntimeHelpers.RunModuleConstructor(typeof(DevTools).Module.ModuleHandle);
 
     [Theory]
     [MemberData(nameof(Paths))]
-    public void A_template_fits_its_class(string path)
+    public void Each_template_has_the_keys_that_its_class_uses(string path)
     {
         var name = path["ui/".Length..];
         var className = name[(name.LastIndexOf('/') + 1)..].Replace("_tablet", "", StringComparison.Ordinal);
@@ -43,7 +43,7 @@ public sealed partial class TemplateTests : UIGame
 
     /// <summary>Code opens a window by its class alone, so the last part of its path in <see cref="UIName"/> must be the name of the class.</summary>
     [Fact]
-    public void A_class_leads_to_its_template()
+    public void Each_window_class_has_a_template_of_its_name()
     {
         var asked = Directory.EnumerateFiles(Source, "*.cs", SearchOption.AllDirectories)
             .SelectMany(file => AskedClass().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value)

@@ -21,7 +21,7 @@ public sealed class UIManagerTests : UIGame
     static UIBase Make(string name) => UI.CreateUI("Test/" + name, parent: null, className: null, init: true)!;
 
     [Fact]
-    public void A_window_is_made_once_and_known_by_its_path()
+    public void ShowUI_creates_a_window_once_and_CreateUI_each_time()
     {
         var id = UI.ShowUI("Test/WindowProbe");
         Assert.Equal("Test/WindowProbe".GetCrcHashCode(), id);
@@ -54,7 +54,7 @@ public sealed class UIManagerTests : UIGame
     }
 
     [Fact]
-    public void A_root_that_went_with_its_scene_is_made_anew()
+    public void The_UI_root_is_created_again_after_its_scene_is_unloaded()
     {
         var first = Scenes.Create("first");
         UI.ShowUI("Test/WindowProbe");
@@ -71,7 +71,7 @@ public sealed class UIManagerTests : UIGame
     [InlineData(1920, 1080, "wide")]
     [InlineData(1440, 1080, "tablet")]
     [InlineData(1280, 1024, "wide")]
-    public void Screens_of_a_tablet_s_shape_have_templates_of_their_own(int width, int height, string shown)
+    public void Screens_with_a_tablets_aspect_ratio_use_the_tablet_templates(int width, int height, string shown)
     {
         Screen.TellSize(width, height);
         Written["Test/WindowProbe"] = """<ui><label key="a" text="wide"/></ui>""";
@@ -81,7 +81,7 @@ public sealed class UIManagerTests : UIGame
     }
 
     [Fact]
-    public void What_is_missing_is_told_and_does_no_harm()
+    public void Missing_templates_and_keys_are_reported_and_do_no_harm()
     {
         Assert.Equal(0, UI.CreateUI("Test/Nowhere"));
         ExpectError("Test/Nowhere");
@@ -110,7 +110,7 @@ public sealed class UIManagerTests : UIGame
     }
 
     [Fact]
-    public void The_back_key_leads_back_through_what_was_opened()
+    public void The_back_key_closes_popups_and_windows_in_reverse_order()
     {
         Assert.False(UI.OnBtnBack());
         UI.ShowUI("Test/WindowProbe");
@@ -144,7 +144,7 @@ public sealed class UIManagerTests : UIGame
     }
 
     [Fact]
-    public void Touches_reach_the_topmost_layer_and_come_as_events()
+    public void Touches_raise_events_in_the_topmost_layer()
     {
         var window = Make("WindowProbe");
         window.Show();
@@ -167,7 +167,7 @@ public sealed class UIManagerTests : UIGame
     }
 
     [Fact]
-    public void A_link_in_a_text_comes_as_an_event_of_its_own()
+    public void A_press_on_a_link_in_a_text_raises_a_URL_event()
     {
         Written["Test/WindowProbe"] = """<ui w="600" h="100"><label key="a" url="1" w="600" h="40" text="[url=there]ABCDEFGH[/url]"/><label key="b" url="1" y="40" w="600" h="40" text="ABCDEFGH"/></ui>""";
         var window = Make("WindowProbe");
@@ -180,7 +180,7 @@ public sealed class UIManagerTests : UIGame
     }
 
     [Fact]
-    public void Shown_for_a_time_a_window_closes_itself()
+    public void A_window_shown_for_a_limited_time_closes_itself()
     {
         var window = Make("WindowProbe");
         window.Show(2f);
@@ -204,7 +204,7 @@ public sealed class UIManagerTests : UIGame
     }
 
     [Fact]
-    public void In_shift_mode_a_window_is_moved_away_and_stays_active()
+    public void A_window_hidden_in_shift_mode_is_moved_away_but_stays_active()
     {
         var window = Make("WindowProbe");
         window.Show();
@@ -225,7 +225,7 @@ public sealed class UIManagerTests : UIGame
     }
 
     [Fact]
-    public void Depths_rise_above_the_panel_and_can_be_put_back()
+    public void Widgets_of_a_window_get_depths_above_their_panel_until_RevertDepths()
     {
         var window = Make("WindowProbe");
         var widgets = window.Object.AllInChildren<Widget>(true);
@@ -238,7 +238,7 @@ public sealed class UIManagerTests : UIGame
     }
 
     [Fact]
-    public void Observers_learn_of_others_but_not_of_themselves()
+    public void Observers_are_notified_when_other_windows_hide_but_not_when_they_hide_themselves()
     {
         var watcher = new Watcher();
         var other = Make("PopupProbe");
@@ -270,7 +270,7 @@ public sealed class UIManagerTests : UIGame
     }
 
     [Fact]
-    public void A_toast_that_gets_the_id_of_a_gone_one_blocks_nobody()
+    public void A_toast_that_reuses_the_id_of_a_deleted_one_does_not_block_the_queue()
     {
         var one = Toast();
         Frames(2);

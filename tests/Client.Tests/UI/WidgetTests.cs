@@ -16,7 +16,7 @@ public sealed class WidgetTests : UIGame
     }
 
     [Fact]
-    public void Stats_fill_the_cards_of_a_grid_and_hide_the_spare_ones()
+    public void UIStat_shows_a_card_for_each_stat_and_hides_spare_cards()
     {
         var popup = Make("""<ui w="800" h="600"><grid key="grid" cell="420x44" line="4"><comp class="UIStat" uiGrid="#grid"/></grid></ui>""");
         var list = popup.GetInChildren<UIStat>()!;
@@ -47,7 +47,7 @@ public sealed class WidgetTests : UIGame
     }
 
     [Fact]
-    public void A_viewer_gives_back_the_model_as_it_was()
+    public void UIModelViewer_restores_the_layers_of_a_model_that_it_has_shown()
     {
         Written["Test/Model"] = """<obj name="figure" layer="CharacterMesh"><obj name="hand" layer="Default"/></obj>""";
         GiveModels();
@@ -86,7 +86,7 @@ public sealed class WidgetTests : UIGame
     }
 
     [Fact]
-    public void A_model_that_comes_after_a_later_one_goes_back()
+    public void UIModelViewer_ignores_a_model_that_loads_after_a_newer_choice()
     {
         Written["Test/Model"] = """<obj name="figure"/>""";
         Written["Test/Late"] = """<obj name="late"/>""";
@@ -105,7 +105,7 @@ public sealed class WidgetTests : UIGame
     }
 
     [Fact]
-    public void A_field_may_refuse_to_be_selected()
+    public void A_chat_field_can_refuse_to_be_selected_by_a_press()
     {
         var popup = Make("""<ui w="800" h="600"><obj key="chat" w="400" h="60" touch="1"><comp class="UIChatInput"/></obj></ui>""");
         var field = popup.GetUIEventObject<UIChatInput>("chat")!;
@@ -160,7 +160,7 @@ public sealed class WidgetTests : UIGame
     }
 
     [Fact]
-    public void What_is_filled_as_it_is_made_is_laid_out()
+    public void A_price_set_in_OnInit_is_laid_out_correctly()
     {
         Written["Test/WindowFilled"] = """<ui w="800" h="600"><price label="lbl" pack="end" w="300" h="40"/></ui>""";
         UI.ShowUI("Test/WindowFilled");
@@ -173,7 +173,7 @@ public sealed class WidgetTests : UIGame
     [InlineData("center", 0.5f)]
     [InlineData("start", 0)]
     [InlineData("end", 1)]
-    public void A_price_keeps_its_coin_beside_it(string pack, float side)
+    public void The_coin_stays_beside_a_price_of_any_length(string pack, float side)
     {
         var popup = Make($"""<ui w="800" h="600"><price label="lbl" pack="{pack}" w="300" h="40"/></ui>""");
         var label = popup.GetUIEventObject<Label>("lbl")!;
