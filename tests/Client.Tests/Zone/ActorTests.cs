@@ -25,7 +25,7 @@ public sealed class ActorTests : ActorGame
     }
 
     [Fact]
-    public void A_player_is_a_placeholder_until_the_full_record_comes_and_counts_as_detailed_until_gone()
+    public void Another_player_has_a_placeholder_model_until_his_full_record_arrives()
     {
         var before = ZoneCharacterControl.detailUserModelCount;
         var full = Record(Warrior, change: record =>
@@ -49,7 +49,7 @@ public sealed class ActorTests : ActorGame
     }
 
     [Fact]
-    public void A_player_s_hair_loads_without_waiting_for_the_body()
+    public void A_players_hair_loads_without_waiting_for_the_body()
     {
         const int ofSorceresses = 4;
         var own = Me.Model!.GetModelId();
@@ -62,7 +62,7 @@ public sealed class ActorTests : ActorGame
     }
 
     [Fact]
-    public void It_walks_to_where_it_is_reported_on_the_ground_and_stands_again()
+    public void A_monster_walks_on_the_ground_to_its_reported_position_and_stops()
     {
         var slime = Appear(Slime);
         var goal = Beside(2, 1.8f);
@@ -77,7 +77,7 @@ public sealed class ActorTests : ActorGame
     }
 
     [Fact]
-    public void Nobody_sinks_between_the_planks_of_a_bridge()
+    public void The_walkable_height_of_a_bridge_has_no_gaps_between_the_planks()
     {
         Play(Stage.Travel(Meadow, 44, 200));
         var middle = new Vector3(50, 0, 201);
@@ -93,7 +93,7 @@ public sealed class ActorTests : ActorGame
     }
 
     [Fact]
-    public void The_dead_lie_for_a_while_and_the_next_character_inherits_nothing()
+    public void A_dead_monster_disappears_after_a_while_and_its_state_is_cleared()
     {
         var slime = Appear(Slime);
         var heard = new List<eAliveEvent>();
@@ -122,7 +122,7 @@ public sealed class ActorTests : ActorGame
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_comes_back_to_life_stands_up_and_is_in_the_way_again(bool isAnnounced)
+    public void A_revived_monster_stands_up_and_blocks_the_path_again(bool isAnnounced)
     {
         var record = Record(Slime);
         var slime = Appear(record);
@@ -140,7 +140,7 @@ public sealed class ActorTests : ActorGame
     [Theory]
     [InlineData(Warrior, 0)]
     [InlineData(Assassin, 1)]
-    public void A_shield_that_is_taken_off_is_gone_and_a_second_blade_comes_back(int row, int heldAfterwards)
+    public void A_removed_shield_disappears_and_the_assassins_second_blade_returns(int row, int heldAfterwards)
     {
         var actor = AppearInFull(Record(row, change: record =>
         {
@@ -156,7 +156,7 @@ public sealed class ActorTests : ActorGame
     }
 
     [Fact]
-    public void A_rider_who_changes_clothes_quickly_wears_the_last_and_stays_in_the_saddle()
+    public void A_rider_who_changes_armour_twice_wears_the_last_one_and_stays_mounted()
     {
         var actor = AppearInFull(Record(Warrior));
         Update(actor, eDirtyFlag.RideId | eDirtyFlag.State, new() { rideId = Horse, charState = eCharacterState.Ride });
@@ -173,7 +173,7 @@ public sealed class ActorTests : ActorGame
     }
 
     [Fact]
-    public void Nobody_is_gone_for_a_frame_while_he_changes_his_clothes()
+    public void A_character_stays_visible_while_its_armour_changes()
     {
         var guest = AppearInFull(Record(Warrior, change: static record => record.equipView = (short)eEquipVisibilityFlag.Helm));
         // Each armour has a helmet that the client has not loaded yet.
@@ -190,7 +190,7 @@ public sealed class ActorTests : ActorGame
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void States_that_come_while_the_models_load_count(bool staysMounted)
+    public void A_mount_state_that_arrives_while_the_models_load_is_applied(bool staysMounted)
     {
         var record = Record(Warrior);
         CharacterUpdateEvent State(eCharacterState state) =>
@@ -206,7 +206,7 @@ public sealed class ActorTests : ActorGame
     }
 
     [Fact]
-    public void Only_players_ride_and_a_character_has_one_kind_of_controller()
+    public void CreateController_does_not_replace_the_controller_of_a_monster()
     {
         var slime = Appear(Slime);
         slime.CreateController(eCharType.Ride);
@@ -217,7 +217,7 @@ public sealed class ActorTests : ActorGame
     }
 
     [Fact]
-    public void A_flight_that_the_server_cuts_short_lands_and_gives_back_the_UI()
+    public void A_flight_that_the_server_ends_early_restores_the_HUD()
     {
         Play(Stage.Travel(Village));
         if (UIZoneHUD.GetInstance() == null)
@@ -240,7 +240,7 @@ public sealed class ActorTests : ActorGame
     }
 
     [Fact]
-    public void Who_flies_around_the_bay_is_told_of_the_stars_and_of_the_square()
+    public void NPC_messages_about_the_sights_appear_on_the_flight_around_the_bay()
     {
         Play(Stage.Travel(Village));
         Update(Me, eDirtyFlag.RideId | eDirtyFlag.State, new() { rideId = Horse, charState = eCharacterState.Flight });
@@ -261,7 +261,7 @@ public sealed class ActorTests : ActorGame
     [InlineData(-1000f, false)]
     [InlineData(float.NaN, false)]
     [InlineData(0f, true)]
-    public void A_flight_for_which_no_mount_comes_ends_too(float elapsed, bool isRespawned)
+    public void A_flight_ends_even_if_its_mount_never_loads(float elapsed, bool isRespawned)
     {
         Play(Stage.Travel(Village));
         if (UIZoneHUD.GetInstance() == null)
@@ -275,7 +275,7 @@ public sealed class ActorTests : ActorGame
     }
 
     [Fact]
-    public void An_unknown_status_effect_costs_only_itself_and_a_freeze_ends()
+    public void An_unknown_status_effect_is_skipped_and_the_effects_after_it_still_apply()
     {
         var slime = Appear(Slime);
         var animator = slime.Model!.GetComponent<Animator>()!;
@@ -292,7 +292,7 @@ public sealed class ActorTests : ActorGame
     }
 
     [Fact]
-    public void The_frozen_stay_so_in_other_clothes()
+    public void A_frozen_character_stays_frozen_after_a_change_of_model()
     {
         var guest = AppearInFull(Record(Warrior));
         Update(guest, eDirtyFlag.StatusEffect, new() { listStatusEffect = [new() { statusEffectId = Frozen, timeDuration = 60 }] });
@@ -303,7 +303,7 @@ public sealed class ActorTests : ActorGame
     }
 
     [Fact]
-    public void The_hits_of_a_skill_come_one_after_the_other_and_add_up()
+    public void The_damage_of_a_skill_with_several_hits_is_shown_hit_by_hit()
     {
         var slime = Appear(Slime);
         Hit(Me, slime, eActionResultType.SkillDamage, 1001, unit: ThreeHits);
@@ -316,7 +316,7 @@ public sealed class ActorTests : ActorGame
     [Theory]
     [InlineData(101, "50", "50")]
     [InlineData(1, "1")]
-    public void The_assassins_fourth_blow_lands_with_both_blades(int amount, params string[] numbers)
+    public void The_assassins_fourth_attack_splits_its_damage_between_both_blades(int amount, params string[] numbers)
     {
         var assassin = Appear(Assassin);
         Hit(assassin, Me, eActionResultType.NormalAttack, amount, unit: (int)eActionType.Attack4);
@@ -331,7 +331,7 @@ public sealed class ActorTests : ActorGame
     [InlineData(3, 5)]
     [InlineData(101, 2)]
     [InlineData(100, 12)]
-    public void No_split_of_an_amount_gains_or_loses_anything(int amount, int hits)
+    public void Damage_split_into_several_hits_keeps_its_total(int amount, int hits)
     {
         for (var round = 0; round < 200; round++)
         {

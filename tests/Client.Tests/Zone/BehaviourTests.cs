@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>What NPCs and objects do when the player touches them.</summary>
+/// <summary>Interactions of the player with NPCs and objects.</summary>
 public sealed class BehaviourTests : ZoneGame
 {
     const int Wolf = 1002, Merchant = 2001, Guard = 2015, NoticeBoard = 2018, Herb = 3001, QuestChest = 3003, Lift = 3006, Trevi = 3007;
@@ -22,7 +22,7 @@ public sealed class BehaviourTests : ZoneGame
     static void Touch(Actor actor) => ZonePlayer.Instance.TryInteraction(Shown(actor), isAuto: false);
 
     [Fact]
-    public void Each_row_gets_its_behaviour_also_on_an_object_that_served_another()
+    public void Each_NPC_or_object_gets_the_behaviour_of_its_table_row()
     {
         (int Row, BehaviorID? Behaviour, bool IsWorthTheWay)[] kinds =
         [
@@ -44,7 +44,7 @@ public sealed class BehaviourTests : ZoneGame
     [InlineData(NoticeBoard, BehaviorID.RepeatQuestNPC)]
     [InlineData(Merchant, BehaviorID.OpenDialog)]
     [InlineData(Wolf, BehaviorID.Idle)]
-    public void A_quest_gives_the_character_back_as_it_found_it(int row, BehaviorID own)
+    public void An_NPC_gets_its_own_behaviour_back_after_a_quest(int row, BehaviorID own)
     {
         var behaviour = BehaviourOf(Stage.Spawn(row));
         behaviour.SetQuestCharacter(TalkToBoard, true);
@@ -56,7 +56,7 @@ public sealed class BehaviourTests : ZoneGame
     }
 
     [Fact]
-    public void Whom_a_quest_names_opens_no_window_by_going_out_of_sight()
+    public void An_NPC_of_a_quest_that_disappears_opens_no_window()
     {
         var step = ServerTables.All.loaderQuest.GetQuestDatas().OfType<EpicQuestData>().First(row => row is { questType: eQuestType.NpcInteraction, questTypeValue: 1 });
         var npc = Stage.Spawn(step.completeId);
@@ -68,7 +68,7 @@ public sealed class BehaviourTests : ZoneGame
     }
 
     [Fact]
-    public void A_lift_offers_its_floors_from_where_it_is_touched()
+    public void A_touched_elevator_offers_its_floors_without_a_walk()
     {
         var lift = Stage.Spawn(Lift, 0, -9);
         Seconds(0.5f);
@@ -79,7 +79,7 @@ public sealed class BehaviourTests : ZoneGame
     }
 
     [Fact]
-    public void A_herb_is_gathered_from_close_by_and_goes()
+    public void A_herb_disappears_after_the_hero_has_gathered_it()
     {
         var herb = Stage.Spawn(Herb, 0, -5);
         Assert.False(BehaviourOf(herb).CanSelect());
@@ -103,7 +103,7 @@ public sealed class BehaviourTests : ZoneGame
     }
 
     [Fact]
-    public void A_door_bars_the_way_while_it_is_closed_and_is_found_as_it_was_left()
+    public void A_closed_door_blocks_the_path_also_after_the_hero_was_away()
     {
         var door = Stage.Spawn(VaultDoor);
         var place = Me.Transform.Position;
@@ -127,7 +127,7 @@ public sealed class BehaviourTests : ZoneGame
     [Theory]
     [InlineData(80, 70)]
     [InlineData(70, 80)]
-    public void A_closed_door_is_opened_from_the_near_side_and_walked_through(float x, float beyond)
+    public void A_closed_door_can_be_opened_from_either_side(float x, float beyond)
     {
         Play(Stage.Travel(Tombs, x, 108.5f));
         var door = Zone.FindCharacterByCharId(VaultDoor)!;
@@ -140,7 +140,7 @@ public sealed class BehaviourTests : ZoneGame
     }
 
     [Fact]
-    public void An_activator_is_held_for_five_seconds_and_lights_its_altar()
+    public void An_activator_takes_five_seconds_and_then_its_altar_glows()
     {
         var activator = Stage.Spawn(Activator);
         Stage.Spawn(Altar, 4);
@@ -178,7 +178,7 @@ public sealed class BehaviourTests : ZoneGame
     }
 
     [Fact]
-    public void A_touched_fountain_asks_before_it_blesses()
+    public void A_fountain_asks_for_confirmation_before_it_gives_a_blessing()
     {
         Touch(Stage.Spawn(Trevi));
         Until(() => IsBoxShown, 3);

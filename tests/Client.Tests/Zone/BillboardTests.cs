@@ -10,7 +10,7 @@ namespace ClientTests;
 public sealed class BillboardTests : ActorGame
 {
     [Fact]
-    public void Names_show_within_thirty_metres_and_anywhere_while_picked()
+    public void Names_are_shown_within_thirty_metres_or_while_selected()
     {
         var guest = Appear(Warrior, 29);
         var billboard = guest.uiBillboard!;
@@ -32,7 +32,7 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
-    public void Where_names_lie_on_each_other_the_nearer_shows_unless_the_other_is_picked()
+    public void Of_two_overlapping_names_that_of_the_selected_character_is_shown()
     {
         var near = Appear(Herbalist);
         var far = Appear(Guard);
@@ -52,7 +52,7 @@ public sealed class BillboardTests : ActorGame
     [Theory]
     [InlineData(0, false)]
     [InlineData(-0.5f, true)]
-    public void The_line_above_a_hidden_name_shows_only_where_it_has_room(float lower, bool isSeen)
+    public void The_title_above_a_hidden_name_is_shown_only_if_it_does_not_overlap(float lower, bool isSeen)
     {
         var picked = Appear(Herbalist).uiBillboard!;
         var other = Appear(Herbalist).uiBillboard!;
@@ -67,7 +67,7 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
-    public void A_players_guild_gives_way_together_with_his_name()
+    public void The_guild_of_a_player_is_hidden_together_with_his_name()
     {
         GameConfig.Account!.clientSave.showGuild = WorldCharacterBillBoard.showGuild = true;
         var picked = Member();
@@ -87,7 +87,7 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
-    public void No_name_lies_on_another_or_on_a_bubble_and_bars_and_marks_always_show()
+    public void Names_never_overlap_each_other_or_a_speech_bubble()
     {
         var crowd = Enumerable.Range(0, 12).Select(number =>
         {
@@ -117,7 +117,7 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
-    public void A_billboard_that_a_scene_hides_stays_hidden_however_its_character_walks()
+    public void The_name_of_a_hidden_character_stays_hidden_while_it_moves()
     {
         var guest = Appear(Warrior);
         guest.EnableRender(false);
@@ -137,10 +137,10 @@ public sealed class BillboardTests : ActorGame
     [InlineData("twenty characters ok, and a longword", "twenty characters ok\n, and a longword")]
     [InlineData("twenty characters oktwenty characters ok", "twenty characters ok\ntwenty characters ok\n")]
     [InlineData("NineteenCharacters!\U0001F600!", "NineteenCharacters!\n\U0001F600!")]
-    public void A_bubble_breaks_after_each_twenty_characters(string said, string shown) => Assert.Equal(shown, WorldChatBox.InputCarriageReturn(said));
+    public void Text_in_a_speech_bubble_breaks_after_every_twenty_characters(string said, string shown) => Assert.Equal(shown, WorldChatBox.InputCarriageReturn(said));
 
     [Fact]
-    public void A_scene_shows_no_bars_and_gives_the_picked_enemy_its_own_back()
+    public void Cutscenes_hide_health_bars_and_restore_that_of_the_selected_enemy()
     {
         var picked = Appear(Slime, 4).uiBillboard!;
         var attacker = Appear(Slime, 8);
@@ -164,7 +164,7 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
-    public void A_pick_that_is_made_while_a_scene_plays_shows_at_its_end()
+    public void An_enemy_selected_during_a_cutscene_is_highlighted_at_its_end()
     {
         var picked = Appear(Slime, 4).uiBillboard!;
         var dropped = Appear(Slime, 8).uiBillboard!;
@@ -181,7 +181,7 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
-    public void Each_kind_of_character_has_its_lines_and_markers()
+    public void Names_and_markers_differ_for_traders_guards_elites_and_bosses()
     {
         var trader = Appear(Herbalist);
         var guard = Appear(Guard);
@@ -206,7 +206,7 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
-    public void A_name_takes_the_colour_of_a_new_friend_enemy_or_companion_at_once()
+    public void The_name_of_a_new_friend_enemy_or_party_member_changes_its_colour_at_once()
     {
         Stage.Bot("Mirelle");
         Seconds(2);
@@ -226,7 +226,7 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
-    public void A_strangers_guild_shows_while_picked_and_never_with_the_emblem_of_another()
+    public void The_guild_of_another_player_is_shown_while_he_is_selected()
     {
         var guest = AppearInFull(Record(Warrior, change: record =>
         {
@@ -256,7 +256,7 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
-    public void A_line_breaks_after_twenty_characters_and_goes_and_an_emoji_loads_only_its_own_picture()
+    public void Speech_bubbles_disappear_after_some_seconds_and_can_show_an_emoji()
     {
         var billboard = Me.uiBillboard!;
         Me.ChatMsg("[ff0000]" + new string('a', 45), eChatType.Normal);
@@ -274,7 +274,7 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
-    public void Results_show_as_their_kind_of_card_and_only_those_that_concern_the_player()
+    public void Damage_numbers_appear_only_for_attacks_by_or_on_the_hero()
     {
         var slime = Appear(Slime);
         var guest = Appear(Warrior);
@@ -298,7 +298,7 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
-    public void A_number_drifts_as_far_at_any_frame_rate()
+    public void Damage_numbers_move_equally_far_at_any_frame_rate()
     {
         var billboard = Appear(Slime).uiBillboard!;
         float Rise(float frame)
@@ -314,7 +314,7 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
-    public void An_attacker_has_a_bar_for_some_seconds_and_a_bar_that_is_closed_early_leaves_no_reason_to_show()
+    public void The_health_bar_of_an_attacker_disappears_after_some_seconds()
     {
         var slime = Appear(Slime, 35);
         var billboard = slime.uiBillboard!;
@@ -333,7 +333,7 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
-    public void No_part_outlives_its_zone()
+    public void Names_bars_and_bubbles_are_destroyed_with_their_zone()
     {
         var trader = Appear(Herbalist);
         trader.ChatMsg("Herbs!", eChatType.Normal);
@@ -347,7 +347,7 @@ public sealed class BillboardTests : ActorGame
     }
 
     [Fact]
-    public void Numbers_in_flight_leave_no_garbage()
+    public void Damage_numbers_allocate_no_memory()
     {
         var billboard = Appear(Slime).uiBillboard!;
         long Play()

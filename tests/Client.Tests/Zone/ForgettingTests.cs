@@ -23,7 +23,7 @@ public sealed partial class ForgettingTests : QuestGame
     [InlineData("a lost connection")]
     [InlineData("another hero")]
     [InlineData("another language")]
-    public void All_looks_as_after_a_new_start(string way)
+    public void Windows_show_no_old_state_after_a_change_of_zone_connection_hero_or_language(string way)
     {
         Enter(new Hero { Level = 31 });
         Stage.Give(Potion, 3);
@@ -65,7 +65,7 @@ public sealed partial class ForgettingTests : QuestGame
     }
 
     [Fact]
-    public void An_area_of_one_zone_does_not_answer_for_the_same_place_in_another()
+    public void An_area_trigger_of_one_zone_does_not_react_to_the_same_position_in_another()
     {
         Enter(new Hero { ZoneId = Village, At = new(100, 90) });
         var area = EventManager.Trigger.GetAreaTrigger(HeroStandsIn);
@@ -80,7 +80,7 @@ public sealed partial class ForgettingTests : QuestGame
     }
 
     [Fact]
-    public void Managers_asked_for_while_a_zone_loads_stay_with_it()
+    public void Managers_created_while_a_zone_loads_stay_in_use_after_the_arrival()
     {
         Enter();
         Play(AskingAllTheWay(Stage.Travel(Meadow, 20, 200)));

@@ -27,7 +27,7 @@ public sealed class LongPlayTests : ZoneGame
     int _kills;
 
     [Fact]
-    public void Heap_scene_objects_and_listeners_stay_level()
+    public void Long_auto_play_does_not_leak_memory_scene_objects_or_listeners()
     {
         var minutes = int.Parse(Environment.GetEnvironmentVariable("AUTO_PLAY_MINUTES") ?? "30");
         Servers.Options.HasBots = true;

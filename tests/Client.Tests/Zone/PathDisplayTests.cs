@@ -38,7 +38,7 @@ public sealed class PathDisplayTests : UIGame
     void Stand(float x, float z) => walker.Locate(new Vector3(x, 0, z), Vector3.UnitX, force: true);
 
     [Fact]
-    public void Points_are_laid_back_from_the_destination()
+    public void Points_of_the_path_are_spaced_evenly_back_from_the_destination()
     {
         Stand(5, 5);
         display.targetLocomotion = walker;
@@ -48,7 +48,7 @@ public sealed class PathDisplayTests : UIGame
     }
 
     [Fact]
-    public void Markers_lead_the_way_until_the_destination_is_near()
+    public void Path_markers_are_shown_until_the_hero_is_near_the_destination()
     {
         Stand(2, 5);
         display.ShowPath(walker, new Vector3(78, 0, 5));
@@ -58,7 +58,7 @@ public sealed class PathDisplayTests : UIGame
         Assert.All(Markers("FX_Quest"), marker => Assert.Equal(GroundHeight, marker.Transform.Position.Y, 0.01f));
         Assert.InRange(display.frontPos.X, 12, 22);
 
-        // Away from the trail, a new one begins at the character.
+        // A character away from the shown path gets a new one from its position.
         Stand(30, 25);
         Frames(2);
         Assert.True(Vector3.Distance(display.pathPoints[0], walker.Position) < display.stepDist);
@@ -73,7 +73,7 @@ public sealed class PathDisplayTests : UIGame
     }
 
     [Fact]
-    public void Short_way_has_no_trail()
+    public void A_short_path_has_no_markers()
     {
         Stand(5, 5);
         display.ShowPath(walker, new Vector3(12, 0, 5));
@@ -82,7 +82,7 @@ public sealed class PathDisplayTests : UIGame
     }
 
     [Fact]
-    public void Points_without_ground_stay_where_they_are()
+    public void CalcNavHeight_leaves_points_without_ground_unchanged()
     {
         Frames(1);
         Vector3 above = new(20, 0, 10), beside = new(200, 7, 10);

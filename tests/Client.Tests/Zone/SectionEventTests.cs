@@ -41,7 +41,7 @@ public sealed class SectionEventTests : ZoneGame
     }
 
     [Fact]
-    public void What_is_unknown_costs_its_own_entry_only()
+    public void Unknown_ids_in_a_section_event_do_not_stop_its_other_entries()
     {
         const int nobody = 777_777;
         var oddlyDressed = Someone(Third, Warrior);
@@ -69,7 +69,7 @@ public sealed class SectionEventTests : ZoneGame
     }
 
     [Fact]
-    public void A_skill_that_hits_someone_without_an_id_is_passed_over()
+    public void A_skill_on_a_target_with_the_id_0_causes_no_error()
     {
         var skill = SkillManager.instance.GetSkillList()[0];
         Receive(new SC_SectionEvent { appearCharList = [Someone(First, Wolf), Someone(0, Wolf)] });
@@ -79,7 +79,7 @@ public sealed class SectionEventTests : ZoneGame
     }
 
     [Fact]
-    public void Nobody_is_doubled_and_the_hero_never_goes()
+    public void Section_events_never_duplicate_a_character_or_remove_the_hero()
     {
         int own = Me.GetCharacterAi().zId, before = Zone.ZCCList.Count;
         var place = Me.Transform.Position;
@@ -94,7 +94,7 @@ public sealed class SectionEventTests : ZoneGame
     }
 
     [Fact]
-    public void A_body_stays_for_a_while_and_does_not_take_its_successor_along()
+    public void Removing_a_dead_body_does_not_remove_a_new_character_with_its_id()
     {
         Receive(new SC_SectionEvent { appearCharList = [Someone(First, Wolf)] });
         var body = Zone.FindCharacterByZid(First)!;
@@ -110,7 +110,7 @@ public sealed class SectionEventTests : ZoneGame
     }
 
     [Fact]
-    public void A_player_who_walks_out_of_sight_stays_until_he_stops()
+    public void A_player_who_walks_out_of_view_range_stays_visible_until_he_stops()
     {
         WalkAway(First);
         Assert.True(Zone.IsUnmanagedCharacterByZid(First));
@@ -126,7 +126,7 @@ public sealed class SectionEventTests : ZoneGame
     }
 
     [Fact]
-    public void Who_gets_the_object_of_one_that_walked_away_is_not_dropped_for_him()
+    public void A_character_in_a_reused_actor_is_not_removed_with_the_previous_one()
     {
         WalkAway(First);
         Zone.RemoveCharacterWithoutPC(First, 0);
@@ -136,7 +136,7 @@ public sealed class SectionEventTests : ZoneGame
     }
 
     [Fact]
-    public void The_nearest_players_get_their_details_as_far_as_the_budget_goes()
+    public void Details_are_requested_only_for_the_nearest_players_within_the_limit()
     {
         GameManager.Instance.ApplyDetailCharacterLimit(GameConfig.eGameQuality.Low);
         Zone.StopAllCoroutines();
@@ -146,7 +146,7 @@ public sealed class SectionEventTests : ZoneGame
         Frames(10);
         Zone.ProcessDetailInfo();
 
-        // The hero counts towards the limit, the player who walks away makes room, and a pass may end one above it.
+        // The hero counts towards the limit, the player who walks away does not, and a pass may exceed the limit by one.
         Assert.Equal([First, .. crowd[..15]], Assert.Single(Sent<CS_Zone_CharacterInfo>()).zIdList);
         Assert.Equal([Third], Dropped);
         // Placeholder models are shown until the details come, if they do.
@@ -159,7 +159,7 @@ public sealed class SectionEventTests : ZoneGame
     }
 
     [Fact]
-    public void A_refused_move_puts_the_hero_where_the_server_has_him()
+    public void A_rejected_move_puts_the_hero_back_to_the_servers_position()
     {
         var place = Near(4);
         Receive(new SC_MovePath { result = eCommonResult.InvalidArgument, movePath = new MovePath { dest = place } });

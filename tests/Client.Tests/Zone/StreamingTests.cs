@@ -36,7 +36,7 @@ public sealed class StreamingTests : ZoneGame
     }
 
     [Fact]
-    public void The_loading_screen_waits_for_the_surroundings_and_the_quality_decides_how_far_they_go()
+    public void The_quality_setting_decides_how_far_scenery_is_loaded()
     {
         EnterForest();
         var near = Info.cullDistances[0];
@@ -66,7 +66,7 @@ public sealed class StreamingTests : ZoneGame
     }
 
     [Fact]
-    public void A_teleport_brings_the_new_place_at_once_with_its_sub_scene()
+    public void A_teleport_loads_the_scenery_and_the_sub_scene_of_the_destination()
     {
         EnterForest();
         var reports = new List<(bool IsOn, bool IsFast)>();
@@ -86,7 +86,7 @@ public sealed class StreamingTests : ZoneGame
     }
 
     [Fact]
-    public void A_sub_scene_that_is_left_while_it_loads_goes_once_and_can_come_again()
+    public void A_sub_scene_destroyed_while_it_loads_can_be_loaded_again()
     {
         HasScenery = true;
         var scenes = SceneController.Instance;
@@ -102,7 +102,7 @@ public sealed class StreamingTests : ZoneGame
     }
 
     [Fact]
-    public void The_grid_lists_cells_column_by_column_and_keeps_strays_on_the_map()
+    public void StreamingGrid_returns_cells_by_column_and_clamps_positions_to_the_map()
     {
         var grid = new StreamingGrid<char>([.. "abcdefg"], 10, 3, new Vector3(100, 0, 100));
         Assert.Equal("becf", string.Concat(grid.GetGrids(new Vector3(120, 0, 110), new Vector3(5))));
@@ -114,7 +114,7 @@ public sealed class StreamingTests : ZoneGame
     [InlineData(0, -10, 2)]
     [InlineData(0, 0, 3)]
     [InlineData(10, 10, 8)]
-    public void A_height_map_weighs_the_samples_around(float x, float z, float height)
+    public void A_height_map_interpolates_between_its_samples(float x, float z, float height)
     {
         var map = new SceneObject().AddComponent<ZoneHeightData>();
         map.resolution = 2;

@@ -19,7 +19,7 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
-    public void The_hero_stands_among_the_townspeople_and_is_found_there_after_a_new_login()
+    public void The_hero_is_at_his_last_position_after_a_new_login()
     {
         Enter(new Hero { Name = "Alice", Level = 12 });
         Assert.False(IsBoxShown);
@@ -52,7 +52,7 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
-    public void Nothing_that_waited_for_one_hero_reaches_the_next()
+    public void Pending_messages_and_requests_of_one_hero_do_not_reach_the_next()
     {
         Stage.Run(() => Stage.Own(new Hero { Name = "Second", CharacterId = 2 }));
         Enter(new Hero { Name = "First" });
@@ -70,7 +70,7 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
-    public void A_refused_leave_gives_the_control_back_and_lets_the_one_go_that_waited()
+    public void A_rejected_change_of_zone_unlocks_the_controls_and_sends_the_waiting_one()
     {
         const int potion = 1001, defaultLootEffect = 14;
         Enter();
@@ -96,7 +96,7 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
-    public void A_teleport_within_the_zone_keeps_the_character_and_asks_for_nothing_anew()
+    public void A_teleport_within_a_zone_keeps_the_heros_object()
     {
         Enter();
         var before = Me;
@@ -109,7 +109,7 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
-    public void An_area_forgets_the_hero_with_the_zone()
+    public void An_area_trigger_reports_that_the_hero_is_out_after_a_change_of_zone()
     {
         Enter();
         var here = Me.Transform.Position;
@@ -170,7 +170,7 @@ public sealed class ZoneRoadTests : ZoneGame
     [InlineData(Key.W, true)]
     [InlineData(Key.S, false)]
     [InlineData(Key.D, false)]
-    public void Of_the_keys_held_through_a_gate_only_forward_leads_on(Key key, bool leadsOn)
+    public void Only_the_forward_key_keeps_moving_the_hero_through_a_gate(Key key, bool leadsOn)
     {
         Enter(new Hero { At = new(186, 101) });
         ZonePlayer.Instance.CommandMove(eMoveMethod.Long, new Vector3(194, 0, 101), auto: false);
@@ -222,7 +222,7 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
-    public void The_tombs_warn_when_the_loading_screen_has_gone()
+    public void The_warning_of_the_tombs_appears_after_the_loading_screen()
     {
         Enter(new Hero { ZoneId = Tombs, Level = 30 });
         // The achievement for the first visit is shown first.
@@ -230,7 +230,7 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
-    public void Play_goes_on_in_place_after_a_lost_connection()
+    public void The_hero_continues_at_his_position_after_a_lost_connection()
     {
         Enter();
         var before = Me;
@@ -253,7 +253,7 @@ public sealed class ZoneRoadTests : ZoneGame
     [InlineData(typeof(CS_ZoneMySpawnInfo), false)]
     [InlineData(typeof(CS_ZoneLoadingFinish), false)]
     [InlineData(typeof(CS_FreeTeleportList), false)]
-    public void A_connection_cut_on_the_way_in_ends_in_play_or_in_the_lobby(Type lostRequest, bool fromLobby)
+    public void A_connection_lost_while_a_zone_is_entered_leads_to_the_zone_or_the_lobby(Type lostRequest, bool fromLobby)
     {
         Enter();
         if (fromLobby)
@@ -292,7 +292,7 @@ public sealed class ZoneRoadTests : ZoneGame
     [Theory]
     [InlineData(typeof(CS_ZoneMySpawnInfo))]
     [InlineData(typeof(CS_ZoneLoadingFinish))]
-    public void A_server_that_falls_silent_on_the_way_in_leaves_a_way_out(Type lastHeard)
+    public void A_server_that_stops_replying_while_a_zone_is_entered_leads_to_a_restart(Type lastHeard)
     {
         Enter();
         Pipe.DeafFrom = lastHeard;
@@ -306,7 +306,7 @@ public sealed class ZoneRoadTests : ZoneGame
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whose_journey_ends_on_the_loading_screen_answers_one_box(bool hasNearlyArrived)
+    public void A_failure_on_the_loading_screen_shows_only_one_message_box(bool hasNearlyArrived)
     {
         Enter();
         Stage.CutConnection();
@@ -330,7 +330,7 @@ public sealed class ZoneRoadTests : ZoneGame
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void The_restart_box_outlasts_the_opening_of_the_lobby(int framesLater)
+    public void The_message_box_for_a_restart_stays_open_when_the_lobby_opens(int framesLater)
     {
         Enter();
         Lines.Clear();
@@ -345,7 +345,7 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
-    public void A_new_connection_that_is_refused_on_the_way_in_leaves_a_way_out()
+    public void A_rejected_reconnection_while_a_zone_is_entered_leads_to_a_restart()
     {
         Enter();
         Pipe.DeafFrom = typeof(CS_ZoneMySpawnInfo);
@@ -360,7 +360,7 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
-    public void A_zone_that_has_closed_on_arrival_sends_the_hero_back()
+    public void The_hero_returns_to_his_last_position_if_the_new_zone_has_closed()
     {
         Enter();
         Pipe.DeafFrom = typeof(CS_ZoneLoadingFinish);
@@ -373,7 +373,7 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
-    public void The_dead_who_come_back_after_a_cut_reach_the_lobby_also_by_the_back_key()
+    public void A_dead_hero_who_reconnects_can_return_to_the_lobby_by_the_back_key()
     {
         Enter(new Hero { ZoneId = Meadow });
         Stage.Die();
@@ -390,7 +390,7 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
-    public void The_dead_reach_the_lobby_also_when_the_connection_is_cut_on_the_way_there()
+    public void A_dead_hero_reaches_the_lobby_even_if_the_connection_is_lost_again()
     {
         Enter(new Hero { ZoneId = Meadow });
         Stage.Die();
@@ -422,7 +422,7 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
-    public void A_refusal_that_comes_while_the_game_restarts_is_let_go()
+    public void Error_replies_that_arrive_while_the_game_restarts_are_ignored()
     {
         Enter();
         SystemManager.RestartApp();
@@ -432,7 +432,7 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
-    public void A_hero_who_comes_from_the_lobby_holds_the_weapon_that_was_shown_there()
+    public void A_hero_who_enters_from_the_lobby_has_his_weapon()
     {
         Enter();
         ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
@@ -442,7 +442,7 @@ public sealed class ZoneRoadTests : ZoneGame
     }
 
     [Fact]
-    public void Fifty_changes_of_zone_leave_nothing_behind()
+    public void Fifty_changes_of_zone_do_not_leak_memory_or_scene_objects()
     {
         Enter();
         (int Objects, long Bytes) early = default;
