@@ -7,7 +7,7 @@ namespace ClientTests;
 public sealed class BotPlayersTests : ServerTest
 {
     [Fact]
-    public void They_move_in_with_the_first_player_walk_about_in_their_gear_and_are_kept()
+    public void Bots_are_created_for_the_first_player_and_kept_after_a_restart()
     {
         Servers.Options.HasBots = true;
         var alice = EnterZone("Alice");
@@ -36,7 +36,7 @@ public sealed class BotPlayersTests : ServerTest
     }
 
     [Fact]
-    public void They_ask_the_same_handlers_hear_the_replies_and_go_where_they_are_told()
+    public void Bots_can_send_requests_receive_replies_and_travel()
     {
         Servers.Options.HasBots = true;
         var alice = EnterZone("Alice", Place.AtSpawner(4));
@@ -55,7 +55,7 @@ public sealed class BotPlayersTests : ServerTest
     }
 
     [Fact]
-    public void They_leave_room_to_each_other_and_to_walls_where_they_stand()
+    public void Standing_bots_keep_a_distance_from_each_other_and_from_walls()
     {
         Servers.Options.HasBots = true;
         var alice = EnterZone("Alice");

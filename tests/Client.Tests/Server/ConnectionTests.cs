@@ -52,7 +52,7 @@ public sealed class ConnectionTests : ServerTest
     }
 
     [Fact]
-    public void A_crowd_of_strangers_takes_a_port_only_while_it_stays()
+    public void Too_many_connections_block_a_port_only_until_they_close()
     {
         Servers.Listen();
         var crowd = Enumerable.Range(0, 300).Select(_ => Knock()).ToList();
@@ -132,7 +132,7 @@ public sealed class ConnectionTests : ServerTest
     }
 
     [Fact]
-    public void Where_other_programs_have_the_ports_others_take_their_place()
+    public void The_servers_choose_other_ports_if_theirs_are_in_use()
     {
         using var stranger = new TcpListener(IPAddress.Loopback, 0);
         stranger.Start();
@@ -149,7 +149,7 @@ public sealed class ConnectionTests : ServerTest
     }
 
     [Fact]
-    public void Sockets_carry_the_same()
+    public void The_login_works_over_a_real_socket()
     {
         Servers.Listen();
 

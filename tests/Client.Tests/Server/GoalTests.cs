@@ -7,7 +7,7 @@ namespace ClientTests;
 public sealed class GoalTests : ServerTest
 {
     [Fact]
-    public void Bots_are_enough_for_friendships_and_a_guilds_roll_call()
+    public void Bots_alone_suffice_for_the_friend_achievements_and_the_guild_attendance_quest()
     {
         var friends = BotRoster.Profiles.Count(card => card is { IsPlaying: true, Attitude: BotAttitude.Willing });
         Assert.All(ServerTables.All.loaderAchievement.GetAchievementDict().Values.Where(goal => goal.questType == eQuestType.FriendCount), goal => Assert.InRange(goal.completeValue, 1, friends));
@@ -16,7 +16,7 @@ public sealed class GoalTests : ServerTest
     }
 
     [Fact]
-    public void The_days_free_tickets_are_all_of_use()
+    public void The_daily_free_dungeon_tickets_can_all_be_used()
     {
         var left = (int)EnterZone("Alice").Player.Character.Tickets.dungeonFreeTicket;
         var entries = 0;

@@ -11,7 +11,7 @@ public sealed class JourneyTests : ZoneGame
     [Theory]
     [InlineData(Village, 178, 100)]
     [InlineData(Meadow, 196, 188)]
-    public void A_long_ride_is_never_put_back(int zoneId, float x, float z)
+    public void The_server_accepts_every_move_of_a_long_ride(int zoneId, float x, float z)
     {
         Enter(new Hero { ZoneId = zoneId, Level = 60, Prepare = saved => saved.Equipment.Add(TravelTests.NewHorse()) });
         ZonePlayer.Instance.RideAction(false);
@@ -24,7 +24,7 @@ public sealed class JourneyTests : ZoneGame
     }
 
     [Fact]
-    public void A_bot_is_shown_where_it_walks_all_the_way()
+    public void The_client_shows_a_walking_bot_at_its_server_position()
     {
         Enter();
         var walker = Stage.Bot("Aldric").Player.Actor;

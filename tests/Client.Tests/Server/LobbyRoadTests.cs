@@ -7,7 +7,7 @@ namespace ClientTests;
 public sealed class LobbyRoadTests : ServerTest
 {
     [Fact]
-    public void From_the_login_to_the_door_of_a_zone_and_back()
+    public void An_account_can_log_in_create_characters_and_enter_a_zone()
     {
         var login = Connect(Servers.Login.Port);
         var groups = login.Ask<SC_Login>(Login("alice"));
@@ -89,7 +89,7 @@ public sealed class LobbyRoadTests : ServerTest
     }
 
     [Fact]
-    public void A_grown_character_is_deleted_after_a_week_and_can_come_back_before()
+    public void A_character_of_level_10_can_be_restored_for_a_week_after_its_deletion()
     {
         var client = EnterLobby("alice");
         var young = Create(client, "Young");
@@ -122,7 +122,7 @@ public sealed class LobbyRoadTests : ServerTest
     }
 
     [Fact]
-    public void A_new_character_whose_answer_was_lost_is_not_in_its_own_way()
+    public void Repeating_CS_Characrer_Create_after_a_lost_reply_returns_the_created_character()
     {
         var client = EnterLobby("alice");
         while (Servers.Accounts.Find("alice")!.CharactersOn(1).Count() < Servers.Options.CharacterSlots)
@@ -134,7 +134,7 @@ public sealed class LobbyRoadTests : ServerTest
     }
 
     [Fact]
-    public void A_character_with_a_hyphen_gets_a_new_name()
+    public void Only_a_character_whose_name_contains_a_hyphen_can_be_renamed()
     {
         var client = EnterLobby("alice");
         var joined = Create(client, "Joined");
@@ -154,7 +154,7 @@ public sealed class LobbyRoadTests : ServerTest
     }
 
     [Fact]
-    public void A_name_that_was_given_up_is_kept_for_its_owner()
+    public void A_name_that_its_owner_gave_up_stays_reserved_for_him()
     {
         var owner = EnterLobby("alice");
         var other = EnterLobby("bobby");
@@ -166,7 +166,7 @@ public sealed class LobbyRoadTests : ServerTest
 
     /// <summary>The connection breaks before the client has gone to the lobby, where the player would choose a new name.</summary>
     [Fact]
-    public void Who_has_given_up_his_name_pays_no_second_ticket_for_the_way_to_the_lobby()
+    public void A_hero_who_waits_for_a_new_name_pays_only_one_rename_ticket()
     {
         const int ticket = 1612;
         var hero = EnterZone("Alice");
@@ -183,7 +183,7 @@ public sealed class LobbyRoadTests : ServerTest
     }
 
     [Fact]
-    public void An_account_that_was_given_up_can_be_taken_back()
+    public void A_closed_account_can_be_restored()
     {
         var state = EnterLobby("alice").Ask<SC_AccountWithdraw>(new CS_AccountWithdraw { loginId = "alice" });
         Assert.Equal(eAccountState.withdraw_reserve, state.accountState);
@@ -197,7 +197,7 @@ public sealed class LobbyRoadTests : ServerTest
     }
 
     [Fact]
-    public void Whoever_closed_his_account_begins_anew_once_it_has_ended()
+    public void A_closed_account_starts_without_characters_after_a_week()
     {
         var client = EnterLobby("alice");
         var seller = Create(client, "Alice").id;
@@ -214,7 +214,7 @@ public sealed class LobbyRoadTests : ServerTest
     }
 
     [Fact]
-    public void Settings_follow_the_player()
+    public void Account_and_character_settings_are_saved_on_the_server()
     {
         var client = EnterLobby("alice");
         var character = Create(client, "Alice");

@@ -10,7 +10,7 @@ public sealed class ObjectsTests : ServerTest
     const int Herb = 3001, QuestChest = 3003, Door = 3009, Activator = 3010, Box = 3011;
 
     [Fact]
-    public void Gathering_takes_its_time_and_who_is_done_first_has_the_herb()
+    public void The_first_player_who_finishes_gathering_gets_the_herb()
     {
         var alice = EnterZone("Alice");
         var bob = EnterZone("Bobby");
@@ -37,7 +37,7 @@ public sealed class ObjectsTests : ServerTest
     }
 
     [Fact]
-    public void Walking_away_breaks_it_off_and_a_quest_chest_needs_its_quest()
+    public void Gathering_ends_if_the_player_walks_away_and_a_quest_chest_needs_its_quest()
     {
         var alice = EnterZone("Alice", new Place(1, new Vector3(100, 0, 90)));
         var herb = SpawnBeside(alice, Herb);
@@ -50,7 +50,7 @@ public sealed class ObjectsTests : ServerTest
     }
 
     [Fact]
-    public void A_door_keeps_its_state_and_bars_the_way_while_it_is_closed()
+    public void A_closed_door_rejects_moves_through_it()
     {
         var before = new Vector3(78, 0, 108.5f);
         var inside = new Vector3(75, 0, 108.5f);
@@ -72,7 +72,7 @@ public sealed class ObjectsTests : ServerTest
     }
 
     [Fact]
-    public void An_activator_that_is_held_changes_sides_and_opens_its_box()
+    public void An_activator_held_for_five_seconds_changes_its_alliance_and_opens_its_box()
     {
         var alice = EnterZone("Alice", new Place(4, new Vector3(112, 0, 16)));
         var activator = Find(alice, Activator);

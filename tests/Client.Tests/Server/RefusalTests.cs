@@ -6,7 +6,7 @@ namespace ClientTests;
 public sealed class RefusalTests : ServerTest
 {
     [Fact]
-    public void Logins_that_are_refused()
+    public void Invalid_logins_return_their_error()
     {
         Servers.Options.ContentRevision = 7;
         var old = Login("alice");
@@ -33,7 +33,7 @@ public sealed class RefusalTests : ServerTest
     }
 
     [Fact]
-    public void The_choice_whom_to_attack_is_saved()
+    public void The_option_which_players_to_attack_is_saved()
     {
         var client = EnterLobby("alice");
         Check(client, [(new CS_BattleOption { pkOption = ePKOption.Guild }, eCommonResult.Success)]);
@@ -42,7 +42,7 @@ public sealed class RefusalTests : ServerTest
     }
 
     [Fact]
-    public void Only_the_account_of_a_key_enters_with_it()
+    public void A_session_key_is_valid_only_for_its_own_account()
     {
         var alice = EnterLobby("alice");
         EnterLobby("bobby");
@@ -62,7 +62,7 @@ public sealed class RefusalTests : ServerTest
     }
 
     [Fact]
-    public void Lobby_requests_that_are_refused()
+    public void Invalid_lobby_requests_return_their_error()
     {
         var foreign = Create(EnterLobby("bobby"), "Taken");
         var elsewhere = Create(EnterLobby("alice", 2), "Elsewhere");
@@ -96,7 +96,7 @@ public sealed class RefusalTests : ServerTest
     }
 
     [Fact]
-    public void A_request_that_nobody_registered_is_an_error_and_has_its_lock_freed()
+    public void A_request_without_a_handler_logs_an_error_and_returns_NotImplemented()
     {
         var client = EnterLobby("alice");
         var request = new CS_AuthReCaptha();
@@ -112,7 +112,7 @@ public sealed class RefusalTests : ServerTest
     }
 
     [Fact]
-    public void A_refusal_without_a_message_is_an_error()
+    public void An_error_code_without_a_text_for_the_player_is_logged_as_an_error()
     {
         var client = EnterZone("Alice");
         Servers.Run(() => client.Player.Send(new SC_ZoneReturnBase { result = eCommonResult.RedisOrDBException }));

@@ -8,7 +8,7 @@ public sealed class ScheduleTests : ServerTest
     Schedule Schedule => Servers.Game.Schedule;
 
     [Fact]
-    public void A_day_and_a_week_turn_once_for_each_character_in_play_or_not()
+    public void The_daily_and_weekly_reset_runs_once_for_each_character_online_or_offline()
     {
         var alice = EnterZone("Alice");
         EnterZone("Bobby").Cut();
@@ -32,7 +32,7 @@ public sealed class ScheduleTests : ServerTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Rewards_of_the_day_and_the_week_that_nobody_took_come_by_mail(bool isInPlay)
+    public void Unclaimed_rewards_of_daily_and_weekly_quests_arrive_by_mail(bool isInPlay)
     {
         const int Hunt = 30011, Taken = 30012, Unfinished = 30013, WeeksHunt = 35011;
         var alice = EnterZone("Alice");
@@ -73,7 +73,7 @@ public sealed class ScheduleTests : ServerTest
     }
 
     [Fact]
-    public void After_a_clock_that_was_ahead_each_day_counts_again()
+    public void The_daily_reset_works_again_after_the_clock_was_ahead()
     {
         var today = new DateTime(2030, 1, 2, 12, 0, 0);
         var turns = new List<string>();
@@ -102,14 +102,14 @@ public sealed class ScheduleTests : ServerTest
     [InlineData(eResetType.WeeklyReset, 365, 0)]
     [InlineData(eResetType.MonthlyReset, 365, 0)]
     [InlineData(eResetType.None, 365, 5)]
-    public void What_was_bought_by_a_clock_that_was_ahead_is_sold_out_only_where_nothing_resets_it(eResetType reset, int daysAhead, int count)
+    public void Purchases_dated_in_the_future_count_only_towards_limits_without_a_reset(eResetType reset, int daysAhead, int count)
     {
         var today = new DateTime(2030, 1, 7, 5, 0, 0);
         Assert.Equal(count, new Purchases(5, today.AddDays(daysAhead).AddHours(1)).Within(reset, today, week: today));
     }
 
     [Fact]
-    public void After_a_clock_that_was_ahead_nobody_waits_for_its_date()
+    public void Waiting_times_do_not_last_until_the_date_of_a_clock_that_was_ahead()
     {
         const int Box = 1606, HourlyOffer = 104;
         var today = new DateTime(2030, 1, 2, 12, 0, 0);
@@ -135,7 +135,7 @@ public sealed class ScheduleTests : ServerTest
     }
 
     [Fact]
-    public void A_buff_for_all_that_was_won_at_the_fountain_outlasts_a_restart()
+    public void A_world_buff_from_the_fountain_outlasts_a_restart()
     {
         const int Fountain = 3014, Buff = 62;
         var noon = new DateTime(2030, 1, 2, 12, 0, 0);
@@ -169,7 +169,7 @@ public sealed class ScheduleTests : ServerTest
     }
 
     [Fact]
-    public void Events_of_the_calendar_start_and_end_in_order_and_latecomers_are_told()
+    public void Scheduled_events_start_and_end_in_order_also_for_players_who_join_later()
     {
         Schedule.Announce(eEventType.ManorScrambleEntry);
         Schedule.Announce(eEventType.ManorScrambleReady, (_, entry, _) => entry.trigerCount = 7);
@@ -192,7 +192,7 @@ public sealed class ScheduleTests : ServerTest
     }
 
     [Fact]
-    public void In_the_hour_that_comes_twice_in_autumn_events_end_and_none_is_held_again()
+    public void Events_do_not_run_twice_in_the_repeated_hour_when_summer_time_ends()
     {
         const int Arena = 176, Buff = 62;
         using var device = new TestSupport.TimeZoneScope("Europe/Berlin");
@@ -219,7 +219,7 @@ public sealed class ScheduleTests : ServerTest
     }
 
     [Fact]
-    public void A_timer_that_fails_costs_only_itself()
+    public void A_timer_that_throws_does_not_stop_other_timers()
     {
         var done = new List<int>();
         Schedule.After(2, () => done.Add(2));

@@ -11,7 +11,7 @@ public sealed class StoreKillTests
     const string VictimFolder = "STORE_KILL_TEST_FOLDER", IsRescuing = "STORE_KILL_TEST_RESCUES";
 
     [Fact]
-    public void Both_sides_have_a_change_or_neither()
+    public void A_trade_is_saved_for_both_players_or_neither_if_the_process_is_killed()
     {
         var (folder, start) = Victim();
         var trades = 0;
@@ -36,7 +36,7 @@ public sealed class StoreKillTests
     }
 
     [Fact]
-    public void A_rescue_that_is_killed_loses_nobody()
+    public void Killing_the_process_during_a_rescue_of_the_store_loses_no_data()
     {
         var (folder, start) = Victim();
         start.Environment[IsRescuing] = "1";

@@ -8,7 +8,7 @@ namespace ClientTests;
 public sealed class StoreTests : ServerTest
 {
     [Fact]
-    public void A_document_that_cannot_be_read_costs_only_its_owner_and_stays_as_it_is()
+    public void An_unreadable_account_blocks_only_its_owner_and_stays_unchanged()
     {
         Create(EnterLobby("alice"), "Alice");
         var bob = Create(EnterLobby("bobby"), "Bob");
@@ -24,7 +24,7 @@ public sealed class StoreTests : ServerTest
     }
 
     [Fact]
-    public void Nobody_hears_of_a_change_that_could_not_be_written()
+    public void No_reply_is_sent_for_a_change_that_could_not_be_saved()
     {
         var client = EnterLobby("alice");
         using var database = OpenFile();
@@ -47,7 +47,7 @@ public sealed class StoreTests : ServerTest
     [InlineData("noise")]
     [InlineData("cut")]
     [InlineData("empty")]
-    public void A_damaged_file_is_kept_aside_and_the_last_copy_takes_its_place(string damage)
+    public void A_damaged_store_is_kept_and_replaced_by_its_last_copy(string damage)
     {
         var alice = Create(EnterLobby("alice"), "Alice");
         Restart(); // a start writes the copy
@@ -82,7 +82,7 @@ public sealed class StoreTests : ServerTest
     [InlineData("with half of the damaged file put aside", true)]
     [InlineData("before the rescued file is in its place", true)]
     [InlineData("as an older game left it", true)]
-    public void Wherever_a_start_was_killed_the_next_one_has_all_characters(string moment, bool isRescue)
+    public void All_characters_are_loaded_even_if_the_previous_start_was_killed(string moment, bool isRescue)
     {
         var alice = Create(EnterLobby("alice"), "Alice");
         Restart();
@@ -140,7 +140,7 @@ public sealed class StoreTests : ServerTest
     }
 
     [Fact]
-    public void A_store_that_cannot_be_used_says_why_and_is_left_as_it_is()
+    public void An_unusable_store_reports_the_reason_and_stays_unchanged()
     {
         using (var database = OpenFile()) Execute(database, "PRAGMA user_version = 99");
         Assert.Equal(StoreTrouble.TooNew, Assert.Throws<StoreException>(Start).Trouble);
@@ -156,7 +156,7 @@ public sealed class StoreTests : ServerTest
     [InlineData("a sound store is held by another program")]
     [InlineData("the copy of a damaged store is held by another program")]
     [InlineData("a damaged store has no place for the rescued file")]
-    public void What_stands_in_the_way_is_said_and_once_it_is_gone_all_characters_are_there(string trouble)
+    public void A_blocked_store_is_reported_and_loads_completely_once_it_is_free(string trouble)
     {
         var alice = Create(EnterLobby("alice"), "Alice");
         Restart();
@@ -197,7 +197,7 @@ public sealed class StoreTests : ServerTest
     }
 
     [Fact]
-    public void Without_room_for_a_copy_the_game_is_played_and_the_old_copy_stays()
+    public void The_servers_start_and_keep_the_old_copy_if_no_new_one_can_be_written()
     {
         Create(EnterLobby("alice"), "Alice");
         Restart();
@@ -239,7 +239,7 @@ public sealed class StoreTests : ServerTest
     }
 
     [Fact]
-    public void Documents_keep_the_keys_that_stores_already_hold()
+    public void Documents_with_the_JSON_keys_of_existing_stores_can_be_read()
     {
         Create(EnterLobby("alice"), "Alice");
         var item = Saved(new Item { itemId = 1001, count = 3 });

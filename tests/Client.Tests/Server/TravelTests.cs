@@ -9,7 +9,7 @@ public sealed class TravelTests : ServerTest
     const int Village = 1, Meadow = 2, Forest = 3, Tombs = 4, Crypt = 6, Horse = 1701, MountId = 900;
 
     [Fact]
-    public void Another_zone_is_reached_by_order_and_a_dungeon_is_no_place_to_come_back_to()
+    public void A_player_who_goes_from_a_dungeon_to_the_lobby_returns_outside_the_dungeon()
     {
         var alice = EnterZone("Alice");
         var moments = new List<string>();
@@ -28,7 +28,7 @@ public sealed class TravelTests : ServerTest
     }
 
     [Fact]
-    public void Leaving_for_the_city_is_no_free_way_there()
+    public void A_CS_ZoneLeave_to_the_city_is_no_free_teleport()
     {
         var alice = EnterZone("Alice", Place.AtSpawner(Meadow));
         Assert.Equal(Meadow, alice.ChangeZone(eZoneChangeType.GoCity).zoneId);
@@ -36,7 +36,7 @@ public sealed class TravelTests : ServerTest
 
     /// <summary>A client that is loading drops the request. Nobody could then ask the player again until it times out.</summary>
     [Fact]
-    public void Whoever_still_loads_his_zone_is_not_asked_to_trade()
+    public void A_player_who_is_loading_a_zone_gets_no_trade_request()
     {
         var alice = EnterZone("Alice");
         var bob = EnterZone("Bobby");
@@ -47,7 +47,7 @@ public sealed class TravelTests : ServerTest
     }
 
     [Fact]
-    public void Those_who_stay_see_where_a_traveller_vanished()
+    public void Other_players_see_the_teleport_of_a_player_who_leaves_the_zone()
     {
         var alice = EnterZone("Alice");
         var bob = EnterZone("Bobby");
@@ -59,7 +59,7 @@ public sealed class TravelTests : ServerTest
     }
 
     [Fact]
-    public void A_private_copy_is_shared_only_on_purpose_and_closes_when_it_stays_empty()
+    public void Each_player_gets_a_separate_dungeon_instance_that_closes_when_it_is_empty()
     {
         var alice = EnterZone("Alice");
         var bob = EnterZone("Bobby", Place.AtSpawner(Crypt));
@@ -88,7 +88,7 @@ public sealed class TravelTests : ServerTest
     [InlineData(Meadow, false)]
     [InlineData(Crypt, false)]
     [InlineData(Meadow, true)]
-    public void After_a_lost_connection_play_goes_on_in_place(int zoneId, bool isNoticedLate)
+    public void A_player_returns_to_his_position_after_a_lost_connection(int zoneId, bool isNoticedLate)
     {
         var alice = EnterZone("Alice", Place.AtSpawner(zoneId));
         var zone = alice.Player.Zone;
@@ -150,7 +150,7 @@ public sealed class TravelTests : ServerTest
     }
 
     [Fact]
-    public void The_dead_come_back_at_the_camp_also_without_the_scroll_they_name_or_by_another_entry()
+    public void A_dead_player_without_a_revival_scroll_revives_at_the_camp()
     {
         var alice = EnterZone("Alice", Place.AtSpawner(Meadow, 201));
         var bob = EnterZone("Bobby", Place.AtSpawner(Meadow, 201));
@@ -175,7 +175,7 @@ public sealed class TravelTests : ServerTest
     }
 
     [Fact]
-    public void Places_are_saved_renamed_marked_and_removed()
+    public void Teleport_positions_can_be_saved_renamed_bookmarked_and_removed()
     {
         var alice = EnterZone("Alice");
         alice.Send(new CS_FreeTeleportSave { slotmId = 1, teleportName = "Well" });
@@ -190,7 +190,7 @@ public sealed class TravelTests : ServerTest
     }
 
     [Fact]
-    public void Journeys_that_are_refused()
+    public void Invalid_travel_requests_return_their_error()
     {
         var alice = EnterZone("Alice");
         alice.Send(new CS_FreeTeleportSave { slotmId = 1, teleportName = "Well" });
@@ -253,7 +253,7 @@ public sealed class TravelTests : ServerTest
     }
 
     [Fact]
-    public void No_scroll_is_spent_on_the_way_to_where_one_stands()
+    public void A_journey_to_the_players_own_position_costs_no_scroll()
     {
         const int returnScroll = 1102, compass = 1105;
         var alice = EnterZone("Alice", new Place(Village, Place.AtSpawner(Village).Position + new Vector3(3, 0, 0)));
@@ -274,7 +274,7 @@ public sealed class TravelTests : ServerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_loses_the_line_on_a_paid_journey_and_signs_in_anew_has_arrived(bool hasLeft)
+    public void A_paid_journey_is_completed_at_the_next_login_after_a_lost_connection(bool hasLeft)
     {
         var alice = EnterZone("Alice", prepare: static saved =>
         {
@@ -296,7 +296,7 @@ public sealed class TravelTests : ServerTest
     [InlineData("not again")]
     [InlineData("before the entry")]
     [InlineData("during the entry")]
-    public void The_fallen_finds_back_into_the_dungeon_also_when_the_line_breaks_once_more(string breaks)
+    public void A_dead_player_who_reconnects_can_return_to_his_dungeon_once(string breaks)
     {
         var alice = EnterZone("Alice", Place.AtSpawner(Tombs));
         Kill(alice);
@@ -335,7 +335,7 @@ public sealed class TravelTests : ServerTest
     [InlineData("reports")]
     [InlineData("stays silent")]
     [InlineData("is cut off")]
-    public void A_flight_is_seen_by_others_and_ends_at_the_end_of_its_route_whatever_the_client_does(string client)
+    public void A_flight_ends_at_the_end_of_its_route_whatever_the_client_does(string client)
     {
         var alice = EnterZone("Alice", new Place(Village, new Vector3(30, 0, 100)), prepare: saved => saved.Info.gold = 200);
         var bob = EnterZone("Bobby", new Place(Village, new Vector3(104, 0, 62)));
@@ -360,7 +360,7 @@ public sealed class TravelTests : ServerTest
     }
 
     [Fact]
-    public void An_escape_leads_to_the_camp_after_its_reply_and_then_has_to_wait()
+    public void An_emergency_escape_leads_to_the_camp_and_then_has_a_cooldown()
     {
         var alice = EnterZone("Alice", new Place(Village, new Vector3(150, 0, 58)));
         alice.Ask<SC_ZoneEmergencyEscape>(new CS_ZoneEmergencyEscape());
@@ -373,7 +373,7 @@ public sealed class TravelTests : ServerTest
     [Theory]
     [InlineData(Horse, 9)]
     [InlineData(1702, 10.2f)]
-    public void A_rider_is_faster_stays_mounted_between_zones_and_falls_off_in_a_fight(int horse, float speed)
+    public void A_rider_is_faster_and_stays_mounted_until_combat_begins(int horse, float speed)
     {
         var alice = EnterZone("Alice", prepare: saved => saved.Equipment.Add(NewHorse(horse)));
         alice.Ask<SC_ObjectAction>(Ride(eObjectActionType.Active));
@@ -398,7 +398,7 @@ public sealed class TravelTests : ServerTest
     }
 
     [Fact]
-    public void Who_puts_on_a_faster_mount_in_the_saddle_gets_off_the_old_one()
+    public void Equipping_another_mount_dismounts_the_rider()
     {
         var alice = EnterZone("Alice", prepare: saved => saved.Equipment.Add(NewHorse()));
         alice.Ask<SC_ObjectAction>(Ride(eObjectActionType.Active));
@@ -409,7 +409,7 @@ public sealed class TravelTests : ServerTest
     }
 
     [Fact]
-    public void Everyone_sees_what_is_worn_and_a_costume_hides_the_armour()
+    public void Other_players_see_the_equipment_and_a_costume_in_place_of_the_armour()
     {
         var alice = EnterZone("Alice");
         var bob = EnterZone("Bobby");

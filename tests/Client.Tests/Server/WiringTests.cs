@@ -61,7 +61,7 @@ public sealed class WiringTests : ServerTest
 
     /// <summary>A message without a handler is not decoded, and so frees no lock.</summary>
     [Fact]
-    public void Every_lock_that_the_client_takes_is_freed_by_a_message_that_it_handles()
+    public void Every_PacketLock_is_released_by_a_message_that_the_client_handles()
     {
         var handled = Handled;
         var freed = Messages.FromServer.Where(message => handled.Contains(message.PacketType)).Select(message => message.PacketRelease).ToHashSet();

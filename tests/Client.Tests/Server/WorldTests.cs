@@ -9,7 +9,7 @@ public sealed class WorldTests : ServerTest
     static readonly Place Square = new(1, new Vector3(100, 0, 90)), EastGate = new(1, new Vector3(178, 0, 100));
 
     [Fact]
-    public void A_new_hero_spawns_in_the_village_and_is_told_of_those_around()
+    public void A_new_hero_spawns_in_the_village_and_receives_the_characters_nearby()
     {
         var alice = EnterZone("Alice");
         Assert.Equal([typeof(SC_ZoneEnter), typeof(SC_ZoneMySpawnInfo), typeof(SC_ZoneLoadingFinish), typeof(SC_ZoneMySpawn)], alice.Received.Take(4).Select(m => m.GetType()));
@@ -27,7 +27,7 @@ public sealed class WorldTests : ServerTest
     }
 
     [Fact]
-    public void Whoever_stands_for_what_an_edition_lacks_is_not_there()
+    public void NPCs_of_features_that_the_edition_lacks_do_not_spawn()
     {
         const int merchant = 2001, auctioneer = 2013;
         Servers.Options.IsAbsent = static id => id == auctioneer;
@@ -37,7 +37,7 @@ public sealed class WorldTests : ServerTest
     }
 
     [Fact]
-    public void Every_zone_can_be_entered_and_all_who_are_spawned_stand_on_its_ground()
+    public void Every_zone_can_be_entered_and_its_monsters_stand_on_the_navmesh()
     {
         var alice = EnterZone("Alice");
         foreach (var zoneId in ServerTables.All.loaderZoneSetting.GetZoneList())
@@ -89,7 +89,7 @@ public sealed class WorldTests : ServerTest
     }
 
     [Fact]
-    public void A_report_from_before_a_teleport_does_not_undo_it()
+    public void A_move_that_the_client_sent_before_a_teleport_is_rejected()
     {
         var from = new Vector3(100, 0, 80);
         var to = new Vector3(100, 0, 90);
@@ -103,7 +103,7 @@ public sealed class WorldTests : ServerTest
     [Theory]
     [InlineData(100, 90, 160, 100)] // too far at once
     [InlineData(14, 100, -5, 100)] // off the ground
-    public void A_move_that_cannot_be_puts_the_player_back(float fromX, float fromZ, float x, float z)
+    public void An_impossible_move_puts_the_player_back(float fromX, float fromZ, float x, float z)
     {
         var alice = EnterZone("Alice", new Place(1, new Vector3(fromX, 0, fromZ)));
         var from = alice.Actor.Spot;
@@ -114,7 +114,7 @@ public sealed class WorldTests : ServerTest
     }
 
     [Fact]
-    public void Monsters_roam_by_near_points_fall_with_their_last_deed_and_return()
+    public void Monsters_walk_around_in_short_moves_and_respawn_after_death()
     {
         var alice = EnterZone("Alice", Place.AtSpawner(2, 201));
         var spawner = alice.Player.Zone.FindSpawner(201)!;
@@ -146,7 +146,7 @@ public sealed class WorldTests : ServerTest
     }
 
     [Fact]
-    public void Place_and_life_outlive_the_servers_and_the_same_seed_gives_the_same_world()
+    public void Position_and_health_outlast_a_restart_of_the_servers()
     {
         var alice = EnterZone("Alice", Place.AtSpawner(2) with { Scatter = 0 });
         var world = alice.Player.Zone.Actors.Where(actor => actor.Player is null).Select(actor => actor.Position).ToList();
