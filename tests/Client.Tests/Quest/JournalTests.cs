@@ -37,7 +37,7 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
-    public void The_story_lists_what_was_reached_with_the_latest_unfolded()
+    public void The_story_tab_lists_the_quests_reached_and_expands_the_latest()
     {
         EnterAt(10143, Village, 100, 90, level: 14);
         var journal = Open(WindowQuest.TabViewID.MainQuestEpic);
@@ -65,7 +65,7 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
-    public void An_awakening_is_listed_from_its_first_completed_step()
+    public void An_awakening_quest_is_listed_once_its_first_step_is_completed()
     {
         const int courage = 40011;
         EnterAt(10281, Village, 100, 90, level: 31);
@@ -76,7 +76,7 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
-    public void The_daily_list_leaves_out_what_this_edition_forbids_and_stays_where_it_is_scrolled_to()
+    public void The_daily_list_omits_forbidden_quests_and_keeps_its_scroll_position()
     {
         EnterAt(10011, Village, 100, 90, level: 25);
         var journal = Open(WindowQuest.TabViewID.DailyQuest);
@@ -94,7 +94,7 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
-    public void What_the_edition_for_adults_has_let_him_earn_is_paid_in_this_one()
+    public void A_quest_completed_in_the_adult_edition_can_be_claimed_in_the_other()
     {
         EnterAt(10011, Village, 100, 90, level: 25);
         Stage.FinishQuest(CoinsForTheFountain);
@@ -109,7 +109,7 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
-    public void A_wanted_quest_is_taken_given_up_taken_again_and_paid_at_its_board()
+    public void A_wanted_quest_can_be_abandoned_accepted_again_and_claimed_at_its_board()
     {
         EnterAt(10011, Village, 108, 111);
         TakeFirstPoster(Martha);
@@ -150,7 +150,7 @@ public sealed class JournalTests : QuestGame
     [InlineData(Village, 108, 100, false)]
     [InlineData(Village, 108, 60, true)]
     [InlineData(Meadow, 30, 198, true)]
-    public void The_way_back_to_the_board_ends_there(short zone, float x, float z, bool isTeleport)
+    public void The_guide_to_a_quest_board_leads_there_on_foot_or_by_teleport(short zone, float x, float z, bool isTeleport)
     {
         EnterAt(WantedSlimes, zone, x, z);
         Stage.FinishQuest(WantedSlimes);
@@ -165,7 +165,7 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
-    public void A_bounty_that_finds_no_room_is_paid_later()
+    public void The_reward_of_a_wanted_quest_waits_until_the_bag_has_room()
     {
         EnterAt(WantedSlimes, Village, 108, 111);
         Stage.FinishQuest(WantedSlimes);
@@ -183,7 +183,7 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
-    public void A_taken_poster_ends_the_offers_of_the_other_boards_at_once()
+    public void Accepting_a_wanted_quest_removes_the_markers_of_other_boards_at_once()
     {
         const int boardOfWolves = 2061, boardOfGoblins = 2062;
         EnterAt(10011, Meadow, 14, 200);
@@ -198,7 +198,7 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
-    public void Every_board_stands_where_its_guide_leads_and_offers_the_lines_of_one_area()
+    public void Every_quest_board_stands_at_the_destination_of_its_guide()
     {
         EnterAt(10011, Village, 100, 90, level: 25);
         Stage.Give(Gold, 10_000);
@@ -214,7 +214,7 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
-    public void The_plain_list_shows_an_objective_and_drops_and_takes_up_its_quest()
+    public void UIZoneQuestWindow_shows_progress_and_can_abandon_and_accept_a_quest()
     {
         EnterAt(10022, Village, 100, 90);
         var list = UI.CreateUIObject("Quest/UIZoneQuestWindow", UI.GetUIPanel(UIManager.eUIPanelType.Widget)!.Transform)!.GetComponent<UIZoneQuestWindow>()!;
@@ -228,7 +228,7 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
-    public void A_chain_that_leads_in_a_circle_has_no_earlier_quest()
+    public void A_circular_quest_chain_has_no_previous_quest()
     {
         Enter();
         var first = Manager.GetQuestData(20041)!;
@@ -240,7 +240,7 @@ public sealed class JournalTests : QuestGame
     }
 
     [Fact]
-    public void The_weeks_bonus_can_be_claimed_above_its_target()
+    public void The_weekly_bonus_can_be_claimed_if_progress_exceeds_the_target()
     {
         EnterAt(10011, Village, 100, 90);
         Manager.GetQuest(35001)!.SetProgressCount(8);
@@ -260,7 +260,7 @@ public sealed class JournalTests : QuestGame
     [Theory]
     [InlineData(WindowQuest.TabViewID.DailyQuest, 30001, "btn_receiveitem", "daily_btn_receiveitem", 1)]
     [InlineData(WindowQuest.TabViewID.WeekQuest, 35001, "btn_rewarditem", "weekly_topframe_state_reward_getitem_btn", 7)]
-    public void Claims_earn_the_bonus_and_all_begins_anew_with_the_next_period(WindowQuest.TabViewID tab, int bonus, string claim, string claimBonus, int days)
+    public void Claimed_daily_and_weekly_quests_earn_a_bonus_and_reset_in_the_next_period(WindowQuest.TabViewID tab, int bonus, string claim, string claimBonus, int days)
     {
         EnterAt(10011, Village, 100, 90);
         Open(tab);

@@ -22,7 +22,7 @@ public sealed class MainStoryTests : StoryGame
     }
 
     [Theory, MemberData(nameof(Roads))]
-    public void The_story_can_be_played_from_the_first_talk_to_the_last_reward_and_never_waits_for_a_level(string road)
+    public void The_whole_story_can_be_played_without_waiting_for_a_level(string road)
     {
         Enter(new Hero { ZoneId = Hill });
         MakeFightsShort();

@@ -36,7 +36,7 @@ public sealed class MishapTests : StoryGame
     public static TheoryData<string> Mishaps() => Wanted is null ? [.. Often] : [.. Often.Concat(Seldom).Where(static mishap => Wanted == "all" || mishap.Contains(Wanted))];
 
     [Theory, MemberData(nameof(Mishaps))]
-    public void Nothing_is_lost_by_a_mishap_in_the_middle_of_a_mission(string mishap)
+    public void A_death_disconnection_or_restart_during_a_quest_loses_no_progress_or_items(string mishap)
     {
         Enter(new Hero { ZoneId = Hill });
         Prepare();

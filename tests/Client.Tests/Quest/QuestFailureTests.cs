@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The ambush quest with each of the other fail types. Its own row fails it only by the hero's death.</summary>
+/// <summary>Tests the ambush quest with each fail type but its own, which is the hero's death.</summary>
 public sealed class QuestFailureTests : ServerTest
 {
     const int Hunt = 10072, Ambush = 10073, Thief = 1005, Meadow = 2;

@@ -16,7 +16,7 @@ public sealed class QuestFlowTests : QuestGame
     }
 
     [Fact]
-    public void A_hunt_is_counted_alike_on_both_sides_and_outlasts_a_lost_connection_and_a_restart()
+    public void The_kill_count_of_a_quest_outlasts_a_lost_connection_and_a_restart()
     {
         EnterAt(SlimeHunt, Meadow, 20, 200);
         Stage.EmptyZone();
@@ -39,7 +39,7 @@ public sealed class QuestFlowTests : QuestGame
     }
 
     [Fact]
-    public void The_blow_that_raises_the_hero_to_the_level_of_a_hunt_counts_on_neither_side()
+    public void A_kill_that_gives_the_level_for_a_quest_does_not_count_for_it()
     {
         EnterAt(SlimeHunt, Meadow, 20, 200, level: 1);
         Stage.EmptyZone();
@@ -64,7 +64,7 @@ public sealed class QuestFlowTests : QuestGame
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_last_step_of_the_story_goes_on_where_its_film_is_missing(bool hasDecoder)
+    public void The_last_story_quest_completes_even_if_its_video_is_missing(bool hasDecoder)
     {
         const int lastStep = 10303, fay = 2021;
         TarvikVideoPlayer.Open = hasDecoder ? Engine.Desktop.FilmPlayer.Open : null;
@@ -86,7 +86,7 @@ public sealed class QuestFlowTests : QuestGame
     }
 
     [Fact]
-    public void Kills_that_the_hero_does_not_see_count_on_its_card_too()
+    public void Kills_out_of_the_heros_sight_count_on_the_quest_card()
     {
         EnterAt(SlimeHunt, Meadow, 20, 200);
         Stage.EmptyZone();
@@ -105,7 +105,7 @@ public sealed class QuestFlowTests : QuestGame
     [InlineData(10013, 40013)]
     [InlineData(40013, 10013)]
     [InlineData(40023, 10283)]
-    public void One_person_to_whom_two_quests_lead_has_a_talk_for_each(params int[] questIds)
+    public void An_NPC_of_two_quests_has_a_talk_for_each(params int[] questIds)
     {
         const int ayla = 2011;
         Enter(new Hero { ZoneId = Village, At = new(76, 120), Level = 45, Prepare = saved => saved.Quests = [.. questIds.Select(static id => new Quest { questId = id })] });
@@ -127,7 +127,7 @@ public sealed class QuestFlowTests : QuestGame
     }
 
     [Fact]
-    public void A_waiting_reward_is_offered_once_and_paid_once_whatever_is_cut_or_repeated()
+    public void A_pending_quest_reward_is_paid_once_despite_a_lost_connection()
     {
         EnterAt(10013, Village, 76, 120, level: 2, isCompleted: 2);
         var before = Purse;
@@ -166,7 +166,7 @@ public sealed class QuestFlowTests : QuestGame
 
     /// <summary>The monsters don't respawn, and some orcs join the fight with the wolves, so their kills must count before their step.</summary>
     [Fact]
-    public void The_foes_of_the_lair_count_in_any_order()
+    public void Monsters_of_the_lair_count_for_its_quests_in_any_order()
     {
         Enter(new Hero { ZoneId = 5, Level = 38 });
         Until(() => Tracked is [50031, 50032, 50033]);
@@ -178,7 +178,7 @@ public sealed class QuestFlowTests : QuestGame
     }
 
     [Fact]
-    public void A_step_that_ends_before_the_connection_is_lost_on_a_journey_is_not_asked_for_again()
+    public void A_quest_completed_before_a_disconnection_on_a_journey_stays_completed()
     {
         EnterAt(SlimeHunt, Meadow, 20, 200);
         Pipe.DeafFrom = typeof(CS_ZoneMySpawnInfo);
@@ -193,7 +193,7 @@ public sealed class QuestFlowTests : QuestGame
     }
 
     [Fact]
-    public void A_completed_scene_is_not_played_or_reported_again()
+    public void The_cutscene_of_a_completed_quest_is_not_played_again()
     {
         Enter(new Hero { Level = 5, Prepare = saved => saved.Quests = [new Quest { questId = 10063, isCompleted = 2, progressCount = 1 }] });
         Until(() => Tracked is [10064]);
@@ -215,7 +215,7 @@ public sealed class QuestFlowTests : QuestGame
     }
 
     [Fact]
-    public void Dying_in_the_ambush_begins_it_anew_but_not_the_hunt_before_it()
+    public void Dying_in_the_ambush_quest_restarts_it_but_not_the_previous_quest()
     {
         EnterAt(10073, Meadow, 20, 200);
         Stage.EmptyZone();
@@ -231,7 +231,7 @@ public sealed class QuestFlowTests : QuestGame
     }
 
     [Fact]
-    public void Marks_stay_while_any_quest_wants_the_monster()
+    public void A_monster_keeps_its_quest_marker_while_any_quest_needs_it()
     {
         EnterAt(SlimeHunt, Meadow, 20, 200);
         Stage.EmptyZone();
@@ -249,7 +249,7 @@ public sealed class QuestFlowTests : QuestGame
     }
 
     [Fact]
-    public void The_steps_of_an_instance_follow_each_other_unasked_outlast_a_lost_connection_and_are_paid_by_the_server()
+    public void The_server_advances_the_quest_steps_of_the_tutorial_zone_by_itself()
     {
         Enter(new Hero { ZoneId = TutorialZone, At = new(58, 27) });
         Until(() => Tracked is [50011]);
@@ -298,7 +298,7 @@ public sealed class QuestFlowTests : QuestGame
     [Theory]
     [InlineData("falls")]
     [InlineData("is thrown out of the game")]
-    public void Whoever_stops_before_the_tutorials_gate_goes_on_in_the_village(string why)
+    public void Dying_or_quitting_at_the_end_of_the_tutorial_leads_to_the_village(string why)
     {
         var last = new Quest { questId = 50015 };
         last.SetupQuest(ServerTables.All.GetQuestData(last.questId)!);
@@ -320,7 +320,7 @@ public sealed class QuestFlowTests : QuestGame
     }
 
     [Fact]
-    public void A_place_where_the_server_did_not_see_the_hero_can_be_reached_again()
+    public void A_quest_area_can_be_entered_again_after_the_server_rejected_the_first_visit()
     {
         const int toTheHunters = 10112;
         EnterAt(SlimeHunt, Forest, 22, 200, level: 40);
@@ -336,7 +336,7 @@ public sealed class QuestFlowTests : QuestGame
     }
 
     [Fact]
-    public void Objects_of_a_collection_step_can_be_gathered_while_it_runs()
+    public void Quest_objects_can_be_gathered_during_their_quest()
     {
         EnterAt(40031, Meadow, 20, 200, level: 36);
         Stage.EmptyZone();

@@ -26,7 +26,7 @@ public sealed class QuestRefusalTests : ServerTest
     [InlineData(10022, 10022, Elder, NotClientProgressQuestType)]
     [InlineData(10191, 10191, Elder, LowLevelForAddQuest)]
     [InlineData(10011, 10011, Elder, Success)]
-    public void Steps(int held, int reported, int npc, eCommonResult expected)
+    public void A_quest_step_can_be_completed_only_under_its_conditions(int held, int reported, int npc, eCommonResult expected)
     {
         var client = Enter(new Quest { questId = held });
         client.Send(new CS_QuestComplete { questId = reported, characterzId = ActorOf(client, npc) });
@@ -37,7 +37,7 @@ public sealed class QuestRefusalTests : ServerTest
     [Theory]
     [InlineData(0, 0, NotCompleted)]
     [InlineData(2, 1, AlreadyGotReward)]
-    public void Rewards(byte isCompleted, sbyte state, eCommonResult expected)
+    public void A_quest_reward_is_rejected_before_completion_and_after_it_was_claimed(byte isCompleted, sbyte state, eCommonResult expected)
     {
         var client = Enter(new Quest { questId = 10303, isCompleted = isCompleted, state = state });
         Assert.Equal((expected, 0), (client.Ask<SC_QuestReward>(new CS_QuestReward { questId = 10303 }).result, client.Player.Character.Info.gold));
@@ -49,7 +49,7 @@ public sealed class QuestRefusalTests : ServerTest
     [InlineData(20031, Martha, -1, InvalidZoneCharacter)]
     [InlineData(20011, Martha, 0, AlreadyGainZoneQuest)]
     [InlineData(20011, Martha, -1, Success)]
-    public void Wanted(int questId, int npc, sbyte stateOfAnother, eCommonResult expected)
+    public void A_wanted_quest_can_be_accepted_only_at_its_board_and_one_at_a_time(int questId, int npc, sbyte stateOfAnother, eCommonResult expected)
     {
         var client = Enter(new Quest { questId = 20021, state = stateOfAnother });
         var reply = client.Ask<SC_QuestAdd>(new CS_QuestAdd { questId = questId, characterzId = ActorOf(client, npc) });
@@ -61,7 +61,7 @@ public sealed class QuestRefusalTests : ServerTest
     [InlineData(10011, 10022, InvalidTeleportQuest)]
     [InlineData(10302, 10302, InvalidTeleportQuest)] // In an instance.
     [InlineData(10122, 10122, LimitLevel)]
-    public void Teleports(int held, int asked, eCommonResult expected) =>
+    public void Invalid_quest_teleports_return_their_error(int held, int asked, eCommonResult expected) =>
         Assert.Equal(expected, Enter(new Quest { questId = held }).Ask<SC_QuestTeleport>(new CS_QuestTeleport { questId = asked }).result);
 
     [Fact]
@@ -74,7 +74,7 @@ public sealed class QuestRefusalTests : ServerTest
     }
 
     [Fact]
-    public void A_reward_that_is_claimed_on_the_way_back_into_the_zone_counts_for_other_quests()
+    public void A_quest_reward_claimed_while_the_zone_loads_counts_for_other_quests()
     {
         const int GoldOfTheDay = 30012;
         var lost = Enter(new Quest { questId = 10013, isCompleted = 2 });

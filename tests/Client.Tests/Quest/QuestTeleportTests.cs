@@ -14,7 +14,7 @@ public sealed class QuestTeleportTests : ServerTest
     [InlineData(10152, 3)]
     [InlineData(10172, 3)]
     [InlineData(10242, 4)]
-    public void A_quest_teleport_ends_before_a_pack_and_not_in_its_middle(int questId, int zoneId)
+    public void A_quest_teleport_ends_near_a_pack_of_monsters_but_not_among_them(int questId, int zoneId)
     {
         var client = EnterZone("Alice", Place.AtSpawner(zoneId), prepare: saved =>
         {
@@ -33,7 +33,7 @@ public sealed class QuestTeleportTests : ServerTest
     }
 
     [Fact]
-    public void Whoever_has_used_up_the_days_time_in_a_dungeon_pays_for_no_way_there()
+    public void A_quest_teleport_to_a_dungeon_without_time_left_is_rejected_and_costs_nothing()
     {
         const int Bones = 10212, Forest = 3, Tombs = 4, Gold = 100_000;
         var client = EnterZone("Alice", Place.AtSpawner(Forest), prepare: saved =>
@@ -54,7 +54,7 @@ public sealed class QuestTeleportTests : ServerTest
 
     /// <summary>Some characters, such as Finn, stand right beside a fence.</summary>
     [Fact]
-    public void Whoever_pays_for_the_way_to_somebody_is_put_down_on_his_side_of_the_fence()
+    public void A_quest_teleport_to_an_NPC_ends_on_the_same_side_of_a_fence()
     {
         const int Village = 1, Times = 30;
         const float FewSteps = 3;
@@ -80,7 +80,7 @@ public sealed class QuestTeleportTests : ServerTest
 
     /// <summary>The walk leads to a random point around the area's center and ends up to a step away from it.</summary>
     [Fact]
-    public void Whoever_is_led_to_an_area_ends_inside_it()
+    public void A_walk_to_a_quest_area_ends_inside_it()
     {
         const int Directions = 16;
         const float LastStep = 1;

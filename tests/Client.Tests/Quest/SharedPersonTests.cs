@@ -30,7 +30,7 @@ public sealed class SharedPersonTests : QuestGame
     [InlineData(10301, 40043)]
     [InlineData(10283, 40043)]
     [InlineData(40043, 10283)]
-    public void The_last_quest_of_a_chain_leaves_the_person_to_the_other(int first, int second)
+    public void An_NPC_offers_the_other_quest_after_the_last_one_of_a_chain(int first, int second)
     {
         EnterWith(first, second);
         Until(() => Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
@@ -46,7 +46,7 @@ public sealed class SharedPersonTests : QuestGame
     }
 
     [Fact]
-    public void A_reward_that_waits_does_not_hold_back_the_others_talk()
+    public void An_unclaimed_reward_does_not_delay_the_NPCs_talk_for_another_quest()
     {
         EnterWith(40023, 10283);
         Until(() => Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
@@ -56,7 +56,7 @@ public sealed class SharedPersonTests : QuestGame
     }
 
     [Fact]
-    public void A_refused_talk_comes_back_and_the_other_after_it()
+    public void A_quest_talk_that_the_server_rejected_can_be_repeated()
     {
         EnterWith(40023, 10283);
         Until(() => Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
@@ -76,7 +76,7 @@ public sealed class SharedPersonTests : QuestGame
     }
 
     [Fact]
-    public void Three_quests_have_their_talks_in_turn()
+    public void An_NPC_of_three_quests_has_a_talk_for_each()
     {
         EnterWith(10283, 10133, 40023);
         Until(() => Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
@@ -90,7 +90,7 @@ public sealed class SharedPersonTests : QuestGame
     }
 
     [Fact]
-    public void Through_the_lobby_and_out_of_sight_both_still_have_their_talk()
+    public void An_NPC_keeps_the_talks_of_two_quests_after_a_visit_to_the_lobby()
     {
         EnterWith(40023, 10283);
         Until(() => Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
@@ -123,7 +123,7 @@ public sealed class SharedPersonTests : QuestGame
     }
 
     [Fact]
-    public void Journeys_and_lost_lines_leave_one_of_the_two()
+    public void An_NPC_keeps_the_talks_of_two_quests_after_a_journey_and_a_lost_connection()
     {
         EnterWith(40023, 10283);
         Until(() => Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);

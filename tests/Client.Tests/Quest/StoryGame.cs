@@ -8,7 +8,7 @@ public abstract class StoryGame : QuestGame
 {
     protected const int Hill = 9, Mines = 18, FirstStep = 10011, LastStep = 10303;
 
-    /// <summary>Lets each hit by a player kill, and heals the victim of any other: these tests are not about the balance of fights.</summary>
+    /// <summary>Makes each hit by a player deadly, and heals the victims of all other hits: these tests are not about the balance of fights.</summary>
     protected void MakeFightsShort() => Stage.Server.Fight.Struck += (attacker, victim, _) =>
     {
         if (attacker.Player is not null)

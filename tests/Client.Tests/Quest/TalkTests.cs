@@ -10,7 +10,7 @@ public sealed class TalkTests : QuestGame
     const string Main = UIName.POPUP_MESSAGE_NPC_MAIN;
 
     [Fact]
-    public void Pages_turn_by_time_and_the_face_blinks_and_speaks()
+    public void Pages_of_an_NPC_talk_turn_by_themselves_and_its_portrait_is_animated()
     {
         EnterAt(10011, Village, 100, 127);
         TalkTo(Elder, Main);
@@ -31,7 +31,7 @@ public sealed class TalkTests : QuestGame
     [Theory]
     [InlineData(10061, 2016, 18, 96, 76201)]
     [InlineData(10301, 2011, 78, 118, 76210)]
-    public void Wolves_and_the_dragon_are_heard_when_somebody_speaks_of_them(int questId, int npc, float x, float z, int sound)
+    public void An_NPC_talk_about_wolves_or_the_dragon_plays_their_sound(int questId, int npc, float x, float z, int sound)
     {
         EnterAt(questId, Village, x, z, 40);
         TalkTo(npc, Main);
@@ -39,7 +39,7 @@ public sealed class TalkTests : QuestGame
     }
 
     [Fact]
-    public void Whoever_clicks_on_somebody_and_clicks_on_goes_through_the_talk()
+    public void Repeated_clicks_on_an_NPC_open_the_talk_and_turn_its_pages()
     {
         EnterAt(10011, Village, 100, 127);
         Until(() => Zone.FindCharacterByCharId(Elder) != null);
@@ -58,7 +58,7 @@ public sealed class TalkTests : QuestGame
     }
 
     [Fact]
-    public void A_double_click_turns_two_pages_and_the_question_comes_once()
+    public void A_double_click_turns_two_pages_of_a_talk_and_opens_its_question_once()
     {
         EnterAt(10041, Village, 88, 84);
         TalkTo(2003, Main);
@@ -80,7 +80,7 @@ public sealed class TalkTests : QuestGame
     }
 
     [Fact]
-    public void A_talk_that_comes_while_the_player_writes_is_not_turned_by_his_letters()
+    public void Keys_typed_into_the_chat_do_not_turn_the_pages_of_a_talk()
     {
         EnterAt(10011, Village, 100, 127);
         Click("btn_chat");
@@ -104,7 +104,7 @@ public sealed class TalkTests : QuestGame
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void An_offer_that_a_fall_or_a_lost_connection_closes_is_not_declined_and_is_made_again(bool falls)
+    public void A_quest_offer_closed_by_a_death_or_a_lost_connection_is_made_again(bool falls)
     {
         const int Finn = 2012;
         EnterAt(10031, Village, 152, 55, level: 40);
@@ -138,7 +138,7 @@ public sealed class TalkTests : QuestGame
     [Theory]
     [InlineData(10031, 2012, 152, 55)]
     [InlineData(10041, 2003, 88, 84)]
-    public void A_refusal_is_answered_and_leaves_the_step_open_until_the_player_agrees(int questId, int npc, float x, float z)
+    public void A_declined_quest_can_be_accepted_in_the_next_talk(int questId, int npc, float x, float z)
     {
         EnterAt(questId, Village, x, z);
         TalkTo(npc, Main);
@@ -157,7 +157,7 @@ public sealed class TalkTests : QuestGame
     [Theory]
     [InlineData("refused, since the hero has walked off")]
     [InlineData("lost with the connection")]
-    public void A_talk_can_be_had_again_when_its_report_was(string fate)
+    public void A_quest_talk_can_be_repeated_if_its_CS_QuestComplete_was_rejected_or_lost(string fate)
     {
         EnterAt(10011, Village, 100, 94);
         TalkTo(Elder, Main);
@@ -184,7 +184,7 @@ public sealed class TalkTests : QuestGame
     }
 
     [Fact]
-    public void A_talk_goes_through_several_popups_and_moving_breaks_off_its_bar()
+    public void Moving_the_hero_cancels_the_progress_bar_of_a_talk()
     {
         EnterAt(10043, Village, 70, 112);
         TalkTo(2014, Main);

@@ -13,7 +13,7 @@ public sealed class TrackerTests : QuestGame
     static float WayTo(int questId) => Me.Transform.Position.Distance2D(Manager.GetQuestData(questId)!.GetTargetPos());
 
     [Fact]
-    public void A_journey_waits_at_the_gate_for_whoever_has_opened_a_window()
+    public void An_automatic_walk_waits_at_a_gate_while_a_window_is_open()
     {
         EnterAt(10022, Village, 165, 101);
         ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, new Vector3(194, 0, 101), auto: false);
@@ -26,7 +26,7 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
-    public void A_journey_waits_at_the_gate_until_the_line_is_sent()
+    public void An_automatic_walk_waits_at_a_gate_while_the_player_types_in_the_chat()
     {
         EnterAt(10022, Village, 165, 101);
         ZonePlayer.Instance.CommandMove(eMoveMethod.AutoLong, new Vector3(194, 0, 101), auto: false);
@@ -43,7 +43,7 @@ public sealed class TrackerTests : QuestGame
     [Theory]
     [InlineData(21, 155)]
     [InlineData(14, 188)]
-    public void Who_is_led_past_a_gate_does_not_go_through_it(int x, int z)
+    public void A_quest_walk_past_a_gate_does_not_go_through_it(int x, int z)
     {
         EnterAt(10144, Forest, x, z, level: 14);
         TapCard(10144);
@@ -52,7 +52,7 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
-    public void A_tap_on_a_quest_in_another_land_offers_the_teleport_and_starts_no_walk()
+    public void A_tap_on_a_quest_card_of_another_zone_offers_a_teleport_but_no_walk()
     {
         EnterAt(10022, Village, 150, 101);
         TapCard(10022);
@@ -63,7 +63,7 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
-    public void A_tap_walks_to_the_quest_and_moving_by_hand_ends_the_walk()
+    public void A_tap_on_a_quest_card_starts_a_walk_that_movement_keys_end()
     {
         EnterAt(10011, Village, 100, 112);
         TapCard(10011);
@@ -81,7 +81,7 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
-    public void A_tap_on_the_run_leads_to_the_quest_also_when_the_key_is_let_go_later()
+    public void A_quest_card_starts_a_walk_even_while_a_movement_key_is_held()
     {
         EnterAt(10011, Village, 100, 112);
         Input.FeedKey(Key.S, down: true);
@@ -94,7 +94,7 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
-    public void The_hand_points_at_the_first_quest_of_this_land_that_is_to_be_walked_to()
+    public void The_pointing_hand_marks_the_first_quest_that_needs_a_walk_within_the_zone()
     {
         const int Shadewood = 3, Bounty = 20061, Talk = 10144;
         EnterAt(Talk, Shadewood, 20, 214, level: 14);
@@ -105,7 +105,7 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
-    public void Where_no_teleport_leads_none_is_offered_and_the_land_is_named()
+    public void A_quest_without_a_teleport_shows_the_name_of_its_zone()
     {
         EnterAt(10302, Village, 100, 112, level: 38);
         TapCard(10302);
@@ -117,7 +117,7 @@ public sealed class TrackerTests : QuestGame
     [Theory]
     [InlineData(10023, 146)]
     [InlineData(10061, 40)]
-    public void The_walk_to_a_guard_does_not_take_the_gate(int questId, float x)
+    public void A_quest_walk_to_a_guard_does_not_go_through_the_gate(int questId, float x)
     {
         EnterAt(questId, Village, x, 101);
         for (var walk = 0; walk < 2; walk++)
@@ -131,7 +131,7 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
-    public void The_walk_to_a_hunt_lights_Auto_and_starts_no_fight_at_its_end()
+    public void A_quest_walk_to_monsters_lights_the_auto_play_button_and_starts_no_fight()
     {
         EnterAt(10022, Meadow, 60, 200);
         Stage.EmptyZone();
@@ -148,7 +148,7 @@ public sealed class TrackerTests : QuestGame
     [Theory]
     [InlineData(2.5f, 4, 8)]
     [InlineData(8, 0, 1.1f)]
-    public void The_walk_ends_before_a_dragon_only_when_it_lies_on_the_goal(float dragonToGoal, float least, float most)
+    public void A_quest_walk_stops_before_a_dragon_only_if_it_is_at_the_destination(float dragonToGoal, float least, float most)
     {
         const int dragon = 1045;
         EnterAt(10022, Meadow, 64, 190, level: 38);
@@ -164,7 +164,7 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
-    public void A_scene_shortly_before_the_goal_does_not_end_the_walk()
+    public void A_cutscene_shortly_before_the_destination_does_not_end_a_quest_walk()
     {
         EnterAt(10022, Meadow, 64, 190);
         Stage.EmptyZone();
@@ -179,7 +179,7 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
-    public void Two_blows_in_a_row_do_not_end_the_walk()
+    public void Two_hits_in_a_row_do_not_end_a_quest_walk()
     {
         EnterAt(10011, Village, 178, 100);
         TapCard(10011);
@@ -195,7 +195,7 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
-    public void Wanted_quests_stand_as_they_were_taken_and_the_others_by_their_numbers()
+    public void Wanted_quests_are_listed_in_the_order_of_acceptance_and_daily_quests_by_id()
     {
         EnterAt(10022, Meadow, 20, 200);
         Manager.ResetQuests(eQuestCategory.Daily, [30012, 30011]);
@@ -206,7 +206,7 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
-    public void Who_strikes_back_on_his_way_has_ended_the_walk()
+    public void An_attack_by_the_hero_ends_a_quest_walk()
     {
         EnterAt(10022, Meadow, 20, 200, level: 38);
         Stage.EmptyZone();
@@ -225,7 +225,7 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
-    public void Auto_has_ended_after_a_lost_connection()
+    public void A_lost_connection_ends_auto_play()
     {
         EnterAt(10022, Meadow, 20, 200, level: 38);
         Stage.EmptyZone();
@@ -238,7 +238,7 @@ public sealed class TrackerTests : QuestGame
     [Theory]
     [InlineData(Village, 178, 100)]
     [InlineData(Meadow, 100, 130)] // The same coordinates as the elder's, in another zone.
-    public void A_teleport_takes_its_price_and_leaves_the_hero_free(int zoneId, float x, float z)
+    public void A_quest_teleport_costs_its_price_and_the_hero_can_move_afterwards(int zoneId, float x, float z)
     {
         EnterAt(10011, zoneId, x, z);
         if (zoneId == Meadow)
@@ -255,7 +255,7 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
-    public void A_step_above_the_heros_level_waits_for_it()
+    public void A_quest_above_the_heros_level_starts_when_he_reaches_it()
     {
         EnterAt(10022, Meadow, 20, 200, level: 1);
         Stage.EmptyZone();
@@ -267,7 +267,7 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
-    public void Cards_follow_a_change_made_while_hidden_and_a_record_that_was_replaced()
+    public void Quest_cards_show_changes_made_while_the_tracker_was_hidden()
     {
         EnterAt(10022, Meadow, 20, 200);
         Stage.EmptyZone();
@@ -285,7 +285,7 @@ public sealed class TrackerTests : QuestGame
     }
 
     [Fact]
-    public void Cards_behind_the_partys_tab_are_not_made_twice()
+    public void A_quest_added_while_the_party_tab_is_open_gets_only_one_card()
     {
         EnterAt(10022, Meadow, 20, 200);
         Until(() => Tracked is [10022]);
