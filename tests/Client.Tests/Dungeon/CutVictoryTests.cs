@@ -13,7 +13,7 @@ public sealed class CutVictoryTests : DungeonGame
     [InlineData("not noticed")]
     [InlineData("loading")]
     [InlineData("signed in anew")]
-    public void Whoever_is_cut_off_as_the_king_of_the_crypt_falls_has_the_prize_once(string state)
+    public void A_player_disconnected_during_the_victory_in_the_crypt_gets_the_prize_once(string state)
     {
         EnterVillage(60);
         GoInto(Kind.Party);

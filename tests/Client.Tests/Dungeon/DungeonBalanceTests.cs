@@ -16,7 +16,7 @@ public sealed class DungeonBalanceTests : FightTest
     [InlineData(Tower, 25)]
     [InlineData(Crypt, 25)]
     [InlineData(Lair, 35)]
-    public void A_dungeon_is_won(int zoneId, short level)
+    public void A_lone_hero_can_win_each_dungeon(int zoneId, short level)
     {
         foreach (var characterId in (int[])[Strong, Frail])
         {
@@ -29,13 +29,13 @@ public sealed class DungeonBalanceTests : FightTest
         }
     }
 
-    /// <summary>The trial scales with the hero's level. The hero wears the gear that the story has given by then.</summary>
+    /// <summary>The trial scales with the hero's level. The hero wears the gear from earlier quests of the story.</summary>
     [Theory]
     [InlineData(10, 10102)]
     [InlineData(21, 10202)]
     [InlineData(28, 10252)]
     [InlineData(40, 10303)]
-    public void The_trial_is_won_at_every_level(short level, int questId)
+    public void The_solo_trial_can_be_won_at_each_level(short level, int questId)
     {
         foreach (var characterId in (int[])[Strong, Frail])
         {
@@ -50,7 +50,7 @@ public sealed class DungeonBalanceTests : FightTest
     [InlineData(12, 15)]
     [InlineData(13, 25)]
     [InlineData(14, 40)]
-    public void A_guilds_raid_is_won(int zoneId, short level)
+    public void A_lone_hero_can_win_a_guild_raid(int zoneId, short level)
     {
         foreach (var characterId in (int[])[Strong, Frail])
         {
@@ -71,7 +71,7 @@ public sealed class DungeonBalanceTests : FightTest
     [InlineData(10292, 35, 10292)]
     [InlineData(40041, 39, 0)]
     [InlineData(40042, 39, 0)]
-    public void What_a_quest_hunts_in_the_mines_is_won(int questId, short level, int wornBy)
+    public void A_lone_hero_can_defeat_the_monsters_of_quests_in_the_mines(int questId, short level, int wornBy)
     {
         var row = ServerTables.All.loaderQuest.GetQuestData(questId)!;
         foreach (var characterId in (int[])[Strong, Frail])
@@ -93,7 +93,7 @@ public sealed class DungeonBalanceTests : FightTest
 
     static Action Begin(Wave wave) => () => wave.Monsters.ForEach(monster => monster.Spawner.Spawn(monster.CharacterId));
 
-    /// <param name="questId">quest up to which the story has given the hero's gear; 0 for good gear</param>
+    /// <param name="questId">quest for StoryGear.Outfit; 0 for Stage.Outfit</param>
     ScriptedClient Prepared(int characterId, short level, Place place, int questId = 0)
     {
         var hero = EnterZone(characterId == Strong ? "Strong" : "Frail", place, characterId, character => SetLevel(character, level));

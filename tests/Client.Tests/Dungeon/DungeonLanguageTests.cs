@@ -14,7 +14,7 @@ public sealed class DungeonLanguageTests : DungeonGame
     [InlineData(Kind.WorldRaid)]
     [InlineData(Kind.Colosseum)]
     [InlineData(Kind.Solo)]
-    public void The_hud_of_a_dungeon_and_the_bag_tell_the_new_language(Kind kind)
+    public void The_HUD_of_a_dungeon_and_the_bag_adapt_to_a_new_language(Kind kind)
     {
         EnterVillage();
         GoInto(kind);

@@ -14,7 +14,7 @@ public sealed class FindingCompanionsTests : DungeonGame
     List<string> Party => Stage.Server.Parties.Of(Player)?.Seats.Select(static seat => seat.Name).Order().ToList() ?? [];
 
     [Fact]
-    public void Those_of_fitting_level_come_and_the_crypt_opens()
+    public void Matchmaking_forms_a_party_of_similar_levels_and_opens_the_crypt()
     {
         EnterVillage(30);
         foreach (var (name, level) in ((string, short)[])[("Novice", 12), ("Peer", 30), ("Elder", 90), ("Senior", 40), ("Second", 27)])
@@ -36,7 +36,7 @@ public sealed class FindingCompanionsTests : DungeonGame
     }
 
     [Fact]
-    public void A_wait_lasts_until_somebody_is_free()
+    public void Matchmaking_waits_until_a_suitable_player_is_online()
     {
         EnterVillage(30);
         BeginToWait();
@@ -52,7 +52,7 @@ public sealed class FindingCompanionsTests : DungeonGame
     [InlineData("cancel")]
     [InlineData("journey")]
     [InlineData("cut line")]
-    public void A_wait_that_ends_early_is_over_for_both_sides(string how)
+    public void Matchmaking_ends_on_client_and_server_if_it_is_cancelled_or_interrupted(string how)
     {
         EnterVillage(30);
         Stage.Bot("Peer", level: 30);
@@ -81,7 +81,7 @@ public sealed class FindingCompanionsTests : DungeonGame
     }
 
     [Fact]
-    public void Nobody_comes_to_the_dead()
+    public void Matchmaking_adds_nobody_to_the_party_of_a_dead_hero()
     {
         EnterVillage(30);
         Stage.Bot("Peer", level: 30);
@@ -94,7 +94,7 @@ public sealed class FindingCompanionsTests : DungeonGame
     }
 
     [Fact]
-    public void Who_joins_others_meanwhile_no_longer_waits()
+    public void Matchmaking_ends_when_the_player_joins_another_party()
     {
         EnterVillage(30);
         BeginToWait();
@@ -111,7 +111,7 @@ public sealed class FindingCompanionsTests : DungeonGame
     [Theory]
     [InlineData("btn_cancel2")]
     [InlineData("btn_ok2")]
-    public void Both_answers_to_the_question_open_the_dungeon_and_end_the_matchmaking(string answer)
+    public void Opening_a_dungeon_ends_the_matchmaking_whatever_the_player_answers(string answer)
     {
         EnterVillage(30);
         BeginToWait();
@@ -147,7 +147,7 @@ public sealed class FindingCompanionsTests : DungeonGame
     }
 
     [Fact]
-    public void Who_may_not_enter_is_offered_nobody()
+    public void Matchmaking_is_unavailable_below_the_level_of_the_dungeon()
     {
         EnterVillage(24);
         OpenDungeons(0);

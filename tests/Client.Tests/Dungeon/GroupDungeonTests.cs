@@ -13,7 +13,7 @@ public sealed class GroupDungeonTests : DungeonGame
     [InlineData(24, 3, true, "UIInstantParty_LevelLimit")]
     [InlineData(40, 0, true, "UIInstantParty_TicketEmpty")]
     [InlineData(40, 3, false, "UIInstantParty_NoPartyMaster")]
-    public void The_crypt_stays_shut(short level, short tickets, bool hasParty, string refusal)
+    public void The_crypt_can_be_opened_only_with_the_level_a_ticket_and_a_party(short level, short tickets, bool hasParty, string refusal)
     {
         EnterVillage(level);
         Stage.SetTickets(tickets);
@@ -28,7 +28,7 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void Who_leads_the_party_since_the_window_opened_opens_the_dungeon_there()
+    public void A_new_party_leader_can_open_the_dungeon_without_reopening_the_window()
     {
         EnterVillage(40);
         Stage.SetTickets(1);
@@ -42,7 +42,7 @@ public sealed class GroupDungeonTests : DungeonGame
 
     /// <summary>The button is still drawn as disabled when the ticket comes. The first press enables it.</summary>
     [Fact]
-    public void Who_has_got_his_ticket_since_the_window_opened_enters_the_crypt_there()
+    public void A_player_with_a_new_ticket_can_enter_the_crypt_without_reopening_the_window()
     {
         EnterVillage(40);
         Stage.SetTickets(1);
@@ -78,7 +78,7 @@ public sealed class GroupDungeonTests : DungeonGame
     [InlineData(Kind.Rift)]
     [InlineData(Kind.Lair)]
     [InlineData(Kind.Timed)]
-    public void Automatic_play_finds_the_first_foes_of_a_dungeon_from_its_entrance_and_goes_no_farther_than_it_was_told(Kind kind)
+    public void Auto_play_finds_the_first_monsters_of_a_dungeon_and_stays_near_the_entrance(Kind kind)
     {
         EnterVillage(60);
         GoInto(kind);
@@ -93,7 +93,7 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void Open_dungeons_follow_the_hero_to_a_field_refuse_there_and_close_when_nobody_comes()
+    public void Open_dungeons_cannot_be_entered_from_a_field_and_close_if_nobody_enters()
     {
         EnterVillage();
         FoundParty();
@@ -125,7 +125,7 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void News_of_the_guild_during_a_journey_leave_its_raid_open()
+    public void Guild_updates_during_a_change_of_zone_do_not_hide_the_guild_raid()
     {
         EnterVillage();
         Stage.FoundGuild("Hunters", 3);
@@ -158,7 +158,7 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void The_crypt_counts_its_monsters_and_its_result_counts_down_from_29()
+    public void The_crypt_shows_the_monsters_left_and_a_countdown_after_the_victory()
     {
         EnterVillage(60);
         GoInto(Kind.Party);
@@ -166,7 +166,7 @@ public sealed class GroupDungeonTests : DungeonGame
         Assert.True(Sees(Text("UI_PartyDungeon_moncount", 7)));
         for (var stage = 0; stage < 3; stage++)
             Play(Stage.Defeat());
-        Assert.False(Sees(Text("UIInstantParty_ClearTitle"))); // the king is still falling
+        Assert.False(Sees(Text("UIInstantParty_ClearTitle"))); // the result waits for the end of the king's death
         Await(() => Sees(Text("UIRemainingSec", 29)), 4);
         Assert.True(Sees(ItemUtil.GetItemName(Chest)));
         Assert.True(Bags.GetBackpackItemCount(Chest) > 0);
@@ -181,7 +181,7 @@ public sealed class GroupDungeonTests : DungeonGame
     [Theory]
     [InlineData(0)]
     [InlineData(6)]
-    public void Who_is_loading_his_way_back_when_the_crypt_is_cleared_sees_the_result_and_it_counts_at_once(float secondsLate)
+    public void A_player_who_reconnects_during_the_victory_gets_the_result_and_quest_progress(float secondsLate)
     {
         const int PartyDungeonsOfTheDay = 35020;
         EnterVillage(60);
@@ -201,7 +201,7 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void A_foe_keeps_his_wounds_while_a_cut_line_is_awaited()
+    public void A_monster_does_not_heal_while_a_disconnected_player_may_return()
     {
         EnterVillage(60);
         GoInto(Kind.Party);
@@ -223,7 +223,7 @@ public sealed class GroupDungeonTests : DungeonGame
 
     /// <summary>A king at full health would begin with his cutscene again.</summary>
     [Fact]
-    public void A_king_fights_on_with_his_wounds_when_a_line_was_cut_for_longer_than_he_looks_for_a_way()
+    public void A_boss_does_not_heal_or_repeat_its_cutscene_after_a_long_disconnection()
     {
         const int king = 1038;
         EnterVillage(60);
@@ -247,7 +247,7 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void A_foe_is_whole_for_who_left_the_crypt_by_himself_and_comes_back()
+    public void A_boss_heals_after_the_player_has_left_the_crypt_by_choice()
     {
         EnterVillage(60);
         GoInto(Kind.Party);
@@ -266,7 +266,7 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void A_mission_leads_to_the_next_room_and_a_lost_crypt_is_told_after_the_way_out()
+    public void A_dungeon_quest_leads_to_the_next_room_and_a_defeat_is_announced_outside()
     {
         EnterVillage(60);
         GoInto(Kind.Party);
@@ -299,7 +299,7 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void A_mission_stays_in_its_room_until_the_last_foe_there_has_fallen()
+    public void A_dungeon_quest_stays_in_a_room_until_its_last_monster_is_dead()
     {
         EnterVillage(60);
         GoInto(Kind.Party);
@@ -319,7 +319,7 @@ public sealed class GroupDungeonTests : DungeonGame
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_mission_goes_on_with_the_party_while_the_hero_lies_dead_or_stands_at_the_entrance(bool isDead)
+    public void A_dungeon_quest_advances_with_the_party_while_the_hero_is_dead_or_far_away(bool isDead)
     {
         EnterVillage(60);
         GoInto(Kind.Party);
@@ -345,7 +345,7 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void Tickets_that_monsters_drop_go_to_those_of_the_party_who_fight()
+    public void Event_tickets_from_monsters_do_not_go_to_a_dead_party_member()
     {
         const int hunt = 53, ticket = 1621, slime = 1001;
         EnterVillage(60);
@@ -362,7 +362,7 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void The_timer_warns_and_its_icon_leads_out_and_three_entries_use_up_the_day()
+    public void Three_entries_into_the_crypt_use_up_the_daily_tickets()
     {
         EnterVillage(60);
         GoInto(Kind.Party);
@@ -385,7 +385,7 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void A_won_guild_raid_pays_and_uses_up_one_of_the_week()
+    public void A_won_guild_raid_uses_up_one_of_the_weekly_raids()
     {
         EnterVillage(60);
         GoInto(Kind.GuildRaid);
@@ -400,7 +400,7 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void Helpers_who_fell_in_a_raid_fight_on()
+    public void Bots_that_die_in_a_guild_raid_revive_and_fight_on()
     {
         EnterVillage(60);
         GoInto(Kind.GuildRaid);
@@ -414,7 +414,7 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void A_won_lair_stays_open_and_the_end_of_the_time_leads_out()
+    public void A_won_lair_stays_open_and_the_tower_closes_when_its_time_is_up()
     {
         EnterVillage(60);
         GoInto(Kind.Lair);
@@ -430,7 +430,7 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void A_portal_takes_nothing_from_who_walks_off_or_has_no_ticket()
+    public void A_portal_uses_up_no_ticket_if_the_hero_walks_away()
     {
         EnterVillage();
         Talk(RiftPortal);
@@ -450,7 +450,7 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void Out_of_a_dungeon_a_return_stone_asks_and_a_scroll_asks_only_for_itself()
+    public void A_return_stone_asks_before_the_hero_leaves_a_dungeon()
     {
         const int stone = 1102, scroll = 1104;
         EnterVillage(60);
@@ -475,7 +475,7 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void Who_leaves_the_tower_leaves_his_party_too()
+    public void Leaving_the_tower_also_leaves_the_party()
     {
         EnterVillage(60);
         FoundParty();
@@ -489,7 +489,7 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void Whoever_reads_and_chats_at_a_portal_is_let_through_with_his_line()
+    public void A_portal_lets_a_chatting_player_through_and_keeps_the_unsent_text()
     {
         WaitAtPortal();
         Press(Key.Enter);
@@ -516,7 +516,7 @@ public sealed class GroupDungeonTests : DungeonGame
     [InlineData(Kind.Rift)]
     [InlineData(Kind.Lair)]
     [InlineData(Kind.WorldRaid)]
-    public void Who_is_cut_off_while_he_lies_dead_finds_back_into_the_dungeon_through_the_lobby(Kind kind)
+    public void A_dead_hero_who_loses_the_connection_returns_to_the_dungeon_through_the_lobby(Kind kind)
     {
         EnterVillage(60);
         var zoneId = GoInto(kind);
@@ -535,7 +535,7 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void A_mission_goes_on_after_the_way_through_the_lobby()
+    public void A_dungeon_quest_continues_after_a_return_through_the_lobby()
     {
         const int NextStep = 50032;
         EnterVillage(60);
@@ -551,7 +551,7 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void A_dungeon_that_ended_while_its_dead_sat_in_the_lobby_is_not_entered_again()
+    public void A_dead_player_in_the_lobby_does_not_return_to_a_dungeon_that_has_ended()
     {
         EnterVillage(60);
         GoInto(Kind.Tower);

@@ -12,7 +12,7 @@ public sealed class InstanceEndingTests : DungeonGame
     [InlineData(Kind.Colosseum)]
     [InlineData(Kind.Lair)]
     [InlineData(Kind.WorldRaid)]
-    public void Who_has_to_start_the_game_anew_comes_back_into_the_dungeon_that_he_has_paid_for(Kind kind)
+    public void A_player_who_restarts_the_game_returns_to_his_dungeon(Kind kind)
     {
         EnterVillage(60);
         var zone = GoInto(kind);
@@ -22,7 +22,7 @@ public sealed class InstanceEndingTests : DungeonGame
     }
 
     [Fact]
-    public void Who_signs_out_in_a_dungeon_has_left_it()
+    public void Logging_out_in_a_dungeon_leaves_it()
     {
         EnterVillage(60);
         GoInto(Kind.Colosseum);
@@ -31,7 +31,7 @@ public sealed class InstanceEndingTests : DungeonGame
     }
 
     [Fact]
-    public void Who_belongs_to_the_raiders_no_more_starts_the_game_anew_outside()
+    public void A_player_expelled_while_offline_does_not_return_to_the_guild_raid()
     {
         EnterVillage(60);
         GoInto(Kind.GuildRaid);
@@ -62,7 +62,7 @@ public sealed class InstanceEndingTests : DungeonGame
     [Theory]
     [InlineData(Kind.Solo)]
     [InlineData(Kind.Rift)]
-    public void A_scroll_of_return_asks_before_it_gives_the_run_up(Kind kind)
+    public void A_return_scroll_asks_for_confirmation_before_it_leaves_a_dungeon(Kind kind)
     {
         const int ReturnScroll = 1102;
         EnterVillage();
@@ -80,7 +80,7 @@ public sealed class InstanceEndingTests : DungeonGame
     [InlineData(Kind.WorldRaid, nameof(PopupWorldRaidResult))]
     [InlineData(Kind.Colosseum, nameof(PopupColosseumResult))]
     [InlineData(Kind.Solo, nameof(PopupColosseumResult))]
-    public void Who_loses_his_line_before_the_result_reads_it_again_and_gets_no_second_prize(Kind kind, string result)
+    public void The_result_is_shown_again_after_a_reconnection_but_the_prize_is_paid_once(Kind kind, string result)
     {
         EnterVillage(60);
         var zoneId = GoInto(kind);
@@ -98,7 +98,7 @@ public sealed class InstanceEndingTests : DungeonGame
     }
 
     [Fact]
-    public void Escape_as_the_result_opens_does_not_leave_what_was_won()
+    public void Escape_pressed_as_the_result_opens_does_not_close_it()
     {
         EnterVillage(60);
         GoInto(Kind.Party);
@@ -126,7 +126,7 @@ public sealed class InstanceEndingTests : DungeonGame
 
     [Theory]
     [MemberData(nameof(Cases))]
-    public void The_hero_comes_out(Kind kind, Ending ending)
+    public void The_hero_leaves_each_dungeon_alive_after_each_ending(Kind kind, Ending ending)
     {
         EnterVillage(60);
         var zoneId = GoInto(kind);
@@ -193,7 +193,7 @@ public sealed class InstanceEndingTests : DungeonGame
         Servers.Game.PlayerEvents.On(PlayerEventKind.ClearedDungeon, playerEvent => clears += playerEvent.Player.BotPlayer is null ? 1 : 0);
         while (!run.IsOver)
             Play(Stage.Defeat());
-        Pass(3); // the result comes when the last foe has fallen
+        Pass(3); // the result appears a moment after the last monster's death
         Assert.Equal(1, clears);
     }
 

@@ -17,7 +17,7 @@ public sealed class KillRewardTests : ServerTest
     [InlineData(true, 70, false)]
     [InlineData(false, 1, true)]
     [InlineData(false, 70, false)]
-    public void Who_is_cut_off_before_the_victory_has_his_share_while_the_fight_waits_for_him(bool isParty, int secondsAway, bool hasShare)
+    public void Disconnected_players_get_the_reward_only_while_they_can_still_reconnect(bool isParty, int secondsAway, bool hasShare)
     {
         var alice = EnterZone("Alice", prepare: Prepare);
         var bob = EnterZone("Bob", prepare: Prepare);
@@ -53,7 +53,7 @@ public sealed class KillRewardTests : ServerTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_has_left_by_himself_has_no_share_and_who_is_loading_his_way_back_has(bool isBack)
+    public void Players_who_reconnect_get_the_dungeon_reward_but_not_those_who_left(bool isBack)
     {
         var alice = EnterZone("Alice", prepare: Prepare);
         var bob = EnterZone("Bob", prepare: Prepare);
@@ -78,7 +78,7 @@ public sealed class KillRewardTests : ServerTest
     [InlineData(false, true)]
     [InlineData(true, false)]
     [InlineData(true, true)]
-    public void Whoever_never_arrived_and_signs_in_anew_has_his_tickets(bool byPortal, bool hasLeft)
+    public void Tickets_are_returned_if_the_player_never_arrived_in_the_dungeon(bool byPortal, bool hasLeft)
     {
         var alice = EnterZone("Alice", prepare: Prepare);
         var before = TicketsOf(alice);
@@ -105,7 +105,7 @@ public sealed class KillRewardTests : ServerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_plays_another_hero_first_still_comes_back_into_the_dungeon(bool hasFallen)
+    public void A_character_returns_to_its_dungeon_even_after_another_character_was_played(bool hasFallen)
     {
         var alice = EnterZone("Alice", prepare: Prepare);
         var bob = EnterZone("Bob", prepare: Prepare);
@@ -137,7 +137,7 @@ public sealed class KillRewardTests : ServerTest
     [Theory]
     [InlineData(5)]
     [InlineData(90)]
-    public void Who_loads_his_way_back_into_the_arena_while_his_foes_fall_gets_every_prize(int secondsAway)
+    public void A_player_who_reconnects_to_the_arena_during_its_victory_gets_all_prizes(int secondsAway)
     {
         var alice = EnterZone("Alice", prepare: Prepare);
         var bob = EnterZone("Bob", prepare: Prepare);
@@ -175,7 +175,7 @@ public sealed class KillRewardTests : ServerTest
     }
 
     [Fact]
-    public void A_hunt_that_has_waited_for_a_sleeping_computer_tells_who_comes_back_the_time_that_is_left()
+    public void A_guild_raid_still_has_its_remaining_time_after_the_computer_was_asleep()
     {
         var alice = EnterZone("Alice", prepare: Prepare);
         var bob = EnterZone("Bob", prepare: Prepare);
@@ -189,7 +189,7 @@ public sealed class KillRewardTests : ServerTest
     }
 
     [Fact]
-    public void All_hear_what_the_boss_of_a_guild_s_raid_has_left_to_whom()
+    public void The_chat_announces_who_got_which_loot_from_the_boss_of_a_guild_raid()
     {
         const int DragonHunt = 14, WholeZone = 1000;
         var alice = EnterZone("Alice", prepare: Prepare);

@@ -12,7 +12,7 @@ public sealed class LairOfTheStoryTests : DungeonGame
 
     /// <summary>The hero has no other raid points, like a player who has spent them on earlier fights with the dragon.</summary>
     [Fact]
-    public void What_the_story_has_given_opens_the_lair_that_it_leads_to()
+    public void The_story_gives_enough_raid_points_to_enter_its_lair()
     {
         EnterVillage(level: 38);
         Stage.GiveQuest(ToldOfTheLair);
@@ -26,11 +26,11 @@ public sealed class LairOfTheStoryTests : DungeonGame
     }
 
     [Fact]
-    public void No_raid_pays_for_the_next_one() => Assert.All(ServerTables.All.loaderRaidTable._raidTableDict!.Values, static raid =>
+    public void Each_raid_rewards_fewer_raid_points_than_it_costs() => Assert.All(ServerTables.All.loaderRaidTable._raidTableDict!.Values, static raid =>
         Assert.InRange(Goods.Reward(1, raid.rewardGroupId).Where(static piece => piece.itemId == ServerTables.Constants.raidPointItemId).Sum(static piece => piece.count), 0, raid.useRp - 1));
 
     [Fact]
-    public void A_chief_of_the_fields_is_hunted_anew_for_the_story()
+    public void A_field_boss_killed_before_its_story_quest_does_not_count_for_the_quest()
     {
         const int greatGolem = 1020, hunt = 10202;
         EnterVillage(level: 38);
@@ -42,7 +42,7 @@ public sealed class LairOfTheStoryTests : DungeonGame
 
     /// <summary>The lair's fight begins on entry, so a second quest step there would cost a second entry.</summary>
     [Fact]
-    public void The_story_and_the_awakening_send_nobody_twice_where_each_entry_is_paid_in_points() =>
+    public void Only_one_story_quest_leads_into_a_zone_that_costs_raid_points() =>
         Assert.Equal([IntoTheLair], ServerTables.All.loaderQuest.GetQuestDatas().Where(static step => step is EpicQuestData or EventQuestData
             && step.areaData is { } area && ServerTables.All.GetZoneSettingData(area.zoneId)!.GetUsePoint() > 0).Select(static step => step.questId));
 }

@@ -16,7 +16,7 @@ public sealed class TimedDungeonTests : DungeonGame
     [InlineData(40, 999, 60, "Zone_4", "UIDungeonNoGold")]
     [InlineData(40, 5000, 0, "Zone_4", "UIInstantDungeonEnterFail")]
     [InlineData(40, 5000, 60, "Zone_19", "UI_Zone_Awaked_error")]
-    public void The_window_says_why_not(short level, int gold, int seconds, string? dungeon, string refusal)
+    public void The_dungeon_window_shows_why_a_dungeon_cannot_be_entered(short level, int gold, int seconds, string? dungeon, string refusal)
     {
         EnterVillage(level);
         Stage.Take(Gold);
@@ -31,7 +31,7 @@ public sealed class TimedDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void Whose_time_runs_out_is_sent_out_and_told_why()
+    public void A_player_whose_dungeon_time_runs_out_is_sent_out_with_a_message()
     {
         EnterVillage();
         GoInto(Kind.Timed);
@@ -41,7 +41,7 @@ public sealed class TimedDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void The_keeper_says_from_which_level_he_lets_one_in()
+    public void The_dungeon_keeper_shows_the_levels_that_may_enter()
     {
         EnterVillage(level: 10);
         Talk(TombKeeper);
@@ -49,7 +49,7 @@ public sealed class TimedDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void The_server_leads_a_guest_to_the_keeper_but_not_past_him()
+    public void A_guest_account_can_travel_to_the_dungeon_keeper_but_not_enter_the_dungeon()
     {
         EnterVillage();
         Stage.Give(Gold, 5000);
@@ -67,7 +67,7 @@ public sealed class TimedDungeonTests : DungeonGame
     [Theory]
     [InlineData(true, "UI_Auction_gestid_not")]
     [InlineData(false, "UI_GuildBattle_NoPeace")]
-    public void A_guest_and_a_fighter_stay_where_they_are_and_the_window_closes(bool isGuest, string refusal)
+    public void The_dungeon_window_rejects_a_guest_account_or_a_hero_in_combat_and_closes(bool isGuest, string refusal)
     {
         EnterVillage();
         Stage.Give(Gold, 5000);
@@ -91,7 +91,7 @@ public sealed class TimedDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void The_fare_is_paid_once_and_leads_to_the_keeper()
+    public void The_teleport_to_the_dungeon_keeper_is_paid_only_once()
     {
         EnterVillage();
         Stage.Take(Gold);
@@ -106,7 +106,7 @@ public sealed class TimedDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void Time_runs_only_inside_is_kept_and_returns_with_the_day()
+    public void Dungeon_time_runs_only_inside_the_dungeon_and_is_restored_daily()
     {
         EnterVillage();
         Stage.DungeonTimeLeft(TombsTime, 3730);
@@ -125,7 +125,7 @@ public sealed class TimedDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void The_timer_goes_on_after_a_teleport_within_the_dungeon_and_a_look_into_the_list()
+    public void The_dungeon_timer_stays_correct_after_a_teleport_within_the_dungeon()
     {
         EnterVillage();
         GoInto(Kind.Timed);
@@ -139,7 +139,7 @@ public sealed class TimedDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void The_list_tells_the_new_language()
+    public void The_list_of_dungeons_adapts_to_a_new_language()
     {
         EnterVillage();
         OpenDungeons(TimedTab);
@@ -150,7 +150,7 @@ public sealed class TimedDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void A_day_and_more_is_shown_in_hours()
+    public void Dungeon_time_of_more_than_a_day_is_shown_in_hours()
     {
         EnterVillage();
         Stage.DungeonTimeLeft(TombsTime, 90_000);
@@ -159,7 +159,7 @@ public sealed class TimedDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void The_lift_asks_for_its_price_and_comes_back_after_a_cancel()
+    public void Cancelling_the_price_of_the_elevator_reopens_its_list_of_floors()
     {
         Enter(new Hero { Level = 40, ZoneId = Tombs });
         Stage.EmptyZone();
@@ -177,7 +177,7 @@ public sealed class TimedDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void Time_is_bought_by_ticket_before_gems_and_leads_on_to_the_keeper()
+    public void Dungeon_time_is_bought_with_a_ticket_first_and_then_with_gems()
     {
         EnterAt(hour: 12);
         Stage.Give(TimeTicket);
@@ -200,7 +200,7 @@ public sealed class TimedDungeonTests : DungeonGame
     [InlineData(4.5, 0, "UI_Dungeon_UI_Text_7", eCommonResult.CannotBuyTimeLimitZoneOverTime)]
     [InlineData(12, 3, "UI_Dungeon_UI_Text_8", eCommonResult.LimitEnterCount)]
     [InlineData(12, 2, "UIInstantDungeonEnterFail", eCommonResult.NotEnoughCash)]
-    public void Time_is_not_always_sold(double hour, int bought, string refusal, eCommonResult onServer)
+    public void A_rejected_purchase_of_dungeon_time_shows_the_reason(double hour, int bought, string refusal, eCommonResult onServer)
     {
         EnterAt(hour);
         Stage.Take(Gems);
@@ -218,7 +218,7 @@ public sealed class TimedDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void A_new_list_ends_the_offer_to_buy_and_a_closed_window_goes_nowhere()
+    public void Closing_the_dungeon_window_cancels_the_journey_after_a_purchase_of_dungeon_time()
     {
         EnterAt(hour: 12);
         Stage.Give(TimeTicket);
@@ -237,7 +237,7 @@ public sealed class TimedDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void A_tutorial_that_changes_the_tab_finds_no_party_dungeon_chosen_and_previews_go_with_their_tab()
+    public void No_dungeon_is_selected_after_a_tutorial_changed_the_tab()
     {
         EnterVillage();
         UIManager.Open<WindowDungeon>()!.SetTutorial();
