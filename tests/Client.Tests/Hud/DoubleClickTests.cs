@@ -5,7 +5,7 @@ namespace ClientTests;
 public sealed class DoubleClickTests : HudGame
 {
     [Fact]
-    public void The_second_click_on_a_yes_reaches_neither_the_next_question_nor_the_world()
+    public void A_double_click_on_OK_answers_only_one_message_box()
     {
         EnterAlone();
         int answers = 0, taps = 0;
@@ -28,7 +28,7 @@ public sealed class DoubleClickTests : HudGame
     }
 
     [Fact]
-    public void The_second_click_on_a_yes_does_not_answer_the_next_question_in_the_same_box()
+    public void A_double_click_on_OK_does_not_answer_the_next_question_in_the_same_box()
     {
         EnterAlone();
         var answers = 0;

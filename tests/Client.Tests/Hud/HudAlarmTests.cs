@@ -8,14 +8,14 @@ namespace ClientTests;
 /// <summary>Alarms, announcements, their dots and the menu.</summary>
 public sealed class HudAlarmTests : HudGame
 {
-    /// <summary>Axe that the first chapter of the story ends with.</summary>
+    /// <summary>Axe from the last quest of the story's first chapter.</summary>
     const int BetterAxe = 2111200;
     const int CopperRing = 4021100, SilverRing = 4021200, GoldenRing = 4021300, MithrilRing = 4021400;
 
     static AlarmManager Alarms => AlarmManager.instance;
 
     [Fact]
-    public void Alarms_merge_only_within_their_type_and_the_next_character_has_none()
+    public void Equal_alarms_of_one_type_are_merged_and_all_are_removed_in_the_lobby()
     {
         EnterAlone();
         Alarms.AddAlarm(new(QuestReward, 5000, 1));
@@ -54,7 +54,7 @@ public sealed class HudAlarmTests : HudGame
     }
 
     [Fact]
-    public void New_items_show_at_once_and_one_after_the_other_for_three_seconds_beside_what_one_presses()
+    public void Cards_of_new_items_appear_one_after_the_other_and_cover_no_buttons()
     {
         EnterAlone(40);
         Until(() => !AlarmPopupManager.instance.IsAlarmActive(), 20);
@@ -96,7 +96,7 @@ public sealed class HudAlarmTests : HudGame
     }
 
     [Fact]
-    public void No_arrow_praises_what_another_class_wears()
+    public void An_item_of_another_class_is_not_marked_as_better()
     {
         const int Bow = 9013;
         EnterAlone(40);
@@ -115,7 +115,7 @@ public sealed class HudAlarmTests : HudGame
     [InlineData(GoldenRing, SilverRing, MithrilRing, GoldenRing, MithrilRing)]
     [InlineData(SilverRing, GoldenRing, MithrilRing, MithrilRing, GoldenRing)]
     [InlineData(SilverRing + 3, SilverRing, SilverRing + 1, SilverRing + 3, SilverRing + 1)]
-    public void A_ring_goes_to_the_bare_hand_or_takes_the_place_of_the_weaker_one(int left, int right, int found, int leftAfter, int rightAfter)
+    public void A_new_ring_goes_to_the_empty_slot_or_replaces_the_weaker_ring(int left, int right, int found, int leftAfter, int rightAfter)
     {
         EnterAlone(40);
         Stage.Wear(left);
@@ -132,7 +132,7 @@ public sealed class HudAlarmTests : HudGame
     [InlineData(SilverRing + 1, SilverRing, SilverRing + 2)]
     [InlineData(GoldenRing, SilverRing, GoldenRing + 1)]
     [InlineData(GoldenRing, GoldenRing, MithrilRing)]
-    public void A_reforged_ring_stays_when_a_plain_one_can_go(int left, int right, int found)
+    public void A_new_ring_replaces_a_plain_ring_before_a_reforged_one(int left, int right, int found)
     {
         EnterAlone(40);
         Stage.Wear(left);
@@ -159,7 +159,7 @@ public sealed class HudAlarmTests : HudGame
     }
 
     [Fact]
-    public void No_ring_is_offered_that_only_takes_something_away()
+    public void A_ring_that_would_lower_the_heros_health_is_not_offered()
     {
         EnterAlone(40);
         Stage.Wear(MithrilRing);
@@ -177,7 +177,7 @@ public sealed class HudAlarmTests : HudGame
     }
 
     [Fact]
-    public void A_weaker_sword_is_not_offered_to_who_holds_an_axe_with_both_hands()
+    public void A_weaker_sword_is_not_offered_in_place_of_a_two_handed_axe()
     {
         const int Axe = 2111200, Sword = 1011100;
         EnterAlone(20);
@@ -193,7 +193,7 @@ public sealed class HudAlarmTests : HudGame
     }
 
     [Fact]
-    public void What_is_for_higher_levels_is_shown_but_not_offered()
+    public void A_new_item_for_higher_levels_is_shown_without_the_equip_button()
     {
         const int MythAxe = 2111600;
         EnterAlone();
@@ -203,7 +203,7 @@ public sealed class HudAlarmTests : HudGame
     }
 
     [Fact]
-    public void A_shared_dot_stays_until_nothing_waits()
+    public void A_menu_dot_shared_by_several_notifications_stays_until_all_are_read()
     {
         EnterAlone();
         BMShopManager.instance.TurnOffCheckNewItem();
@@ -231,7 +231,7 @@ public sealed class HudAlarmTests : HudGame
     }
 
     [Fact]
-    public void A_top_bar_has_a_status_of_its_own_and_leaves_the_huds_alone()
+    public void The_character_status_in_the_top_bar_does_not_replace_that_of_the_HUD()
     {
         EnterAlone();
         var own = UIManager.Find<WidgetHudCharacterStatus>();

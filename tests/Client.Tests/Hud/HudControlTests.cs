@@ -9,7 +9,7 @@ namespace ClientTests;
 public sealed class HudControlTests : HudGame
 {
     [Fact]
-    public void The_stick_shows_when_it_is_held_walks_the_hero_as_far_as_its_rim_and_lets_go_when_it_is_hidden()
+    public void The_joystick_appears_when_touched_and_moves_the_hero_until_it_is_hidden()
     {
         EnterAlone();
         var stick = Part<WidgetHudJoystick>();
@@ -35,7 +35,7 @@ public sealed class HudControlTests : HudGame
     }
 
     [Fact]
-    public void A_click_through_the_stick_picks_whoever_stands_behind_it()
+    public void A_click_on_the_joystick_selects_the_character_behind_it()
     {
         EnterAlone();
         var stick = Part<WidgetHudJoystick>();
@@ -73,7 +73,7 @@ public sealed class HudControlTests : HudGame
     }
 
     [Fact]
-    public void A_skill_counts_its_seconds_and_a_long_press_only_flips_its_mark()
+    public void A_skill_button_shows_its_cooldown_and_a_long_press_toggles_automatic_use()
     {
         EnterAlone();
         ZonePlayer.Instance.Pick(Meet(Elite, 0, 1.5f), isAuto: false, isInteraction: false);
@@ -96,7 +96,7 @@ public sealed class HudControlTests : HudGame
     }
 
     [Fact]
-    public void Auto_play_shows_its_state_whoever_ends_it_and_riding_needs_a_mount()
+    public void The_auto_play_button_always_shows_the_state_of_auto_play()
     {
         EnterAlone();
         var bar = Part<WidgetActionBtnBottom>();
@@ -118,7 +118,7 @@ public sealed class HudControlTests : HudGame
     }
 
     [Fact]
-    public void The_counter_lasts_ten_seconds_and_outlives_an_earlier_attacker()
+    public void The_counterattack_button_is_shown_for_ten_seconds_after_the_latest_attack()
     {
         EnterAlone();
         var first = Stage.Spawn(Slime, 0, 9);
@@ -138,7 +138,7 @@ public sealed class HudControlTests : HudGame
     }
 
     [Fact]
-    public void The_portrait_has_the_hair_that_the_player_has_chosen()
+    public void Each_hairstyle_has_its_own_portrait()
     {
         EnterAlone();
         var colors = DataManager.Instance.loaderHairColor;

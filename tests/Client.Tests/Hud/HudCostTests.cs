@@ -12,7 +12,7 @@ public sealed class HudCostTests(ITestOutputHelper output) : HudGame
     const int Scatter = 50;
 
     [Fact]
-    public void A_full_hud_in_which_nothing_changes_is_quick_and_makes_no_garbage()
+    public void A_full_HUD_without_changes_is_fast_and_allocates_no_memory()
     {
         EnterAlone();
         Stage.Give(Potion, 20);

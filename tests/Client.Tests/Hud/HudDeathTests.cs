@@ -8,7 +8,7 @@ namespace ClientTests;
 public sealed class HudDeathTests : HudGame
 {
     [Fact]
-    public void The_popup_names_the_killer_and_the_back_key_leads_to_life_and_the_guide()
+    public void The_death_popup_names_the_killer_and_the_back_key_revives_the_hero()
     {
         EnterAlone();
         Click("btn_autoplay");
@@ -42,7 +42,7 @@ public sealed class HudDeathTests : HudGame
     }
 
     [Fact]
-    public void Who_types_on_as_he_falls_sends_nothing_and_finds_his_begun_line_when_he_has_risen()
+    public void Unsent_chat_text_is_kept_while_the_hero_is_dead()
     {
         EnterAlone();
         Press(Key.Enter);
@@ -63,7 +63,7 @@ public sealed class HudDeathTests : HudGame
 
     /// <summary>Without the box the dead hero could not go on: the server waits for him in the lobby.</summary>
     [Fact]
-    public void A_result_hides_no_box_that_leads_the_fallen_back_after_a_lost_connection()
+    public void A_dungeon_result_does_not_hide_the_box_that_leads_to_the_lobby()
     {
         EnterAlone();
         Stage.Die();
@@ -78,7 +78,7 @@ public sealed class HudDeathTests : HudGame
     }
 
     [Fact]
-    public void Who_lives_again_within_two_seconds_gets_no_popup()
+    public void The_death_popup_is_not_shown_if_the_hero_revives_within_two_seconds()
     {
         EnterAlone();
         Die();
@@ -89,7 +89,7 @@ public sealed class HudDeathTests : HudGame
     }
 
     [Fact]
-    public void Keys_answer_the_question_for_a_new_connection_also_when_it_was_lost_in_a_fall()
+    public void Keys_answer_the_question_to_reconnect_also_while_the_hero_is_dead()
     {
         EnterAlone();
         Die();
@@ -101,7 +101,7 @@ public sealed class HudDeathTests : HudGame
     }
 
     [Fact]
-    public void Who_loses_the_connection_as_he_lies_fallen_still_has_to_rise()
+    public void A_dead_hero_is_still_dead_after_a_lost_connection_and_can_revive()
     {
         EnterAlone();
         Die();
@@ -120,7 +120,7 @@ public sealed class HudDeathTests : HudGame
     }
 
     [Fact]
-    public void In_a_raids_lair_the_popup_leads_out_after_a_question()
+    public void The_death_popup_in_a_raids_lair_leads_out_after_a_confirmation()
     {
         const int lair = 5;
         EnterAlone(40);
@@ -142,7 +142,7 @@ public sealed class HudDeathTests : HudGame
     }
 
     [Fact]
-    public void The_equipment_that_gave_way_to_the_chat_before_the_fall_does_not_come_over_the_guide()
+    public void The_equipment_window_does_not_reopen_over_the_guide_after_a_death()
     {
         EnterAlone();
         Stage.Outfit();

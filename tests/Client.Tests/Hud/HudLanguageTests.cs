@@ -15,7 +15,7 @@ public sealed partial class HudLanguageTests : HudGame
         .Select(static label => $"{Proofreader.PathOf(label.Transform)}: {label.GetComponent<Label>()!.Text}")];
 
     [Fact]
-    public void All_that_stays_open_tells_the_new_language()
+    public void The_open_HUD_and_names_in_the_world_adapt_to_a_new_language()
     {
         Enter(new Hero { Level = 31, Prepare = static saved => saved.Quests = [new Quest { questId = Elsewhere }] });
         Meet(Slime, 0, 8);

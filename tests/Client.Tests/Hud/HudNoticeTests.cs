@@ -8,7 +8,7 @@ namespace ClientTests;
 public sealed class HudNoticeTests : HudGame
 {
     [Fact]
-    public void A_gain_replaces_the_line_of_its_kind_and_a_level_has_its_banner()
+    public void A_new_gold_gain_replaces_the_previous_line_in_the_HUD()
     {
         EnterAlone();
         var gold = DataManager.Instance.GetConfigConstatant().goldItemId;
@@ -40,7 +40,7 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
-    public void A_long_message_keeps_off_the_faded_ends_of_its_ground_on_a_narrow_screen()
+    public void A_long_message_fits_its_background_on_a_narrow_screen()
     {
         EnterAlone();
         Screen.SetSize(960, 1080);
@@ -64,14 +64,14 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
-    public void The_last_level_shows_a_full_bar()
+    public void The_experience_bar_is_full_at_the_highest_level()
     {
         EnterAlone((short)DataManager.Instance.GetConfigConstatant().maxLevel);
         Assert.Equal("100%", Part<WidgetHudCharacterStatus>().GetLabel("lbl_exppercent1"));
     }
 
     [Fact]
-    public void Effects_are_listed_with_their_time_and_explained()
+    public void Status_effects_are_listed_with_their_remaining_time_and_a_description()
     {
         EnterAlone();
         Stage.Effect(7303, 25 * 3600 + 150);
@@ -100,7 +100,7 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
-    public void A_banner_goes_also_when_it_was_hidden_and_the_fountain_forgets_its_last_gift()
+    public void A_hidden_area_banner_is_deleted_after_its_time()
     {
         EnterAlone();
         Assert.Null(PopupHudZoneNotify.Show(Meadow, -1, ""));
@@ -117,7 +117,7 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
-    public void A_full_window_hides_the_name_of_an_area()
+    public void A_full_screen_window_hides_the_area_banner()
     {
         const string mark = "(here)";
         EnterAlone();
@@ -160,7 +160,7 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
-    public void Banners_have_three_seconds_each_in_the_order_of_the_table()
+    public void Queued_banners_are_shown_for_three_seconds_each_in_order_of_priority()
     {
         EnterAlone();
         Seconds(6, 0.1f);
@@ -182,7 +182,7 @@ public sealed class HudNoticeTests : HudGame
     [InlineData(1920)]
     [InlineData(1728)]
     [InlineData(1440)]
-    public void The_matchmaking_timer_covers_no_manor_and_the_gains_of_a_level_no_whisper(int width)
+    public void The_matchmaking_timer_and_the_level_up_card_cover_no_other_part_of_the_HUD(int width)
     {
         EnterAlone();
         Screen.SetSize(width, 1080);
@@ -199,7 +199,7 @@ public sealed class HudNoticeTests : HudGame
 
     /// <summary>A banner takes only the back key.</summary>
     [Fact]
-    public void Keys_reach_the_game_while_a_banner_shows()
+    public void Keys_work_while_a_banner_is_shown()
     {
         EnterAlone();
         Seconds(8, 0.1f);
@@ -219,7 +219,7 @@ public sealed class HudNoticeTests : HudGame
     }
 
     [Fact]
-    public void A_gathering_is_tried_again_each_second_and_a_wait_ends_by_itself()
+    public void The_gathering_bar_retries_each_second_and_a_waiting_bar_ends_by_itself()
     {
         const int herb = 3001;
         EnterAlone();

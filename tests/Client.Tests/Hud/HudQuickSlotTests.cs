@@ -10,7 +10,7 @@ public sealed class HudQuickSlotTests : HudGame
     static CardHudQuickSlot Slot(int index) => UI.GetUIList().OfType<CardHudQuickSlot>().Single(card => card.slotIndex == index);
 
     [Fact]
-    public void The_first_potion_is_drunk_below_the_threshold_and_its_last_one_clears_the_slot()
+    public void A_potion_in_a_quick_slot_is_used_automatically_at_low_health()
     {
         EnterAlone();
         Place(2, Potion, 2, isOn: true);
@@ -28,7 +28,7 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
-    public void Healing_potions_wait_together_and_both_slots_show_it()
+    public void Healing_potions_share_one_cooldown()
     {
         EnterAlone(20);
         Place(2, Potion, 5, isOn: false);
@@ -40,7 +40,7 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
-    public void After_a_cut_line_a_potion_cools_down_to_its_end()
+    public void The_cooldown_of_a_potion_continues_after_a_lost_connection()
     {
         EnterAlone();
         Place(2, Potion, 5, isOn: true);
@@ -74,7 +74,7 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
-    public void A_potion_for_higher_levels_says_so_and_is_marked_in_the_bag()
+    public void A_potion_for_higher_levels_shows_a_message_and_is_marked_in_the_bag()
     {
         EnterAlone(14);
         Place(2, Potion + 1, 5, isOn: false);
@@ -86,7 +86,7 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
-    public void A_key_uses_what_lies_in_the_slot_and_an_empty_one_does_nothing()
+    public void A_quick_slot_key_uses_the_item_in_its_slot()
     {
         EnterAlone();
         Place(2, Potion, 3, isOn: false);
@@ -132,7 +132,7 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
-    public void Only_a_slot_that_holds_something_names_its_key_and_none_while_they_are_edited()
+    public void Only_filled_quick_slots_show_their_key_and_none_while_they_are_edited()
     {
         EnterAlone();
         Place(2, Potion, 3, isOn: false);
@@ -149,7 +149,7 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
-    public void A_blessing_waits_in_town_and_is_used_once_outside()
+    public void A_blessing_is_used_automatically_in_town_only_if_the_option_is_on()
     {
         Enter(new Showcase.Hero { Level = 12 });
         Place(1, SpeedPotion, 5, isOn: true);
@@ -163,7 +163,7 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
-    public void One_kind_of_bullets_is_loaded_at_a_time_and_each_blow_takes_one()
+    public void Only_one_kind_of_bullets_is_loaded_and_each_attack_uses_one()
     {
         const int axe = 2111400;
         EnterAlone(30);
@@ -187,7 +187,7 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
-    public void The_last_bullet_clears_its_slot_on_both_sides()
+    public void The_last_bullet_clears_its_quick_slot_on_client_and_server()
     {
         const int axe = 2111400;
         EnterAlone(30);
@@ -205,7 +205,7 @@ public sealed class HudQuickSlotTests : HudGame
     [InlineData(Potion, 0)]
     [InlineData(Potion, Potion + 1)]
     [InlineData(FireBullet, IceBullet)]
-    public void What_is_put_into_a_slot_is_off_there(int itemId, int otherId)
+    public void An_item_moved_to_another_quick_slot_is_switched_off(int itemId, int otherId)
     {
         EnterAlone(20);
         if (otherId != 0)
@@ -221,7 +221,7 @@ public sealed class HudQuickSlotTests : HudGame
     [InlineData("btn_manage_edit")]
     [InlineData("PopupInventoryQuickSlot/btn_close")]
     [InlineData(null)]
-    public void The_slots_bag_takes_the_place_of_the_other_and_ends_their_editing_as_it_goes(string? button)
+    public void Closing_the_quick_slot_bag_ends_the_editing_of_quick_slots(string? button)
     {
         EnterAlone();
         Click("btn_inventory");
@@ -239,7 +239,7 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
-    public void Loot_that_comes_meanwhile_leaves_the_choice_for_a_slot()
+    public void New_loot_keeps_the_item_selected_for_a_quick_slot()
     {
         EnterAlone();
         var potion = Stage.Give(Potion, 3)!;
@@ -254,7 +254,7 @@ public sealed class HudQuickSlotTests : HudGame
     }
 
     [Fact]
-    public void Pages_turn_in_a_circle_at_one_place()
+    public void The_pages_of_quick_slots_turn_in_a_circle()
     {
         EnterAlone();
         var place = CenterOf(Slot(1).Object);

@@ -54,7 +54,7 @@ public sealed class HudTargetTests : HudGame
     }
 
     [Fact]
-    public void The_tab_key_goes_through_the_candidates_also_while_their_list_is_folded()
+    public void The_tab_key_selects_the_targets_in_turn_even_if_their_list_is_collapsed()
     {
         EnterAlone();
         Part<WidgetHudPicking>().OnPageOpen(false);
@@ -72,7 +72,7 @@ public sealed class HudTargetTests : HudGame
     }
 
     [Fact]
-    public void The_tab_button_goes_through_the_candidates_and_both_folds_outlast_the_zone()
+    public void The_tab_button_selects_the_targets_in_turn()
     {
         EnterAlone();
         var ahead = ZoneCameraMain.Instance.Transform.Forward;
@@ -125,7 +125,7 @@ public sealed class HudTargetTests : HudGame
     static IEnumerable<ZoneCharacterControl?> ListedTargets() => Part<WidgetHudPicking>().Object.AllInChildren<CardHudPicking>(false).Select(card => card.Zcc);
 
     [Fact]
-    public void The_radar_marks_who_is_in_range_and_points_to_what_is_not()
+    public void The_radar_shows_characters_in_range_and_the_direction_of_distant_positions()
     {
         EnterAlone();
         var radar = Part<WidgetHudRadar>();

@@ -6,7 +6,7 @@ namespace ClientTests;
 public sealed class ManorHudTests : GuildGame
 {
     [Fact]
-    public void The_countdown_goes_on_from_a_new_time_and_warns_once_of_the_last_minute()
+    public void The_countdown_of_a_manor_battle_warns_once_of_the_last_minute()
     {
         var hud = Show(Mode.ManorBattleRemainTime);
         hud.SetRemainTime(new TimeSpan(1, 5, 9));
@@ -23,7 +23,7 @@ public sealed class ManorHudTests : GuildGame
     }
 
     [Fact]
-    public void The_start_is_counted_back_from_the_end_of_the_entry_and_an_owner_sees_no_battle()
+    public void The_manor_HUD_shows_the_time_until_the_battle_and_hides_it_from_the_owner()
     {
         var hud = Show(Mode.EnterTimeInManorZone);
         hud.SetBattleStartRemainTime(GameManager.Instance.GetServerLocalTime().AddMinutes(23).AddSeconds(0.5));

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Questions and offers that pop up while the player does something else.</summary>
+/// <summary>Requests and offers that appear while the player is busy.</summary>
 public sealed class UnaskedTests : SocialGame
 {
     const int BetterAxe = 2111200;
@@ -16,7 +16,7 @@ public sealed class UnaskedTests : SocialGame
     [InlineData("party", "WidgetHudQuest/btn_accept_invitation", 2)]
     [InlineData("gear", "PopupHudAlarm/btn_ok")]
     [InlineData("death", "PopupHudRestart/btn_restartstartpoint")]
-    public void Clicks_that_were_meant_for_something_else_are_no_answer(string what, string button, float pause = 0.8f)
+    public void A_popup_ignores_clicks_at_the_moment_when_it_appears(string what, string button, float pause = 0.8f)
     {
         GameConfig.Edition = eEdition.Age18;
         EnterAlone(40);
@@ -30,7 +30,7 @@ public sealed class UnaskedTests : SocialGame
     }
 
     [Fact]
-    public void An_Escape_that_was_meant_for_something_else_is_no_answer()
+    public void A_popup_ignores_Escape_at_the_moment_when_it_appears()
     {
         EnterAlone(40);
         BringUp("guild");
@@ -47,7 +47,7 @@ public sealed class UnaskedTests : SocialGame
     [Theory]
     [InlineData("alliance", "UI_Guild_Relation_Alliance_we_faile_message")]
     [InlineData("trade", "UI_Trade_RequestTradeFail2")]
-    public void A_tutorial_that_closes_a_question_of_others_tells_the_player(string what, string line)
+    public void The_player_is_notified_if_a_tutorial_closes_another_players_request(string what, string line)
     {
         GameConfig.Edition = eEdition.Age18;
         EnterAlone(40);
@@ -69,7 +69,7 @@ public sealed class UnaskedTests : SocialGame
     [InlineData("alliance", true)]
     [InlineData("trade", true)]
     [InlineData("party", true)]
-    public void A_question_of_others_ends_with_the_journey_or_the_cut_line_that_comes_first(string what, bool isCut)
+    public void Requests_of_other_players_end_with_a_change_of_zone_or_a_lost_connection(string what, bool isCut)
     {
         GameConfig.Edition = eEdition.Age18;
         EnterAlone(40);
