@@ -7,7 +7,7 @@ namespace ClientTests;
 public sealed class CastleWindowTests : SiegeGame
 {
     [Fact]
-    public void The_pages_of_an_owner_are_locked_for_others_and_during_the_battle()
+    public void The_castle_window_locks_the_owners_pages_for_others_and_during_the_battle()
     {
         EnterCastle();
         foreach (var (page, reason) in new[] { (RewardShop, "msg1"), (GuildDistribution, "msg2"), (UnionDistributon, "msg3") })
@@ -26,7 +26,7 @@ public sealed class CastleWindowTests : SiegeGame
     }
 
     [Fact]
-    public void The_beginning_of_the_battle_closes_the_window()
+    public void The_start_of_the_battle_closes_the_castle_window()
     {
         EnterCastle(owner: "Lions");
         Phase("bidding");
@@ -37,7 +37,7 @@ public sealed class CastleWindowTests : SiegeGame
     }
 
     [Fact]
-    public void The_first_page_names_the_week_as_the_calendar_has_it()
+    public void The_castle_window_shows_the_days_and_hours_of_the_event_table()
     {
         EnterCastle();
         OpenCastles(WindowSiegeManage.SiegeManageInfoTab.SiegeInfo);
@@ -53,7 +53,7 @@ public sealed class CastleWindowTests : SiegeGame
     }
 
     [Fact]
-    public void The_tax_goes_to_the_allies_and_on_to_the_members_as_the_tables_showed()
+    public void The_castle_tax_is_shared_with_allied_guilds_and_then_with_the_members()
     {
         EnterCastle(owner: "Lions");
         var mate = Stage.GuildMate("Odo");
@@ -83,7 +83,7 @@ public sealed class CastleWindowTests : SiegeGame
     }
 
     [Fact]
-    public void What_a_guild_was_given_it_can_share_after_the_castle_is_lost()
+    public void A_guild_can_still_share_its_tax_after_it_has_lost_the_castle()
     {
         EnterCastle(owner: "Lions");
         Stage.GuildMate("Odo");
@@ -103,7 +103,7 @@ public sealed class CastleWindowTests : SiegeGame
     }
 
     [Fact]
-    public void A_new_rate_holds_on_both_sides_and_the_old_one_is_not_sent()
+    public void Only_a_changed_tax_rate_is_sent_and_it_applies_on_client_and_server()
     {
         EnterCastle(owner: "Lions");
         OpenCastles(GuildDistribution);
@@ -120,7 +120,7 @@ public sealed class CastleWindowTests : SiegeGame
     }
 
     [Fact]
-    public void A_new_rate_closes_the_merchants_window_and_says_why()
+    public void A_new_tax_rate_closes_the_merchants_window_with_a_message()
     {
         EnterCastle();
         UIManager.Open<WindowNpcShop>();
@@ -135,7 +135,7 @@ public sealed class CastleWindowTests : SiegeGame
     }
 
     [Fact]
-    public void The_shop_sells_up_to_the_limit_however_rich_the_buyer_and_keeps_a_receipt()
+    public void The_castle_shop_sells_only_up_to_the_daily_limit()
     {
         EnterCastle(owner: "Lions");
         Stage.Run(() => LocalServer.Goods.Give(Player, SC_ItemObtain.eObtainType.Cheat, Gold, 8000L * 3_000_000_000));
@@ -155,7 +155,7 @@ public sealed class CastleWindowTests : SiegeGame
     }
 
     [Fact]
-    public void The_receipts_are_paged_by_ten()
+    public void The_castle_shop_lists_ten_purchases_on_each_page()
     {
         EnterCastle(owner: "Lions");
         Stage.Run(() => Stage.Castle.Receipts = [.. Enumerable.Range(1, 11).Select(n => new SiegeRewardShopHistory { siegeRewardShopId = 1, rank = 5, charName = $"Buyer{n:00}" })]);
@@ -176,6 +176,6 @@ public sealed class CastleWindowTests : SiegeGame
     [InlineData(eSiegeDistType.Dist_Grade, new long[] { 0, 0 }, new long[] { 0, 0 })]
     [InlineData(eSiegeDistType.Dist_ByMonopoly, new long[] { 1, 9 }, new long[] { 1000, 0 })]
     [InlineData(eSiegeDistType.Max, new long[] { 1, 9 }, new long[] { 0, 0 })]
-    public void Members_share_a_thousand_by_the_rule(eSiegeDistType rule, long[] contributions, long[] shares) => Assert.Equal(shares, contributions.Select((points, i) =>
+    public void Castle_tax_is_divided_among_the_members_by_the_chosen_rule(eSiegeDistType rule, long[] contributions, long[] shares) => Assert.Equal(shares, contributions.Select((points, i) =>
         TaxShares.OfMember(rule, 1000, new GuildMember { memberRank = (byte)(i == 0 ? 1 : 5), weekContribute = points }, contributions.Length, contributions.Sum())));
 }

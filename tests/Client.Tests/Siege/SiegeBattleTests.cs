@@ -17,7 +17,7 @@ public sealed class SiegeBattleTests : SiegeGame
         EffectManager.GetPrefabController(Sieges.OwnerEffectUID)!.Transform.Position.Y - Shown(holder).Object.Transform.Position.Y;
 
     [Fact]
-    public void The_door_bars_the_way_until_blows_have_broken_it()
+    public void The_castle_door_blocks_the_path_until_it_is_destroyed()
     {
         EnterCastle();
         BeginBattle();
@@ -43,7 +43,7 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void Revenge_leads_nobody_past_the_closed_door()
+    public void A_revenge_teleport_cannot_pass_the_closed_castle_door()
     {
         EnterCastle();
         BeginBattle();
@@ -63,7 +63,7 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void Who_joins_a_guild_that_fights_fights_for_it_at_once()
+    public void A_player_who_joins_an_attacking_guild_during_a_siege_fights_for_it_at_once()
     {
         Enter(new Hero { Level = 40, ZoneId = CastleZone, At = new(78, 54) });
         Stage.BotGuilds();
@@ -83,7 +83,7 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void Who_is_on_neither_side_is_nameless_only_while_the_siege_runs()
+    public void Names_of_neutral_players_are_hidden_only_during_the_siege()
     {
         EnterCastle();
         BeginBattle("Ironoak");
@@ -96,7 +96,7 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void Phrases_and_emojis_of_who_is_on_neither_side_go_out_under_the_disguise()
+    public void Chat_phrases_and_emojis_of_a_neutral_player_are_sent_under_the_hidden_name()
     {
         EnterCastle();
         BeginBattle("Ironoak");
@@ -117,7 +117,7 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void The_list_of_targets_drops_the_disguise_with_the_siege()
+    public void The_target_list_shows_the_real_name_of_a_neutral_player_after_the_siege()
     {
         EnterCastle();
         var stranger = Stage.Bot("Quill");
@@ -133,7 +133,7 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void No_quest_leads_away_who_bears_the_crown()
+    public void The_crown_bearer_cannot_teleport_to_a_quest()
     {
         EnterCastle();
         BeginBattle();
@@ -145,7 +145,7 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void The_result_comes_at_once_and_takes_away_what_was_open()
+    public void The_siege_result_opens_at_once_and_closes_other_windows()
     {
         EnterCastle();
         UIManager.Open<WindowMailBox>();
@@ -158,7 +158,7 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void Who_lies_dead_when_the_siege_ends_rises_after_the_result()
+    public void A_hero_who_died_in_a_siege_can_revive_after_its_result()
     {
         EnterCastle();
         BeginBattle();
@@ -172,7 +172,7 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void Who_keeps_the_crown_defends_stays_inside_and_wins_the_castle()
+    public void A_guild_that_holds_the_crown_for_ten_minutes_wins_the_castle()
     {
         EnterCastle();
         List<string> warned = [];
@@ -213,7 +213,7 @@ public sealed class SiegeBattleTests : SiegeGame
     [Theory]
     [InlineData("Etc/GMT-1")]
     [InlineData("Etc/GMT+1")]
-    public void A_clock_that_is_put_forward_or_back_leaves_the_crown_its_time(string zone)
+    public void A_change_of_the_time_zone_does_not_change_the_crowns_remaining_time(string zone)
     {
         using var device = new TimeZoneScope("Etc/GMT");
         EnterCastle();
@@ -232,7 +232,7 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void The_crown_returns_to_the_tower_when_its_holder_falls_and_the_owner_keeps_the_castle()
+    public void The_crown_returns_to_the_tower_when_its_bearer_dies()
     {
         EnterCastle();
         BeginBattle();
@@ -252,7 +252,7 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void Who_loses_the_castle_to_the_hero_declares_his_guild_an_enemy()
+    public void A_guild_that_loses_its_castle_declares_the_winners_guild_hostile()
     {
         EnterCastle();
         BeginBattle();
@@ -264,7 +264,7 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void Who_comes_to_a_battle_that_runs_sees_the_crown_on_top_of_the_tower()
+    public void A_player_who_arrives_during_the_battle_sees_the_crown_on_the_tower()
     {
         EnterCastle();
         BeginBattle();
@@ -275,7 +275,7 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void Bots_break_in_and_take_the_crown_and_a_latecomer_sees_it()
+    public void Bots_can_take_the_crown_and_players_who_arrive_later_see_its_bearer()
     {
         EnterCastle(80, 22, owner: null);
         BeginBattle("Ironoak");
@@ -296,7 +296,7 @@ public sealed class SiegeBattleTests : SiegeGame
     [Theory]
     [InlineData(1, true)]
     [InlineData(11, false)]
-    public void A_bystander_speaks_under_the_name_of_his_class_even_if_he_hides_names(int characterId, bool showsOwnName)
+    public void A_neutral_players_chat_messages_show_his_class_in_place_of_his_name(int characterId, bool showsOwnName)
     {
         EnterCastle(80, 22, owner: null, characterId);
         WorldCharacterBillBoard.showMyName = showsOwnName;
@@ -314,7 +314,7 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void A_bystander_does_not_win_when_nobody_does()
+    public void A_neutral_player_does_not_win_a_siege_that_nobody_wins()
     {
         EnterCastle(80, 22, owner: null);
         BeginBattle("Ironoak");
@@ -348,7 +348,7 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void The_master_makes_a_foe_a_friend_who_is_then_spared()
+    public void A_guild_that_the_guild_master_marks_as_friendly_cannot_be_attacked()
     {
         EnterCastle();
         BeginBattle();
@@ -371,7 +371,7 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void Who_loses_the_crown_with_his_connection_is_told_where_it_is()
+    public void The_crown_bearer_who_loses_the_connection_is_told_that_the_crown_was_reset()
     {
         EnterCastle();
         BeginBattle();
@@ -387,7 +387,7 @@ public sealed class SiegeBattleTests : SiegeGame
     [Theory]
     [InlineData(0, true)]
     [InlineData(15, false)]
-    public void Who_is_cut_off_in_the_bailey_comes_back_there_unless_the_sides_have_changed_meanwhile(float away, bool isThere)
+    public void A_player_who_reconnects_returns_to_the_bailey_unless_the_sides_have_changed(float away, bool isThere)
     {
         EnterCastle();
         BeginBattle();
@@ -404,7 +404,7 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void Who_comes_back_fallen_into_a_siege_does_not_read_there_who_the_neutral_was_that_slew_him()
+    public void The_death_popup_does_not_reveal_a_neutral_killers_name_after_a_reconnection()
     {
         EnterCastle();
         BeginBattle();
@@ -420,7 +420,7 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void Who_comes_back_into_a_siege_reads_his_own_name()
+    public void The_HUD_shows_the_players_own_name_after_a_reconnection_during_a_siege()
     {
         EnterCastle();
         BeginBattle();
@@ -431,7 +431,7 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void A_foe_is_not_offered_as_a_companion_and_does_not_become_one()
+    public void An_enemy_in_a_siege_cannot_be_invited_to_the_party()
     {
         EnterCastle();
         BeginBattle();
@@ -453,7 +453,7 @@ public sealed class SiegeBattleTests : SiegeGame
     }
 
     [Fact]
-    public void An_ally_is_spared_even_when_the_master_counts_him_among_the_foes()
+    public void An_allied_guild_cannot_be_attacked_even_if_it_is_marked_as_hostile()
     {
         EnterCastle();
         Stage.AllyWith("Harbor");

@@ -13,7 +13,7 @@ public sealed class SiegeDayTests : SiegeGame
     [InlineData("blind", eSiegeTimeState.BlindTime, "UI_Siege_HUD_sub4_name")]
     [InlineData("preparation", eSiegeTimeState.ReadyBattle, "UI_Siege_HUD_sub2_name")]
     [InlineData("battle", eSiegeTimeState.BattleTime, "UI_Siege_HUD_sub3_name")]
-    public void Who_enters_a_zone_sees_the_phase_and_its_time(string phase, eSiegeTimeState state, string title)
+    public void The_siege_phase_and_its_remaining_time_are_shown_on_entering_a_zone(string phase, eSiegeTimeState state, string title)
     {
         EnterCastle();
         Assert.False(UIManager.IsShown<WidgetHudSiege>());
@@ -28,7 +28,7 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
-    public void A_bid_must_beat_the_leader_and_adds_to_the_last()
+    public void A_castle_bid_must_exceed_the_highest_and_adds_to_the_guilds_last_bid()
     {
         EnterCastle();
         Phase("bidding");
@@ -56,7 +56,7 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
-    public void A_bid_that_others_have_passed_meanwhile_is_refused_with_its_reason()
+    public void A_castle_bid_outbid_in_the_meantime_is_rejected_with_a_message()
     {
         EnterCastle();
         Phase("bidding");
@@ -72,7 +72,7 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
-    public void Whoever_enters_a_bid_while_they_close_is_told()
+    public void A_castle_bid_entered_after_the_end_of_the_bidding_shows_a_message()
     {
         EnterCastle();
         Phase("bidding");
@@ -113,7 +113,7 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
-    public void A_phase_that_ended_behind_a_window_is_no_news()
+    public void A_siege_phase_that_ended_while_a_window_was_open_is_not_announced_later()
     {
         EnterCastle();
         Phase("bidding", 3);
@@ -131,7 +131,7 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
-    public void On_the_castles_ground_the_last_seconds_are_announced_and_all_go_to_their_posts()
+    public void Players_at_the_castle_see_a_countdown_and_are_moved_to_their_posts()
     {
         EnterCastle(80, 88);
         Phase("bidding");
@@ -149,7 +149,7 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
-    public void Without_owner_and_bid_the_day_ends_after_the_preparation()
+    public void A_siege_without_an_owner_and_bids_ends_after_the_preparation()
     {
         EnterCastle(owner: null);
         Phase("preparation");
@@ -160,7 +160,7 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
-    public void The_beginning_of_a_siege_answers_an_open_question_with_no_wherever_one_is()
+    public void The_start_of_a_siege_cancels_an_open_question_in_every_zone()
     {
         var isThrown = false;
         EnterCastle();
@@ -172,7 +172,7 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
-    public void While_a_siege_is_fought_nobody_anywhere_can_be_blocked()
+    public void Players_cannot_be_blocked_during_a_siege()
     {
         EnterCastle();
         BeginBattle("Ironoak");
@@ -189,7 +189,7 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
-    public void A_whisper_that_is_being_typed_stays_one_when_the_siege_ends()
+    public void A_whisper_typed_while_the_siege_ends_is_still_sent_as_a_whisper()
     {
         EnterCastle();
         Stage.Bot("Willa");
@@ -205,7 +205,7 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
-    public void The_ways_into_the_castle_need_a_scroll_the_battle_and_for_the_keep_a_defender()
+    public void Teleports_into_the_castle_need_a_scroll_and_a_running_battle()
     {
         EnterCastle(80, 22);
         Phase("preparation");
@@ -227,7 +227,7 @@ public sealed class SiegeDayTests : SiegeGame
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_way_into_the_castle_opens_when_a_fight_ends_before_the_players_eyes(bool byTab)
+    public void The_button_for_a_teleport_into_the_castle_is_enabled_when_combat_ends(bool byTab)
     {
         EnterCastle(80, 22);
         Stage.Give(Scroll);
@@ -248,7 +248,7 @@ public sealed class SiegeDayTests : SiegeGame
     }
 
     [Fact]
-    public void The_lift_asks_for_its_price_and_offers_its_list_again_after_a_no()
+    public void Cancelling_the_price_of_the_castle_elevator_reopens_its_list_of_floors()
     {
         EnterCastle(84, 27);
         Stage.Give(Gold, 1000);

@@ -14,7 +14,7 @@ public sealed class SiegeServerTests : ServerTest
     SavedCastle Castle => Game.Castles.Find(1, 1)!;
 
     [Fact]
-    public void Bids_are_refused_for_each_reason_and_cost_nothing_then()
+    public void Invalid_castle_bids_return_their_error_and_cost_nothing()
     {
         var (alice, oaks) = Found("Alice", "Oaks");
         var (berta, elms) = Found("Berta", "Elms");
@@ -46,7 +46,7 @@ public sealed class SiegeServerTests : ServerTest
     }
 
     [Fact]
-    public void Bids_outlast_a_restart_and_come_back_once_when_their_battle_was_never_fought()
+    public void Castle_bids_outlast_a_restart_and_are_returned_once_if_there_was_no_battle()
     {
         var (alice, _) = Found("Alice", "Oaks");
         var id = alice.Player.Id;
@@ -67,7 +67,7 @@ public sealed class SiegeServerTests : ServerTest
     }
 
     [Fact]
-    public void A_battle_goes_on_after_a_restart_and_is_settled_when_its_hour_was_slept_through()
+    public void A_siege_continues_after_a_restart_and_is_settled_if_its_end_was_missed()
     {
         var sunday = new DateTime(2030, 1, 6);
         RestartAt(sunday.AddHours(15));
@@ -104,7 +104,7 @@ public sealed class SiegeServerTests : ServerTest
     }
 
     [Fact]
-    public void Bids_come_back_on_the_first_day_after_a_battle_that_nobody_was_there_to_see()
+    public void Castle_bids_are_returned_after_a_siege_during_which_nobody_was_online()
     {
         var sunday = new DateTime(2030, 1, 6);
         RestartAt(sunday.AddHours(15));
@@ -124,7 +124,7 @@ public sealed class SiegeServerTests : ServerTest
     }
 
     [Fact]
-    public void A_computer_that_slept_through_the_battle_pays_the_bids_back_when_it_wakes()
+    public void Castle_bids_are_returned_if_the_computer_was_asleep_during_the_siege()
     {
         RestartAt(new DateTime(2030, 1, 6, 15, 0, 0));
         var (alice, _) = Found("Alice", "Oaks");
@@ -138,7 +138,7 @@ public sealed class SiegeServerTests : ServerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_is_cut_off_or_loading_as_the_battle_begins_starts_at_his_post_too(bool isLoading)
+    public void A_player_disconnected_or_loading_at_the_start_of_a_siege_begins_at_his_post(bool isLoading)
     {
         var (alice, oaks) = Found("Alice", "Oaks");
         Servers.Run(() =>
@@ -186,7 +186,7 @@ public sealed class SiegeServerTests : ServerTest
     }
 
     [Fact]
-    public void Who_is_cut_off_at_the_end_of_a_battle_is_rewarded_once_like_the_others()
+    public void A_player_disconnected_at_the_end_of_a_siege_gets_the_reward_once()
     {
         var (alice, oaks) = Found("Alice", "Oaks");
         var berta = EnterZone("Berta");
@@ -218,7 +218,7 @@ public sealed class SiegeServerTests : ServerTest
     }
 
     [Fact]
-    public void A_guild_that_is_dissolved_pays_out_what_it_holds()
+    public void A_dissolved_guild_pays_its_castle_tax_to_the_guild_master()
     {
         var (alice, oaks) = Found("Alice", "Oaks");
         Servers.Run(() =>
@@ -235,7 +235,7 @@ public sealed class SiegeServerTests : ServerTest
     }
 
     [Fact]
-    public void Only_the_owners_master_rules_the_tax_and_not_during_the_battle()
+    public void Only_the_master_of_the_castles_guild_can_change_and_share_the_tax()
     {
         var (alice, oaks) = Found("Alice", "Oaks");
         var (berta, _) = Found("Berta", "Elms");
@@ -263,7 +263,7 @@ public sealed class SiegeServerTests : ServerTest
     [InlineData(true, 1, 4, SiegeRewardShopBuyCountOver)]
     [InlineData(true, 2, 1, NotEnoughSiegeRewardShopBuyPrice)]
     [InlineData(true, 1, 2, Success)]
-    public void The_shop_goes_by_its_table_and_not_by_the_request(bool isMember, int good, int count, eCommonResult result)
+    public void The_castle_shop_checks_requests_against_its_table(bool isMember, int good, int count, eCommonResult result)
     {
         var (_, oaks) = Found("Alice", "Oaks");
         var buyer = EnterZone("Berta", prepare: saved => saved.Info.gold = 20_000);
@@ -280,7 +280,7 @@ public sealed class SiegeServerTests : ServerTest
     }
 
     [Fact]
-    public void The_old_guilds_hold_the_castle_and_outbid_each_other()
+    public void Guilds_of_bots_own_the_castle_and_bid_for_it()
     {
         Servers.Options.HasBots = true;
         EnterZone("Alice");
