@@ -14,7 +14,7 @@ public sealed class GateTests : ScenarioGame
     }
 
     [Fact]
-    public void The_east_gate_leads_to_the_meadow_and_its_road_back()
+    public void The_villages_east_gate_leads_to_the_meadow_and_back()
     {
         EnterAt(Village, 184, 100);
         WalkInto(Meadow, 198, 102);
@@ -28,7 +28,7 @@ public sealed class GateTests : ScenarioGame
     [Theory]
     [InlineData(Meadow, 388, 394, 200, 9, "Zone_level_error_info", 10)]
     [InlineData(Village, 14, 8, 99, 6, "Zone_maxlevel_error_info", 5)]
-    public void A_hero_of_the_wrong_level_is_told_once_for_each_try(int zone, float outside, float inside, float z, short level, string text, int limit)
+    public void A_gate_shows_its_level_limit_once_for_each_attempt_to_enter(int zone, float outside, float inside, float z, short level, string text, int limit)
     {
         const int SlimeHunt = 10022;
         EnterAt(zone, outside, z, level);
@@ -48,7 +48,7 @@ public sealed class GateTests : ScenarioGame
     }
 
     [Fact]
-    public void The_tombs_are_closed_to_a_guest()
+    public void A_guest_account_cannot_enter_the_tombs()
     {
         EnterAt(Forest, 203, 379, 20);
         var usualAccount = QWAccount.Instance.Native;
@@ -80,7 +80,7 @@ public sealed class GateTests : ScenarioGame
     }
 
     [Fact]
-    public void A_zone_for_plunder_is_closed_to_this_edition()
+    public void The_gate_to_the_robbers_zone_is_closed_in_this_edition()
     {
         EnterAt(Forest, 330, 37, 20);
         Stage.HeadFor(331, 32);
@@ -97,7 +97,7 @@ public sealed class GateTests : ScenarioGame
     }
 
     [Fact]
-    public void The_arenas_exit_asks_and_holds_the_player_meanwhile()
+    public void The_arenas_exit_asks_for_confirmation_and_locks_the_controls_meanwhile()
     {
         EnterAt(8, 60, 11, 15);
         foreach (var way in (string[])["btn_cancel2", "bt_close"])
@@ -116,7 +116,7 @@ public sealed class GateTests : ScenarioGame
     }
 
     [Fact]
-    public void A_late_answer_to_a_stopped_graph_does_nothing()
+    public void An_answer_to_a_question_of_a_stopped_graph_does_nothing()
     {
         EnterAt(Village, 100, 90);
         var asking = Play("<ShowLeaveZonePopup/><ZoneMove/>");
@@ -138,7 +138,7 @@ public sealed class GateTests : ScenarioGame
     }
 
     [Fact]
-    public void An_area_hears_the_player_also_under_a_new_id()
+    public void An_area_trigger_still_detects_the_hero_after_his_id_has_changed()
     {
         EnterAt(Village, 100, 90);
         List<eAreaTriggerType> told = [];

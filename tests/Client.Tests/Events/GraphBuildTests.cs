@@ -22,7 +22,7 @@ public sealed class GraphBuildTests : IDisposable
     [InlineData("<SendGraphEvent typeValue='Elsewhere'/>", "there is no graph Elsewhere")]
     [InlineData("<sequence id='1'><SendActorEvent/><SendZoneToEvent/></sequence>", "SendZoneToEvent acts on the server and needs an id of its own")]
     [InlineData("<TeleportToVYRAreaPoint id='1'><checkPoint center='1 0 1'/></TeleportToVYRAreaPoint>", "the server knows only the places of a zone's blackboard")]
-    public void A_mistake_is_told_with_file_and_line(string nodes, string problem)
+    public void Mistakes_in_graphs_are_reported_with_file_and_line(string nodes, string problem)
     {
         var boards = Directory.CreateDirectory(Path.Combine(_content, "Data/Event/ZoneBlackboard")).FullName;
         File.WriteAllText(Path.Combine(boards, "@TownBlackboard.xml"), "<comp board='Town'><variables><circle name='Well' length='2'/></variables></comp>");
@@ -31,7 +31,7 @@ public sealed class GraphBuildTests : IDisposable
     }
 
     [Fact]
-    public void Every_graph_that_a_character_carries_and_every_scene_has_its_file()
+    public void Every_graph_and_scene_that_the_tables_name_has_its_file()
     {
         var world = new ScenarioSources(LooseContent.Find()!);
         var tables = LocalServer.ServerTables.All;

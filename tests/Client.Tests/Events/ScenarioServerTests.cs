@@ -47,7 +47,7 @@ public sealed class ScenarioServerTests : ServerTest
     [InlineData(3, 4, "ShadewoodRobbers", 20, 15)]
     [InlineData(15, 1, "RobbersExit", 20, 3)]
     [InlineData(4, 1, "TombsExit", 20, 3)]
-    public void Every_gate_can_be_walked_into_and_leaves_those_who_arrive_outside(int zone, int spawner, string gate, short level, int leadsTo)
+    public void Every_gate_can_be_reached_and_players_arrive_outside_of_its_area(int zone, int spawner, string gate, short level, int leadsTo)
     {
         var arrival = Place.AtSpawner(zone, spawner);
         var client = Enter(zone, arrival.Position.X, arrival.Position.Z, level);
@@ -70,7 +70,7 @@ public sealed class ScenarioServerTests : ServerTest
     [InlineData(1, 128, 105, "Gates/StarhollowEast", 1, eCommonResult.SyncEventFailedZoneToTask)]
     [InlineData(2, 386, 200, "Gates/DewmeadowEast", 1, eCommonResult.SyncEventFailedZoneToTask)]
     [InlineData(2, 330, 240, "Bosses/Grizzek", 1, eCommonResult.SyncEventFailedActionEventTask)]
-    public void A_step_that_is_not_the_players_to_take_is_refused(int zone, float x, float z, string graph, int id, eCommonResult refusal)
+    public void Invalid_CS_SyncEvent_requests_return_their_error(int zone, float x, float z, string graph, int id, eCommonResult refusal)
     {
         var client = Enter(zone, x, z);
         Assert.Equal(refusal, Sync(client, graph, id).result);
@@ -90,7 +90,7 @@ public sealed class ScenarioServerTests : ServerTest
     }
 
     [Fact]
-    public void A_layer_has_its_own_monsters_and_ends_when_it_is_left()
+    public void A_field_layer_has_its_own_monsters_and_closes_when_the_player_leaves()
     {
         var client = Enter(1, 150, 70);
         var village = client.Player.Zone;
@@ -118,7 +118,7 @@ public sealed class ScenarioServerTests : ServerTest
     }
 
     [Fact]
-    public void An_npc_walks_to_its_point_but_a_player_is_not_walked()
+    public void A_graph_can_make_an_NPC_walk_but_not_a_player()
     {
         var client = Enter(1, 80, 116);
         Scenarios.Allow(client.Player, "Quests/Starfall");

@@ -10,7 +10,7 @@ public sealed class ScenarioTests : ScenarioGame
     const string Starfall = "Quests/Starfall";
     const int Priestess = 2011;
 
-    /// <summary>Everything that a scene changes for the player: camera, controls, HUD and visibility.</summary>
+    /// <summary>Returns the state that a cutscene changes: camera, controls, HUD and visibility.</summary>
     static object Freedom()
     {
         var camera = ZoneCameraMain.Instance.mainCam!.Transform;
@@ -28,7 +28,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void A_scene_stopped_at_any_of_its_steps_leaves_all_as_it_was()
+    public void A_cutscene_stopped_at_any_step_restores_camera_controls_and_HUD()
     {
         EnterAt(Village, 77, 119);
         Seconds(1, Coarse);
@@ -60,9 +60,9 @@ public sealed class ScenarioTests : ScenarioGame
         Assert.Equal(before, Freedom());
     }
 
-    /// <summary>If the old scene played beside the new one, the camera would stay in mid-flight.</summary>
+    /// <summary>If both cutscenes played at once, the camera would stop halfway.</summary>
     [Fact]
-    public void A_scene_that_is_over_does_not_play_again_with_the_next_one_after_a_lost_connection()
+    public void A_cutscene_interrupted_by_a_lost_connection_is_not_played_twice()
     {
         EnterAt(Village, 77, 119);
         Seconds(1, Coarse);
@@ -84,7 +84,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void Nobody_is_asked_whether_to_leave_during_a_scene()
+    public void Escape_does_not_ask_to_quit_the_game_during_a_cutscene()
     {
         EnterAt(Village, 77, 119);
         Seconds(1, Coarse);
@@ -108,7 +108,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void The_next_character_sees_nothing_of_a_scene()
+    public void A_cutscene_ends_when_the_player_goes_to_the_lobby()
     {
         EnterAt(Village, 77, 119);
         Play($"<SendGraphEvent type='RemoveAdd' typeValue='{Starfall}'/><SendVYREvent eventName='never'/>");
@@ -143,7 +143,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void A_scene_that_ends_with_the_game_brings_no_manager_back()
+    public void Ending_the_game_during_a_cutscene_creates_no_manager_again()
     {
         EnterAt(Village, 150, 72);
         Stage.PlayScene("Quests/Ambush");
@@ -154,7 +154,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void A_scene_starts_a_flight_whose_price_the_quest_has_named()
+    public void The_flight_of_a_quest_costs_the_price_in_the_quests_text()
     {
         var flight = LocalServer.ServerTables.All.loaderFlightData.GetFlightData(Village, 1)!;
         Assert.Contains($"{flight.cost}골드", Localization.Get("Quest_10063_Goal"));
@@ -178,7 +178,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void The_fiddler_sings_to_whoever_comes_near_and_the_innkeeper_dances()
+    public void The_fiddler_sings_and_the_innkeeper_dances_when_the_hero_is_near()
     {
         EnterAt(Village, 122, 94);
         var innkeeper = Zone.FindCharacterByCharId(2005)!;
@@ -191,7 +191,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void Whoever_hurries_away_from_the_shore_has_counted_its_stars()
+    public void Movement_keys_do_not_interrupt_the_cutscene_at_the_shore()
     {
         const int theShore = 10012, theNextStep = 10013;
         EnterAt(Village, 92, 50);
@@ -206,7 +206,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void A_scene_waits_until_the_player_looks_at_the_world()
+    public void A_cutscene_waits_until_the_open_window_is_closed()
     {
         const int theShore = 10012;
         EnterAt(Village, 92, 50);
@@ -224,7 +224,7 @@ public sealed class ScenarioTests : ScenarioGame
 
     /// <summary>Auto play may fight the king while the player reads in a window.</summary>
     [Fact]
-    public void A_window_keeps_a_kings_scene_away_but_not_his_guards()
+    public void An_open_window_prevents_a_boss_cutscene_but_not_the_boss_calling_guards()
     {
         const int king = 1038;
         EnterAt(Tombs, 120, 190, 60);
@@ -248,7 +248,7 @@ public sealed class ScenarioTests : ScenarioGame
     [InlineData(false, 100, true)]
     [InlineData(true, 100, false)]
     [InlineData(false, 90, false)]
-    public void A_half_typed_line_keeps_a_kings_scene_away_and_in_the_midst_of_the_fight_there_is_none(bool isTyping, int life, bool hasScene)
+    public void A_boss_cutscene_does_not_play_during_the_fight_or_while_the_player_types(bool isTyping, int life, bool hasScene)
     {
         const int king = 1038;
         EnterAt(Tombs, 120, 190, 60);
@@ -283,7 +283,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void A_window_holds_its_graph_until_it_is_closed_and_may_end_it()
+    public void A_graph_waits_until_the_window_that_it_opened_is_closed()
     {
         EnterAt(Village, 100, 90);
         const string show = "<ShowUiActionTask uiPrefabName='Prefabs/Popup/PopupBossNameEff' _reuse='1' "
@@ -303,7 +303,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void A_walk_ends_at_its_goal_or_when_the_walker_is_gone()
+    public void MoveToPosition_ends_at_its_destination_or_when_the_character_is_removed()
     {
         EnterAt(Village, 103, 80);
         Play("<MoveToPosition target='$Zone/MyChar' positionType='Global' position='103 0 76' distance='0.8'/><SendVYREvent eventName='there' eventValue='$Global/SceneID'/>");
@@ -321,7 +321,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void Tasks_end_with_their_results_in_their_time()
+    public void Graph_tasks_end_with_the_expected_result_and_number_of_frames()
     {
         EnterAt(Village, 77, 119);
         Until(() => Zone.FindCharacterByCharId(Priestess) is { } her && her.Model != null);

@@ -11,7 +11,7 @@ public sealed class TriggerTests : HeadlessGame
     static TriggerManager Triggers => EventManager.Trigger;
 
     [Fact]
-    public void The_sweep_removes_what_is_idle_twice_but_no_lasting_trigger()
+    public void Unused_area_triggers_are_removed_after_a_second_but_item_triggers_stay()
     {
         AreaBox[] boxes = [new(Vector3.Zero, Vector3.One)];
         var group = Triggers.GetAreaGroupTrigger(boxes);
@@ -35,7 +35,7 @@ public sealed class TriggerTests : HeadlessGame
     }
 
     [Fact]
-    public void A_timer_drops_its_remainder_and_a_stopwatch_fires_once()
+    public void A_timer_trigger_repeats_and_a_stopwatch_trigger_fires_once()
     {
         var ticks = 0;
         var rings = 0;
@@ -48,7 +48,7 @@ public sealed class TriggerTests : HeadlessGame
     }
 
     [Fact]
-    public void A_fresh_area_over_the_origin_answers_outside()
+    public void A_new_area_trigger_reports_that_the_hero_is_outside()
     {
         List<eAreaTriggerType> answers = [];
         Triggers.GetAreaGroupTrigger([new AreaBox(Vector3.Zero, new Vector3(200, 0, 40))]).ExecuteTrigger((_, type) => answers.Add(type));
@@ -59,7 +59,7 @@ public sealed class TriggerTests : HeadlessGame
     [InlineData(false, 5, 2, 4)]
     [InlineData(false, 0, 1, 1)]
     [InlineData(true, 1, 2, 1)]
-    public void A_paths_marker_grows_between_its_points_or_beyond_the_last(bool loop, int after, int index, float x)
+    public void ZoneAreaPath_adds_new_points_between_two_points_or_after_the_last(bool loop, int after, int index, float x)
     {
         var marker = new SceneObject("path").AddComponent<ZoneAreaPath>();
         var path = new SyncPath { loop = loop, points = [Vector3.Zero, new Vector3(2, 0, 0)] };
