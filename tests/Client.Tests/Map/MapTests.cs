@@ -14,7 +14,7 @@ public class MapTests : MapGame
     static readonly Hero InTheMeadow = new() { Level = 30, ZoneId = Meadow, At = new Vector2(90, 200) };
 
     [Fact]
-    public void Every_map_has_the_middle_and_breadth_of_the_chart_that_is_drawn_for_it()
+    public void Every_map_in_the_tables_has_the_centre_and_width_of_its_drawn_chart()
     {
         Enter();
         var charts = (from file in Directory.GetFiles(System.IO.Path.Combine(LooseContent.Find()!, "zones"), "*.xml")
@@ -87,7 +87,7 @@ public class MapTests : MapGame
     }
 
     [Fact]
-    public void A_place_that_is_picked_on_the_map_ends_a_quests_walk()
+    public void Choosing_a_destination_on_the_map_ends_a_quest_walk()
     {
         const int guide = 2008, talk = 10011;
         Enter(new Hero { Level = 35, At = new Vector2(100, 90), Prepare = saved => saved.Quests = [new Quest { questId = talk }] });
@@ -99,7 +99,7 @@ public class MapTests : MapGame
     }
 
     [Fact]
-    public void Four_buttons_on_the_map_show_the_other_lands_with_their_places_of_which_none_is_chosen()
+    public void Four_buttons_on_the_map_show_other_zones_with_their_destinations()
     {
         EnterAndLook();
         Press("ListCardHuntInfo00");
@@ -115,7 +115,7 @@ public class MapTests : MapGame
     }
 
     [Fact]
-    public void A_walk_to_a_mark_ends_five_metres_before_it_and_no_other_portal_is_nearer()
+    public void A_walk_to_a_map_icon_ends_about_five_metres_before_it()
     {
         Enter(new Hero { Level = 10, At = new Vector2(88, 120) });
         Look();
@@ -179,7 +179,7 @@ public class MapTests : MapGame
     }
 
     [Fact]
-    public void A_camp_has_a_map_of_its_own_which_opens_first_for_who_stands_there()
+    public void A_camp_has_its_own_map_which_opens_first_if_the_hero_is_there()
     {
         EnterAndLook(InTheMeadow);
         var whole = Map.scale;
@@ -200,7 +200,7 @@ public class MapTests : MapGame
     }
 
     [Fact]
-    public void A_double_click_on_the_own_land_opens_its_map_and_sends_nobody_there()
+    public void A_double_click_on_the_world_map_opens_a_zone_map_but_starts_no_walk()
     {
         Enter();
         Look(WindowMap.eMapTab.WorldMap);
@@ -214,7 +214,7 @@ public class MapTests : MapGame
     }
 
     [Fact]
-    public void Filters_thin_out_list_and_map_of_another_zone()
+    public void Map_filters_hide_icons_and_list_entries_of_another_zone()
     {
         Enter();
         Look(WindowMap.eMapTab.WorldMap);
@@ -233,7 +233,7 @@ public class MapTests : MapGame
     }
 
     [Fact]
-    public void The_back_key_closes_what_lies_over_the_map_and_leaves_the_map_as_it_was()
+    public void The_back_key_closes_a_popup_over_the_map_without_changing_the_map()
     {
         Enter();
         Stage.Give(Gold, 5000);
@@ -267,7 +267,7 @@ public class MapTests : MapGame
     }
 
     [Fact]
-    public void A_walk_to_a_mark_is_drawn_but_none_begins_on_the_map_of_another_zone()
+    public void Only_map_icons_of_the_current_zone_start_a_walk()
     {
         EnterAndLook(InTheMeadow);
         Map.SetZoneMap(Forest, 0, fitPanel: true, fitPanelWithMaintainAspect: true);
@@ -313,7 +313,7 @@ public class MapTests : MapGame
     [InlineData(new[] { 0, 40 }, 0, new int[0])]
     [InlineData(new[] { 0, 50, 80 }, 0, new[] { 40 })]
     [InlineData(new[] { 0, 200 }, 0.5f, new[] { 160, 120 })]
-    public void Dots_are_counted_from_the_end_of_a_way(int[] corners, float passed, int[] dots)
+    public void Dots_of_a_path_on_the_map_are_spaced_evenly_from_its_end(int[] corners, float passed, int[] dots)
     {
         EnterAndLook();
         Map.DrawPath([.. corners.Select(x => new NNInfo { clampedPosition = Map.GetWorldPositionByUIPosition(new Point(x, 0)) + new Vector3(0.01f, 0, 0) })], 1, passed, addLastIcon: true);
@@ -321,7 +321,7 @@ public class MapTests : MapGame
     }
 
     [Fact]
-    public void A_reused_mark_keeps_nothing_and_follows_nobody()
+    public void A_reused_map_icon_keeps_no_state_of_its_previous_use()
     {
         EnterAndLook();
         UIManager.Find<WindowMap>()!.StartTutorialMapMoveToWarehouse();
@@ -342,7 +342,7 @@ public class MapTests : MapGame
     }
 
     [Fact]
-    public void Party_and_guild_are_shown_and_who_is_of_both_only_once()
+    public void The_map_shows_party_and_guild_members_and_those_in_both_only_once()
     {
         Enter(new Hero { Level = 30 });
         Stage.FoundGuild("Owls");
@@ -356,7 +356,7 @@ public class MapTests : MapGame
     }
 
     [Fact]
-    public void Outlines_are_dotted_evenly()
+    public void Outlines_of_areas_on_the_map_have_evenly_spaced_dots()
     {
         EnterAndLook();
         List<Vector3> square = [new(0, 0, 0), new(10, 0, 0), new(10, 0, 10), new(0, 0, 10)];
@@ -374,7 +374,7 @@ public class MapTests : MapGame
     }
 
     [Fact]
-    public void Where_there_is_no_map_none_opens()
+    public void A_zone_without_a_map_shows_a_message_in_place_of_the_map()
     {
         Enter(new Hero { ZoneId = 9 });
         Assert.False(WindowMap.Open());
@@ -391,7 +391,7 @@ public class MapTests : MapGame
     }
 
     [Fact]
-    public void The_teleporter_warns_of_lawless_lands_and_sends_to_any_other_land()
+    public void The_teleporter_warns_before_a_journey_to_a_lawless_area()
     {
         Enter(new Hero { Level = 30 });
         UIManager.Open<WindowTeleportPVE>();

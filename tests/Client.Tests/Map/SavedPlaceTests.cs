@@ -12,7 +12,7 @@ public class SavedPlaceTests : MapGame
     static List<FreeTeleport> Places => FreeTeleportManager.Instance.GetFreeTeleportList();
 
     [Fact]
-    public void Places_are_saved_renamed_marked_and_deleted_and_outlast_a_login()
+    public void Saved_positions_can_be_renamed_marked_and_deleted_and_outlast_a_new_login()
     {
         Enter();
         Look(WindowMap.eMapTab.Memory);
@@ -42,7 +42,7 @@ public class SavedPlaceTests : MapGame
     [InlineData("a-b", Village, 100, 90, "UI_RememberMap_Popup_Msg4")]
     [InlineData("a", Village, 100, 90, null)]
     [InlineData("Lair", Meadow, 345, 240, "InvalidFreeTeleportArea")]
-    public void A_place_is_not_saved(string name, int zoneId, float x, float z, string? refusal)
+    public void A_position_with_an_invalid_name_or_area_is_not_saved(string name, int zoneId, float x, float z, string? refusal)
     {
         Enter(new Hero { Level = 30, ZoneId = zoneId, At = new Vector2(x, z) });
         Stage.EmptyZone();
@@ -58,7 +58,7 @@ public class SavedPlaceTests : MapGame
     [Theory]
     [InlineData("中文", "星谷 喷泉广场", "星谷 喷泉广场 1")]
     [InlineData("English", "Starhollow Fount", "Starhollow Foun1")]
-    public void The_proposed_name_is_zone_and_area_with_a_number_if_it_is_taken(string language, string first, string second)
+    public void Saved_positions_are_named_after_zone_and_area_with_a_number_if_taken(string language, string first, string second)
     {
         Enter();
         Localization.Language = language;
@@ -68,7 +68,7 @@ public class SavedPlaceTests : MapGame
     }
 
     [Fact]
-    public void A_journey_to_a_place_costs_a_scroll_from_the_map_and_from_the_bag()
+    public void A_teleport_to_a_saved_position_costs_one_scroll()
     {
         Enter();
         Look(WindowMap.eMapTab.Memory);
@@ -95,7 +95,7 @@ public class SavedPlaceTests : MapGame
     }
 
     [Fact]
-    public void A_ticket_adds_a_slot()
+    public void A_ticket_adds_a_slot_for_saved_positions()
     {
         Enter();
         var slots = FreeTeleportManager.Instance.freeTeleportSlotCount;
