@@ -32,7 +32,7 @@ public class AchievementTests : ItemGame
     }
 
     [Fact]
-    public void A_claimed_step_turns_into_the_next_which_keeps_the_count_and_counts_once()
+    public void A_claimed_achievement_step_passes_its_count_on_to_the_next_step()
     {
         Enter();
         Stage.Give(Gold, 1_500_000);
@@ -61,7 +61,7 @@ public class AchievementTests : ItemGame
     }
 
     [Fact]
-    public void Quests_whose_rewards_come_by_mail_at_the_turn_of_the_day_count_on_both_sides()
+    public void Daily_quests_rewarded_by_mail_count_for_achievements()
     {
         const int DailyQuestsDone = 60021;
         Enter();
@@ -74,7 +74,7 @@ public class AchievementTests : ItemGame
     }
 
     [Fact]
-    public void A_collection_achievement_asks_first_and_its_chain_ends_as_claimed()
+    public void Claiming_a_collection_achievement_asks_for_confirmation_and_works_once()
     {
         Enter();
         Stage.Give(Axe);
@@ -96,7 +96,7 @@ public class AchievementTests : ItemGame
     }
 
     [Fact]
-    public void Ranks_are_taken_one_at_a_time_and_in_order()
+    public void Achievement_rank_rewards_are_claimed_one_by_one_in_order()
     {
         Enter(new Showcase.Hero { Prepare = saved => saved.Activity.score = 150 });
         Open(eActivityGroup.Task);
@@ -114,7 +114,7 @@ public class AchievementTests : ItemGame
     }
 
     [Fact]
-    public void A_secret_is_listed_once_it_is_reached()
+    public void A_secret_achievement_is_listed_only_after_it_is_completed()
     {
         Enter();
         Open(eActivityGroup.Feat);
@@ -126,9 +126,9 @@ public class AchievementTests : ItemGame
         Assert.True(Goods.Count(Player, Gems) > gems);
     }
 
-    /// <summary>The character has claimed one achievement before its reward included a title.</summary>
+    /// <summary>The saved character claimed one achievement when its reward had no title yet.</summary>
     [Fact]
-    public void Some_rewards_bring_a_title_and_the_highest_is_borne()
+    public void The_highest_title_from_claimed_achievements_is_active()
     {
         const int grizzek = 60171, varkhan = 60191, first = 60041;
         Enter(new Showcase.Hero { Prepare = saved => saved.Achievements.Add(new Achievement { questId = grizzek + 1, achievementId = grizzek + 1, defaultAchiId = grizzek }) });
@@ -166,7 +166,7 @@ public class AchievementTests : ItemGame
     }
 
     [Fact]
-    public void Riding_finding_enchanting_and_travelling_count_on_both_sides()
+    public void Riding_looting_enchanting_and_travel_advance_achievements()
     {
         const int rider = 60251, finder = 60261, brighter = 60281, tombs = 60291, shardAtFour = 6011104, shardScroll = 1205;
         Enter(new Showcase.Hero { Level = 30 });
