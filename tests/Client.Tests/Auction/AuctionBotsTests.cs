@@ -9,7 +9,7 @@ public sealed class AuctionBotsTests : ServerTest
     const int Oil = 1141, Scroll = 1201, Axe = 2111500;
 
     [Fact]
-    public void Neither_a_sale_between_friends_nor_reforging_makes_dealers_pay_more()
+    public void Dealer_bots_do_not_pay_more_after_earlier_sales_or_for_reforged_items()
     {
         var alice = EnterZone("Alice");
         Servers.Options.HasBots = true;

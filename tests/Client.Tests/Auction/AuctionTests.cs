@@ -27,11 +27,11 @@ public sealed class AuctionTests : MarketGame
     [InlineData(20301399, 0, "")]
     [InlineData(20300305, 0, "2030.02.03 ~ 2030.03.05")]
     [InlineData(20300305, 20300301, "2030.03.01 ~ 2030.03.05")]
-    public void The_period_of_prices_begins_no_earlier_than_the_house(int last, int opening, string text) =>
+    public void The_price_history_starts_no_earlier_than_the_auction_house(int last, int opening, string text) =>
         Assert.Equal(text, AuctionManager.MakeStorageDateToString(last, 30, opening));
 
     [Fact]
-    public void Listings_are_paged_sorted_filtered_and_bought()
+    public void Auction_listings_can_be_paged_sorted_filtered_and_bought()
     {
         Open();
         Servers.Options.HasBots = true;
@@ -85,7 +85,7 @@ public sealed class AuctionTests : MarketGame
     }
 
     [Fact]
-    public void A_purchase_that_cannot_be_made_takes_nothing_and_lists_the_page_anew()
+    public void A_failed_auction_purchase_costs_nothing_and_refreshes_the_list()
     {
         Open();
         Stage.Give(Gems, 100);
@@ -137,7 +137,7 @@ public sealed class AuctionTests : MarketGame
     }
 
     [Fact]
-    public void A_listing_pays_its_fee_is_bought_by_a_dealer_and_collected_less_commission_and_tax()
+    public void An_auction_seller_pays_a_fee_and_collects_the_price_less_commission()
     {
         Open();
         Servers.Options.HasBots = true;
@@ -183,7 +183,7 @@ public sealed class AuctionTests : MarketGame
     }
 
     [Fact]
-    public void The_form_leads_to_what_others_ask_for_the_item()
+    public void The_sell_form_can_search_other_listings_of_the_item()
     {
         Open();
         Servers.Options.HasBots = true;
@@ -208,7 +208,7 @@ public sealed class AuctionTests : MarketGame
     }
 
     [Fact]
-    public void An_expired_listing_outlives_the_servers_and_is_taken_back()
+    public void An_expired_listing_survives_a_server_restart_and_can_be_taken_back()
     {
         Open();
         Stage.Give(Gold, 50);
@@ -227,7 +227,7 @@ public sealed class AuctionTests : MarketGame
     }
 
     [Fact]
-    public void What_was_sold_while_the_player_wanted_it_back_can_be_collected()
+    public void A_seller_can_collect_the_price_of_an_item_sold_before_its_cancellation()
     {
         Open();
         Stage.Give(Gold, 50);
@@ -243,7 +243,7 @@ public sealed class AuctionTests : MarketGame
     }
 
     [Fact]
-    public void The_menu_leads_to_the_house_only_in_the_edition_for_adults()
+    public void The_menu_opens_the_auction_only_in_the_edition_for_adults()
     {
         Enter(new Hero { Level = 20 });
         Click("btn_dashboard");
@@ -254,7 +254,7 @@ public sealed class AuctionTests : MarketGame
     }
 
     [Fact]
-    public void What_was_sold_leaves_no_dot_where_the_house_stays_shut()
+    public void The_edition_without_auctions_shows_no_alarm_for_sold_items()
     {
         Open();
         Stage.Give(Gold, 50);
@@ -269,7 +269,7 @@ public sealed class AuctionTests : MarketGame
     }
 
     [Fact]
-    public void The_house_refuses_what_breaks_its_rules()
+    public void The_auction_rejects_listings_and_purchases_that_break_its_rules()
     {
         Enter(new Hero { Level = 19 });
         var ore = Stage.Give(Ore, 50)!;
@@ -296,7 +296,7 @@ public sealed class AuctionTests : MarketGame
     [Theory]
     [InlineData("한국어")]
     [InlineData("English")]
-    public void The_search_finds_an_item_by_its_name_in_the_current_language(string language)
+    public void The_auction_finds_an_item_by_its_name_in_the_current_language(string language)
     {
         Open();
         WindowOption.SetLanguage(language);
@@ -328,7 +328,7 @@ public sealed class AuctionTests : MarketGame
     [InlineData(Staff, true)]
     [InlineData(Staple, false)]
     [InlineData(Staple + 100, true)]
-    public void What_another_class_or_a_higher_level_wears_is_marked_in_the_list(int itemId, bool isMarked)
+    public void The_auction_marks_items_that_the_buyer_cannot_equip(int itemId, bool isMarked)
     {
         Open();
         Servers.Options.HasBots = true;
@@ -340,7 +340,7 @@ public sealed class AuctionTests : MarketGame
     }
 
     [Fact]
-    public void A_second_press_on_the_open_tab_keeps_the_category()
+    public void A_second_click_on_the_open_auction_tab_keeps_the_category()
     {
         Open();
         Servers.Options.HasBots = true;
