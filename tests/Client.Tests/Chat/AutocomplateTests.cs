@@ -16,7 +16,7 @@ public sealed class AutocomplateTests
     [InlineData("[Old]", "[Old] Iron Sword")]
     [InlineData("Swords", "")]
     [InlineData("?", "")]
-    public void A_name_is_found_from_any_part(string word, string expected)
+    public void Autocomplete_finds_a_name_by_any_part_of_it(string word, string expected)
     {
         var names = new List<string>();
         Assert.Equal(expected.Length > 0, Tree.SearchWords(word, names, 99));
@@ -24,7 +24,7 @@ public sealed class AutocomplateTests
     }
 
     [Fact]
-    public void The_tree_finds_what_a_plain_search_finds()
+    public void The_autocomplete_tree_finds_the_same_names_as_a_plain_search()
     {
         var random = new Random(3);
         string Word(int longest) => new(random.GetItems<char>("abc", random.Next(1, longest)));

@@ -41,7 +41,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void The_closed_chat_shows_its_newest_line_in_full_also_where_lines_wrap()
+    public void The_closed_chat_shows_its_whole_newest_line_even_after_wrapped_lines()
     {
         Screen.TellSize(1024, 768);
         EnterAlone();
@@ -55,7 +55,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void A_closed_channel_says_why_and_a_refused_line_is_kept()
+    public void An_unavailable_chat_channel_shows_the_reason_and_keeps_the_typed_line()
     {
         Open(level: 5);
         Tap("btn_inputchannel");
@@ -74,7 +74,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void Enter_opens_the_chat_and_sends_and_then_the_keys_lead_the_hero_again()
+    public void Enter_opens_the_chat_and_after_sending_keys_move_the_hero_again()
     {
         EnterAlone(12);
         var place = Me.Transform.Position;
@@ -92,7 +92,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void Words_that_are_harmless_side_by_side_are_left_alone()
+    public void The_insult_filter_masks_insults_but_not_harmless_neighbouring_words()
     {
         var filter = DataManager.Instance.loaderInsultsFilter;
         Assert.All(["the knights hit hard", "finish it", "push it, who returns?", "a bit cheaper", "magic until dawn", "다시 발견했다", "사용 시 발동", "용병 신청"],
@@ -112,15 +112,15 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void Names_that_the_chat_would_mask_are_refused()
+    public void Character_names_that_contain_insults_are_rejected()
     {
         Assert.All(["whore", "Asshole7", "MrSlut", "Retard", "nigga", "섹스", "지랄", "왕씹", "시발"], static name => Assert.NotEqual("", CharacterNameChecker.CheckName(name)));
         Assert.All(["Wildrose", "Mina", "별지기"], static name => Assert.Equal("", CharacterNameChecker.CheckName(name)));
     }
 
-    /// <summary>The player knows the line already, so the second Enter needs no pause.</summary>
+    /// <summary>The player has read the draft before, so the second Enter works without a pause.</summary>
     [Fact]
-    public void A_line_that_a_fight_has_broken_off_is_opened_and_sent_at_once()
+    public void A_chat_draft_kept_after_Escape_can_be_reopened_and_sent_with_Enter()
     {
         EnterAlone(12);
         Strike(Key.Enter);
@@ -135,7 +135,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void Enter_opens_the_chat_where_its_button_is_free_and_answers_nothing()
+    public void Enter_opens_the_chat_unless_a_window_covers_the_chat_button()
     {
         EnterAlone(12);
         var opened = new (Func<UIBase?> Open, bool LeavesEnter)[]
@@ -165,7 +165,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void Whoever_only_switches_the_channel_walks_on_and_types_nothing()
+    public void Keys_still_move_the_hero_after_a_change_of_chat_channel()
     {
         Open();
         Tap("btn_inputchannel", "obj_inchList/btn_world");
@@ -178,7 +178,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void A_whisper_begins_with_the_name_and_Enter_leads_on_to_its_text()
+    public void Enter_moves_from_the_name_field_of_a_whisper_to_its_text()
     {
         Open();
         Neighbour("Willa");
@@ -194,7 +194,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void A_line_that_the_server_refuses_comes_back_unless_another_was_typed_since()
+    public void A_chat_line_rejected_by_the_server_returns_to_its_input_field()
     {
         Open();
         Panel.SetWhisperTarget("Nobody", 0);
@@ -229,7 +229,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void The_field_names_to_whom_a_whisper_goes_and_its_bubble_is_its_text()
+    public void The_whisper_field_names_the_recipient_but_the_speech_bubble_does_not()
     {
         Open();
         Neighbour("Willa");
@@ -247,7 +247,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void Enter_belongs_to_what_is_open_and_a_closed_chat_stays_closed()
+    public void Enter_does_not_open_the_chat_while_the_friends_window_is_open()
     {
         Open();
         Tap("btn_close");
@@ -259,7 +259,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void Beside_the_bag_one_line_follows_the_other_and_none_is_sent_without_its_caret()
+    public void Enter_sends_a_chat_line_only_from_the_focused_field()
     {
         Open();
         Field("lbl_chatinput").Value = "Selling gloves";
@@ -279,7 +279,7 @@ public sealed class ChatPanelTests : SocialGame
     [Theory]
     [InlineData(eChatType.Normal, "btn_submit")]
     [InlineData(eChatType.Whisper, "btn_submit_1")]
-    public void Who_clicks_on_Send_has_finished_the_letter_that_he_was_putting_together(eChatType channel, string send)
+    public void The_Send_button_also_sends_the_letter_that_is_still_being_composed(eChatType channel, string send)
     {
         Open();
         if (channel == eChatType.Whisper)
@@ -292,7 +292,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void Enter_neither_answers_a_lost_connection_nor_sends_the_half_typed_line()
+    public void Enter_neither_confirms_the_disconnect_message_nor_sends_the_chat_draft()
     {
         Open();
         WidgetHudChatExpand.StartTyping();
@@ -355,7 +355,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void What_was_typed_for_one_partner_is_not_left_for_the_next()
+    public void A_whisper_draft_is_dropped_when_the_recipient_changes()
     {
         Open();
         Panel.SetWhisperTarget("Willa", 0);
@@ -367,7 +367,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void A_whisper_that_the_server_refuses_is_not_left_for_another_partner()
+    public void A_rejected_whisper_does_not_return_to_the_field_for_another_recipient()
     {
         Open();
         Panel.SetWhisperTarget("Nobody", 0);
@@ -379,7 +379,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void A_speaker_is_whispered_to_picked_from_the_partners_and_blocked()
+    public void The_speaker_of_a_chat_line_can_be_whispered_to_and_blocked()
     {
         Open();
         Neighbour("Willa");
@@ -403,7 +403,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void A_whisper_stays_above_the_closed_chat_while_other_lines_push_it_out()
+    public void The_line_above_the_closed_chat_shows_only_received_whispers()
     {
         EnterAlone();
         Neighbour("Willa");
@@ -418,7 +418,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void Part_of_a_name_links_an_item_whose_tooltip_opens()
+    public void A_hash_and_part_of_a_name_link_an_item_in_the_chat()
     {
         Open();
         var name = ChatManager.LinkWord(DataManager.Instance.GetItemData(DataManager.Instance.loaderAuction.GetAuctionData()[0].itemId)!);
@@ -435,7 +435,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void A_linked_item_joins_the_line_that_is_being_typed()
+    public void An_item_link_is_added_to_the_chat_line_being_typed()
     {
         Open();
         var row = DataManager.Instance.GetItemData(DataManager.Instance.loaderAuction.GetAuctionData()[0].itemId)!;
@@ -455,7 +455,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void An_item_that_is_linked_in_a_full_window_leads_into_the_chat()
+    public void Linking_an_item_in_a_full_screen_window_leads_to_the_chat()
     {
         EnterAlone();
         UIManager.Open<WindowPet>();
@@ -471,7 +471,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void After_a_change_of_language_items_are_linked_by_their_new_names_and_phrases_stay()
+    public void A_change_of_language_updates_item_links_but_keeps_chat_macros()
     {
         Open();
         var row = DataManager.Instance.GetItemData(DataManager.Instance.loaderAuction.GetAuctionData()[0].itemId)!;
@@ -494,7 +494,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void Options_and_macros_outlast_a_login_and_the_lines_do_not()
+    public void Chat_options_and_macros_survive_a_new_login_but_chat_lines_do_not()
     {
         Open();
         Tap("btn_chGeneral");
@@ -515,7 +515,7 @@ public sealed class ChatPanelTests : SocialGame
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void New_lines_do_not_move_the_list_under_who_has_scrolled_up(bool byWheel)
+    public void New_chat_lines_do_not_move_a_list_that_is_scrolled_up(bool byWheel)
     {
         Open();
         void Hear(int count)
@@ -569,7 +569,7 @@ public sealed class ChatPanelTests : SocialGame
     }
 
     [Fact]
-    public void Rare_gains_are_announced_and_their_banners_take_turns()
+    public void Banners_for_rare_items_are_shown_one_after_another()
     {
         Open();
         Pass(7);

@@ -10,7 +10,7 @@ public sealed class ChatTests : HudGame
     static ChatManager Chat => ChatManager.Instance;
 
     [Fact]
-    public void Nothing_that_a_player_types_becomes_a_tag()
+    public void Chat_text_typed_by_players_never_becomes_markup()
     {
         EnterAlone();
         string[] pieces = ["[", "]", "[-]", "ff", "0000", "url", "=", "u", "i", "s", "/", "\n", "\\n", "Item:0,1", "x", "#{0}", "[ff[-]0000]", "[u\nrl="];
@@ -25,7 +25,7 @@ public sealed class ChatTests : HudGame
     }
 
     [Fact]
-    public void A_player_can_make_only_the_own_character_act()
+    public void A_gesture_sent_in_the_chat_animates_only_the_speaker()
     {
         EnterAlone();
         var mallory = Stage.Bot("Mallory").Player.Actor;
@@ -51,7 +51,7 @@ public sealed class ChatTests : HudGame
     [Theory]
     [InlineData("/dance")]
     [InlineData("*춤*")]
-    public void The_word_for_a_gesture_is_not_said_but_done(string line)
+    public void A_gesture_command_plays_its_animation_instead_of_a_chat_line(string line)
     {
         EnterAlone();
         var neighbour = Stage.Bot("Brenna").Player.Actor;
@@ -76,7 +76,7 @@ public sealed class ChatTests : HudGame
     }
 
     [Fact]
-    public void Who_sits_in_the_saddle_returns_no_gesture_and_says_nothing()
+    public void A_mounted_bot_does_not_answer_a_gesture()
     {
         EnterAlone();
         var rider = Stage.Bot("Brenna").Player.Actor;
@@ -88,7 +88,7 @@ public sealed class ChatTests : HudGame
     }
 
     [Fact]
-    public void The_server_echoes_lines_and_links_and_mutes_a_flood()
+    public void The_server_echoes_chat_lines_and_links_but_drops_a_flood_of_lines()
     {
         EnterAlone();
         Chat.SendURLChat(Potion, TextParser.eParserType.Item);
@@ -101,7 +101,7 @@ public sealed class ChatTests : HudGame
     }
 
     [Fact]
-    public void A_line_without_end_costs_no_more_than_a_long_one()
+    public void An_extremely_long_chat_line_does_not_stall_the_client()
     {
         EnterAlone();
         var since = System.Diagnostics.Stopwatch.StartNew();
@@ -120,6 +120,6 @@ public sealed class ChatTests : HudGame
     [InlineData("abcd[+7]", "", "abcd[+7]")]
     [InlineData("N: abcd", "N: ", "ab|cd")]
     [InlineData("[ff0000][url=x]abcdef[/url][-]", "", "[ff0000][url=x]abcde[/url][-]|[ff0000][url=x]f[/url][-]")]
-    public void Lines_are_cut_at_the_width(string text, string head, string expected) =>
+    public void Chat_lines_wrap_at_the_given_width(string text, string head, string expected) =>
         Assert.Equal(expected, string.Join('|', ChatLineSplitter.SplitString(text, head, _ => 1, 5)));
 }

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Chat state that survives the way through the lobby, and state that must not.</summary>
+/// <summary>Chat drafts, lines and announcements after a return to the lobby or a lost connection.</summary>
 public sealed class ChatThroughLobbyTests : SocialGame
 {
     const string News = "a rare find";
@@ -12,7 +12,7 @@ public sealed class ChatThroughLobbyTests : SocialGame
     static ChatManager Chat => ChatManager.Instance;
 
     [Fact]
-    public void What_waited_to_be_told_in_the_zone_is_not_told_in_the_lobby()
+    public void Pending_announcements_from_the_zone_are_not_shown_in_the_lobby()
     {
         EnterAlone();
         for (var waiting = 0; waiting < 3; waiting++)
@@ -35,7 +35,7 @@ public sealed class ChatThroughLobbyTests : SocialGame
     [InlineData(false, true)]
     [InlineData(true, false)]
     [InlineData(true, true)]
-    public void A_refused_line_comes_back_also_after_a_lost_connection(bool throughLobby, bool isLineLost)
+    public void A_rejected_chat_line_returns_to_its_field_also_after_a_reconnect(bool throughLobby, bool isLineLost)
     {
         EnterAlone();
         var panel = UIManager.Open<WidgetHudChatExpand>()!;
@@ -71,7 +71,7 @@ public sealed class ChatThroughLobbyTests : SocialGame
     }
 
     [Fact]
-    public void A_line_stays_in_its_field_while_there_is_no_connection()
+    public void A_chat_line_stays_in_its_field_while_there_is_no_connection()
     {
         EnterAlone();
         var panel = UIManager.Open<WidgetHudChatExpand>()!;
@@ -83,7 +83,7 @@ public sealed class ChatThroughLobbyTests : SocialGame
     }
 
     [Fact]
-    public void Another_hero_of_the_account_finds_nothing_of_the_last()
+    public void Chat_drafts_and_lines_are_not_shown_to_another_character_of_the_account()
     {
         Stage.Run(() => Stage.Own(new Showcase.Hero { Name = "Second", Level = 12, ZoneId = Meadow }));
         EnterAlone();

@@ -11,7 +11,7 @@ public sealed class TextParserTests : HudGame
     static string AddressOf(string link) => link.Split("[url=")[1].Split(']')[0];
 
     [Fact]
-    public void Links_are_read_as_they_were_written_in_any_culture()
+    public void Chat_links_are_parsed_correctly_in_any_culture()
     {
         EnterAlone();
         var before = CultureInfo.CurrentCulture;
@@ -41,7 +41,7 @@ public sealed class TextParserTests : HudGame
     [InlineData("Position:2,NaN,0,0")]
     [InlineData("Social:1,99")]
     [InlineData("Social:1,__MAX__")]
-    public void A_broken_address_is_read_by_nobody(string address) => Assert.False(
+    public void Invalid_addresses_of_chat_links_are_rejected(string address) => Assert.False(
         TextParser.FromItemURL(address, out _) || TextParser.FromItemURLEnchant(address, out _, out _)
         || TextParser.FromPositionURL(address, out _, out _) || TextParser.FromSocialURL(address, out _, out _));
 
@@ -50,10 +50,10 @@ public sealed class TextParserTests : HudGame
     [InlineData("a b", eStringType.English)]
     [InlineData("ㄱ가", eStringType.Korean)]
     [InlineData("abc1", eStringType.Mix)]
-    public void Texts_are_classified_by_their_letters(string text, eStringType expected) => Assert.Equal(expected, TextParser.GetStringType(text));
+    public void GetStringType_returns_the_alphabet_of_a_text(string text, eStringType expected) => Assert.Equal(expected, TextParser.GetStringType(text));
 
     [Fact]
-    public void The_strip_shows_plain_text_and_each_line_stays_its_time()
+    public void The_line_above_the_chat_shows_plain_text_for_its_full_time()
     {
         EnterAlone();
         var strip = UIManager.Open<WidgetHudChat>()!;
