@@ -19,7 +19,7 @@ public class CollectionBookTests : ItemGame
     }
 
     [Fact]
-    public void A_bonus_counts_once_on_both_sides_and_lasts()
+    public void A_collection_bonus_is_applied_once_and_survives_a_new_login()
     {
         Enter();
         var before = Me.GetCharacterAi().GetStat(eStat.Dmg);
@@ -37,7 +37,7 @@ public class CollectionBookTests : ItemGame
     }
 
     [Fact]
-    public void A_kill_counts_once_also_after_a_change_of_zone()
+    public void Each_kill_counts_once_for_a_collection_after_a_zone_change()
     {
         Enter();
         Play(Stage.Travel(Meadow));
@@ -59,7 +59,7 @@ public class CollectionBookTests : ItemGame
     }
 
     [Fact]
-    public void A_reward_is_paid_once_and_its_badge_outlasts_other_news()
+    public void A_collection_reward_is_paid_once_and_then_loses_its_badge()
     {
         Enter();
         Assert.False(HasAlarm);
@@ -92,7 +92,7 @@ public class CollectionBookTests : ItemGame
     [InlineData(SlimeReward, "Result_NotCompleted")]
     [InlineData(AxeBonus, "Result_InvalidArgument")]
     [InlineData(7, "Result_InvalidArgument")]
-    public void A_claim_without_ground_is_refused(int collectionId, string message)
+    public void Claims_of_unavailable_collection_rewards_are_rejected(int collectionId, string message)
     {
         Enter();
         Stage.Give(Axe + 7);
@@ -103,7 +103,7 @@ public class CollectionBookTests : ItemGame
     }
 
     [Fact]
-    public void A_reply_without_its_record_still_ends_the_alarm()
+    public void A_collection_reward_reply_without_a_record_still_clears_the_alarm()
     {
         Enter();
         Stage.Defeated(Slime, 20);
