@@ -11,7 +11,7 @@ public sealed class ColosseumTests : DungeonGame
     static ColosseumManager.eColosseumState State => ColosseumManager.instance.CurrentState;
 
     [Fact]
-    public void The_warden_takes_a_fighter_at_his_hour_and_only_once()
+    public void The_colosseum_admits_a_player_only_while_open_and_only_once()
     {
         EnterVillage();
         Talk(Warden);
@@ -50,7 +50,7 @@ public sealed class ColosseumTests : DungeonGame
     }
 
     [Fact]
-    public void The_warden_names_the_next_opening_also_while_his_gates_are_open()
+    public void The_warden_shows_the_next_opening_time_even_while_the_colosseum_is_open()
     {
         Servers.Clock.Advance(Servers.Clock.LocalNow.Date.AddHours(24 + 14.7) - Servers.Clock.LocalNow);
         EnterVillage();
@@ -63,7 +63,7 @@ public sealed class ColosseumTests : DungeonGame
     }
 
     [Fact]
-    public void The_gates_of_the_arena_and_of_a_world_raid_can_be_seen_at_once()
+    public void The_HUD_buttons_for_the_colosseum_and_raids_do_not_overlap()
     {
         const int raidOpens = 41;
         EnterVillage();
@@ -79,7 +79,7 @@ public sealed class ColosseumTests : DungeonGame
     }
 
     [Fact]
-    public void Each_opening_of_the_arena_is_announced_once_and_its_clock_goes_along()
+    public void Each_colosseum_opening_is_announced_once_and_its_timer_survives_zone_changes()
     {
         EnterVillage();
         for (var opening = 0; opening < 2; opening++)
@@ -103,7 +103,7 @@ public sealed class ColosseumTests : DungeonGame
     [Theory]
     [InlineData(Kind.Colosseum, "Colosseum_OffPopupTitle")]
     [InlineData(Kind.Solo, "EventSoloDungeon_OffPopupTitle")]
-    public void A_fighter_can_give_up_at_any_time(Kind kind, string question)
+    public void A_player_can_leave_the_colosseum_or_solo_dungeon_at_any_time(Kind kind, string question)
     {
         EnterVillage(60);
         GoInto(kind);
@@ -121,7 +121,7 @@ public sealed class ColosseumTests : DungeonGame
     }
 
     [Fact]
-    public void Who_stays_behind_the_gate_is_fetched_and_each_wave_has_its_banners_and_count()
+    public void The_colosseum_teleports_waiting_players_into_the_arena_and_announces_each_wave()
     {
         EnterVillage(60);
         GoInto(Kind.Colosseum);
@@ -150,7 +150,7 @@ public sealed class ColosseumTests : DungeonGame
     [Theory]
     [InlineData(Kind.Colosseum)]
     [InlineData(Kind.Solo)]
-    public void Auto_play_that_was_switched_on_in_the_waiting_room_fights_in_the_ring(Kind kind)
+    public void Auto_play_started_in_the_waiting_room_fights_in_the_arena(Kind kind)
     {
         EnterVillage(60);
         GoInto(kind);
@@ -160,7 +160,7 @@ public sealed class ColosseumTests : DungeonGame
     }
 
     [Fact]
-    public void An_emergency_escape_ends_auto_play_also_in_the_colosseum()
+    public void An_emergency_escape_ends_auto_play_in_the_solo_dungeon()
     {
         EnterVillage(60);
         GoInto(Kind.Solo);
@@ -173,7 +173,7 @@ public sealed class ColosseumTests : DungeonGame
     [Theory]
     [InlineData(Kind.Colosseum)]
     [InlineData(Kind.Solo)]
-    public void Skills_are_ready_for_the_first_wave_whenever_they_were_used(Kind kind)
+    public void Skill_cooldowns_and_effects_are_reset_before_the_first_wave(Kind kind)
     {
         const int Rage = 108, RageCategory = 10801;
         EnterVillage(60);
@@ -194,7 +194,7 @@ public sealed class ColosseumTests : DungeonGame
     [InlineData(Kind.Solo, 0)]
     [InlineData(Kind.Solo, 8)]
     [InlineData(Kind.Colosseum, 8)]
-    public void Who_loses_his_line_as_he_is_to_be_fetched_is_fetched_when_he_is_back(Kind kind, float away)
+    public void A_player_who_reconnects_is_still_teleported_into_the_arena(Kind kind, float away)
     {
         EnterVillage(60);
         GoInto(kind);
@@ -207,7 +207,7 @@ public sealed class ColosseumTests : DungeonGame
     [Theory]
     [InlineData(ColosseumManager.eColosseumState.WaveStart)]
     [InlineData(ColosseumManager.eColosseumState.WaitNextWave)]
-    public void Whoever_escapes_once_the_gate_is_closed_stays_in_the_ring(ColosseumManager.eColosseumState escapesIn)
+    public void An_emergency_escape_during_a_colosseum_wave_stays_in_the_arena(ColosseumManager.eColosseumState escapesIn)
     {
         EnterVillage(60);
         GoInto(Kind.Colosseum);
@@ -225,7 +225,7 @@ public sealed class ColosseumTests : DungeonGame
     [InlineData(ColosseumManager.eColosseumState.BattleStart, 0)]
     [InlineData(ColosseumManager.eColosseumState.WaveStart, 0)]
     [InlineData(ColosseumManager.eColosseumState.WaveStart, 5)]
-    public void The_wave_comes_for_whoever_comes_back(ColosseumManager.eColosseumState cutIn, float fought)
+    public void Monsters_approach_a_player_who_reconnects_in_the_arena(ColosseumManager.eColosseumState cutIn, float fought)
     {
         EnterVillage(60);
         GoInto(Kind.Solo);
@@ -236,7 +236,7 @@ public sealed class ColosseumTests : DungeonGame
     }
 
     [Fact]
-    public void Who_was_away_when_the_last_foe_fell_gets_his_prize_with_the_result()
+    public void A_player_who_reconnects_after_the_victory_gets_the_prize()
     {
         EnterVillage(60);
         GoInto(Kind.Colosseum);
@@ -252,7 +252,7 @@ public sealed class ColosseumTests : DungeonGame
     static Engine.Rect AreaOf<T>() where T : UIBase => AreaOf(UIManager.Find<T>()!.Object.GetInChildren<Engine.Sprite>()!);
 
     [Fact]
-    public void Notices_start_anew_a_wave_without_reward_shows_none_and_a_result_is_final()
+    public void Colosseum_notices_reset_the_timer_and_reward_but_not_a_final_result()
     {
         Enter(new Hero { At = new(178, 100) });
         Tell(eZoneState.ColosseumEnter, 0);
@@ -279,7 +279,7 @@ public sealed class ColosseumTests : DungeonGame
     [Theory]
     [InlineData(12, 7)]
     [InlineData(40, 36)]
-    public void The_trials_foes_have_the_fighters_level(short level, int least)
+    public void Monsters_in_the_solo_dungeon_scale_with_the_players_level(short level, int least)
     {
         EnterVillage(level);
         GoInto(Kind.Solo);
@@ -290,7 +290,7 @@ public sealed class ColosseumTests : DungeonGame
     [Theory]
     [InlineData(true, 1, "EventSoloDungeon_NoParty_Msg")]
     [InlineData(false, 0, "EventSoloDungeon_EnterCount_Msg")]
-    public void The_trial_is_for_one_with_a_ticket(bool hasParty, short tickets, string refusal)
+    public void The_solo_dungeon_rejects_parties_and_players_without_a_ticket(bool hasParty, short tickets, string refusal)
     {
         EnterVillage();
         Stage.SetTickets(tickets);
