@@ -23,7 +23,7 @@ public class CostumeTests : ItemGame
     [InlineData(ViewID.Strengthening, new[] { Plain + 10 }, "UIEnchantMsgNoMoreEnchant")]
     [InlineData(ViewID.Strengthening, new[] { Legend, Plain }, "CostumeEnchant_Fail_Message_3")]
     [InlineData(ViewID.Strengthening, new[] { Plain, Rare + 1 }, "CostumeEnchant_Fail_Message_4")]
-    public void What_does_not_fit_is_told(ViewID view, int[] chosen, string notice)
+    public void The_costume_window_shows_a_message_for_unsuitable_costumes(ViewID view, int[] chosen, string notice)
     {
         Enter();
         Stage.Wear(Rare + 1);
@@ -34,7 +34,7 @@ public class CostumeTests : ItemGame
     }
 
     [Fact]
-    public void A_composition_uses_up_the_material_and_a_failure_puts_the_main_costume_back()
+    public void A_failed_costume_composition_consumes_only_the_material()
     {
         Enter();
         Stage.Wear(Plain);
@@ -55,7 +55,7 @@ public class CostumeTests : ItemGame
     }
 
     [Fact]
-    public void The_worn_costume_is_strengthened_to_its_last_step_and_then_leaves_the_slot()
+    public void An_equipped_costume_can_be_strengthened_up_to_its_last_level()
     {
         Enter();
         var worn = Stage.Wear(Rare + 8);
@@ -77,7 +77,7 @@ public class CostumeTests : ItemGame
     }
 
     [Fact]
-    public void What_is_composed_and_strengthened_counts_for_the_collection_book()
+    public void Composed_and_strengthened_costumes_count_for_the_collection_book()
     {
         Enter();
         var costume = Stage.Give(Plain, 20)!;
@@ -112,7 +112,7 @@ public class CostumeTests : ItemGame
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void The_story_gives_each_common_costume(int hero)
+    public void Story_quests_reward_each_class_with_its_first_costumes(int hero)
     {
         var first = Plain + (hero - 1) * 1000;
         var gifts = ServerTables.All.loaderQuest.GetQuestDatas().OfType<EpicQuestData>().SelectMany(quest => Goods.Reward(hero, quest.rewardGroupId)).Select(gift => gift.itemId);
@@ -124,7 +124,7 @@ public class CostumeTests : ItemGame
     [InlineData("Escape", 1, true)]
     [InlineData("tab", 1, false)]
     [InlineData("fall", 2.71f, false)]
-    public void An_attempt_that_is_called_off_uses_nothing_up(string cause, float seconds, bool isCalledOff)
+    public void A_cancelled_costume_composition_consumes_nothing(string cause, float seconds, bool isCalledOff)
     {
         Enter();
         var main = Stage.Give(Plain)!;
@@ -144,7 +144,7 @@ public class CostumeTests : ItemGame
     }
 
     [Fact]
-    public void During_the_effect_the_slots_stay()
+    public void The_chosen_costumes_cannot_change_during_the_composition_effect()
     {
         Enter();
         Stage.Wear(Rare);
@@ -164,7 +164,7 @@ public class CostumeTests : ItemGame
     }
 
     [Fact]
-    public void A_reply_without_its_main_costume_still_takes_the_material()
+    public void A_composition_reply_without_the_main_costume_still_removes_the_material()
     {
         Enter();
         Stage.Wear(Rare);
@@ -175,7 +175,7 @@ public class CostumeTests : ItemGame
     }
 
     [Fact]
-    public void The_server_refuses_what_the_window_would_not_send()
+    public void The_server_rejects_invalid_costume_requests()
     {
         Enter();
         var worn = Stage.Wear(Rare).mId;
