@@ -5,7 +5,7 @@ namespace ClientTests;
 public sealed class FriendServerTests : ServerTest
 {
     [Fact]
-    public void Requests_are_checked_on_both_sides_and_wait_for_who_is_offline()
+    public void Friend_requests_are_validated_and_wait_for_offline_players()
     {
         var alice = EnterZone("Alice");
         var bob = EnterZone("Bob");

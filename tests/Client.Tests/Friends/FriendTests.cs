@@ -25,7 +25,7 @@ public sealed class FriendTests : SocialGame
     }
 
     [Fact]
-    public void Requests_are_accepted_withdrawn_and_refused_and_friends_outlast_a_login()
+    public void Friend_requests_can_be_accepted_withdrawn_and_refused()
     {
         EnterAlone();
         var willa = Neighbour("Willa");
@@ -50,7 +50,7 @@ public sealed class FriendTests : SocialGame
     }
 
     [Fact]
-    public void A_request_that_comes_while_a_zone_loads_is_told_on_arrival()
+    public void A_friend_request_received_while_a_zone_loads_is_shown_on_arrival()
     {
         EnterAlone();
         Neighbour("Willa");
@@ -62,7 +62,7 @@ public sealed class FriendTests : SocialGame
     }
 
     [Fact]
-    public void The_badge_of_a_request_outlasts_a_journey()
+    public void The_badge_of_a_friend_request_survives_zone_changes()
     {
         EnterAlone();
         Neighbour("Willa");
@@ -78,7 +78,7 @@ public sealed class FriendTests : SocialGame
     }
 
     [Fact]
-    public void The_friend_who_was_named_in_the_box_is_the_one_who_is_removed()
+    public void Removing_a_friend_removes_the_one_named_in_the_confirmation()
     {
         EnterAlone();
         var willa = Neighbour("Willa");
@@ -96,7 +96,7 @@ public sealed class FriendTests : SocialGame
     }
 
     [Fact]
-    public void One_tab_is_lit_whatever_was_looked_at_last_time()
+    public void The_friends_window_reopens_with_its_first_tab_selected()
     {
         EnterAlone();
         Open();
@@ -116,7 +116,7 @@ public sealed class FriendTests : SocialGame
     }
 
     [Fact]
-    public void A_friend_who_logs_in_later_can_be_invited()
+    public void A_friend_who_logs_in_later_can_be_invited_to_a_party()
     {
         EnterAlone();
         var willa = Neighbour("Willa");
@@ -145,7 +145,7 @@ public sealed class FriendTests : SocialGame
     }
 
     [Fact]
-    public void A_request_that_comes_leaves_the_name_that_is_being_typed()
+    public void A_new_friend_request_keeps_the_name_typed_into_the_search_field()
     {
         EnterAlone();
         Neighbour("Willa");
@@ -169,7 +169,7 @@ public sealed class FriendTests : SocialGame
     }
 
     [Fact]
-    public void A_search_finds_part_of_a_name_once_and_a_block_silences()
+    public void Players_found_by_part_of_their_name_can_be_blocked()
     {
         EnterAlone();
         var willa = Neighbour("Willa");
@@ -198,7 +198,7 @@ public sealed class FriendTests : SocialGame
     }
 
     [Fact]
-    public void The_block_list_is_full_at_the_number_that_it_shows()
+    public void The_block_list_shows_its_maximum_size()
     {
         EnterAlone();
         Open();
@@ -207,7 +207,7 @@ public sealed class FriendTests : SocialGame
     }
 
     [Fact]
-    public void The_name_over_an_enemy_changes_its_colour_and_back()
+    public void A_players_name_changes_colour_while_marked_as_an_enemy()
     {
         EnterAlone();
         var willa = Neighbour("Willa");
@@ -223,7 +223,7 @@ public sealed class FriendTests : SocialGame
     }
 
     [Fact]
-    public void An_answer_that_the_server_refuses_is_not_called_accepted_and_a_profile_opens()
+    public void A_friend_reply_rejected_by_the_server_shows_the_error()
     {
         EnterAlone();
         var willa = Neighbour("Willa");
