@@ -7,7 +7,7 @@ namespace ClientTests;
 public sealed class GuildJoiningTests : GuildGame
 {
     [Fact]
-    public void A_search_is_checked_paged_and_counted_down_from_the_time_really_left()
+    public void The_guild_search_has_a_minimum_length_pages_and_a_cooldown()
     {
         OpenList();
         Write("obj_input", "a");
@@ -28,7 +28,7 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
-    public void That_there_are_no_guilds_is_said_once_it_is_known()
+    public void The_text_for_an_empty_guild_list_waits_for_the_reply()
     {
         EnterAs();
         Pipe.IsDeaf = true;
@@ -39,7 +39,7 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
-    public void The_search_begins_empty_each_time_it_is_turned_to()
+    public void Returning_to_the_guild_search_tab_clears_the_search()
     {
         OpenList();
         Write("obj_input", "ar");
@@ -55,7 +55,7 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
-    public void A_search_that_finds_nothing_leaves_the_old_list_and_its_pages()
+    public void A_guild_search_without_results_keeps_the_previous_list_and_pages()
     {
         OpenList();
         Write("obj_input", "ar");
@@ -75,7 +75,7 @@ public sealed class GuildJoiningTests : GuildGame
     [Theory]
     [InlineData("Starfall")]
     [InlineData("Thorns")]
-    public void Who_joins_or_asks_a_guild_is_no_longer_asked_by_another(string chosen)
+    public void Joining_or_applying_to_a_guild_closes_the_invitation_of_another_guild(string chosen)
     {
         OpenList();
         Stage.GuildInvites("Wardens");
@@ -90,7 +90,7 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
-    public void One_is_refused_by_a_full_guild_and_by_a_master_and_walks_into_an_open_one()
+    public void A_player_can_join_an_open_guild_but_not_a_full_one()
     {
         OpenList();
         Choose("Hearth");
@@ -112,7 +112,7 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
-    public void An_invitation_that_was_never_answered_keeps_nobody_out_of_another_guild()
+    public void An_unanswered_guild_invitation_does_not_prevent_joining_another_guild()
     {
         EnterAs();
         Stage.BotGuilds();
@@ -126,7 +126,7 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
-    public void Ok_joins_the_guild_that_was_asked_about_whatever_the_card_shows_by_then()
+    public void The_join_confirmation_keeps_its_guild_when_the_list_changes()
     {
         OpenList();
         Choose("Starfall");
@@ -141,7 +141,7 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
-    public void Invitations_run_out_are_refused_and_wait_in_their_tab_when_the_popup_is_closed()
+    public void Guild_invitations_can_expire_be_refused_or_be_accepted_later()
     {
         EnterAs();
         Stage.GuildInvites("Wardens");
@@ -164,7 +164,7 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
-    public void An_invitation_during_a_tutorial_is_refused()
+    public void A_guild_invitation_during_a_tutorial_is_refused()
     {
         EnterAs();
         UI.SetOnTutorial(true);
@@ -175,7 +175,7 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
-    public void A_banished_officer_loses_window_rights_alarms_and_favour_and_must_wait_a_day()
+    public void A_banished_officer_loses_all_rights_and_must_wait_to_join_another_guild()
     {
         EnterAs();
         Stage.JoinGuild("Wardens");
@@ -200,7 +200,7 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
-    public void Who_has_left_his_guild_reads_once_how_long_he_waits_for_another()
+    public void The_waiting_time_after_leaving_a_guild_is_announced_only_once()
     {
         EnterAs();
         Stage.JoinGuild("Wardens");
@@ -217,7 +217,7 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
-    public void Whoever_is_banished_loses_the_dot_of_the_guild_s_raid()
+    public void A_banished_member_loses_the_alarm_for_the_guild_raid()
     {
         const int RaidZone = 12;
         EnterAs();
@@ -233,7 +233,7 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
-    public void Founding_says_what_it_lacks_and_then_takes_the_gold_and_opens_the_guild()
+    public void Founding_a_guild_names_the_missing_requirements_and_costs_gold()
     {
         OpenList();
         ClickText("UIGuildCreate");
@@ -270,7 +270,7 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
-    public void Who_is_accepted_while_founding_is_left_in_no_window_for_people_without_a_guild()
+    public void Joining_a_guild_closes_the_windows_for_founding_and_joining_one()
     {
         OpenList();
         ClickText("UIGuildCreate");
@@ -288,7 +288,7 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
-    public void Who_is_accepted_after_he_has_closed_the_list_keeps_the_question_before_him()
+    public void Joining_a_guild_keeps_an_unrelated_question_open()
     {
         OpenList();
         Press(Key.Escape);
@@ -302,7 +302,7 @@ public sealed class GuildJoiningTests : GuildGame
     }
 
     [Fact]
-    public void A_guild_that_was_lost_while_a_zone_loaded_is_forgotten_and_refusals_start_no_loop()
+    public void A_guild_lost_during_loading_is_cleared_and_errors_cause_no_request_loop()
     {
         EnterAs();
         Stage.FoundGuild("Dawn");

@@ -10,7 +10,7 @@ public sealed class GuildManagingTests : GuildGame
     const int Vice = (int)eGuildMemberPosition.ViceMaster, Applicant = (int)eGuildMemberPosition.WaitingJoin, Invited = (int)eGuildMemberPosition.Invited;
 
     [Fact]
-    public void The_master_edits_the_record_and_it_outlasts_a_new_login()
+    public void Changes_by_the_guild_master_survive_a_new_login()
     {
         Found();
         OpenPage(GuildInfo);
@@ -32,7 +32,7 @@ public sealed class GuildManagingTests : GuildGame
     }
 
     [Fact]
-    public void What_was_being_typed_outlasts_a_fall_but_not_a_change_of_mind()
+    public void A_guild_notice_draft_survives_hidden_popups_but_not_the_close_button()
     {
         const string field = "PopUpInputBox/obj_input";
         Found();
@@ -55,7 +55,7 @@ public sealed class GuildManagingTests : GuildGame
     }
 
     [Fact]
-    public void Those_who_wait_are_admitted_refused_or_uninvited()
+    public void Guild_applicants_can_be_accepted_or_refused_and_invitations_withdrawn()
     {
         Found();
         Stage.GuildMate("Berta", Applicant);
@@ -74,7 +74,7 @@ public sealed class GuildManagingTests : GuildGame
     }
 
     [Fact]
-    public void Members_are_sorted_promoted_up_to_the_limit_and_banished_also_under_a_new_list()
+    public void Guild_members_can_be_sorted_promoted_and_banished()
     {
         Found();
         Stage.GuildMate("Berta", Vice, level: 30);
@@ -102,7 +102,7 @@ public sealed class GuildManagingTests : GuildGame
     }
 
     [Fact]
-    public void A_change_of_position_is_dropped_with_its_refused_member_list()
+    public void The_callback_of_a_rejected_guild_member_list_never_runs()
     {
         Found();
         var runs = 0;
@@ -114,7 +114,7 @@ public sealed class GuildManagingTests : GuildGame
     }
 
     [Fact]
-    public void The_guild_is_dissolved_only_when_empty_and_left_only_after_a_hand_over()
+    public void A_guild_master_must_hand_over_a_guild_with_members_before_leaving()
     {
         Found();
         Stage.GuildMate("Berta", Vice);
@@ -141,7 +141,7 @@ public sealed class GuildManagingTests : GuildGame
     }
 
     [Fact]
-    public void In_peace_a_walk_to_the_castles_keep_brings_the_guild_nothing()
+    public void Entering_the_castle_keep_without_a_siege_earns_no_guild_contribution()
     {
         const int castle = 11;
         EnterAs(30);
@@ -154,7 +154,7 @@ public sealed class GuildManagingTests : GuildGame
     }
 
     [Fact]
-    public void Attending_brings_its_reward_once_and_can_raise_the_guild()
+    public void Guild_attendance_is_rewarded_once_and_can_raise_the_guild_level()
     {
         Found();
         Stage.Give(Contribution, 950);
@@ -171,7 +171,7 @@ public sealed class GuildManagingTests : GuildGame
     }
 
     [Fact]
-    public void The_page_counts_members_who_attend_while_it_is_open()
+    public void The_open_guild_page_updates_its_attendance_count()
     {
         Found();
         OpenPage(GuildInfo);
@@ -185,7 +185,7 @@ public sealed class GuildManagingTests : GuildGame
     }
 
     [Fact]
-    public void After_five_in_the_morning_the_page_asks_once_for_the_new_day()
+    public void The_open_guild_page_requests_new_data_once_after_the_daily_reset()
     {
         Found();
         var morning = UIUtil.TodayContentsEndTime();
@@ -198,7 +198,7 @@ public sealed class GuildManagingTests : GuildGame
     }
 
     [Fact]
-    public void A_finished_quest_waits_on_top_until_the_player_himself_has_claimed_it()
+    public void A_completed_guild_quest_stays_listed_first_until_the_player_claims_it()
     {
         Found();
         OpenPage(GuildMission);
@@ -213,7 +213,7 @@ public sealed class GuildManagingTests : GuildGame
     }
 
     [Fact]
-    public void A_raid_needs_guild_level_horn_and_a_grown_master_and_is_then_entered()
+    public void Opening_a_guild_raid_requires_a_horn_and_minimum_levels()
     {
         Found();
         OpenPage(GuildRaid);
@@ -237,7 +237,7 @@ public sealed class GuildManagingTests : GuildGame
     }
 
     [Fact]
-    public void The_page_of_chances_lists_the_rewards_of_each_guild_raid()
+    public void The_probability_page_lists_the_rewards_of_each_guild_raid()
     {
         Found();
         PlatformManager.Instance.Initialize();

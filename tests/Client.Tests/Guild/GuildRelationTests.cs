@@ -14,7 +14,7 @@ public sealed class GuildRelationTests : GuildGame
     }
 
     [Fact]
-    public void An_alliance_is_refused_by_one_made_with_another_handed_over_and_ended()
+    public void Guild_alliances_can_be_refused_accepted_handed_over_and_ended()
     {
         Find("Thorns");
         Click("btnRequestAlliance");
@@ -38,7 +38,7 @@ public sealed class GuildRelationTests : GuildGame
     }
 
     [Fact]
-    public void The_alliances_chat_reaches_the_allies_and_the_guilds_own_does_not()
+    public void Allies_see_the_alliance_chat_but_not_the_guild_chat()
     {
         Stage.AllyWith("Harbor");
         var ally = Stage.Run(() => Servers.Game.GuildBots.Wake(Servers.Game.Guilds.Find(1, "Harbor")!.Record.masterCharGuId)!).Player.Name;
@@ -50,7 +50,7 @@ public sealed class GuildRelationTests : GuildGame
     }
 
     [Fact]
-    public void Guilds_that_were_found_are_gone_after_a_look_at_another_tab()
+    public void Switching_tabs_clears_the_guild_search_results()
     {
         Find("ar");
         PassSeconds(1);
@@ -62,7 +62,7 @@ public sealed class GuildRelationTests : GuildGame
     }
 
     [Fact]
-    public void An_enemy_is_declared_noted_and_forgiven()
+    public void An_enemy_guild_can_be_added_annotated_and_removed()
     {
         Find("Thorns");
         Click("btnAddHostile");
@@ -77,7 +77,7 @@ public sealed class GuildRelationTests : GuildGame
     }
 
     [Fact]
-    public void A_guild_without_real_players_forgives_after_a_week()
+    public void A_bot_guild_ends_its_hostility_after_a_week()
     {
         Stage.GuildMasterOrders("Thorns", eGuildCommand.GuildRelationHostile);
         PassSeconds(1);
@@ -91,7 +91,7 @@ public sealed class GuildRelationTests : GuildGame
     }
 
     [Fact]
-    public void A_note_that_a_fall_has_interrupted_belongs_to_its_enemy_alone()
+    public void An_unfinished_note_about_one_enemy_guild_is_not_shown_for_another()
     {
         const string field = "PopUpInputBox/obj_input";
         foreach (var enemy in (string[])["Thorns", "Wardens"])
@@ -133,7 +133,7 @@ public sealed class GuildRelationTests : GuildGame
     }
 
     [Fact]
-    public void A_new_list_keeps_the_places_of_old_entries_and_drops_what_it_no_longer_names()
+    public void A_new_relation_list_keeps_the_order_of_allies_and_removes_former_ones()
     {
         Guilds.UpdateGuildRelationship([To(1, eGuildRelationType.Alliance), To(2, eGuildRelationType.Alliance), To(3, eGuildRelationType.Alliance)]);
         Guilds.UpdateGuildRelationship(

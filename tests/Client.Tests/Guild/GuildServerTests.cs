@@ -13,7 +13,7 @@ public sealed class GuildServerTests : ServerTest
     Guilds Guilds => Servers.Game.Guilds;
 
     [Fact]
-    public void Each_command_is_refused_to_exactly_the_positions_that_lack_its_right()
+    public void Each_guild_command_is_refused_only_to_positions_without_its_right()
     {
         (eGuildCommand Command, eGuildMemberPosition[] Allowed)[] rights =
         [
@@ -41,7 +41,7 @@ public sealed class GuildServerTests : ServerTest
     }
 
     [Fact]
-    public void Nobody_moves_or_banishes_an_equal_or_a_better_and_positions_have_limits()
+    public void Guild_members_cannot_demote_or_banish_members_of_equal_or_higher_position()
     {
         var (master, guild) = Found("Alice", "Oaks");
         var vice = Enrol(guild, "Berta", ViceMaster);
@@ -63,7 +63,7 @@ public sealed class GuildServerTests : ServerTest
 
     /// <summary>Clients identify guild members and blocked players by name.</summary>
     [Fact]
-    public void A_new_name_is_told_to_those_who_know_the_old_one()
+    public void A_renamed_character_is_updated_in_guild_and_friend_lists()
     {
         var (master, guild) = Found("Alice", "Oaks");
         var berta = Enrol(guild, "Berta", Member);
@@ -85,7 +85,7 @@ public sealed class GuildServerTests : ServerTest
     [InlineData("Oa ks", 1, 10, Price, eCommonResult.InvalidGuildName)]
     [InlineData("ELMS", 1, 10, Price, eCommonResult.GuildAlreadyExistWithName)]
     [InlineData("Oaks", 9, 10, Price, eCommonResult.NotEnouthGuildLevel)]
-    public void A_refused_founding_costs_nothing(string name, long emblem, short level, long gold, eCommonResult refusal)
+    public void A_rejected_guild_creation_costs_no_gold(string name, long emblem, short level, long gold, eCommonResult refusal)
     {
         Found("Berta", "Elms");
         var alice = EnterWith("Alice", level, gold);
@@ -94,7 +94,7 @@ public sealed class GuildServerTests : ServerTest
     }
 
     [Fact]
-    public void The_day_turns_attendance_and_quests_and_all_of_it_outlasts_a_restart()
+    public void Guild_attendance_and_quests_reset_daily_and_survive_a_server_restart()
     {
         var (master, guild) = Found("Alice", "Oaks");
         foreach (var member in (ScriptedClient[])[master, Enrol(guild, "Berta", Member), Enrol(guild, "Carla", Member)])
@@ -126,7 +126,7 @@ public sealed class GuildServerTests : ServerTest
     }
 
     [Fact]
-    public void An_alliance_needs_a_request_joins_all_with_all_and_is_left_only_through_its_leader()
+    public void An_alliance_links_all_its_guilds_and_is_left_only_through_its_leader()
     {
         var (alice, oaks) = Found("Alice", "Oaks");
         var (berta, elms) = Found("Berta", "Elms");
@@ -154,7 +154,7 @@ public sealed class GuildServerTests : ServerTest
     }
 
     [Fact]
-    public void What_clients_are_told_changes_nothing_that_is_kept()
+    public void Guild_data_sent_to_clients_has_current_names_and_leaves_saved_data_unchanged()
     {
         var (alice, oaks) = Found("Alice", "Oaks");
         var (berta, elms) = Found("Berta", "Elms");
@@ -166,7 +166,7 @@ public sealed class GuildServerTests : ServerTest
     }
 
     [Fact]
-    public void A_deleted_character_is_on_no_roll()
+    public void A_deleted_character_is_removed_from_the_guild_roster()
     {
         var (_, guild) = Found("Alice", "Oaks");
         var client = EnterLobby("berta");
@@ -177,7 +177,7 @@ public sealed class GuildServerTests : ServerTest
     }
 
     [Fact]
-    public void The_move_to_a_member_is_paid_for_can_be_forbidden_and_has_a_wait()
+    public void Teleporting_to_a_guild_member_costs_gold_and_has_a_cooldown()
     {
         var (master, guild) = Found("Alice", "Oaks");
         var mate = Enrol(guild, "Berta", Member);
@@ -204,7 +204,7 @@ public sealed class GuildServerTests : ServerTest
     }
 
     [Fact]
-    public void A_raid_is_told_to_the_others_and_admits_only_members_who_have_contributed_enough()
+    public void A_guild_raid_admits_only_members_who_have_contributed_enough()
     {
         var (master, guild) = Found("Alice", "Oaks");
         var member = Enrol(guild, "Berta", Member);
@@ -221,7 +221,7 @@ public sealed class GuildServerTests : ServerTest
     }
 
     [Fact]
-    public void The_old_guilds_come_with_the_bots_once_and_their_masters_answer()
+    public void Bot_guilds_are_created_once_and_their_masters_answer_applications()
     {
         Servers.Options.HasBots = true;
         var alice = EnterZone("Alice");
@@ -245,7 +245,7 @@ public sealed class GuildServerTests : ServerTest
     }
 
     [Fact]
-    public void Whoever_invites_in_vain_hears_that_another_guild_came_first_or_was_left_today()
+    public void A_failed_guild_invitation_tells_the_sender_the_reason()
     {
         var (_, oaks) = Found("Alice", "Oaks");
         var (berta, _) = Found("Berta", "Elms");
@@ -264,7 +264,7 @@ public sealed class GuildServerTests : ServerTest
     }
 
     [Fact]
-    public void The_guilds_of_an_ended_account_get_another_master_or_end()
+    public void Guilds_of_a_deleted_account_get_a_new_master_or_are_dissolved()
     {
         var (alice, oaks) = Found("Alice", "Oaks");
         var (berta, elms) = Found("Berta", "Elms");
@@ -294,7 +294,7 @@ public sealed class GuildServerTests : ServerTest
     }
 
     [Fact]
-    public void The_last_member_is_notified_of_becoming_master()
+    public void The_last_guild_member_is_notified_of_becoming_master()
     {
         var (alice, guild) = Found("Alice", "Oaks");
         var berta = Enrol(guild, "Berta", Member);
