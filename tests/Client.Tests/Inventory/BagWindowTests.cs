@@ -16,7 +16,7 @@ public sealed class BagWindowTests : ItemGame
     public BagWindowTests() => Enter(new Hero { Level = 12 });
 
     [Fact]
-    public void What_is_new_is_marked_until_the_bag_has_been_closed()
+    public void New_items_are_marked_until_the_bag_has_been_closed()
     {
         var axe = Stage.Give(Axe)!;
         var potion = Stage.Give(Potion, 5)!;
@@ -45,7 +45,7 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
-    public void A_bag_closed_at_its_end_shows_each_item_on_the_way_back_and_lets_it_be_chosen()
+    public void A_bag_reopened_after_scrolling_down_shows_and_selects_every_item()
     {
         for (var i = 0; i < 35; i++)
             Stage.Give(Axe);
@@ -70,7 +70,7 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
-    public void An_arrow_marks_what_is_better_than_the_worn_piece_until_it_is_worn()
+    public void An_arrow_marks_items_that_are_better_than_the_equipped_one()
     {
         var worn = Stage.Wear(Axe);
         var better = Stage.Give(Axe + 1)!;
@@ -86,7 +86,7 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
-    public void Fifty_new_items_draw_the_bag_once()
+    public void Receiving_fifty_items_redraws_the_bag_only_once()
     {
         var bag = OpenBag();
         var cards = bag.Object.AllInChildren<CardItem2>(true);
@@ -106,7 +106,7 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
-    public void A_second_tap_wears_or_uses_and_a_hasty_third_does_nothing()
+    public void A_second_click_equips_or_uses_an_item_and_a_third_does_nothing()
     {
         var axe = Stage.Give(Axe);
         var helm = Stage.Give(Helm);
@@ -147,7 +147,7 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
-    public void What_was_drunk_shows_that_it_cools_down()
+    public void A_used_potion_shows_its_cooldown_in_the_bag()
     {
         var potion = Stage.Give(Potion, 5);
         var bag = OpenBag();
@@ -160,7 +160,7 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
-    public void A_second_bottle_lengthens_the_blessing()
+    public void A_second_blessing_potion_extends_the_effect()
     {
         const int Bottle = 1017, Minutes = 30;
         var bottles = Stage.Give(Bottle, 2);
@@ -174,7 +174,7 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
-    public void What_comes_in_stands_last_until_the_bag_is_shown_again()
+    public void New_items_are_listed_last_until_the_bag_is_reopened()
     {
         Stage.Give(Potion, 5);
         var bag = OpenBag();
@@ -189,7 +189,7 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
-    public void Potions_work_for_as_long_as_they_promise()
+    public void Potion_effects_last_as_long_as_their_description_says()
     {
         var promises = DataManager.Instance.loaderItem._itemDataDict!.Values.Where(row => row.itemSkill > 0 && row.IsUseItem())
             .Select(row => (row.itemId, Text: Regex.Match(Localization.Get(row.description) ?? "", "(\\d+|an|한) ?(minutes|hour|분|시간)"), DataManager.Instance.GetSkillUnitData(row.itemSkill)?.statusEffect))
@@ -203,7 +203,7 @@ public sealed class BagWindowTests : ItemGame
 
     /// <summary>The content build relies on <see cref="ObtainCheck.Usable"/> to refuse goods without a use.</summary>
     [Fact]
-    public void Whatever_can_be_used_is_known_to_the_servers_or_opens_a_window()
+    public void Each_usable_item_type_is_handled_by_the_server_or_opens_a_window()
     {
         Dictionary<eItemType, string> windows = new()
         {
@@ -244,7 +244,7 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
-    public void Boxes_are_opened_by_a_count_of_at_most_eleven()
+    public void At_most_eleven_boxes_can_be_opened_at_once()
     {
         var boxes = Stage.Give(Trunk, 12);
         Tap(OpenBag(), boxes);
@@ -283,7 +283,7 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
-    public void The_bag_grows_for_gems_and_by_tickets()
+    public void The_bag_can_be_extended_with_gems_or_tickets()
     {
         var bag = OpenBag();
         Click("btn_extend_disable");
@@ -303,7 +303,7 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
-    public void Salvage_lists_by_grade_and_takes_all_that_is_ticked()
+    public void Salvage_filters_items_by_grade_and_destroys_all_selected_ones()
     {
         Stage.Give(Axe, 30);
         var rare = Stage.Give(RareAxe)!;
@@ -340,7 +340,7 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
-    public void Only_the_player_himself_returns_from_salvage_to_the_bag()
+    public void The_back_key_returns_from_salvage_to_the_bag_but_death_closes_both()
     {
         OpenBag();
         Click("PopupInventory/btn_salvage");
@@ -361,7 +361,7 @@ public sealed class BagWindowTests : ItemGame
     [InlineData(WakingStone, "btn_use", UIName.WINDOW_PET)]
     [InlineData(Axe, "PopupDetailInfoItem/btn_enchant", UIName.WINDOW_ENCHANT)]
     [InlineData(Axe, "PopupDetailInfoItem/btn_refine", UIName.WIINDOW_REFORGE)]
-    public void The_back_key_leads_from_what_an_item_has_opened_to_the_game(int itemId, string button, string window)
+    public void The_back_key_does_not_reopen_the_bag_after_a_window_opened_by_an_item(int itemId, string button, string window)
     {
         var item = Stage.Give(itemId);
         Click("btn_inventory");
@@ -378,7 +378,7 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
-    public void Closing_the_details_takes_the_ticks_off_the_salvage_list()
+    public void Closing_the_item_details_clears_the_salvage_selection()
     {
         var first = Stage.Give(Axe);
         var second = Stage.Give(Ring);
@@ -412,7 +412,7 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
-    public void What_a_merchant_does_not_take_is_told_also_when_he_takes_the_rest()
+    public void Selling_several_items_reports_those_that_the_merchant_rejects()
     {
         var axe = Stage.Give(Axe)!;
         var ring = Stage.Give(Ring)!;
@@ -430,7 +430,7 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
-    public void The_details_of_a_row_offer_nothing_and_go_with_their_card()
+    public void The_details_of_an_item_that_is_not_owned_have_no_action_buttons()
     {
         string[] buttons = ["btn_enchant", "btn_refine", "btn_salvage", "btn_lock"];
         OpenBag().ShowItemDetailPopup(Held(Stage.Give(Axe)));
@@ -453,7 +453,7 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
-    public void Shop_and_trade_list_first_what_they_take_and_grey_the_rest()
+    public void Shop_and_trade_list_acceptable_items_first_and_grey_out_the_rest()
     {
         const int PracticeScroll = 1214;
         Stage.Wear(Axe);
@@ -485,7 +485,7 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
-    public void Part_of_a_stack_is_stored_and_another_character_fetches_it()
+    public void Part_of_a_stack_can_be_stored_for_another_character_of_the_account()
     {
         Stage.Give(Ore, 50);
         Stage.Give(Gold, 10);
@@ -520,7 +520,7 @@ public sealed class BagWindowTests : ItemGame
     }
 
     [Fact]
-    public void The_picked_item_is_restored_also_after_scrolling_away()
+    public void The_selected_broken_item_is_restored_even_after_scrolling_away()
     {
         const int plusSeven = EpicAxe + 7, plusNine = EpicAxe + 9;
         Stage.StartEvent(56);

@@ -32,7 +32,7 @@ public sealed class GoodsTests : ItemGame
 
     [Theory]
     [MemberData(nameof(Refusals))]
-    public void A_refusal_is_told_and_changes_nothing(string attempt, eCommonResult expected)
+    public void A_rejected_item_request_shows_its_error_and_changes_nothing(string attempt, eCommonResult expected)
     {
         Enter();
         IPacket request = attempt switch
@@ -73,7 +73,7 @@ public sealed class GoodsTests : ItemGame
     }
 
     [Fact]
-    public void What_does_not_fit_goes_by_mail()
+    public void Items_that_do_not_fit_into_the_bag_are_sent_by_mail()
     {
         Enter();
         Stage.Give(Potion, 9990);
@@ -91,7 +91,7 @@ public sealed class GoodsTests : ItemGame
     }
 
     [Fact]
-    public void A_price_is_taken_whole_or_not_at_all()
+    public void A_price_is_paid_in_full_or_not_at_all()
     {
         Enter();
         Stage.Give(Gold, 100);
@@ -112,7 +112,7 @@ public sealed class GoodsTests : ItemGame
     }
 
     [Fact]
-    public void Whatever_was_spent_is_gone_from_the_purse()
+    public void SC_CurrencyUse_reduces_the_balance_of_each_currency()
     {
         Enter();
         Stage.Give(DataManager.Instance.GetConfigConstatant().raidPointItemId, 9);
@@ -136,7 +136,7 @@ public sealed class GoodsTests : ItemGame
     }
 
     [Fact]
-    public void Goods_that_come_between_two_zones_reach_the_client()
+    public void Items_received_during_a_zone_change_reach_the_client()
     {
         Enter();
         Stage.Server.World.Entering += (player, _) => Goods.Give(player, SC_ItemObtain.eObtainType.DungeonReward, [new ItemIdCountPair(Ore, 3), new(Gold, 5)]);
@@ -154,7 +154,7 @@ public sealed class GoodsTests : ItemGame
     [InlineData(Axe, Axe + 1, true)]
     [InlineData(Axe + 1, Axe, false)]
     [InlineData(Axe, Axe + 300, false)]
-    public void What_is_better_goes_by_the_measure_of_its_kind(int worn, int offered, bool isBetter)
+    public void IsBetterThanWorn_compares_an_item_with_the_one_equipped_in_its_slot(int worn, int offered, bool isBetter)
     {
         Enter(new Hero { Level = 20 });
         Stage.Wear(worn);
@@ -162,7 +162,7 @@ public sealed class GoodsTests : ItemGame
     }
 
     [Fact]
-    public void A_weapon_for_both_hands_displaces_each_hand_and_what_is_worn_is_kept()
+    public void A_two_handed_weapon_replaces_the_items_in_both_hands()
     {
         Enter(new Hero { CharacterId = 4 });
         Stage.Wear(Staff);
@@ -202,7 +202,7 @@ public sealed class GoodsTests : ItemGame
     }
 
     [Fact]
-    public void A_gift_is_spent_with_its_seventh_use()
+    public void A_gift_box_is_used_up_at_its_seventh_use()
     {
         Enter();
         var gift = Stage.Give(Gift);
@@ -216,7 +216,7 @@ public sealed class GoodsTests : ItemGame
     }
 
     [Fact]
-    public void Combining_keeps_the_stack_that_a_quick_slot_names()
+    public void Combining_stacks_keeps_the_one_assigned_to_a_quick_slot()
     {
         Enter();
         var first = Stage.Give(Potion, 9999)!;
@@ -232,7 +232,7 @@ public sealed class GoodsTests : ItemGame
     }
 
     [Fact]
-    public void A_timed_item_keeps_its_clock_over_a_login_and_goes_with_a_word()
+    public void A_timed_item_expires_with_a_message_even_after_a_new_login()
     {
         Enter();
         var dew = Stage.Give(Dew, 3)!;
@@ -253,7 +253,7 @@ public sealed class GoodsTests : ItemGame
     }
 
     [Fact]
-    public void What_a_killer_took_can_be_bought_back_until_its_time_is_up()
+    public void Items_lost_to_a_killer_can_be_bought_back_for_a_limited_time()
     {
         Enter();
         var axe = Stage.Wear(Axe);
@@ -276,7 +276,7 @@ public sealed class GoodsTests : ItemGame
     }
 
     [Fact]
-    public void A_return_stone_leads_to_the_village_and_a_map_back()
+    public void A_return_stone_teleports_to_the_village_and_a_map_back_again()
     {
         const int stone = 1102, map = 1104;
         Enter(new Hero { ZoneId = Meadow });
@@ -293,7 +293,7 @@ public sealed class GoodsTests : ItemGame
     }
 
     [Fact]
-    public void Only_another_player_takes_an_item_and_only_now_and_then()
+    public void Only_heroes_killed_by_a_player_can_lose_an_item()
     {
         const int deaths = 200;
         Enter();
@@ -319,7 +319,7 @@ public sealed class GoodsTests : ItemGame
     static CS_ItemUse Use(Item? stack, long count = 1) => new() { useItem_mId = stack!.mId, useItemCount = count };
 
     [Fact]
-    public void News_of_another_character_change_nothing_in_a_zone()
+    public void SC_Character_Select_for_another_character_is_ignored_in_a_zone()
     {
         Enter();
         var played = AccountInfo.Instance.GetCurrentCharaceter();

@@ -7,7 +7,7 @@ namespace ClientTests;
 public sealed class ItemIconTests : ItemGame
 {
     [Fact]
-    public void Every_item_has_its_picture_in_the_folder_of_its_kind()
+    public void Every_item_has_an_icon_in_the_folder_of_its_type()
     {
         Enter();
         var paths = DataManager.Instance.loaderItem._itemDataDict!.Values.Select(ItemUtil.GetIconPath).Distinct();

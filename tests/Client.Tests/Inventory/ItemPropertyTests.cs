@@ -23,7 +23,7 @@ public sealed class ItemPropertyTests : ItemGame
     [InlineData(1, 1)]
     [InlineData(2, 4)]
     [InlineData(3, 4)]
-    public void Any_sequence_of_requests_leaves_the_goods_whole(int seed, int characterId)
+    public void Random_item_requests_never_create_or_lose_items(int seed, int characterId)
     {
         _random = new Random(seed);
         Enter(new Hero { CharacterId = characterId, Level = 20, Prepare = saved => saved.Info.bagSize = 40 });

@@ -16,7 +16,7 @@ public sealed class ItemReplyTests : ItemGame
     [InlineData(2, 2, true)]
     [InlineData(0, 0, true)]
     [InlineData(-3, 0, true)]
-    public void What_is_said_to_be_left_of_a_stack_is_left(long remaining, long expected, bool isChange)
+    public void UsedItem_sets_the_remaining_count_of_a_stack(long remaining, long expected, bool isChange)
     {
         var stack = Stage.Give(Potion, 5)!;
         Assert.Equal(isChange, Bags.UsedItem(stack.mId, remaining));
@@ -24,7 +24,7 @@ public sealed class ItemReplyTests : ItemGame
     }
 
     [Fact]
-    public void Part_of_a_stack_can_be_lost()
+    public void SC_ItemDrop_can_take_only_part_of_a_stack()
     {
         var stack = Stage.Give(Potion, 10)!;
 
@@ -48,7 +48,7 @@ public sealed class ItemReplyTests : ItemGame
     }
 
     [Fact]
-    public void A_worn_item_that_is_enchanted_and_then_breaks_takes_all_its_stats_along()
+    public void An_equipped_item_that_breaks_removes_all_its_stats()
     {
         var bare = Stats();
         var axe = Stage.Give(Axe)!;
@@ -69,7 +69,7 @@ public sealed class ItemReplyTests : ItemGame
     }
 
     [Fact]
-    public void Odd_answers_change_no_bag()
+    public void Unexpected_item_replies_leave_the_bag_unchanged()
     {
         Stage.Give(Potion, 5);
 
@@ -87,7 +87,7 @@ public sealed class ItemReplyTests : ItemGame
     [InlineData(3011200, 3021200, 4021200)]
     [InlineData(3011300, 3021300, 4021300)]
     [InlineData(3011200, 3021300, 4021300)]
-    public void Two_grades_that_share_a_set_both_count_for_it(params int[] pieces)
+    public void Items_of_both_grades_count_for_the_set_that_they_share(params int[] pieces)
     {
         const int group = InventoryManager.SETITEM_GROUPID_GRADE_RARE;
         foreach (var piece in pieces)
@@ -100,7 +100,7 @@ public sealed class ItemReplyTests : ItemGame
     }
 
     [Fact]
-    public void Sets_count_what_is_worn()
+    public void Set_effects_depend_on_the_equipped_pieces()
     {
         foreach (var shard in new[] { 6011104, 6021107, 6031105, 6041106, 6051109 })
             Stage.Wear(shard);
