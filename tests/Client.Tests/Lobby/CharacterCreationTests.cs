@@ -54,7 +54,7 @@ public sealed class CharacterCreationTests : LobbyGame
     }
 
     [Fact]
-    public void The_back_key_that_comes_a_moment_after_a_film_or_an_introduction_leads_nowhere()
+    public void The_back_key_does_not_leave_character_creation_right_after_a_film()
     {
         var restarts = 0;
         var restarting = new BuiltInScenes().Add(RestartingScene.SceneName, _ => restarts++);
@@ -77,7 +77,7 @@ public sealed class CharacterCreationTests : LobbyGame
     }
 
     [Fact]
-    public void A_newcomer_makes_an_archer_and_goes_into_the_game()
+    public void A_new_player_can_create_an_archer_and_enter_the_game()
     {
         const int bentBow = 74904;
         OpenCreation();

@@ -15,7 +15,7 @@ public sealed class LobbyTests : LobbyGame
     static string[] Offers => [.. ((string[])["btn_start", "btn_start_disabled", "btn_change_name", "btn_character_delete", "btn_character_recover"]).Where(Lobby.GetVisible)];
 
     [Fact]
-    public void High_levels_come_first_and_those_without_a_name_last()
+    public void The_lobby_sorts_characters_by_level_and_lists_those_to_rename_last()
     {
         Give("Cora-1", 60);
         Give("Eden", 1, 2);
@@ -57,7 +57,7 @@ public sealed class LobbyTests : LobbyGame
     })];
 
     [Fact]
-    public void No_slot_is_offered_for_a_new_character_before_the_list_has_arrived()
+    public void Slots_for_new_characters_stay_hidden_until_the_character_list_has_arrived()
     {
         Give("Bora", 50);
         Open();
@@ -71,7 +71,7 @@ public sealed class LobbyTests : LobbyGame
     }
 
     [Fact]
-    public void A_beginner_is_deleted_at_once_and_a_high_level_character_after_seven_days()
+    public void Only_high_level_characters_are_deleted_after_a_waiting_period()
     {
         Give("Bora", 50);
         Give("Dana", 1);
@@ -104,7 +104,7 @@ public sealed class LobbyTests : LobbyGame
     }
 
     [Fact]
-    public void After_the_waiting_period_the_deletion_is_requested_once()
+    public void The_lobby_requests_a_due_character_deletion_only_once()
     {
         var bora = Give("Bora", 50);
         bora.state = (short)eCharState.DeleteWait;
@@ -119,7 +119,7 @@ public sealed class LobbyTests : LobbyGame
     }
 
     [Fact]
-    public void After_a_lost_connection_the_game_can_be_started()
+    public void The_game_can_be_started_from_the_lobby_after_a_reconnect()
     {
         Give("Bora", 50);
         EnterLobby();
@@ -140,7 +140,7 @@ public sealed class LobbyTests : LobbyGame
     }
 
     [Fact]
-    public void A_lobby_that_was_cut_off_at_its_start_still_gets_its_characters()
+    public void A_lobby_that_loses_the_connection_while_opening_still_gets_its_characters()
     {
         Give("Bora", 50);
         Open();
@@ -173,7 +173,7 @@ public sealed class LobbyTests : LobbyGame
     }
 
     [Fact]
-    public void A_character_without_a_model_does_not_hold_up_the_others()
+    public void A_character_without_a_model_does_not_hide_the_others_in_the_lobby()
     {
         Give("Nemo", 60, 99);
         Give("Bora", 50);
@@ -206,7 +206,7 @@ public sealed class LobbyTests : LobbyGame
             Answer(PopUpMessageBox.ePopupResult.Ok);
         }
 
-        // Back in the lobby, a lost connection is reconnected by the lobby again.
+        // Back in the lobby, the player can reconnect after a lost connection.
         Pipe.Cut(SocketError.ConnectionReset);
         Pipe.IsDeaf = false;
         Until(() => IsBoxShown, 5);
@@ -215,7 +215,7 @@ public sealed class LobbyTests : LobbyGame
     }
 
     [Fact]
-    public void A_lobby_that_cannot_be_built_ends_in_the_restart_box()
+    public void A_lobby_scene_that_cannot_be_built_shows_the_restart_message()
     {
         var damaged = new BuiltInScenes().Add(SceneLoader.cstrLobbySceneName, _ => throw new FormatException("damaged"));
         Scenes.AddSource(damaged);
@@ -230,7 +230,7 @@ public sealed class LobbyTests : LobbyGame
     }
 
     [Fact]
-    public void A_refusal_tells_the_player_why()
+    public void Each_rejected_lobby_request_shows_its_reason()
     {
         var id = Give("Bora-1", 50).id;
         EnterLobby();

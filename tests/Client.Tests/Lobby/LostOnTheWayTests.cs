@@ -23,7 +23,7 @@ public sealed class LostOnTheWayTests : LobbyGame
     [InlineData(false, true, true)]
     [InlineData(true, false, false)]
     [InlineData(true, false, true)]
-    public void The_player_reads_why_and_can_start_anew(bool hasHero, bool isLoading, bool isElsewhere)
+    public void A_connection_lost_before_the_lobby_shows_the_reason_and_restarts_the_game(bool hasHero, bool isLoading, bool isElsewhere)
     {
         if (hasHero)
             Give("Bora", 5);
@@ -48,7 +48,7 @@ public sealed class LostOnTheWayTests : LobbyGame
     }
 
     [Fact]
-    public void Whose_account_signs_in_elsewhere_leaves_the_silent_lobby_also_by_the_back_key()
+    public void The_back_key_restarts_the_game_after_the_account_signed_in_elsewhere()
     {
         Give("Bora", 5);
         Open();
@@ -67,7 +67,7 @@ public sealed class LostOnTheWayTests : LobbyGame
     [Theory]
     [InlineData(0.5f)]
     [InlineData(5)]
-    public void Who_agrees_to_a_new_connection_while_the_lobby_opens_plays_on(float secondsToAnswer)
+    public void A_player_can_reconnect_while_the_lobby_opens(float secondsToAnswer)
     {
         Give("Bora", 5);
         Open();

@@ -12,7 +12,7 @@ public sealed class NameTicketTests : ItemGame
     static bool CanPress(string button) => ScreenQuery.Objects(button).Exists(ScreenQuery.CanBePressed);
 
     [Fact]
-    public void A_ticket_leads_to_the_lobby_where_only_a_new_name_leads_on()
+    public void A_name_change_ticket_leads_to_the_lobby_and_requires_a_new_name()
     {
         Enter();
         var id = Player.Id;
