@@ -54,7 +54,7 @@ public sealed class LoginRefusalTests : LoginGame
 
     [Theory]
     [MemberData(nameof(Groups))]
-    public void A_refused_group_or_a_bad_key_leads_nowhere(eCommonResult result, string? key, Func<string> shown, bool staysConnected)
+    public void A_rejected_server_group_or_an_invalid_session_key_shows_an_error(eCommonResult result, string? key, Func<string> shown, bool staysConnected)
     {
         MakeCharacter(1, "Bora");
         Open();
@@ -74,7 +74,7 @@ public sealed class LoginRefusalTests : LoginGame
     }
 
     [Fact]
-    public void Whose_server_is_closed_signs_in_again_and_enters_another_one()
+    public void A_player_whose_server_is_closed_can_sign_in_to_another_one()
     {
         MakeCharacter(2, "Aria");
         MakeCharacter(1, "Bora");
@@ -99,7 +99,7 @@ public sealed class LoginRefusalTests : LoginGame
     }
 
     [Fact]
-    public void A_refused_game_login_ends_on_the_login_screen()
+    public void A_login_rejected_by_the_game_server_returns_to_the_login_screen()
     {
         MakeCharacter(1, "Bora");
         Open();
@@ -119,7 +119,7 @@ public sealed class LoginRefusalTests : LoginGame
     [InlineData((int)QWErrorCode.CODE_NETWORK_TIMEOUT, "UIHUD_Popup_NetworkErrorText")]
     [InlineData((int)QWErrorCode.CODE_OZUSERVER_CONSOLE_MAINTENANCE, "UIOptionServiceMaintenance")]
     [InlineData(77, null)]
-    public void Without_an_account_nothing_is_connected(int code, string? box)
+    public void A_failed_account_login_opens_no_connection_to_the_servers(int code, string? box)
     {
         var account = new ScriptedAccount();
         QWAccount.Instance.Native = account;
@@ -156,7 +156,7 @@ public sealed class LoginRefusalTests : LoginGame
     }
 
     [Fact]
-    public void An_authentication_conflict_repeats_the_login_once_a_press()
+    public void An_authentication_conflict_repeats_the_login_only_once()
     {
         var account = new ConflictingAccount();
         QWAccount.Instance.Native = account;
@@ -172,7 +172,7 @@ public sealed class LoginRefusalTests : LoginGame
     }
 
     [Fact]
-    public void Tables_that_cannot_be_read_end_the_login_with_a_box()
+    public void Unreadable_game_tables_end_the_login_with_the_restart_message()
     {
         MakeCharacter(1, "Bora");
         Open();

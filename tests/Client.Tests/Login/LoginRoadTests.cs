@@ -11,7 +11,7 @@ public sealed class LoginRoadTests : LoginGame
     const string NoLoginServer = "UITitle_MsgNoConnectLoginServer", NoGameServer = "UITitle_MsgNoConnectGameServer";
 
     [Fact]
-    public void A_newcomer_chooses_a_server_and_makes_a_character()
+    public void A_new_account_selects_a_server_and_reaches_character_creation()
     {
         Open();
         SignIn();
@@ -40,7 +40,7 @@ public sealed class LoginRoadTests : LoginGame
     }
 
     [Fact]
-    public void An_own_character_leads_to_its_server()
+    public void Selecting_an_existing_character_connects_to_its_server()
     {
         MakeCharacter(2, "Aria");
         MakeCharacter(1, "Bora");
@@ -71,7 +71,7 @@ public sealed class LoginRoadTests : LoginGame
     [InlineData(Phase.Queue, NoLoginServer)]
     [InlineData(Phase.GameConnect, NoGameServer)]
     [InlineData(Phase.GameLogin, NoGameServer)]
-    public void A_connection_that_ends_leaves_the_way_open_for_the_next_try(Phase phase, string label)
+    public void A_login_can_be_repeated_after_a_connection_lost_at_any_step(Phase phase, string label)
     {
         MakeCharacter(1, "Bora");
         Open();
@@ -132,7 +132,7 @@ public sealed class LoginRoadTests : LoginGame
     }
 
     [Fact]
-    public void The_queue_lets_in_whose_turn_has_come()
+    public void The_login_queue_can_be_cancelled_and_admits_players_in_turn()
     {
         MakeCharacter(1, "Bora");
         Servers.Options.QueueLength = 4;
@@ -159,7 +159,7 @@ public sealed class LoginRoadTests : LoginGame
     [InlineData(0, "1")]
     [InlineData(998, "999")]
     [InlineData(999, "1,000")]
-    public void The_player_counts_in_the_queue_too(int ahead, string shown)
+    public void The_length_of_the_login_queue_includes_the_player(int ahead, string shown)
     {
         Open();
         Window.ShowWaittingRemainPopup();
@@ -168,7 +168,7 @@ public sealed class LoginRoadTests : LoginGame
     }
 
     [Fact]
-    public void A_silent_server_gives_the_start_button_back()
+    public void The_start_button_works_again_if_the_server_does_not_reply()
     {
         MakeCharacter(1, "Bora");
         Open();
@@ -184,7 +184,7 @@ public sealed class LoginRoadTests : LoginGame
     }
 
     [Fact]
-    public void A_login_restores_an_account_that_waits_for_its_withdrawal()
+    public void A_login_restores_an_account_that_is_scheduled_for_deletion()
     {
         MakeCharacter(1, "Bora");
         var account = Servers.Accounts.Find(LoginId)!;

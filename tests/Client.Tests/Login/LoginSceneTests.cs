@@ -10,7 +10,7 @@ public sealed class LoginSceneTests : LoginGame
     static LoginToGameServerBridge Bridge => LoginManager.Instance.GetInChildren<LoginToGameServerBridge>(true)!;
 
     [Fact]
-    public void The_window_fades_in_and_shows_the_version_and_queued_messages()
+    public void The_login_window_fades_in_and_shows_the_version_and_queued_messages()
     {
         var returns = 0;
         LoginManager.onLoginScene += () => returns++;
@@ -31,7 +31,7 @@ public sealed class LoginSceneTests : LoginGame
     }
 
     [Fact]
-    public void A_computer_offers_no_second_password_and_the_server_names_its_version()
+    public void The_login_window_has_no_second_password_and_gets_the_server_version()
     {
         Open();
         Assert.False(Window.GetVisible("obj_secondpassword"));
@@ -40,7 +40,7 @@ public sealed class LoginSceneTests : LoginGame
     }
 
     [Fact]
-    public void Settings_for_strong_devices_are_warned_of()
+    public void The_login_warns_of_very_high_graphics_settings()
     {
         GameConfig.Device.shadowQuality = GameConfig.eGameQuality.VeryHigh;
         Open(0.1f);
@@ -48,7 +48,7 @@ public sealed class LoginSceneTests : LoginGame
     }
 
     [Fact]
-    public void Opened_without_the_loading_scene_the_login_leads_there()
+    public void The_login_scene_opens_the_loading_scene_if_that_was_skipped()
     {
         Scenes.LoadAsync(SceneLoader.cstrLoginSceneName, additive: false);
         Frames(5);
@@ -60,7 +60,7 @@ public sealed class LoginSceneTests : LoginGame
     [InlineData("maker:10.0.0.7:5000", "maker", 7, 5000, "", ":10.0.0.7")]
     [InlineData("maker:10.0.0", "maker", 0, 0, "", ":10.0.0")]
     [InlineData("maker@10.0.0.9@1.5", "maker", 0, 0, "10.0.0.9", "@10.0.0.9")]
-    public void Developers_add_a_server_to_their_id(string typed, string id, int key, int port, string loginServer, string stored)
+    public void Developers_can_append_a_server_address_to_their_login_id(string typed, string id, int key, int port, string loginServer, string stored)
     {
         Open();
         try
@@ -78,7 +78,7 @@ public sealed class LoginSceneTests : LoginGame
     }
 
     [Fact]
-    public void The_developers_panel_opens_when_an_address_is_typed()
+    public void Typing_a_server_address_opens_the_developer_panel()
     {
         Open();
         Panel._inputId!.Value = "maker\\n";
@@ -96,7 +96,7 @@ public sealed class LoginSceneTests : LoginGame
     [Theory]
     [InlineData("four", false)]
     [InlineData("fives", true)]
-    public void A_login_id_has_five_letters(string id, bool connects)
+    public void A_login_id_needs_at_least_five_letters(string id, bool connects)
     {
         Open();
         Bridge.StartLogin(LoginServerConnecter.MakeConnecter(null), eLoginServerType.StandardServer, id, ipAddress: null);

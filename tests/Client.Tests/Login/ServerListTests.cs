@@ -10,7 +10,7 @@ public sealed class ServerListTests : LoginGame
         new() { id = id, name = name, state = state, serverCondition = load };
 
     [Fact]
-    public void The_order_table_sorts_the_list_and_can_end_a_line_early()
+    public void The_order_table_sorts_the_server_list_and_can_leave_gaps()
     {
         Open();
         var pvp = Group(9, "Pvp");
@@ -27,7 +27,7 @@ public sealed class ServerListTests : LoginGame
     }
 
     [Fact]
-    public void Without_a_choice_nothing_is_confirmed()
+    public void The_server_list_stays_open_if_no_server_is_selected()
     {
         Open();
         Window.OnReceiveServerGroupList([Group(1, "Nuri", eServerState.Check), Group(3, "Miru"), Group(8, "New")], isWhiteMember: false);
@@ -37,7 +37,7 @@ public sealed class ServerListTests : LoginGame
     }
 
     [Fact]
-    public void A_choice_that_Escape_left_open_is_still_marked()
+    public void A_server_selected_before_Escape_is_still_marked_in_the_list()
     {
         Open();
         SignIn();
@@ -78,7 +78,7 @@ public sealed class ServerListTests : LoginGame
     }
 
     [Fact]
-    public void Only_the_last_server_is_marked_as_recent_and_gets_the_highlight_back()
+    public void Only_the_last_used_server_is_marked_as_recent()
     {
         MakeCharacter(1, "Bora");
         Open();

@@ -22,7 +22,7 @@ public sealed class TrailerTests : LoginGame
     }
 
     [Fact]
-    public void The_trailer_plays_over_the_login_and_gives_it_back()
+    public void The_login_window_is_hidden_while_the_trailer_plays()
     {
         Open();
         UserFiles.WriteAtomically(GameManager.externalDataPath + "trailer01.mp4", File.ReadAllBytes(Trailer));
@@ -37,7 +37,7 @@ public sealed class TrailerTests : LoginGame
     }
 
     [Fact]
-    public void The_back_key_skips_the_trailer_and_opens_no_box_behind_it()
+    public void The_back_key_skips_the_trailer_without_asking_whether_to_quit()
     {
         Open();
         _ = GameManager.Instance;
@@ -59,7 +59,7 @@ public sealed class TrailerTests : LoginGame
     }
 
     [Fact]
-    public void The_scenes_own_video_wakes_and_plays()
+    public void The_video_of_the_login_scene_is_activated_and_played()
     {
         Open();
         var video = LoginManager.Instance.video = FilmPlayer.Open(new SceneObject("Video", active: false), Trailer);
