@@ -30,7 +30,7 @@ public sealed class LostAnswerEventTests : LostAnswerGame
     public static TheoryData<string, bool> Chosen() => Choose(Requests.Keys, ("have a broken item restored", true));
 
     [Theory, MemberData(nameof(Chosen))]
-    public void The_client_knows_what_a_login_would_tell(string request, bool isAnswerLost)
+    public void Each_event_request_leaves_the_client_with_the_same_data_as_a_new_login(string request, bool isAnswerLost)
     {
         EnterRich();
         Check(isAnswerLost, Requests[request](this));

@@ -257,7 +257,7 @@ public sealed class LostAnswerTests : LostAnswerGame
     public static TheoryData<string, bool> Chosen() => Choose(Requests.Keys, ("buy a lost item back", false));
 
     [Fact]
-    public void After_lost_answers_of_each_kind_the_client_knows_what_a_login_would_tell()
+    public void Lost_replies_leave_the_client_with_the_same_data_as_a_new_login()
     {
         EnterRich();
         var before = Told;
@@ -266,14 +266,14 @@ public sealed class LostAnswerTests : LostAnswerGame
     }
 
     [Theory, MemberData(nameof(Chosen))]
-    public void The_client_knows_what_a_login_would_tell(string request, bool isAnswerLost)
+    public void Each_request_leaves_the_client_with_the_same_data_as_a_new_login(string request, bool isAnswerLost)
     {
         EnterRich(isInGuild: request is not ("found a guild" or "ask to join a guild" or "join a guild that invites"));
         Check(isAnswerLost, Requests[request](this));
     }
 
     [Fact]
-    public void No_badge_stays_for_an_item_that_was_sold()
+    public void A_sold_item_leaves_no_alarm_even_if_the_reply_was_lost()
     {
         EnterGrownTo(10);
         var sale = new CS_ItemSell { itemList = [Entry(Stage.Give(EpicAxe))], npczId = Stage.Spawn(Merchant).Id };
@@ -287,7 +287,7 @@ public sealed class LostAnswerTests : LostAnswerGame
     }
 
     [Fact]
-    public void Goods_that_come_on_a_journey_are_known_also_when_the_connection_is_lost_on_it()
+    public void Items_received_during_a_zone_change_are_shown_after_a_reconnect()
     {
         EnterRich();
         Pipe.DeafFrom = typeof(CS_ZoneMySpawnInfo);
