@@ -10,7 +10,7 @@ public sealed class MailTests : MarketGame
     static MailManager Mailbox => MailManager.Instance;
 
     [Fact]
-    public void A_new_account_is_welcomed_once()
+    public void A_new_account_gets_one_welcome_mail()
     {
         Servers.Options.WelcomeGems = 500;
         Enter();
@@ -30,7 +30,7 @@ public sealed class MailTests : MarketGame
     }
 
     [Fact]
-    public void A_guilds_contribution_waits_in_the_box_for_a_guild()
+    public void Guild_contribution_stays_in_the_mailbox_of_a_player_without_a_guild()
     {
         const int contribution = 5;
         Enter();
@@ -57,7 +57,7 @@ public sealed class MailTests : MarketGame
     }
 
     [Fact]
-    public void A_change_of_tab_lists_the_letters_that_came_meanwhile()
+    public void Switching_mailbox_tabs_lists_new_letters()
     {
         Enter();
         Stage.Mail(Gold, 70);
@@ -71,7 +71,7 @@ public sealed class MailTests : MarketGame
     }
 
     [Fact]
-    public void What_does_not_fit_stays_in_the_box_and_goods_cannot_be_deleted()
+    public void Mail_attachments_that_do_not_fit_into_the_bag_stay_in_the_mailbox()
     {
         Enter();
         Stage.FillBag(free: 1);
@@ -97,7 +97,7 @@ public sealed class MailTests : MarketGame
     }
 
     [Fact]
-    public void Only_gifts_of_events_expire_within_a_year()
+    public void Only_mail_with_event_gifts_expires_within_a_year()
     {
         Enter();
         Stage.Run(() =>
@@ -110,7 +110,7 @@ public sealed class MailTests : MarketGame
     }
 
     [Fact]
-    public void A_box_that_was_only_hidden_lists_new_mail_and_drops_the_expired()
+    public void A_reopened_mailbox_lists_new_mail_and_drops_expired_mail()
     {
         Enter();
         Stage.Mail(Potion, 1, (int)eMailSubType.MassiveMailEvent);
@@ -129,7 +129,7 @@ public sealed class MailTests : MarketGame
     }
 
     [Fact]
-    public void Who_was_away_for_two_months_has_lost_gifts_but_nothing_of_his_own()
+    public void After_two_months_only_event_gifts_have_expired_from_the_mailbox()
     {
         Enter();
         Stage.FillBag();
@@ -149,7 +149,7 @@ public sealed class MailTests : MarketGame
     [InlineData(eMailType.System, eMailSubType.PKReward, "Mail_PKReward_Text_Detailed|Rogue|50", "You receive 50 gold for defeating Rogue.")]
     [InlineData(eMailType.System, eMailSubType.PKItemReward, "short|Rogue|50", "short|Rogue|50")]
     [InlineData(eMailType.System, eMailSubType.EpicQuest, "key|nothing", "key|nothing")]
-    public void A_letter_reads_as_its_kind_demands(eMailType type, eMailSubType kind, string message, string shown)
+    public void Text_keys_are_resolved_only_in_valid_system_mail(eMailType type, eMailSubType kind, string message, string shown)
     {
         Enter();
         Localization.Language = "English";
@@ -166,7 +166,7 @@ public sealed class MailTests : MarketGame
     }
 
     [Fact]
-    public void The_list_is_asked_for_once_at_a_time_and_the_next_character_sees_no_mail_of_this_one()
+    public void The_mail_list_is_requested_only_once_at_a_time()
     {
         Enter();
         Stage.Mail(Potion);
@@ -181,7 +181,7 @@ public sealed class MailTests : MarketGame
     }
 
     [Fact]
-    public void Taking_the_letter_that_is_read_empties_the_selection()
+    public void Receiving_the_open_letter_clears_the_mail_selection()
     {
         Enter();
         Stage.Mail(Gold, 70);
@@ -198,7 +198,7 @@ public sealed class MailTests : MarketGame
     }
 
     [Fact]
-    public void A_confirmation_shows_the_checked_purchase_and_not_the_one_that_is_read()
+    public void The_confirmation_shows_the_selected_purchase_instead_of_the_open_letter()
     {
         Enter();
         Stage.Mail(Axe, 1, (int)eMailSubType.BM);
