@@ -9,7 +9,7 @@ public sealed class ManorBattleTests : ManorGame
     const int Boar = 1002;
 
     [Fact]
-    public void The_challenger_takes_the_guardian_falls_rises_in_the_camp_and_wins_the_manor()
+    public void The_attacking_guild_captures_the_guardian_and_wins_the_manor()
     {
         Challenge(waitSeconds: 30);
         Assert.True(Manors.IsBattleEnterTimeCurrentZone());
@@ -55,7 +55,7 @@ public sealed class ManorBattleTests : ManorGame
     }
 
     [Fact]
-    public void A_latecomer_sees_the_running_battle_and_is_put_out_after_losing_it()
+    public void A_player_can_join_a_running_manor_battle_and_leaves_after_the_defeat()
     {
         Challenge(waitSeconds: 0);
         Assert.True(Manors.isInManorBattle);
@@ -99,7 +99,7 @@ public sealed class ManorBattleTests : ManorGame
     [InlineData(Cut.BeforeTheResult)]
     [InlineData(Cut.AfterTheResult)]
     [InlineData(Cut.UntilAllAreOut)]
-    public void A_battle_counts_once_for_a_player_who_loses_the_connection_near_its_end(Cut cut)
+    public void A_manor_battle_counts_once_for_a_player_who_disconnects_near_its_end(Cut cut)
     {
         const int firstBattle = 60201;
         Challenge(waitSeconds: 0);
@@ -125,7 +125,7 @@ public sealed class ManorBattleTests : ManorGame
 
     /// <summary>Everybody inside is moved out when a battle begins. Otherwise the owner would reach the guardian before the attackers.</summary>
     [Fact]
-    public void An_owner_who_is_cut_off_inside_when_the_battle_begins_comes_back_outside()
+    public void An_owner_who_disconnects_inside_the_manor_before_a_battle_returns_outside()
     {
         EnterVillage();
         Stage.GrantManor("Lions");
@@ -145,7 +145,7 @@ public sealed class ManorBattleTests : ManorGame
     }
 
     [Fact]
-    public void A_battle_without_a_winner_is_no_victory_for_a_fighter_who_has_left_his_guild()
+    public void A_manor_battle_without_a_winner_does_not_count_as_a_victory()
     {
         const int battles = 60201, victories = 60321;
         Challenge(waitSeconds: 0);
@@ -157,7 +157,7 @@ public sealed class ManorBattleTests : ManorGame
     }
 
     [Fact]
-    public void Nothing_strikes_whoever_reads_the_result()
+    public void Monsters_stop_attacking_when_the_manor_battle_result_is_shown()
     {
         Challenge(waitSeconds: 0);
         var hero = Player.Actor;
@@ -176,14 +176,14 @@ public sealed class ManorBattleTests : ManorGame
     }
 
     [Fact]
-    public void A_notice_explains_the_goal_of_the_battle()
+    public void A_notice_explains_the_goal_of_a_manor_battle()
     {
         Challenge(waitSeconds: 0);
         Until(() => Sees("UIManor_GuardianNotice"), 15);
     }
 
     [Fact]
-    public void A_fighter_leaves_his_party_on_the_way_in_and_his_kills_are_counted()
+    public void Players_leave_their_party_for_a_manor_battle_and_get_their_kills_counted()
     {
         EnterVillage();
         Stage.Bot("Willa");
@@ -207,7 +207,7 @@ public sealed class ManorBattleTests : ManorGame
     }
 
     [Fact]
-    public void However_often_one_falls_for_his_guild_he_keeps_his_gear_and_his_gold()
+    public void Deaths_in_a_manor_battle_cost_neither_items_nor_gold()
     {
         const int axe = 2111300, infamous = 600;
         Challenge(waitSeconds: 0);
@@ -233,7 +233,7 @@ public sealed class ManorBattleTests : ManorGame
     }
 
     [Fact]
-    public void Who_is_refused_at_the_gate_keeps_his_party()
+    public void A_player_refused_entry_to_a_manor_battle_stays_in_the_party()
     {
         EnterVillage();
         Stage.Bot("Willa");

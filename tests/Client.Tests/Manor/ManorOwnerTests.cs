@@ -11,7 +11,7 @@ public sealed class ManorOwnerTests : ManorGame
     static string Shares => string.Join(' ', Positions.Select(position => TextOf("label_taxPercent_" + position)));
 
     [Fact]
-    public void The_master_sets_rate_and_shares_and_pays_out_after_a_day()
+    public void The_manor_owner_sets_the_tax_and_pays_it_out_after_a_day()
     {
         OpenLedger();
         Assert.True(Shows("state_owner"));
@@ -49,7 +49,7 @@ public sealed class ManorOwnerTests : ManorGame
     }
 
     [Fact]
-    public void A_share_that_grows_takes_from_the_first_that_is_not_locked()
+    public void A_growing_tax_share_reduces_the_first_unlocked_share()
     {
         OpenLedger();
         Click("btn_devision_tax");
@@ -66,7 +66,7 @@ public sealed class ManorOwnerTests : ManorGame
     }
 
     [Fact]
-    public void Who_gives_the_manor_up_is_put_out_of_it()
+    public void Giving_up_a_manor_moves_the_player_out_of_it()
     {
         EnterVillage();
         Stage.GrantManor("Lions");

@@ -14,7 +14,7 @@ public sealed class ManorServerTests : ServerTest
     SavedManor Manor => Game.Manors.Find(1, 1)!;
 
     [Fact]
-    public void Applications_deliveries_and_ways_in_are_refused_for_each_reason()
+    public void Invalid_manor_applications_deliveries_and_entries_return_their_errors()
     {
         var (alice, oaks) = Found("Alice", "Oaks");
         var (berta, elms) = Found("Berta", "Elms");
@@ -42,7 +42,7 @@ public sealed class ManorServerTests : ServerTest
     }
 
     [Fact]
-    public void Only_the_owners_master_governs_and_what_he_pays_out_adds_up_also_after_a_restart()
+    public void Only_the_owning_guilds_master_can_set_and_pay_out_manor_taxes()
     {
         var (alice, oaks) = Found("Alice", "Oaks");
         ScriptedClient[] members = [Join("Berta", oaks), Join("Carla", oaks), Join("Doris", oaks)];
@@ -74,7 +74,7 @@ public sealed class ManorServerTests : ServerTest
     [Theory]
     [InlineData(2, true)]
     [InlineData(3, false)]
-    public void The_manor_taxes_the_gold_of_its_own_land(int zoneId, bool isTaxed)
+    public void A_manor_taxes_only_gold_looted_on_its_own_land(int zoneId, bool isTaxed)
     {
         var (_, oaks) = Found("Alice", "Oaks");
         var hunter = EnterZone("Berta", Place.AtSpawner(zoneId), prepare: saved =>
@@ -94,7 +94,7 @@ public sealed class ManorServerTests : ServerTest
     }
 
     [Fact]
-    public void Bot_guilds_own_a_manor_deliver_and_fight_for_the_guardian()
+    public void Bot_guilds_own_manors_and_fight_for_those_of_other_guilds()
     {
         Servers.Options.HasBots = true;
         var (alice, oaks) = Found("Alice", "Oaks");
@@ -115,7 +115,7 @@ public sealed class ManorServerTests : ServerTest
     }
 
     [Fact]
-    public void The_guardian_strikes_back_and_never_heals()
+    public void The_manor_guardian_fights_back_but_never_heals()
     {
         var (alice, oaks) = Found("Alice", "Oaks");
         Servers.Run(() => Game.Manors.SetApplication(oaks, 1, 50));
@@ -131,7 +131,7 @@ public sealed class ManorServerTests : ServerTest
     }
 
     [Fact]
-    public void The_guardian_stays_taken_over_a_restart_and_wins_the_manor_while_the_servers_are_down()
+    public void A_captured_manor_guardian_survives_a_server_restart_and_wins_the_manor()
     {
         var monday = new DateTime(2030, 1, 7);
         var (_, oaks) = Found("Alice", "Oaks");
@@ -159,7 +159,7 @@ public sealed class ManorServerTests : ServerTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void An_owner_who_is_still_loading_when_the_gates_open_is_put_out_too(bool isCut)
+    public void An_owner_still_loading_the_manor_is_moved_out_when_the_battle_begins(bool isCut)
     {
         var (alice, oaks) = Found("Alice", "Oaks");
         Servers.Run(() =>

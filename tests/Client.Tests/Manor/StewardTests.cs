@@ -16,7 +16,7 @@ public sealed class StewardTests : ManorGame
     [InlineData(5, "ready", "btn_manorBattleGiveUp", "UIManor_ApplyPeriodErrorMsg")]
     [InlineData(5, "ready", "btn_manorInfo_enter", "UIManor_EnterReadyMsg")]
     [InlineData(5, "peace", "btn_manorInfo_enter", "UIManor_EnterOwnerErrorMsg")]
-    public void What_is_refused_says_why_and_sends_nothing(int guildLevel, string phase, string button, string reason)
+    public void Unavailable_manor_actions_show_the_reason_and_send_no_request(int guildLevel, string phase, string button, string reason)
     {
         EnterVillage(guildLevel);
         Phase(phase);
@@ -27,7 +27,7 @@ public sealed class StewardTests : ManorGame
     }
 
     [Fact]
-    public void A_guild_applies_delivers_sees_the_ranking_go_blind_and_withdraws()
+    public void A_guild_can_apply_for_a_manor_deliver_items_and_withdraw()
     {
         EnterVillage();
         Phase("applying", 630);
@@ -77,7 +77,7 @@ public sealed class StewardTests : ManorGame
     }
 
     [Fact]
-    public void A_refusal_stops_the_poll()
+    public void A_rejected_manor_request_stops_the_polling()
     {
         EnterVillage();
         Phase("applying");
@@ -90,7 +90,7 @@ public sealed class StewardTests : ManorGame
     }
 
     [Fact]
-    public void The_owner_keeps_his_panel_when_nobody_else_comes_to_the_battle()
+    public void The_manor_owner_is_still_shown_if_no_guild_applies_for_the_battle()
     {
         EnterVillage();
         Stage.GrantManor("Thorns");
@@ -104,7 +104,7 @@ public sealed class StewardTests : ManorGame
     }
 
     [Fact]
-    public void A_player_without_a_guild_waits_for_no_member_list_and_belongs_to_no_empty_team()
+    public void A_player_without_a_guild_belongs_to_no_team_of_a_manor_battle()
     {
         EnterVillage(0);
         var runs = 0;
@@ -127,6 +127,6 @@ public sealed class StewardTests : ManorGame
     [InlineData("2030-01-06 00:59", true)]
     [InlineData("2030-01-06 01:00", false)]
     [InlineData("2030-01-07 00:30", false)]
-    public void A_period_may_run_from_Saturday_into_Sunday(string moment, bool isInner) =>
+    public void A_manor_battle_period_may_last_from_Saturday_into_Sunday(string moment, bool isInner) =>
         Assert.Equal(isInner, new ManorManager.PeriodDate(DayOfWeek.Saturday, new(22, 0, 0), DayOfWeek.Sunday, new(1, 0, 0)).IsInner(DateTime.Parse(moment)));
 }
