@@ -11,7 +11,7 @@ public class MonkeyTests
     }
 
     [Theory, MemberData(nameof(Games))]
-    public void Whatever_is_pressed_the_game_goes_on_and_both_sides_agree(int seed, int steps)
+    public void Random_input_never_blocks_the_game_and_client_and_server_agree(int seed, int steps)
     {
         using var game = new MonkeyGame(seed);
         game.Run(steps);
@@ -19,7 +19,7 @@ public class MonkeyTests
 
     /// <summary>The games differ if state outlives the first one, or if a result depends on the machine's speed.</summary>
     [Fact]
-    public void A_seed_plays_the_same_game_again()
+    public void The_same_seed_repeats_the_same_random_game()
     {
         Assert.Equal(Play(), Play());
 
