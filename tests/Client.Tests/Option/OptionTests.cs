@@ -95,7 +95,7 @@ public sealed class OptionTests : UIGame
     }
 
     [Fact]
-    public void Settings_of_the_device_count_at_once_and_are_kept()
+    public void Device_settings_apply_immediately_and_are_saved()
     {
         Open();
         Assert.Null(PopupMenuSide.GetCardMenuSide(1));
@@ -126,7 +126,7 @@ public sealed class OptionTests : UIGame
     }
 
     [Fact]
-    public void Another_language_is_seen_at_once_and_kept()
+    public void A_change_of_language_applies_immediately_and_is_saved()
     {
         Open();
         Press(Window, "btn_start_tab7");
@@ -151,7 +151,7 @@ public sealed class OptionTests : UIGame
     }
 
     [Fact]
-    public void Settings_of_the_player_are_kept_here_and_with_the_server()
+    public void Player_settings_are_saved_locally_and_on_the_server()
     {
         Open(WindowOption.eOptionTab.Game);
         Click("btn_myguild_off", "btn_mydamage_on", "btn_worldchat_on");
@@ -197,7 +197,7 @@ public sealed class OptionTests : UIGame
     }
 
     [Fact]
-    public void A_reset_leaves_the_fifth_skill()
+    public void Resetting_the_battle_options_does_not_change_the_fifth_skill()
     {
         Open(WindowOption.eOptionTab.Battle);
         Click("btn_skill1_on", "btn_skill5_on", "btn_TargetList_player_off", "btn_radiusMinus", "btn_reset");
@@ -214,7 +214,7 @@ public sealed class OptionTests : UIGame
     }
 
     [Fact]
-    public void Nobody_escapes_twice_in_a_short_time()
+    public void The_emergency_escape_has_a_cooldown()
     {
         const int exhausted = 91;
         var effect = new StatusEffect { id = exhausted, duration = 600000 };
