@@ -12,7 +12,7 @@ public sealed class BotRequestsTests : SocialGame
     static bool IsAskedToTrade => UIManager.IsShown<PopupTradeAlarm>();
 
     [Fact]
-    public void A_bot_comes_over_and_asks_to_trade_once_a_day()
+    public void A_bot_approaches_an_idle_player_and_proposes_a_trade_once_a_day()
     {
         EnterTown(eEdition.Age18);
         var willa = Stroller("Willa", 12);
@@ -40,7 +40,7 @@ public sealed class BotRequestsTests : SocialGame
     [InlineData("is too young", false)]
     [InlineData("has blocked her", false)]
     [InlineData("plays the edition without trade", false)]
-    public void Bots_ask_only_idle_players_who_may_trade(string what, bool isAsked)
+    public void Bots_propose_trades_only_to_idle_players_who_may_trade(string what, bool isAsked)
     {
         EnterTown(what == "plays the edition without trade" ? eEdition.Age15 : eEdition.Age18, what == "is too young" ? (short)29 : (short)40, what == "is in the wild" ? Meadow : Village);
         var willa = Stroller("Willa", 2);
@@ -59,7 +59,7 @@ public sealed class BotRequestsTests : SocialGame
     }
 
     [Fact]
-    public void A_bot_guild_offers_an_alliance_to_a_guild_of_three_once_a_day()
+    public void Bot_guilds_offer_an_alliance_once_a_day_to_guilds_of_three()
     {
         EnterTown(eEdition.Age15);
         Stage.BotGuilds();

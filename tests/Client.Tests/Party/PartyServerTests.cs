@@ -24,7 +24,7 @@ public sealed class PartyServerTests : ServerTest
     }
 
     [Fact]
-    public void Invitations_hold_seats_and_only_the_leader_commands()
+    public void Party_invitations_reserve_seats_and_only_the_leader_can_send_them()
     {
         var alice = Leader();
         var bob = Member(alice, "Bob");
@@ -48,7 +48,7 @@ public sealed class PartyServerTests : ServerTest
     }
 
     [Fact]
-    public void Two_who_each_sit_alone_in_a_party_get_together()
+    public void A_player_alone_in_a_party_can_join_another_one()
     {
         var alice = Leader();
         var bob = EnterZone("Bob");
@@ -70,7 +70,7 @@ public sealed class PartyServerTests : ServerTest
     [InlineData("the inviter leaves")]
     [InlineData("he founds another")]
     [InlineData("he travels")]
-    public void Who_sat_alone_in_a_party_has_it_again_when_an_invitation_comes_to_nothing(string because)
+    public void A_party_of_one_is_kept_if_an_invitation_to_another_party_fails(string because)
     {
         var alice = Leader();
         var bob = EnterZone("Bob");
@@ -98,7 +98,7 @@ public sealed class PartyServerTests : ServerTest
     [Theory]
     [InlineData(5, ePartyReply.No)]
     [InlineData(20.1, ePartyReply.TimeOut)]
-    public void Who_has_not_answered_an_invitation_in_time_has_not_declined(double seconds, ePartyReply heard)
+    public void Refusing_a_party_invitation_counts_as_a_timeout_after_twenty_seconds(double seconds, ePartyReply heard)
     {
         var alice = Leader();
         var bob = EnterZone("Bob");
@@ -110,7 +110,7 @@ public sealed class PartyServerTests : ServerTest
     }
 
     [Fact]
-    public void A_leader_who_is_cut_off_leaves_the_lead_and_every_notice_repeats_the_dungeon()
+    public void A_party_gets_a_new_leader_a_minute_after_its_leader_disconnects()
     {
         var alice = Leader();
         var bob = Member(alice, "Bob");
@@ -122,7 +122,7 @@ public sealed class PartyServerTests : ServerTest
     }
 
     [Fact]
-    public void Who_is_cut_off_finds_his_seat_and_his_lead_again_but_who_signs_out_does_not()
+    public void A_party_leader_keeps_the_lead_after_a_reconnect_but_not_after_a_logout()
     {
         var alice = Leader();
         var bob = Member(alice, "Bob");
@@ -146,7 +146,7 @@ public sealed class PartyServerTests : ServerTest
     }
 
     [Fact]
-    public void The_lead_goes_to_somebody_who_is_there()
+    public void Only_a_connected_member_can_become_the_party_leader()
     {
         var alice = Leader();
         var bob = Member(alice, "Bob");
@@ -179,7 +179,7 @@ public sealed class PartyServerTests : ServerTest
     [Theory]
     [InlineData(ePartyItemDistribution.Sequence, 2)]
     [InlineData(ePartyItemDistribution.Free, 4)]
-    public void Experience_and_gold_are_split_and_items_go_by_the_rule(ePartyItemDistribution rule, int itemsOfKiller)
+    public void A_party_splits_experience_and_gold_and_distributes_items_by_its_rule(ePartyItemDistribution rule, int itemsOfKiller)
     {
         const int Slime = 1001, Potion = 1001, Gold = 1;
         var alice = Leader();

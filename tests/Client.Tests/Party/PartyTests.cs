@@ -15,7 +15,7 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
-    public void The_first_invitation_founds_the_party_and_each_ends_in_its_own_way()
+    public void The_first_invitation_creates_a_party_and_unanswered_invitations_expire()
     {
         EnterAlone();
         Player[] others = [Neighbour("Willa"), Neighbour("Rufus", BotAttitude.Refusing), Neighbour("Silas", BotAttitude.Silent), Neighbour("Fifth")];
@@ -31,7 +31,7 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
-    public void A_click_that_was_meant_for_somebody_who_has_just_left_removes_nobody_else()
+    public void A_click_to_kick_a_member_who_has_just_left_removes_nobody_else()
     {
         EnterAlone();
         foreach (var name in new[] { "Willa", "Rufus" })
@@ -53,7 +53,7 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
-    public void Whoever_has_scrolled_to_somebody_and_invites_him_stays_there()
+    public void Inviting_a_player_keeps_the_scroll_position_of_the_list()
     {
         EnterAlone();
         for (var i = 0; i < 12; i++)
@@ -82,7 +82,7 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
-    public void A_guild_mate_is_invited_from_the_guild_tab_and_the_invitation_taken_back()
+    public void A_party_invitation_to_a_guild_member_can_be_cancelled()
     {
         EnterAlone();
         Stage.FoundGuild("Owls");
@@ -111,7 +111,7 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
-    public void An_invitation_runs_out_or_is_accepted_on_the_tab()
+    public void A_party_invitation_can_be_accepted_and_expires_otherwise()
     {
         EnterAlone();
         Neighbour("Willa");
@@ -132,7 +132,7 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
-    public void An_invitation_can_be_answered_above_the_open_chat()
+    public void A_party_invitation_can_be_answered_while_the_chat_is_open()
     {
         EnterAlone();
         Neighbour("Willa");
@@ -146,7 +146,7 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
-    public void Whoever_has_a_window_open_reads_who_invites_him()
+    public void A_party_invitation_is_announced_while_a_window_covers_its_buttons()
     {
         EnterAlone();
         Neighbour("Willa");
@@ -159,7 +159,7 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
-    public void A_row_follows_its_member_out_of_sight_and_its_fall_ends_the_assist()
+    public void A_party_row_shows_the_state_of_a_distant_member()
     {
         EnterAlone();
         var willa = Neighbour("Willa");
@@ -190,7 +190,7 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
-    public void Who_assists_strikes_what_the_member_strikes()
+    public void Assisting_a_party_member_attacks_the_same_target()
     {
         EnterAlone();
         var willa = Neighbour("Willa", level: 1);
@@ -205,7 +205,7 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
-    public void Who_assists_a_companion_gets_into_a_fight()
+    public void Assisting_a_bot_companion_starts_a_fight()
     {
         EnterAlone();
         var willa = Neighbour("Willa");
@@ -218,7 +218,7 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
-    public void The_next_hero_finds_nothing_of_the_last()
+    public void Returning_to_the_lobby_clears_party_enemies_and_whispers()
     {
         EnterAlone();
         var willa = Neighbour("Willa");
@@ -239,7 +239,7 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
-    public void A_failed_creation_forgets_whom_it_was_for()
+    public void A_failed_party_creation_sends_no_invitation()
     {
         EnterAlone();
         var willa = Neighbour("Willa");
@@ -250,7 +250,7 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
-    public void The_party_returns_in_the_next_zone_where_a_companion_comes_after_and_fights()
+    public void A_bot_companion_follows_the_party_leader_into_another_zone_and_fights()
     {
         EnterAlone();
         var willa = Neighbour("Willa");
@@ -278,7 +278,7 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
-    public void The_leader_changes_the_rule_kicks_and_hands_over()
+    public void The_party_leader_can_change_the_loot_rule_kick_members_and_hand_over()
     {
         EnterAlone();
         foreach (var name in new[] { "Willa", "Wanda" })
@@ -337,7 +337,7 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
-    public void A_request_to_join_can_be_repeated_after_five_seconds()
+    public void A_request_to_join_a_party_can_be_repeated_after_five_seconds()
     {
         EnterAlone();
         Parties.StartPartyBtnSleep(eSleepType.PartyRequest);

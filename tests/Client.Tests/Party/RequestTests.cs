@@ -13,7 +13,7 @@ public sealed class RequestTests : SocialGame
     [InlineData(Asks.Alliance)]
     [InlineData(Asks.Guild)]
     [InlineData(Asks.Trade)]
-    public void A_request_lies_above_a_question_and_Escape_closes_it_first(Asks what)
+    public void Escape_closes_the_request_of_another_player_before_the_question_below(Asks what)
     {
         MeetWilla(what);
         ConfirmDialog.Confirm("Sure?", static () => { });
@@ -31,7 +31,7 @@ public sealed class RequestTests : SocialGame
     [InlineData(Asks.Alliance)]
     [InlineData(Asks.Guild)]
     [InlineData(Asks.Trade)]
-    public void A_request_covers_no_button_of_a_question_or_a_purchase(Asks what)
+    public void The_request_of_another_player_covers_no_buttons_of_other_popups(Asks what)
     {
         MeetWilla(what);
         Stage.Give(2, 5000);
@@ -51,7 +51,7 @@ public sealed class RequestTests : SocialGame
     [Theory]
     [InlineData(Asks.Alliance)]
     [InlineData(Asks.Guild)]
-    public void The_chat_can_be_typed_into_while_somebody_asks(Asks what)
+    public void Chat_lines_can_be_typed_while_a_guild_or_alliance_request_is_shown(Asks what)
     {
         MeetWilla(what);
         Ask(what);
@@ -68,7 +68,7 @@ public sealed class RequestTests : SocialGame
     [InlineData(Asks.Alliance)]
     [InlineData(Asks.Guild)]
     [InlineData(Asks.Trade)]
-    public void Who_clicks_on_and_on_where_a_request_comes_up_accepts_nothing(Asks what)
+    public void Repeated_clicks_do_not_accept_a_request_that_appears_under_the_mouse(Asks what)
     {
         MeetWilla(what);
         Ask(what);
@@ -96,7 +96,7 @@ public sealed class RequestTests : SocialGame
     }
 
     [Fact]
-    public void Whoever_is_blocked_asks_for_nothing()
+    public void Requests_from_blocked_players_are_not_shown()
     {
         GameConfig.Edition = eEdition.Age18;
         EnterAlone(level: 30);
