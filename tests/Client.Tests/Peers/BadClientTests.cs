@@ -43,7 +43,7 @@ public sealed class BadClientTests : ServerTest
     GameServer Game => Servers.Game;
 
     [Theory, MemberData(nameof(Seeds))]
-    public void In_a_zone_nobody_gains_by_a_forged_request_and_a_refused_one_changes_nothing(int seed)
+    public void Forged_requests_in_a_zone_bring_no_gain_and_rejected_ones_change_nothing(int seed)
     {
         Begin(seed);
         var kinds = Messages.Requests.Select(request => request.GetType()).Where(Game.Answers).ToList();
@@ -56,7 +56,7 @@ public sealed class BadClientTests : ServerTest
     }
 
     [Theory, MemberData(nameof(Seeds))]
-    public void Requests_before_the_login_or_in_the_lobby_change_nothing_of_a_player(int seed)
+    public void Forged_requests_outside_a_zone_do_not_affect_other_players(int seed)
     {
         Begin(seed);
         var honest = Arrive(new Place(1, new Vector3(104, 0, 62)));
@@ -155,7 +155,7 @@ public sealed class BadClientTests : ServerTest
         }
     }
 
-    /// <summary>Sends a request and records its faults. Returns whether it gave goods for free.</summary>
+    /// <summary>Sends a request and adds exploits to _faults. True if goods were free.</summary>
     bool Judge(ScriptedClient rogue, IPacket request, List<Account> rogues, Player honest)
     {
         var before = new Holdings(Game, rogues);

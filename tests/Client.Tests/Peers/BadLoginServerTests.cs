@@ -13,14 +13,14 @@ public sealed class BadLoginServerTests : LobbyGame
     public static TheoryData<string, int> OfLobby => Cases(typeof(LobbyPacketHandler));
 
     [Theory, MemberData(nameof(OfLogin))]
-    public void The_login_goes_on(string message, int seed) => Hear(message, seed, () =>
+    public void The_login_scene_still_works_after_forged_messages(string message, int seed) => Hear(message, seed, () =>
     {
         Open();
         SignIn();
     });
 
     [Theory, MemberData(nameof(OfLobby))]
-    public void The_lobby_goes_on(string message, int seed) => Hear(message, seed, EnterLobby);
+    public void The_lobby_still_works_after_forged_messages(string message, int seed) => Hear(message, seed, EnterLobby);
 
     static TheoryData<string, int> Cases(Type handler) =>
         [.. from method in PacketHandler.GetMarkedMethods(handler) from seed in MessageFuzzer.Seeds(1) select (method.attribute.PacketType.Name, seed.Data)];
@@ -55,8 +55,8 @@ public sealed class BadLoginServerTests : LobbyGame
     }
 
     /// <summary>
-    /// Presses the start button or what else leads on. False if no request or box follows. The selected character may have been deleted, the other may
-    /// wait for its deletion, and without any the player creates one.
+    /// Presses the start button, or selects, recovers or creates a character if forged messages have deleted one. False if neither a request nor a
+    /// message box follows.
     /// </summary>
     bool TryToGoOn()
     {

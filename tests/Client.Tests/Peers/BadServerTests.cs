@@ -53,7 +53,7 @@ public sealed class BadServerTests : ZoneGame
     protected override bool HasLiveEvents => true;
 
     [Theory, MemberData(nameof(Seeds))]
-    public void The_game_goes_on_after_any_message_about_a_window_be_it_closed_or_open(int seed)
+    public void The_client_still_works_after_forged_messages_for_closed_and_open_windows(int seed)
     {
         Begin(seed, eEdition.Age18);
         foreach (var (buttons, about) in Windows)
@@ -74,7 +74,7 @@ public sealed class BadServerTests : ZoneGame
     }
 
     [Theory, MemberData(nameof(Seeds))]
-    public void The_game_goes_on_after_any_other_message(int seed)
+    public void The_client_still_works_after_all_other_forged_messages(int seed)
     {
         Begin(seed, seed % 2 == 0 ? eEdition.Age18 : eEdition.Age15);
         foreach (var round in Kinds.Where(kind => !Windows.Any(window => Regex.IsMatch(kind.Name, window.Messages))).Chunk(KindsInARound))
