@@ -10,7 +10,7 @@ public class PetFollowerTests : PetGame
     static float Gap => Vector3.Distance(Me.Zpc!.Transform.Position, Me.Transform.Position);
 
     [Fact]
-    public void Only_the_last_summoned_pet_follows_and_it_comes_along_into_the_next_zone()
+    public void Only_the_last_summoned_pet_follows_the_hero_into_the_next_zone()
     {
         Enter();
         Stage.GivePet(Fox);
@@ -40,7 +40,7 @@ public class PetFollowerTests : PetGame
     [Theory]
     [InlineData(10, 240)]
     [InlineData(45, 2)]
-    public void A_pet_runs_up_to_its_owner_or_jumps_there_from_afar(float behind, int frames)
+    public void A_pet_runs_to_its_owner_or_teleports_if_far_away(float behind, int frames)
     {
         Enter();
         Me.CreatePet(Owl, debug: false);
@@ -51,7 +51,7 @@ public class PetFollowerTests : PetGame
     }
 
     [Fact]
-    public void A_precious_pet_leaves_a_trail_while_it_runs()
+    public void A_high_grade_pet_leaves_a_trail_while_it_runs()
     {
         const int stars = 12231;
         Enter();
@@ -66,7 +66,7 @@ public class PetFollowerTests : PetGame
     }
 
     [Fact]
-    public void A_pet_that_was_there_before_the_ground_comes_up_beside_an_owner_who_stands()
+    public void A_pet_below_the_ground_rises_to_the_height_of_its_standing_owner()
     {
         Enter();
         Me.CreatePet(Fox, debug: false);
@@ -77,7 +77,7 @@ public class PetFollowerTests : PetGame
     }
 
     [Fact]
-    public void A_follower_that_is_removed_while_it_loads_is_used_again_without_its_model()
+    public void A_pet_removed_while_loading_is_reused_without_its_old_model()
     {
         Enter();
         Me.CreatePet(Fox, debug: false);
@@ -91,7 +91,7 @@ public class PetFollowerTests : PetGame
     }
 
     [Fact]
-    public void Only_the_own_pet_leads_along_the_shown_path()
+    public void Only_the_heros_own_pet_runs_ahead_along_the_shown_path()
     {
         Enter();
         var other = Stage.Bot("Keeper").Player;

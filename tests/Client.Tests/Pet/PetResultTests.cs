@@ -9,7 +9,7 @@ public class PetResultTests : PetGame
     static List<CardPetMixResult> Dealt => Result.Object.AllInChildren<CardPetMixResult>();
 
     [Fact]
-    public void Open_all_leaves_the_good_cards_for_a_tap_and_the_best_take_the_stage()
+    public void The_button_to_open_all_pet_cards_leaves_those_of_high_grade_closed()
     {
         Enter();
         PopupPetResult.Open()!.SetData([Wolf, StarDragon, 999], [Owl], _isSuccess: true, PopupPetResult.eResultType.Buy);
@@ -31,7 +31,7 @@ public class PetResultTests : PetGame
     }
 
     [Fact]
-    public void Escape_names_the_pets_of_the_cards_that_lie_face_down()
+    public void Escape_lists_the_pets_of_unopened_cards_in_the_chat()
     {
         Enter();
         PopupPetResult.Open()!.SetData([Wolf, Cat], _bonusPetList: null, _isSuccess: true, PopupPetResult.eResultType.Mix);
@@ -49,7 +49,7 @@ public class PetResultTests : PetGame
     }
 
     [Fact]
-    public void An_egg_is_used_like_other_items_and_its_pet_comes_when_it_is_called()
+    public void A_used_pet_egg_adds_its_pet_without_summoning_it()
     {
         Enter();
         Bags.UseItem(Held(Stage.Give(FoxEgg)), 0, is_auto_use: false);
@@ -62,7 +62,7 @@ public class PetResultTests : PetGame
     }
 
     [Fact]
-    public void A_precious_egg_asks_before_it_hatches()
+    public void A_high_grade_pet_egg_asks_for_confirmation()
     {
         const int drakeEgg = 1418;
         Enter();
@@ -78,7 +78,7 @@ public class PetResultTests : PetGame
     }
 
     [Fact]
-    public void A_full_box_brings_eleven_pets_and_a_bonus_and_can_be_bought_again()
+    public void A_full_pet_box_contains_eleven_pets_and_a_bonus()
     {
         const int PetTab = 3, FullBox = 302;
         Enter();
@@ -116,7 +116,7 @@ public class PetResultTests : PetGame
     [InlineData(WindowPet.ePetMode.Mix, true, 4)]
     [InlineData(WindowPet.ePetMode.Awaken, false, 4)]
     [InlineData(WindowPet.ePetMode.Awaken, true, 1)]
-    public void A_death_or_a_journey_during_the_effect_does_not_lock_the_window(WindowPet.ePetMode mode, bool byJourney, float seconds)
+    public void Death_or_a_zone_change_during_the_effect_does_not_lock_the_pet_window(WindowPet.ePetMode mode, bool byJourney, float seconds)
     {
         Enter();
         Stage.GivePet(mode == WindowPet.ePetMode.Mix ? Fox : Stag, 3);
@@ -158,7 +158,7 @@ public class PetResultTests : PetGame
     }
 
     [Fact]
-    public void An_offer_is_changed_for_gems_and_the_last_one_taken_closes_the_list()
+    public void A_pet_offer_can_be_changed_for_gems_or_accepted()
     {
         Enter();
         Stage.Take(Gems);
@@ -194,7 +194,7 @@ public class PetResultTests : PetGame
     }
 
     [Fact]
-    public void The_server_refuses_what_the_window_would_not_send()
+    public void The_server_rejects_invalid_pet_requests()
     {
         Enter();
         Stage.GivePet(Fox, 40);

@@ -8,7 +8,7 @@ public class PetWindowTests : PetGame
     static int Selected => Window.SelectedPetCard!.petdata!.id;
 
     [Fact]
-    public void The_list_is_sorted_by_grade_after_the_registered_pet_and_leaves_the_table_alone()
+    public void The_pet_list_starts_with_the_registered_pet_and_is_sorted_by_grade()
     {
         Enter();
         Stage.GivePet(Wolf);
@@ -29,7 +29,7 @@ public class PetWindowTests : PetGame
     }
 
     [Fact]
-    public void The_latest_selection_gets_name_and_model_and_an_egg_lights_its_card()
+    public void The_pet_window_shows_name_and_model_of_the_last_selected_pet()
     {
         Enter();
         var egg = Stage.Give(FoxEgg)!;
@@ -56,7 +56,7 @@ public class PetWindowTests : PetGame
     [InlineData(WindowPet.ePetMode.Mix, new int[0], "btn_auto", "UI_Pet_PetMix_AutoFailText1")]
     [InlineData(WindowPet.ePetMode.Awaken, new[] { Fox }, "btn_awaken_disable", "UI_Pet_PetNoAwakenPet")]
     [InlineData(WindowPet.ePetMode.Awaken, new[] { Stag }, "btn_awaken_disable", "UIPetNoAwakenScroll")]
-    public void A_refusal_says_why(WindowPet.ePetMode mode, int[] chosen, string? button, string reason)
+    public void An_unavailable_pet_action_shows_the_reason(WindowPet.ePetMode mode, int[] chosen, string? button, string reason)
     {
         Enter();
         Stage.GivePet(Fox, 2);
@@ -70,7 +70,7 @@ public class PetWindowTests : PetGame
     }
 
     [Fact]
-    public void A_mix_by_hand_keeps_the_order_of_its_slots_and_side_tabs_wait_for_its_result()
+    public void Manually_chosen_pets_keep_their_slots_in_a_mix()
     {
         Enter();
         foreach (var pet in (int[])[Fox, Cat, Rabbit])
@@ -91,7 +91,7 @@ public class PetWindowTests : PetGame
     }
 
     [Fact]
-    public void Auto_takes_whole_threes_and_survives_a_failed_search_and_a_refusal()
+    public void Auto_selection_for_a_pet_mix_takes_multiples_of_three()
     {
         Enter();
         Stage.GivePet(Fox, 7);
@@ -113,7 +113,7 @@ public class PetWindowTests : PetGame
     }
 
     [Fact]
-    public void A_kind_of_pet_whose_last_has_gone_into_a_mix_can_still_be_summoned()
+    public void A_pet_can_still_be_summoned_after_its_last_copy_was_mixed()
     {
         Enter();
         Stage.GivePet(Fox, 3);
@@ -137,7 +137,7 @@ public class PetWindowTests : PetGame
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void A_mix_whose_window_closes_during_the_effect_loses_nothing(float after)
+    public void Closing_the_pet_window_during_a_mix_loses_no_pets(float after)
     {
         Enter();
         Stage.GivePet(Fox, 30);
@@ -153,7 +153,7 @@ public class PetWindowTests : PetGame
     }
 
     [Fact]
-    public void Each_awakening_costs_a_stone_and_the_bonus_counts_once_also_after_a_new_login()
+    public void Each_attempt_to_awaken_a_pet_costs_a_stone()
     {
         Enter();
         Stage.GivePet(Stag);
