@@ -12,7 +12,7 @@ public sealed class RankingTests : GuildGame
     static UIBase Window => UIManager.Find<WindowRanking>()!;
 
     [Fact]
-    public void Each_tab_asks_once_and_shows_its_own_cards_also_after_a_change_of_zone()
+    public void Each_ranking_tab_requests_its_list_only_once()
     {
         EnterAs();
         Stage.BotGuilds();
@@ -34,7 +34,7 @@ public sealed class RankingTests : GuildGame
     }
 
     [Fact]
-    public void A_rise_shows_its_arrow_and_the_first_place_brings_honour_and_a_gift()
+    public void The_first_rank_grants_a_status_effect_and_a_weekly_gift()
     {
         EnterAs();
         Stage.BotGuilds();
@@ -61,7 +61,7 @@ public sealed class RankingTests : GuildGame
     }
 
     [Fact]
-    public void A_guild_s_place_brings_a_gift_to_each_member()
+    public void The_rank_of_a_guild_brings_a_weekly_gift_to_its_members()
     {
         EnterAs();
         Stage.BotGuilds();
@@ -78,7 +78,7 @@ public sealed class RankingTests : GuildGame
     }
 
     [Fact]
-    public void The_places_of_the_last_evening_are_remembered()
+    public void The_previous_rankings_survive_a_new_login()
     {
         EnterAs();
         Stage.BotGuilds();
@@ -91,7 +91,7 @@ public sealed class RankingTests : GuildGame
     }
 
     [Fact]
-    public void A_page_shows_no_place_and_no_empty_list_before_it_is_answered()
+    public void A_ranking_page_shows_no_rank_before_the_reply_arrives()
     {
         EnterAs();
         OpenFromMenu("btn_ranking");
@@ -107,7 +107,7 @@ public sealed class RankingTests : GuildGame
     }
 
     [Fact]
-    public void A_refused_ranking_leaves_the_list_as_it_was()
+    public void A_rejected_ranking_request_keeps_the_previous_list()
     {
         EnterAs();
         OpenFromMenu("btn_ranking");
