@@ -35,7 +35,7 @@ public sealed class PlayerKillingTests : DungeonGame
     }
 
     [Fact]
-    public void The_guard_of_the_road_strikes_outlaws_and_leaves_all_others_alone()
+    public void Road_guards_attack_only_infamous_players()
     {
         Enter(new Hero { Level = 40, ZoneId = Meadow, At = new(66, 207) });
         var lamb = Stage.Bot("Lamb").Player.Actor;
@@ -56,7 +56,7 @@ public sealed class PlayerKillingTests : DungeonGame
     }
 
     [Fact]
-    public void Who_strikes_back_for_long_stays_innocent_though_the_outlaw_only_flees()
+    public void A_player_who_fights_back_against_a_fleeing_attacker_stays_innocent()
     {
         EnterField();
         var robber = Stage.Bot("Robber");
@@ -89,7 +89,7 @@ public sealed class PlayerKillingTests : DungeonGame
     }
 
     [Fact]
-    public void The_mark_of_an_outlaw_passes_gates_and_ends_in_its_time()
+    public void The_mark_of_an_outlaw_survives_a_zone_change_and_expires()
     {
         EnterField();
         Stage.Bot("Lamb");
@@ -101,7 +101,7 @@ public sealed class PlayerKillingTests : DungeonGame
     }
 
     [Fact]
-    public void The_infamous_lose_gold_and_the_fallen_takes_revenge_once()
+    public void An_infamous_player_loses_gold_on_death_and_can_take_revenge_once()
     {
         EnterField();
         Stage.Give(Gold, 100_000);
@@ -139,7 +139,7 @@ public sealed class PlayerKillingTests : DungeonGame
     }
 
     [Fact]
-    public void Revenge_in_the_manor_of_another_guild_is_refused_before_it_is_paid()
+    public void A_revenge_teleport_into_the_manor_of_another_guild_is_refused_without_payment()
     {
         EnterField();
         Stage.Give(Gold, 1000);
@@ -163,7 +163,7 @@ public sealed class PlayerKillingTests : DungeonGame
     }
 
     [Fact]
-    public void Who_strikes_down_the_infamous_reads_what_it_has_brought()
+    public void Killing_an_infamous_player_shows_the_gold_that_it_brought()
     {
         EnterField();
         var robber = Stage.Bot("Robber").Player;
@@ -182,7 +182,7 @@ public sealed class PlayerKillingTests : DungeonGame
     [InlineData(1, 0, 10, "Result_NotFoundRidiculUserInfo", 10)]
     [InlineData(0, 60, 10, "Result_RidiculeTimeOver", 10)]
     [InlineData(0, 0, 9, "Result_NotEnoughCash", 9)]
-    public void Ridicule_is_for_an_own_kill_within_the_hour(int otherRecord, int minutes, int gems, string answer, int gemsLeft)
+    public void A_taunt_costs_gems_and_needs_a_kill_within_the_last_hour(int otherRecord, int minutes, int gems, string answer, int gemsLeft)
     {
         EnterField();
         Stage.Take(Gems);
@@ -199,7 +199,7 @@ public sealed class PlayerKillingTests : DungeonGame
     }
 
     [Fact]
-    public void All_hear_a_taunt_also_when_the_fallen_has_left()
+    public void A_taunt_is_announced_even_if_the_victim_has_logged_out()
     {
         EnterField();
         Stage.Give(Gems, 10);
@@ -217,7 +217,7 @@ public sealed class PlayerKillingTests : DungeonGame
     [InlineData(30, 100, 1, 0, null, 0, 0)]
     [InlineData(30, 1200, 1, 0, null, 200, 0)]
     [InlineData(31, 1200, 1, 100_001, null, 200, 1)]
-    public void Atonement_has_its_price(short level, int points, short recoveries, int gold, string? refusal, int pointsLeft, int goldLeft)
+    public void Atonement_for_infamy_costs_gold_from_level_31(short level, int points, short recoveries, int gold, string? refusal, int pointsLeft, int goldLeft)
     {
         EnterVillage(level);
         Stage.Take(Gold);
@@ -236,7 +236,7 @@ public sealed class PlayerKillingTests : DungeonGame
     [InlineData(1123, 250, 150)]
     [InlineData(1123, 60, 0)]
     [InlineData(1126, 1200, 0)]
-    public void Guilt_is_washed_away_by_letter_or_bell(int itemId, int points, int pointsLeft)
+    public void Items_against_infamy_reduce_it_by_their_amount(int itemId, int points, int pointsLeft)
     {
         EnterVillage(5);
         Stage.SetInfamy(points);
@@ -246,7 +246,7 @@ public sealed class PlayerKillingTests : DungeonGame
     }
 
     [Fact]
-    public void Lost_experience_comes_back_free_and_then_for_a_price()
+    public void Lost_experience_can_be_restored_once_for_free_and_then_for_gold()
     {
         Enter(new Hero { Level = 40, ZoneId = Tombs });
         Stage.EmptyZone();
@@ -278,7 +278,7 @@ public sealed class PlayerKillingTests : DungeonGame
     [InlineData(false, false, 0, "UIItemRestoreNotEnoughGold")]
     [InlineData(true, false, 0, "UIItemRestoreNotEnoughDia")]
     [InlineData(false, true, 1_000_000, "UIInventoryInsufficient1")]
-    public void An_item_is_bought_back_in_either_currency(bool inGems, bool isBagFull, int money, string answer)
+    public void A_lost_item_can_be_bought_back_for_gold_or_gems(bool inGems, bool isBagFull, int money, string answer)
     {
         LoseAnAxe(inGems ? Gems : Gold, money);
         if (isBagFull)
@@ -305,7 +305,7 @@ public sealed class PlayerKillingTests : DungeonGame
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
-    public void The_price_box_keeps_its_item_when_the_list_is_refreshed(bool expires, int requests)
+    public void The_buy_back_popup_keeps_its_item_when_the_list_is_refreshed(bool expires, int requests)
     {
         LoseAnAxe(Gold, 1_000_000);
         Click("RestoreCard00");
@@ -321,7 +321,7 @@ public sealed class PlayerKillingTests : DungeonGame
     [Theory]
     [InlineData(RobbersWood, 0, 1)]
     [InlineData(Forest, 1, 0)]
-    public void In_the_robbers_wood_the_victor_keeps_what_falls(int zoneId, int toBuyBack, int letters)
+    public void Only_in_the_robbers_wood_does_a_killer_keep_the_victims_lost_item(int zoneId, int toBuyBack, int letters)
     {
         Enter(new Hero { Level = 40, ZoneId = zoneId, At = new(330, 40) });
         Stage.EmptyZone();
@@ -340,7 +340,7 @@ public sealed class PlayerKillingTests : DungeonGame
     }
 
     [Fact]
-    public void The_HUD_counts_what_waits_to_be_bought_back()
+    public void The_HUD_shows_the_number_of_lost_items_that_can_be_bought_back()
     {
         EnterField();
         Stage.Give(EpicAxe);

@@ -15,7 +15,7 @@ public sealed class RecordWindowTests : GuildGame
     static WindowRecorder Window => UIManager.Find<WindowRecorder>()!;
 
     [Fact]
-    public void The_latest_fight_stands_first_and_a_filter_closes_with_its_choice()
+    public void Fight_records_are_listed_newest_first_and_can_be_filtered()
     {
         Receive(new SC_PKRecordList { recordList = [Fight(1, eRecordType.Kill, 30), Fight(2, eRecordType.Help, 5), Fight(3, eRecordType.Death, 20)] });
         Assert.Equal([2, 3, 1], Listed());
@@ -30,7 +30,7 @@ public sealed class RecordWindowTests : GuildGame
     }
 
     [Fact]
-    public void The_price_is_paid_for_the_fight_that_was_asked_about_and_the_buttons_go_with_the_hour()
+    public void A_taunt_keeps_its_fight_record_when_the_list_is_refreshed()
     {
         Receive(new SC_PKRecordList { recordList = [Fight(1, eRecordType.Kill, 30)] });
         Click("btn_ridicule");
@@ -43,7 +43,7 @@ public sealed class RecordWindowTests : GuildGame
     }
 
     [Fact]
-    public void In_a_window_that_gets_higher_the_list_fills_its_pane()
+    public void The_list_of_fight_records_fills_a_window_that_becomes_higher()
     {
         Receive(new SC_PKRecordList { recordList = [.. Enumerable.Range(1, 40).Select(static id => Fight(id, eRecordType.Kill, id))] });
         Screen.TellSize(960, 1080);
