@@ -7,7 +7,7 @@ public sealed class BasketTests : MarketGame
 {
     const int Store = 2, Tobin = 2002, Orrin = 2004, Plume = 1015;
 
-    WindowNpcShop Buy()
+    WindowNpcShop OpenStore()
     {
         WindowNpcShop.OpenShop(Store, Stage.Spawn(Tobin).Id);
         Pass(1);
@@ -16,13 +16,13 @@ public sealed class BasketTests : MarketGame
 
     void Put(int count)
     {
-        Press(Buy().GetListCardNpcShop(Plume)!.Object);
+        Press(OpenStore().GetListCardNpcShop(Plume)!.Object);
         Enter(count);
     }
 
     /// <summary>The connection breaks while the potion is in the basket, so the tutorial starts again.</summary>
     [Fact]
-    public void A_tutorial_that_was_broken_off_buys_one_potion()
+    public void A_shop_tutorial_interrupted_by_a_disconnect_buys_only_one_potion()
     {
         Enter(new Showcase.Hero { Level = 31, ZoneId = Village });
         var questId = Stage.Lesson("ItemBuy");
@@ -40,7 +40,7 @@ public sealed class BasketTests : MarketGame
     }
 
     [Fact]
-    public void A_press_takes_out_what_lies_at_that_place_of_the_basket()
+    public void Clicking_a_slot_of_the_shop_basket_removes_its_item()
     {
         Enter();
         Put(4);
@@ -52,7 +52,7 @@ public sealed class BasketTests : MarketGame
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_question_about_a_basket_closes_with_its_shop(bool isBuying)
+    public void The_confirmation_of_a_purchase_or_sale_closes_with_its_shop(bool isBuying)
     {
         Enter();
         Stage.Give(Gold, 100_000);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>What the tests of shops, mail, trade and auction house share.</summary>
+/// <summary>Shared helpers for the tests of shops, mail, trades and auctions.</summary>
 public abstract class MarketGame : ItemGame
 {
     protected static UserInfo Account => AccountInfo.Instance.userInfo!;

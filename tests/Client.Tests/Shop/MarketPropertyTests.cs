@@ -23,7 +23,7 @@ public sealed class MarketPropertyTests : ServerTest
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void Nothing_comes_from_nothing_or_vanishes(int seed)
+    public void Random_trades_and_auctions_never_create_or_lose_goods(int seed)
     {
         _random = new Random(seed);
         foreach (var who in (int[])[0, 1])

@@ -31,7 +31,7 @@ public sealed class MoneyLoopTests : ServerTest
 
     [Theory]
     [InlineData(103), InlineData(502), InlineData(503), InlineData(504), InlineData(303)]
-    public void Bots_pay_less_for_goods_of_the_cash_shop_than_it_takes(int product)
+    public void Bots_pay_less_for_cash_shop_goods_than_they_cost(int product)
     {
         Enter(gems: 1000);
         var before = Money;
@@ -44,7 +44,7 @@ public sealed class MoneyLoopTests : ServerTest
 
     /// <summary>The contents of a box are worth over 80 % of its price, so that nobody regrets the purchase.</summary>
     [Fact]
-    public void Supply_boxes_hold_no_more_than_they_cost()
+    public void The_contents_of_supply_boxes_are_worth_less_than_their_price()
     {
         Enter(gems: 10_000);
         foreach (var product in (int[])[101, 201, 202, 203, 204])
@@ -60,7 +60,7 @@ public sealed class MoneyLoopTests : ServerTest
     }
 
     [Fact]
-    public void Friends_who_set_a_price_between_them_do_not_make_dealers_pay_it()
+    public void Sales_between_friends_do_not_raise_the_price_that_dealers_pay()
     {
         const int dear = 1000, fair = 50;
         Enter(gold: 500_000);
@@ -90,7 +90,7 @@ public sealed class MoneyLoopTests : ServerTest
     }
 
     [Fact]
-    public void Nobody_pays_for_reforging()
+    public void Bots_pay_no_more_for_reforged_items()
     {
         const int axe = 2111500, stone = 1219, scroll = 1220, scrolls = 20;
         Enter();
@@ -113,7 +113,7 @@ public sealed class MoneyLoopTests : ServerTest
     }
 
     [Fact]
-    public void Oil_buys_no_gems_below_their_price()
+    public void Buying_oil_and_selling_it_to_bots_makes_no_profit()
     {
         Enter(gold: 60_000);
         Expect(_hero.Ask<SC_ShopBuy>(new CS_ShopBuy { shopGroup = 2, npczId = Summon(OilSeller), buyItems = { [8] = new(Oil, 9000) } }).result);
@@ -140,7 +140,7 @@ public sealed class MoneyLoopTests : ServerTest
 
     [Theory]
     [InlineData(1), InlineData(2), InlineData(3)]
-    public void Potions_are_brewed_to_be_drunk_not_to_be_sold(int recipe)
+    public void Crafted_potions_are_worth_no_more_than_their_materials(int recipe)
     {
         Enter();
         Summon(Herbalist);
@@ -152,7 +152,7 @@ public sealed class MoneyLoopTests : ServerTest
     }
 
     [Fact]
-    public void The_fountain_of_gems_keeps_a_part()
+    public void Prizes_of_the_gem_fountain_are_worth_less_than_the_gems_thrown_in()
     {
         const int coins = 2000, price = 5;
         Enter(gems: coins * price);
@@ -165,7 +165,7 @@ public sealed class MoneyLoopTests : ServerTest
 
     /// <summary>Each account gets the daily gifts once, each character those of its first day.</summary>
     [Fact]
-    public void Heroes_made_for_one_evening_enrich_nobody()
+    public void A_second_character_of_an_account_earns_little_on_its_first_day()
     {
         RestartAt(new DateTime(2030, 1, 7, 19, 0, 0));
         Servers.Options.HasLiveEvents = true;
@@ -190,7 +190,7 @@ public sealed class MoneyLoopTests : ServerTest
 
     /// <summary>A strong hero kills a thousand slimes in an hour. The test runs on a Sunday, because dice do not drop every day as tickets do.</summary>
     [Fact]
-    public void The_weakest_monsters_drop_little_luck()
+    public void Event_tickets_and_dice_from_the_weakest_monsters_are_worth_little_gold()
     {
         const int slime = 1001, hours = 20, killsAnHour = 1030, ticket = 1621, die = 1622, most = 20_000;
         RestartAt(new DateTime(2030, 1, 6, 14, 0, 0));

@@ -12,7 +12,7 @@ public sealed class ShopTests : MarketGame
     const int Tobin = 2002, Orrin = 2004, Store = 2, Plume = 1015, PlumeOffer = 15, PlumePrice = 900, PlumeTax = 45;
 
     [Fact]
-    public void A_basket_is_bought_with_its_tax_and_the_limit_returns_with_the_day()
+    public void A_shop_purchase_includes_tax_and_its_limit_resets_daily()
     {
         Enter();
         Stage.Give(Gold, 100_000);
@@ -42,7 +42,7 @@ public sealed class ShopTests : MarketGame
     }
 
     [Fact]
-    public void Each_merchant_hands_over_all_that_he_offers()
+    public void Each_merchant_can_sell_every_item_that_he_offers()
     {
         Enter();
         Stage.Give(Gold, 10_000_000);
@@ -64,7 +64,7 @@ public sealed class ShopTests : MarketGame
     }
 
     [Fact]
-    public void The_merchant_refuses_what_is_wrong_and_takes_nothing()
+    public void Invalid_shop_purchases_are_rejected_and_cost_nothing()
     {
         Enter();
         Stage.Give(Gold, 2000);
@@ -85,7 +85,7 @@ public sealed class ShopTests : MarketGame
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Nobody_walks_off_unseen_behind_the_window_of_whoever_serves_him(bool byStick)
+    public void The_hero_cannot_walk_while_a_shop_window_is_open(bool byStick)
     {
         Enter();
         Pass(1);
@@ -115,7 +115,7 @@ public sealed class ShopTests : MarketGame
     }
 
     [Fact]
-    public void Another_shop_never_shows_the_goods_of_the_last()
+    public void A_shop_does_not_show_the_goods_of_the_previous_shop()
     {
         Enter();
         var (window, npc) = OpenStore();
@@ -127,7 +127,7 @@ public sealed class ShopTests : MarketGame
     }
 
     [Fact]
-    public void What_is_offered_and_what_is_worn_stay_side_by_side_when_the_window_gets_another_size()
+    public void Compared_items_stay_side_by_side_after_a_change_of_window_size()
     {
         Enter();
         Stage.Wear(Axe);
@@ -144,7 +144,7 @@ public sealed class ShopTests : MarketGame
     }
 
     [Fact]
-    public void The_list_stays_where_it_is_when_the_back_key_closes_a_description()
+    public void Closing_an_item_description_keeps_the_scroll_position_of_the_shop()
     {
         const int smith = 2003, smithy = 3;
         Enter();
@@ -173,7 +173,7 @@ public sealed class ShopTests : MarketGame
     [Theory]
     [InlineData(1920, 1080)]
     [InlineData(1024, 768)]
-    public void A_click_on_old_gear_puts_it_on_the_list_to_sell_and_the_next_one_closes_its_description(int width, int height)
+    public void Clicking_an_item_in_the_bag_selects_it_for_sale(int width, int height)
     {
         Enter();
         Screen.TellSize(width, height);
@@ -197,7 +197,7 @@ public sealed class ShopTests : MarketGame
     }
 
     [Fact]
-    public void Ten_entries_are_sold_at_a_time()
+    public void At_most_ten_stacks_can_be_sold_at_once()
     {
         Enter();
         Stage.Give(Axe, 10);
@@ -220,7 +220,7 @@ public sealed class ShopTests : MarketGame
     }
 
     [Fact]
-    public void Products_come_into_the_bag_or_by_mail_with_bonus_and_mileage()
+    public void Cash_shop_products_arrive_in_the_bag_or_by_mail()
     {
         Enter();
         Stage.Give(Gems, 2450);
@@ -248,7 +248,7 @@ public sealed class ShopTests : MarketGame
     }
 
     [Fact]
-    public void The_badge_sits_on_the_tab_of_the_new_product_when_a_type_has_no_tab()
+    public void A_hidden_cash_shop_tab_does_not_move_the_badges_of_other_tabs()
     {
         Enter();
         var first = BMShopManager.Table.GetBMTypeData(1)!;
@@ -291,7 +291,7 @@ public sealed class ShopTests : MarketGame
     ];
 
     [Fact]
-    public void The_shop_tells_the_chances_of_the_pets_that_it_sells()
+    public void The_cash_shop_shows_the_real_chances_of_its_pets()
     {
         const int pets = 2, fullBox = 302, boxes = 500;
         Enter();
@@ -323,7 +323,7 @@ public sealed class ShopTests : MarketGame
     }
 
     [Fact]
-    public void The_first_pet_is_free_once()
+    public void The_free_pet_of_the_cash_shop_can_be_claimed_only_once()
     {
         Enter();
         WindowBmShop.OpenShop();
@@ -340,7 +340,7 @@ public sealed class ShopTests : MarketGame
     }
 
     [Fact]
-    public void The_cash_shop_keeps_its_limits()
+    public void The_cash_shop_enforces_its_prices_levels_and_purchase_limits()
     {
         Enter();
         AssertRefused(Buy(103), eCommonResult.NotEnoughCash);
@@ -365,7 +365,7 @@ public sealed class ShopTests : MarketGame
     }
 
     [Fact]
-    public void What_can_be_bought_again_only_later_says_so_before_any_question()
+    public void A_cash_shop_product_on_cooldown_opens_no_purchase_popup()
     {
         const int everyDay = 104;
         Enter(new Showcase.Hero { Level = 15 });
@@ -380,7 +380,7 @@ public sealed class ShopTests : MarketGame
     }
 
     [Fact]
-    public void A_character_moves_to_another_group_once_nothing_holds_it()
+    public void A_character_can_move_to_another_server_only_with_an_empty_mailbox()
     {
         Enter();
         Stage.Give(Gems, 1000);

@@ -10,7 +10,7 @@ public sealed class WorkingGoodsTests : ServerTest
     static readonly eItemType[] Journeys = [eItemType.retreatStone, eItemType.zoneMoveScroll];
 
     [Fact]
-    public void Whatever_is_used_up_works_for_somebody()
+    public void Each_usable_item_works_for_at_least_one_class()
     {
         // Skill books work only for their own class.
         var heroes = Enumerable.Range(1, 4).Select(row => EnterZone($"Hero{row}", characterId: row, prepare: saved =>
@@ -29,7 +29,7 @@ public sealed class WorkingGoodsTests : ServerTest
     }
 
     [Fact]
-    public void Each_product_of_the_catalogue_is_for_sale_to_somebody()
+    public void Each_cash_shop_product_can_be_bought()
     {
         var buyer = EnterZone("Alice", prepare: saved => saved.Info.level = 60);
         var products = ServerTables.All.loaderBMData._BMDic!.Values.SelectMany(type => type.Values).Where(product => product.obtainType != eBMObtainType.Migration).ToList();
@@ -39,7 +39,7 @@ public sealed class WorkingGoodsTests : ServerTest
     }
 
     [Fact]
-    public void Nobody_buys_a_product_of_the_catalogue_before_he_can_use_it()
+    public void Cash_shop_products_require_at_least_the_level_of_their_item()
     {
         var tables = ServerTables.All;
         Assert.Empty(tables.loaderBMData._BMDic!.Values.SelectMany(type => type.Values)
@@ -47,7 +47,7 @@ public sealed class WorkingGoodsTests : ServerTest
     }
 
     [Fact]
-    public void Each_recipe_can_be_made_from_what_it_names()
+    public void Each_crafting_recipe_works_with_its_listed_materials()
     {
         var smith = EnterZone("Alice", prepare: saved => saved.Info.level = 60);
         var recipes = ServerTables.All.loaderCraft.GetAllCraftRecipe().Values;
