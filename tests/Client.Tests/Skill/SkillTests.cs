@@ -79,7 +79,7 @@ public sealed class SkillTests : HeadlessGame
         handler.Process_SC_SKILL_GAIN(new SC_SkillGain { skillId = id, skillLvl = level, subSP = price, gainSkill = new Skill { skillId = id, skillLevel = level } });
 
     [Fact]
-    public void Skills_are_kept_at_their_highest_level()
+    public void ResetSkill_keeps_the_highest_level_of_each_skill()
     {
         Manager.ResetSkill([new Skill { skillId = Book, skillLevel = 1 }, new Skill { skillId = Strike, skillLevel = 2 }, new Skill { skillId = Strike, skillLevel = 1 }, new Skill { skillId = Book, skillLevel = 2 }]);
         Assert.Equal("1:2 2:2", Learned);
@@ -87,7 +87,7 @@ public sealed class SkillTests : HeadlessGame
     }
 
     [Fact]
-    public void Slots_count_down_while_they_hold_a_skill()
+    public void Cooldowns_run_only_in_slots_that_hold_a_skill()
     {
         Manager.ResetSkill([new Skill { skillId = Book, skillLevel = 1 }]);
         Manager.SetSkillSlot(new SkillSlot { skillId2 = Book, skillCooldown2 = 7, skillCooldown3 = 7 });
@@ -109,7 +109,7 @@ public sealed class SkillTests : HeadlessGame
     [InlineData(Strike, 4, SkillManager.eSkillGainErrType.NoMore)]
     [InlineData(Book, 1, SkillManager.eSkillGainErrType.Item_Lack)]
     [InlineData(Innate, 2, SkillManager.eSkillGainErrType.AutoGain)]
-    public void Learning_tells_what_is_missing(int skill, int level, SkillManager.eSkillGainErrType expected)
+    public void IsCanSkillGain_returns_the_missing_requirement(int skill, int level, SkillManager.eSkillGainErrType expected)
     {
         Assert.Equal(expected == SkillManager.eSkillGainErrType.None, Manager.IsCanSkillGain(skill, level, skills: null, out var error, out _, out _));
         Assert.Equal(expected, error);
@@ -141,7 +141,7 @@ public sealed class SkillTests : HeadlessGame
     }
 
     [Fact]
-    public void Red_dots_stay_away_once_seen_until_there_are_new_points()
+    public void Red_dots_on_learnable_skills_return_only_with_new_skill_points()
     {
         Manager.OnZoneEnter();
         Assert.Equal([Strike, Innate, Vigour], Manager.skillGainableReddots.Order());
@@ -157,7 +157,7 @@ public sealed class SkillTests : HeadlessGame
     }
 
     [Fact]
-    public void Growth_and_runes_change_the_stats_by_what_they_add()
+    public void Stat_points_and_runes_add_their_values_to_the_stats()
     {
         character.gp = 12;
         character.totalGP = 30;
