@@ -7,7 +7,7 @@ namespace ClientTests;
 public class GrowthTests : ItemGame
 {
     [Fact]
-    public void Who_awakens_late_has_the_new_skill_at_once_and_still_finds_gear_of_the_own_class()
+    public void A_late_awakening_teaches_its_skill_and_keeps_drops_for_the_own_class()
     {
         const int LastOfAwakening = 40043, CursedKnight = 1036, AwakenedSkill = 111, Warriors = 1;
         EnterGrownTo(45);
@@ -48,7 +48,7 @@ public class GrowthTests : ItemGame
     [InlineData(2)]
     [InlineData(10)]
     [InlineData(14)]
-    public void A_level_that_is_reached_on_the_way_into_a_zone_brings_its_points_and_skills(int frames)
+    public void A_level_gained_during_a_zone_change_grants_its_points_and_skills(int frames)
     {
         EnterGrownTo(28);
         var player = Player;
@@ -65,7 +65,7 @@ public class GrowthTests : ItemGame
     }
 
     [Fact]
-    public void A_level_that_comes_along_with_a_jump_within_the_zone_brings_its_stats_once()
+    public void A_level_gained_with_a_teleport_within_the_zone_adds_its_stats_once()
     {
         EnterGrownTo(30);
         var player = Player;
@@ -81,7 +81,7 @@ public class GrowthTests : ItemGame
     }
 
     [Fact]
-    public void Gear_points_runes_and_a_reset_leave_both_sides_equal_also_after_a_new_login()
+    public void Client_and_server_agree_on_stats_after_gear_points_runes_and_a_reset()
     {
         EnterGrownTo(30);
         Stage.Wear(RareAxe);
@@ -108,7 +108,7 @@ public class GrowthTests : ItemGame
     }
 
     [Fact]
-    public void What_is_refused_changes_nothing()
+    public void Rejected_stat_point_and_rune_requests_change_nothing()
     {
         EnterGrownTo(30);
         Send(Points((eStat.Str, 1)));
@@ -130,7 +130,7 @@ public class GrowthTests : ItemGame
     }
 
     [Fact]
-    public void After_a_refusal_the_panel_holds_no_points_and_takes_new_ones()
+    public void A_rejected_stat_point_request_clears_the_selected_points()
     {
         EnterGrownTo(30);
         OpenPoints();
@@ -145,7 +145,7 @@ public class GrowthTests : ItemGame
     }
 
     [Fact]
-    public void A_find_of_gold_leaves_the_chosen_points_chosen()
+    public void Receiving_gold_keeps_the_selected_stat_points()
     {
         EnterGrownTo(30);
         OpenPoints();

@@ -11,7 +11,7 @@ public sealed class RestTests : ServerTest
     [InlineData(17, 35)]
     [InlineData(25, 50)]
     [InlineData(20000, 50)]
-    public void The_longer_one_was_away_the_faster_one_learns(int hours, int expected)
+    public void A_longer_absence_gives_a_higher_experience_bonus(int hours, int expected)
     {
         var client = EnterZone("Alice", prepare: saved => saved.Info.lastLogout = Servers.Clock.LocalNow.AddHours(-hours));
         Assert.Equal(expected, Bonus());
@@ -26,7 +26,7 @@ public sealed class RestTests : ServerTest
     }
 
     [Fact]
-    public void What_is_left_of_a_better_rest_begins_again()
+    public void A_rest_renews_a_better_experience_bonus_that_is_still_active()
     {
         const int bestRest = 7714;
         var client = EnterZone("Alice", prepare: saved =>
@@ -39,7 +39,7 @@ public sealed class RestTests : ServerTest
     }
 
     [Fact]
-    public void Who_plays_does_not_rest_even_if_his_game_is_killed()
+    public void The_time_of_the_last_logout_stays_current_while_a_player_is_online()
     {
         var client = EnterZone("Alice", prepare: saved => saved.Info.lastLogout = Servers.Clock.LocalNow.AddHours(-25));
         Pass(100);
@@ -47,5 +47,5 @@ public sealed class RestTests : ServerTest
     }
 
     [Fact]
-    public void A_new_hero_has_not_rested() => Assert.Equal(0, EnterZone("Alice").Player.Actor.Ai.GetStat(eStat.ExpBonusPer));
+    public void A_new_hero_has_no_experience_bonus_for_rest() => Assert.Equal(0, EnterZone("Alice").Player.Actor.Ai.GetStat(eStat.ExpBonusPer));
 }

@@ -8,7 +8,7 @@ public sealed class RuneWordTests : ServerTest
     const int Rubbing = 1127, Readings = 20;
 
     [Fact]
-    public void Each_rubbing_gives_two_words_in_place_of_the_last()
+    public void Each_rune_rubbing_replaces_the_effect_of_the_previous_rune_words()
     {
         var reader = EnterZone("Alice", prepare: static saved => saved.Info.level = 20);
         Servers.Run(() => Goods.Give(reader.Player, SC_ItemObtain.eObtainType.Shop, Rubbing, Readings));

@@ -25,7 +25,7 @@ public class SkillTrainingTests : ItemGame
     }
 
     [Fact]
-    public void A_reset_returns_the_points_and_keeps_what_levels_and_books_have_taught()
+    public void A_skill_reset_returns_points_but_keeps_skills_from_levels_and_books()
     {
         EnterGrownTo(30);
         var points = Mine.sp;
@@ -49,7 +49,7 @@ public class SkillTrainingTests : ItemGame
     [InlineData(2, 201)]
     [InlineData(3, 301)]
     [InlineData(4, 401)]
-    public void Points_that_no_skill_can_be_raised_with_bring_no_red_dot(int characterId, short first)
+    public void Skill_points_that_can_raise_no_skill_show_no_red_dot(int characterId, short first)
     {
         const int NextLevel = 8;
         Enter(new Hero { CharacterId = characterId });
@@ -67,7 +67,7 @@ public class SkillTrainingTests : ItemGame
     }
 
     [Fact]
-    public void The_window_marks_each_tab_with_something_to_learn_at_its_first_opening()
+    public void The_skill_window_marks_tabs_with_learnable_skills_when_first_opened()
     {
         EnterGrownTo(30);
         UIManager.Open<WindowSkillManager>();
@@ -80,7 +80,7 @@ public class SkillTrainingTests : ItemGame
     [Theory]
     [InlineData(10, true)]
     [InlineData(30, false)]
-    public void The_window_shows_a_level_that_is_still_missing_in_red(short level, bool isMissing)
+    public void The_skill_window_shows_an_unmet_level_requirement_in_red(short level, bool isMissing)
     {
         EnterGrownTo(level);
         WindowSkillManager.DefaultSelectSkillData = DataManager.Instance.GetSkillData(ByPoints, 1);
@@ -95,7 +95,7 @@ public class SkillTrainingTests : ItemGame
     [InlineData(30, ByPoints, 2)]
     [InlineData(30, ByBook, 1)]
     [InlineData(30, 206, 1)]
-    public void Too_early_out_of_order_without_the_book_or_of_another_class_nothing_is_learned(short level, int skillId, short skillLevel)
+    public void A_skill_with_unmet_requirements_cannot_be_learned(short level, int skillId, short skillLevel)
     {
         EnterGrownTo(level);
         var points = Mine.sp;

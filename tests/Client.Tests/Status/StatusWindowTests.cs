@@ -19,7 +19,7 @@ public class StatusWindowTests : ItemGame
     static bool Shows(string path) => ScreenQuery.Objects(path).Count > 0;
 
     [Fact]
-    public void The_second_page_of_stats_leaves_the_chosen_item_named_and_a_second_click_takes_it_off()
+    public void The_selected_equipped_item_stays_selected_while_another_status_tab_is_shown()
     {
         EnterGrownTo(30);
         var axe = Stage.Wear(RareAxe);
@@ -39,7 +39,7 @@ public class StatusWindowTests : ItemGame
     }
 
     [Fact]
-    public void A_weapon_for_both_hands_is_only_a_faint_shadow_in_the_other_hand()
+    public void A_two_handed_weapon_is_faded_in_the_slot_of_the_second_hand()
     {
         const int sword = 1011100, shield = 3061100;
         EnterGrownTo(30);
@@ -60,7 +60,7 @@ public class StatusWindowTests : ItemGame
     }
 
     [Fact]
-    public void Sets_glow_on_the_page_of_the_equipment_whichever_page_the_stats_show()
+    public void Set_effects_glow_on_the_equipment_page_of_their_items()
     {
         EnterGrownTo(50);
         foreach (var piece in (int[])[2111400, 3011400, 4021400, 6011104, 6021104, 6031104, 6041104, 6051104, 6061104])
@@ -84,7 +84,7 @@ public class StatusWindowTests : ItemGame
     }
 
     [Fact]
-    public void The_helmet_is_hidden_and_shown_again_on_both_sides()
+    public void The_helmet_can_be_hidden_and_shown_again_on_client_and_server()
     {
         const int silveredPlate = 3021300;
         EnterGrownTo(30);
@@ -105,7 +105,7 @@ public class StatusWindowTests : ItemGame
     }
 
     [Fact]
-    public void A_second_switch_leaves_the_first_one_as_it_was_just_set()
+    public void Hiding_the_costume_right_after_the_helmet_keeps_both_changes()
     {
         const eEquipVisibilityFlag both = eEquipVisibilityFlag.Helm | eEquipVisibilityFlag.Costume;
         Enter();
@@ -120,7 +120,7 @@ public class StatusWindowTests : ItemGame
     }
 
     [Fact]
-    public void The_figure_never_stands_in_the_one_before()
+    public void The_hero_preview_never_draws_two_models_at_once()
     {
         EnterGrownTo(30);
         Click("btn_character1");
@@ -135,7 +135,7 @@ public class StatusWindowTests : ItemGame
     }
 
     [Fact]
-    public void The_figure_waits_for_its_window()
+    public void The_hero_preview_appears_only_after_its_window_has_faded_in()
     {
         var alphas = new List<float>();
         Enter();
@@ -155,7 +155,7 @@ public class StatusWindowTests : ItemGame
     }
 
     [Fact]
-    public void The_window_comes_up_softly_the_first_time_too()
+    public void The_status_window_fades_in_even_when_first_opened()
     {
         var drawn = new List<float>();
         Enter();
@@ -172,7 +172,7 @@ public class StatusWindowTests : ItemGame
     }
 
     [Fact]
-    public void A_rune_needs_stones_and_rises_through_its_grade_to_its_last_step()
+    public void A_stat_rune_can_be_raised_with_stones_up_to_its_last_step()
     {
         EnterGrownTo(30);
         Click("btn_character1");
@@ -223,7 +223,7 @@ public class StatusWindowTests : ItemGame
     }
 
     [Fact]
-    public void A_profile_keeps_nothing_of_the_one_before()
+    public void A_player_profile_shows_nothing_of_the_previous_player()
     {
         Enter();
         PopupDetailInfoCharacter.Open(new() { name = "Bran", characterId = 1, guildName = "Oaks", emblemId = 1, loggedIn = true }, default);
