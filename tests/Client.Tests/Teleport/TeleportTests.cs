@@ -33,7 +33,7 @@ public sealed class TeleportTests : UIGame
     }
 
     [Fact]
-    public void Saved_places_follow_the_server_in_the_order_of_their_slots()
+    public void Saved_teleport_places_are_updated_by_replies_and_listed_by_slot()
     {
         ZonePacketHandler.AskServerFreeTeleportList();
         Assert.Equal((typeof(CS_FreeTeleportList), false, 1), (_server.ReceivedTypes.Last(), Places.isInitTeleportFree, Places.GetEmptySlotIndex()));
@@ -53,7 +53,7 @@ public sealed class TeleportTests : UIGame
     [Theory]
     [InlineData(eFollowType.PKRevenge, eZoneChangeType.PKRevengeMove)]
     [InlineData(eFollowType.Guild, eZoneChangeType.None)]
-    public void Following_someone_leaves_the_zone(eFollowType follow, eZoneChangeType change)
+    public void Teleporting_to_another_player_leaves_the_zone(eFollowType follow, eZoneChangeType change)
     {
         NetworkManager.Instance.SendFollowMove(follow);
         Assert.Equal(typeof(CS_FollowMove), _server.ReceivedTypes.Last());
