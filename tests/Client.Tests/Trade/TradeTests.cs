@@ -32,14 +32,14 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void The_window_shows_the_partners_level()
+    public void The_trade_window_shows_the_partners_level()
     {
         Open();
         Assert.Equal($"[Lv.{_partner.Player.Actor.Ai.level}]", Window.GetLabel("lbl_yourLevel"));
     }
 
     [Fact]
-    public void A_tutorial_declines_a_request_and_the_next_one_comes()
+    public void A_tutorial_declines_a_trade_request_but_the_next_one_is_shown()
     {
         Meet();
         Stage.BotTrades(Partner);
@@ -53,7 +53,7 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void A_window_that_opens_by_itself_refuses_a_request_and_the_next_one_comes()
+    public void Opening_a_window_declines_a_trade_request_but_the_next_one_is_shown()
     {
         Meet();
         Stage.BotTrades(Partner);
@@ -67,7 +67,7 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void The_buyer_needs_the_minimum_and_room_and_a_take_out_empties_both_sides()
+    public void A_buyer_must_offer_the_minimum_price_and_have_free_bag_slots()
     {
         Open();
         Stage.Give(Gems, 100);
@@ -89,7 +89,7 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void Bots_pay_and_ask_what_a_thing_is_worth()
+    public void Bots_buy_and_sell_items_at_their_value_in_a_trade()
     {
         Open();
         Offer(Stage.Give(Ore)!);
@@ -104,7 +104,7 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void An_offer_that_is_taken_back_at_once_needs_no_answer()
+    public void A_bot_does_not_answer_a_trade_offer_that_was_withdrawn_at_once()
     {
         Open();
         NetworkManager.Instance.SendPacket(new CS_ItemTrade_Over { tradeType = eItemTradeType.Seller, tradeItem = new TradeItem { item_mId = Stage.Give(Ore)!.mId, count = 1 } });
@@ -128,7 +128,7 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void Who_was_cut_off_keeps_what_he_has_offered()
+    public void A_player_who_disconnects_during_a_trade_keeps_the_offered_item()
     {
         Open();
         Offer(Stage.Give(EpicAxe)!);
@@ -138,7 +138,7 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void After_a_trade_that_was_called_off_the_bag_offers_its_items_again()
+    public void Items_from_a_cancelled_trade_can_be_offered_again()
     {
         Meet();
         Stage.Give(EpicAxe);
@@ -176,7 +176,7 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void A_click_beside_an_items_card_closes_it_and_does_no_more()
+    public void A_click_outside_an_item_tooltip_only_closes_the_tooltip()
     {
         Meet();
         Stage.Give(EpicAxe);
@@ -194,7 +194,7 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void A_window_that_something_else_hides_cancels_once_even_after_a_confirmation()
+    public void Hiding_the_trade_window_cancels_the_trade_once_even_after_a_confirmation()
     {
         Open();
         Offer(Stage.Give(EpicAxe)!);
@@ -210,7 +210,7 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void Who_confirms_hears_of_the_partners_full_bag_and_the_trade_goes_on_once_it_has_room()
+    public void A_confirmed_trade_waits_until_the_partners_bag_has_room()
     {
         Open();
         FillPartnersBag();
@@ -230,7 +230,7 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void Escape_that_was_meant_for_something_else_refuses_no_request()
+    public void Escape_does_not_decline_a_trade_request_that_has_just_appeared()
     {
         Meet();
         Stage.BotTrades(Partner);
@@ -244,7 +244,7 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void A_trade_that_begins_hides_whatever_is_open()
+    public void A_new_trade_closes_all_other_windows()
     {
         Meet();
         var answers = new List<PopUpMessageBox.ePopupResult>();
@@ -264,7 +264,7 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void An_invitation_to_a_party_waits_on_its_card_below_the_trade()
+    public void A_party_invitation_received_during_a_trade_can_be_accepted_afterwards()
     {
         Open();
         Stage.BotInvites(Partner);
@@ -297,7 +297,7 @@ public sealed class TradeTests : MarketGame
     [Theory]
     [InlineData(BotAttitude.Refusing, 2, "UI_Trade_RequestTradeFail1")]
     [InlineData(BotAttitude.Silent, 21.5f, "UI_Trade_TradeCancel")]
-    public void A_request_is_refused_or_runs_out(BotAttitude botAttitude, float seconds, string notice)
+    public void A_trade_request_can_be_declined_or_expire(BotAttitude botAttitude, float seconds, string notice)
     {
         Meet(botAttitude);
         ZonePacketHandler.SendItemTradeReq(Partner, _partner.Player.Id);
@@ -311,7 +311,7 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void A_touch_outside_refuses_and_distance_and_edition_forbid()
+    public void A_trade_request_is_declined_by_an_outside_click_the_edition_or_distance()
     {
         Meet();
         Stage.BotTrades(Partner);
@@ -337,7 +337,7 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void Who_types_when_his_trade_is_accepted_stays_where_he_is()
+    public void Keys_typed_while_a_trade_opens_do_not_move_the_hero()
     {
         Meet();
         WidgetHudChatExpand.StartTyping();
@@ -358,7 +358,7 @@ public sealed class TradeTests : MarketGame
     [Theory]
     [InlineData(null)]
     [InlineData(Partner)]
-    public void What_was_begun_in_the_chat_waits_there_and_never_reaches_the_partner_of_a_trade_that_opens(string? target)
+    public void A_chat_draft_is_not_sent_to_the_partner_of_a_new_trade(string? target)
     {
         Meet();
         if (target is not null)
@@ -382,7 +382,7 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void Who_types_when_his_partner_ends_the_trade_neither_walks_nor_jumps_until_he_pauses()
+    public void Keys_typed_while_the_partner_ends_the_trade_do_not_move_the_hero()
     {
         Open();
         Click("obj_whisperContents");
@@ -399,7 +399,7 @@ public sealed class TradeTests : MarketGame
     }
 
     [Fact]
-    public void What_is_typed_beside_every_field_of_a_trade_neither_strikes_nor_walks()
+    public void Keys_pressed_during_a_trade_neither_attack_nor_move_the_hero()
     {
         Open();
         var place = Me.Transform.Position;
@@ -441,7 +441,7 @@ public sealed class TradeTests : MarketGame
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_tutorial_that_was_due_in_the_trade_can_be_followed_after_it(bool isChatOpen)
+    public void A_tutorial_that_became_due_during_a_trade_starts_after_it(bool isChatOpen)
     {
         Meet();
         if (isChatOpen)
