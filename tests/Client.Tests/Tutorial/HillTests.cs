@@ -22,7 +22,7 @@ public sealed class HillTests : QuestGame
     }
 
     [Fact]
-    public void The_tutorial_on_targets_finds_all_that_it_names()
+    public void The_tutorial_on_selecting_a_target_can_be_completed()
     {
         Enter(new Hero { ZoneId = Hill });
         Stage.EmptyZone();
@@ -33,7 +33,7 @@ public sealed class HillTests : QuestGame
     }
 
     [Fact]
-    public void Whoever_dies_on_the_hill_rises_there_and_keeps_the_mission()
+    public void A_hero_who_dies_on_the_starting_hill_revives_there()
     {
         ReachTheHunt();
         Until(() => Stage.Tutorial != null);
@@ -46,7 +46,7 @@ public sealed class HillTests : QuestGame
     }
 
     [Fact]
-    public void A_talk_is_not_held_again_after_a_lost_connection()
+    public void A_finished_mission_dialogue_is_not_repeated_after_a_reconnect()
     {
         ReachTheHunt();
         CutLine();
@@ -57,7 +57,7 @@ public sealed class HillTests : QuestGame
     }
 
     [Fact]
-    public void A_step_back_at_the_start_does_not_end_the_tutorial()
+    public void A_new_hero_cannot_leave_the_starting_hill_by_its_lower_end()
     {
         Enter(new Hero { ZoneId = Hill, At = new(60, 14) });
         Until(() => Mission == FirstTalk);
@@ -68,7 +68,7 @@ public sealed class HillTests : QuestGame
     }
 
     [Fact]
-    public void The_summit_lets_nobody_pass_before_the_missions_are_done()
+    public void The_exit_at_the_summit_is_closed_until_the_tutorial_missions_are_done()
     {
         Enter(new Hero { ZoneId = Hill, At = new(60, 90) });
         Until(() => Mission == FirstTalk);
@@ -79,7 +79,7 @@ public sealed class HillTests : QuestGame
     }
 
     [Fact]
-    public void Whoever_has_just_left_the_hill_does_not_stumble_back_onto_it()
+    public void A_hero_cannot_return_from_the_village_to_the_starting_hill()
     {
         EnterAt(10011, Village, 18, 100);
         Stage.HeadFor(6, 100);
@@ -89,7 +89,7 @@ public sealed class HillTests : QuestGame
     }
 
     [Fact]
-    public void The_outfit_comes_before_the_village_could_sell_it_and_once()
+    public void The_last_tutorial_mission_gives_the_starting_outfit_only_once()
     {
         const int Gloves = 3031100, LastStep = 50015;
         ReachTheHunt();
@@ -105,7 +105,7 @@ public sealed class HillTests : QuestGame
     }
 
     [Fact]
-    public void Whoever_is_led_to_the_herbs_stands_before_them()
+    public void The_automatic_walk_to_the_herbs_ends_with_them_in_view()
     {
         const int Herbs = 50013, Herb = 3001;
         ReachTheHunt();
@@ -126,7 +126,7 @@ public sealed class HillTests : QuestGame
     }
 
     [Fact]
-    public void Automatic_play_fells_the_slimes_and_goes_on_to_the_boar()
+    public void Auto_play_on_the_starting_hill_goes_on_from_the_slimes_to_the_boar()
     {
         const int Archer = 3, Boar = 1002;
         Enter(new Hero { ZoneId = Hill, CharacterId = Archer, At = new(58, 58) });
@@ -135,7 +135,7 @@ public sealed class HillTests : QuestGame
     }
 
     [Fact]
-    public void A_new_start_of_the_game_comes_back_to_the_hill()
+    public void Restarting_the_game_during_the_first_tutorial_returns_to_the_starting_hill()
     {
         ReachTheHunt();
         LogInAnew();

@@ -34,7 +34,7 @@ public class TutorialTests : ItemGame
     [InlineData(1920, 1)]
     [InlineData(1440, 1)]
     [InlineData(1440, 7)]
-    public void A_message_leaves_the_way_out_of_a_tutorial_free(int width, int scenes)
+    public void A_HUD_message_does_not_cover_the_skip_button_of_a_tutorial(int width, int scenes)
     {
         Begin("Enchant");
         Screen.SetSize(width, 1080);
@@ -48,7 +48,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void The_box_after_a_timeout_can_be_answered_during_a_tutorial()
+    public void The_message_after_a_network_timeout_can_be_confirmed_during_a_tutorial()
     {
         Begin("Enchant");
         Play(Stage.FollowTutorial(1));
@@ -71,7 +71,7 @@ public class TutorialTests : ItemGame
     [InlineData("MapMoveToWarehouse")]
     [InlineData("DungeonGuide")]
     [InlineData("RestorePKGrade")]
-    public void A_tutorial_finds_all_its_targets_and_the_story_goes_on(string lesson) => Finish(Begin(lesson));
+    public void Each_tutorial_can_be_completed_and_finishes_its_quest(string lesson) => Finish(Begin(lesson));
 
     [Theory]
     [InlineData("Enchant", 1, Axe + 1)]
@@ -85,7 +85,7 @@ public class TutorialTests : ItemGame
     [InlineData("RestoreItem", 1, 3051100)]
     [InlineData("ItemBuy", 1, SwiftPotion)]
     [InlineData("Salvage", 1, 1314)]
-    public void A_tutorial_brings_what_it_needs_and_leaves_what_it_makes(string lesson, int characterId, int product)
+    public void A_tutorial_provides_its_materials_and_the_hero_keeps_the_product(string lesson, int characterId, int product)
     {
         var questId = Begin(lesson, characterId);
         var before = Owned(product);
@@ -94,7 +94,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void Each_step_of_a_tutorial_is_dim_from_its_first_frame_on()
+    public void Each_tutorial_step_dims_the_screen_from_its_first_frame()
     {
         var lesson = Begin("Equip");
         var steps = new HashSet<int>();
@@ -117,7 +117,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void The_tutorial_on_salvage_leaves_a_locked_piece_alone()
+    public void The_salvage_tutorial_does_not_destroy_a_locked_item()
     {
         Enter(new Hero { Level = 31 });
         var own = Stage.Give(Gloves)!;
@@ -131,7 +131,7 @@ public class TutorialTests : ItemGame
     [InlineData("")]
     [InlineData("death")]
     [InlineData("killed game")]
-    public void A_hero_who_leaves_the_forge_early_has_the_old_weapon_in_hand_again(string mishap)
+    public void Leaving_the_weapon_crafting_tutorial_early_equips_the_old_weapon_again(string mishap)
     {
         Enter(new Hero { Level = 31 });
         Stage.Wear(Axe);
@@ -156,7 +156,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void The_gloves_to_salvage_are_found_far_below_the_same_ones_that_are_worn()
+    public void The_salvage_tutorial_finds_its_gloves_at_the_end_of_a_long_list()
     {
         Finish(Begin("Equip"));
         Assert.Equal(Gloves, Gear.WornIn(Player, eEquipSlot.Gloves)!.itemId);
@@ -166,7 +166,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void What_a_tutorial_works_with_comes_into_a_full_bag_too()
+    public void A_tutorial_adds_its_items_even_to_a_full_bag()
     {
         Enter(new Hero { Level = 31 });
         Stage.FillBag();
@@ -175,7 +175,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void The_potion_to_buy_is_found_in_a_list_that_was_scrolled_away()
+    public void The_shop_tutorial_finds_its_potion_in_a_scrolled_list()
     {
         var questId = Begin("ItemBuy");
         Until(() => Stage.Tutorial is { CurrentSceneNumber: 1 });
@@ -187,7 +187,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void A_tutorial_whose_window_was_left_begins_when_that_is_opened_once_more()
+    public void A_tutorial_starts_when_its_closed_window_is_opened_again()
     {
         Enter(new Hero { Level = 31, At = new(110, 78) });
         Stage.GiveQuest(10175);
@@ -199,7 +199,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void Any_touch_leads_on_where_what_a_tutorial_asks_for_is_gone()
+    public void Any_click_continues_a_tutorial_whose_target_is_missing()
     {
         const int scroll = 1214;
         Begin("Enchant");
@@ -215,7 +215,7 @@ public class TutorialTests : ItemGame
     [InlineData("PopupInventory", "btn_inventory")]
     [InlineData("PopupCharacterStatus", "btn_character1")]
     [InlineData("PopupCommunity", "btn_chat", "btn_blacklist")]
-    public void A_tutorial_waits_until_the_player_has_closed_what_he_has_opened(string opened, params string[] buttons)
+    public void A_tutorial_waits_until_the_player_has_closed_all_windows(string opened, params string[] buttons)
     {
         Enter(new Hero { Level = 31 });
         foreach (var button in buttons)
@@ -230,7 +230,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void A_tutorial_does_not_wait_for_a_window_that_has_given_way_to_one_that_is_closed()
+    public void A_tutorial_does_not_wait_for_a_window_that_another_one_had_replaced()
     {
         Enter(new Hero { Level = 31 });
         UIManager.Open<WindowQuest>();
@@ -241,7 +241,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void A_tutorial_waits_for_the_line_that_is_typed()
+    public void A_tutorial_waits_while_a_chat_line_is_being_typed()
     {
         Enter(new Hero { Level = 31 });
         WidgetHudChatExpand.StartTyping();
@@ -268,7 +268,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void The_hero_walks_on_while_the_letter_waits_for_his_bag()
+    public void The_hero_can_move_while_the_letter_tutorial_waits_for_open_windows()
     {
         Enter(new Hero { Level = 31 });
         Click("btn_inventory");
@@ -283,7 +283,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void Whoever_comes_back_to_the_notice_board_is_shown_the_one_with_work_for_him_once_he_is_near()
+    public void The_notice_board_tutorial_starts_once_the_hero_is_near_the_board()
     {
         Enter(new Hero { Level = 14, ZoneId = Forest, At = new(70, 200) });
         Stage.GiveQuest(LessonOnBoards);
@@ -295,7 +295,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void Whoever_walks_off_from_the_notice_board_with_his_bag_open_is_shown_it_when_he_is_back()
+    public void The_notice_board_tutorial_starts_when_the_hero_returns_to_the_board()
     {
         Enter(new Hero { Level = 14, ZoneId = Forest, At = new(22, 204) });
         UIManager.Open<PopupInventory>();
@@ -312,7 +312,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void Who_lacks_the_gold_reads_why_a_tutorials_last_press_leads_nowhere()
+    public void The_dungeon_tutorial_shows_a_message_if_the_hero_lacks_the_gold()
     {
         Enter(new Hero { Level = 31, Prepare = static saved => saved.Info.gold = 0 });
         Stage.Lesson("DungeonGuide");
@@ -322,17 +322,17 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void The_tombkeeper_explains_his_gate() => Finish(Begin("DungeonEnter", zoneId: Forest));
+    public void The_tutorial_on_entering_a_dungeon_can_be_completed() => Finish(Begin("DungeonEnter", zoneId: Forest));
 
     [Fact]
-    public void The_tutorial_on_places_saves_one()
+    public void The_tutorial_on_saved_places_saves_one_place()
     {
         Finish(Begin("Map2"));
         Assert.Single(Player.Character.Places);
     }
 
     [Fact]
-    public void The_free_pet_is_bought_revealed_and_found_among_the_pets()
+    public void The_free_pet_tutorial_gives_the_hero_one_pet()
     {
         var questId = Begin("FreePet");
         Play(Stage.FollowTutorial());
@@ -342,7 +342,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void Whoever_skips_the_free_pet_is_shown_no_egg()
+    public void Skipping_the_free_pet_tutorial_also_skips_its_second_part()
     {
         var questId = Begin("FreePet");
         Play(Stage.FollowTutorial(1));
@@ -352,7 +352,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void A_member_is_led_to_his_guild_and_hears_of_no_others()
+    public void The_guild_tutorial_shows_a_guild_member_only_the_own_guild()
     {
         Enter(new Hero { Level = 31 });
         Stage.FoundGuild("Stars");
@@ -373,7 +373,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void Who_is_on_a_wanted_quest_is_asked_for_no_poster()
+    public void The_notice_board_tutorial_does_not_require_a_second_wanted_quest()
     {
         const int WantedSlimes = 20011;
         Enter(new Hero { Level = 14, ZoneId = Forest, At = new(22, 204) });
@@ -398,7 +398,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void The_letter_is_read_with_the_back_key_and_leads_to_the_awakening()
+    public void The_back_key_continues_the_letter_of_the_awakening_tutorial()
     {
         var questId = Begin("Awaken");
         Until(() => Sees("Tutorial_Letter"));
@@ -411,7 +411,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void Who_falls_with_the_letter_in_his_hands_rises_before_the_tutorial()
+    public void A_hero_who_dies_during_the_letter_of_the_awakening_tutorial_can_revive()
     {
         var questId = Begin("Awaken");
         Until(() => Sees("Tutorial_Letter"));
@@ -428,7 +428,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void The_letter_makes_way_for_the_question_after_a_lost_connection()
+    public void The_letter_of_the_awakening_tutorial_does_not_cover_the_reconnect_question()
     {
         Begin("Awaken");
         Until(() => Sees("Tutorial_Letter"));
@@ -441,7 +441,7 @@ public class TutorialTests : ItemGame
     [Theory]
     [InlineData(0.2f)]
     [InlineData(0.6f)]
-    public void Who_falls_as_a_tutorial_begins_can_rise_again(float seconds)
+    public void A_hero_who_dies_as_a_tutorial_starts_can_revive(float seconds)
     {
         Enter(new Hero { Level = 31 });
         Stage.Lesson("QuickSlot");
@@ -461,7 +461,7 @@ public class TutorialTests : ItemGame
     [InlineData("skip")]
     [InlineData("death")]
     [InlineData("lost connection")]
-    public void Only_the_target_leads_on_but_a_tutorial_can_be_left(string way)
+    public void A_tutorial_ignores_clicks_beside_its_target_but_can_be_left(string way)
     {
         var questId = Begin("Equip");
         Play(Stage.FollowTutorial(1));
