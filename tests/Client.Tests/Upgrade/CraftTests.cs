@@ -16,7 +16,7 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
-    public void A_cancelled_run_takes_nothing_and_the_next_one_makes_what_was_counted()
+    public void A_cancelled_crafting_run_consumes_no_materials()
     {
         Stage.Give(Herb, 26);
         var potions = Goods.Count(Player, Potion);
@@ -33,7 +33,7 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
-    public void A_double_click_makes_what_was_chosen()
+    public void A_double_click_on_the_craft_button_does_not_cancel_the_run()
     {
         Stage.Give(Herb, 5);
         Show(PotionRecipe);
@@ -56,7 +56,7 @@ public sealed class CraftTests : ItemGame
     [InlineData(21111, false)]
     [InlineData(21113, true)]
     [InlineData(10211, true)]
-    public void What_the_hero_cannot_wear_is_marked_before_he_pays(int recipe, bool isMarked)
+    public void The_crafting_window_marks_items_that_the_hero_cannot_equip(int recipe, bool isMarked)
     {
         var window = Show(recipe);
         foreach (var place in new[] { RowOf(recipe, window).Object, window.GetUIEventObject("spr_icon")!.Object })
@@ -64,7 +64,7 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
-    public void A_replacement_is_spent_in_place_of_the_material()
+    public void A_replacement_material_is_consumed_instead_of_the_original_one()
     {
         var standIn = ServerTables.All.GetCraftRecipeReplaceGroup(1)!.Values.First(row => row.itemId != Herb);
         Stage.Give(standIn.itemId, standIn.itemCount);
@@ -78,7 +78,7 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
-    public void What_was_missing_can_be_used_as_soon_as_it_comes()
+    public void The_craft_button_is_enabled_as_soon_as_the_missing_gold_arrives()
     {
         Stage.Take(Gold);
         Show(PotionRecipe);
@@ -95,7 +95,7 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
-    public void What_no_recipe_makes_tells_where_it_is_found()
+    public void Materials_without_a_recipe_show_where_they_can_be_found()
     {
         var recipes = DataManager.Instance.loaderCraft.GetAllCraftRecipe().Values;
         Assert.Empty(recipes.SelectMany(static recipe => recipe.listRecipe!).Select(static material => DataManager.Instance.GetItemData(material.itemId)!)
@@ -103,7 +103,7 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
-    public void Two_limited_recipes_chosen_at_once_end_with_the_count_of_the_second()
+    public void The_count_of_a_limited_recipe_belongs_to_the_last_selected_recipe()
     {
         var limited = DataManager.Instance.loaderCraft.listCraftLimitTable!;
         var window = Show(PotionRecipe);
@@ -114,7 +114,7 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
-    public void A_run_stops_at_the_limit_and_the_rest_of_the_materials_stays()
+    public void A_crafting_run_stops_at_the_daily_limit_and_keeps_the_remaining_materials()
     {
         Stage.Give(Herb, 10);
         var window = Show(ThreeADay);
@@ -130,7 +130,7 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
-    public void A_run_that_stops_early_names_its_bonus_too()
+    public void A_crafting_run_stopped_by_the_daily_limit_still_shows_its_bonus_items()
     {
         var recipe = ServerTables.All.GetCraftRecipe(ThreeADay)!;
         var rate = recipe.greatRewardRate;
@@ -155,7 +155,7 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
-    public void A_run_that_a_fall_ends_uses_nothing_up()
+    public void A_crafting_run_interrupted_by_death_consumes_nothing()
     {
         Stage.Give(Herb, 26);
         Show(PotionRecipe);
@@ -166,7 +166,7 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
-    public void A_click_after_the_request_has_left_cancels_nothing()
+    public void Clicking_the_craft_button_after_the_request_was_sent_cancels_nothing()
     {
         Stage.Give(Herb, 10);
         var window = Show(PotionRecipe);
@@ -181,7 +181,7 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
-    public void A_folded_list_has_no_scroll_bar_that_it_does_not_need()
+    public void A_folded_recipe_list_does_not_scroll()
     {
         var longest = DataManager.Instance.loaderCraft!.listCraftTable!.GroupBy(static recipe => (recipe.type, recipe.subType)).MaxBy(static sub => sub.Count())!;
         var window = Show(longest.First().craftId);
@@ -193,7 +193,7 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
-    public void The_way_back_is_refused_during_a_run()
+    public void The_back_button_does_nothing_during_a_crafting_run()
     {
         var standIn = ServerTables.All.GetCraftRecipeReplaceGroup(1)!.Values.First();
         Stage.Give(Herb, 5);
@@ -206,7 +206,7 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
-    public void One_item_at_two_positions_is_taken_for_both()
+    public void An_item_used_as_two_materials_of_a_recipe_is_consumed_for_both()
     {
         var recipe = DataManager.Instance.GetCraftRecipe(2)!;
         var second = recipe.listRecipe![1];
@@ -223,10 +223,10 @@ public sealed class CraftTests : ItemGame
     [InlineData(10_000, "1%")]
     [InlineData(333_333, "33.3333%")]
     [InlineData(600_000, "60%")]
-    public void The_rate_is_written_exactly(int millionths, string text) => Assert.Equal(text, WindowCraft.RateText(millionths));
+    public void RateText_shows_the_exact_success_rate(int millionths, string text) => Assert.Equal(text, WindowCraft.RateText(millionths));
 
     [Fact]
-    public void Outcomes_follow_the_recipe_s_chances()
+    public void Crafting_succeeds_as_often_as_the_recipe_states()
     {
         var recipe = ServerTables.All.GetCraftRecipe(16)!;
         var tries = 0;
@@ -241,7 +241,7 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
-    public void All_hear_of_masterworks_and_of_a_piece_that_is_made_once_a_week()
+    public void Masterworks_and_weekly_limited_items_are_announced_to_all_players()
     {
         const int Legend = 21117, BestBonus = 1206, GoodBonus = 1207;
         var potion = ServerTables.All.GetCraftRecipe(PotionRecipe)!;
@@ -276,7 +276,7 @@ public sealed class CraftTests : ItemGame
     [InlineData(PotionRecipe, 2, 0)]
     [InlineData(PotionRecipe, 1, Axe)]
     [InlineData(-7, 1, 0)]
-    public void A_refused_craft_takes_nothing(int recipe, int count, int replacement)
+    public void A_rejected_crafting_request_consumes_nothing(int recipe, int count, int replacement)
     {
         Stage.Give(Herb, 5);
         var gold = Goods.Count(Player, Gold);
@@ -304,7 +304,7 @@ public sealed class CraftTests : ItemGame
     }
 
     [Fact]
-    public void The_bag_does_not_lie_over_the_window_that_a_pattern_opens()
+    public void Using_a_crafting_pattern_opens_the_crafting_window_and_closes_the_bag()
     {
         const int Pattern = 1341;
         var pattern = Stage.Give(Pattern);

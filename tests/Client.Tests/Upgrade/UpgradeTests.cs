@@ -14,7 +14,7 @@ public sealed class UpgradeTests : ItemGame
     public UpgradeTests() => Enter();
 
     [Fact]
-    public void A_refused_cursed_scroll_is_not_used_later()
+    public void A_cursed_scroll_that_could_not_be_selected_is_not_used_later()
     {
         var axe = Stage.Wear(Axe);
         var scrolls = Stage.Give(Scroll, 3);
@@ -35,7 +35,7 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
-    public void An_empty_list_says_why()
+    public void An_empty_list_in_the_enchant_window_shows_the_reason()
     {
         // The starting clothes cannot be enchanted.
         Stage.Give(Tunic);
@@ -68,7 +68,7 @@ public sealed class UpgradeTests : ItemGame
     [InlineData(UIName.WIINDOW_SHARD_ENCHANT, Call.Journey, 1)]
     [InlineData(UIName.WINDOW_SKILL_CHANGE, Call.Fall, 4)]
     [InlineData(UIName.WINDOW_SKILL_CHANGE, Call.CutLine, 1)]
-    public void A_window_is_free_again_after_whoever_was_called_away_during_an_attempt(string path, Call call, float seconds)
+    public void An_upgrade_window_works_again_after_an_interrupted_attempt(string path, Call call, float seconds)
     {
         var (item, material) = path switch
         {
@@ -99,7 +99,7 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
-    public void A_window_that_is_closed_during_the_effect_sends_nothing()
+    public void Closing_the_enchant_window_during_the_effect_sends_no_request()
     {
         var axe = Stage.Give(Axe);
         var scrolls = Stage.Give(Scroll);
@@ -114,7 +114,7 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
-    public void Beyond_the_safe_levels_the_back_key_reveals_and_closes_until_the_item_breaks()
+    public void The_back_key_reveals_an_enchant_result_and_then_closes_it()
     {
         var scrolls = Stage.Give(Scroll, 99);
         Item axe;
@@ -141,7 +141,7 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
-    public void A_success_and_a_failure_count_as_tries_for_the_daily_quest()
+    public void Successful_and_failed_enchants_count_for_the_daily_quest()
     {
         const int threeAttempts = 30014;
         Stage.GiveQuest(threeAttempts);
@@ -155,7 +155,7 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
-    public void A_shard_rises_and_the_server_s_refusal_leaves_the_window_usable()
+    public void A_rejected_shard_enchant_does_not_lock_the_window()
     {
         var shard = Stage.Give(Shard)!;
         Stage.Give(ShardScroll, 2);
@@ -169,7 +169,7 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
-    public void A_stone_rolls_as_many_options_as_its_rank_and_a_scroll_raises_them()
+    public void A_reforge_stone_adds_options_and_a_reforge_scroll_raises_them()
     {
         var axe = Stage.Wear(EpicAxe);
         var stone = Stage.Give(StoneOfTwo);
@@ -212,7 +212,7 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
-    public void What_is_neither_stone_nor_scroll_leaves_their_slots()
+    public void The_reforge_window_removes_other_items_from_its_stone_and_scroll_slots()
     {
         var potion = Stage.Give(Potion);
         Frames(3);
@@ -227,7 +227,7 @@ public sealed class UpgradeTests : ItemGame
     [InlineData(Shard, 2, "btn_enchant", UIName.WIINDOW_SHARD_ENCHANT)]
     [InlineData(EpicAxe, 1, "btn_refine", UIName.WIINDOW_REFORGE)]
     [InlineData(EpicAxe, 1, "btn_enchant", UIName.WINDOW_ENCHANT)]
-    public void The_worn_item_that_the_window_is_opened_for_lies_in_it(int itemId, int page, string button, string path)
+    public void An_upgrade_window_opened_for_an_equipped_item_selects_that_item(int itemId, int page, string button, string path)
     {
         var seen = Stage.Give(itemId);
         var worn = Stage.Wear(itemId + 2);
@@ -271,7 +271,7 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
-    public void An_outcome_that_nobody_has_seen_yet_does_not_push_out_the_next_choice()
+    public void An_unseen_enchant_result_does_not_replace_the_next_selected_item()
     {
         var risked = Stage.Give(EpicAxe + 7);
         var worn = Stage.Wear(EpicAxe + 2);
@@ -289,7 +289,7 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
-    public void A_myth_weapon_gets_a_skill_for_gems()
+    public void The_skill_of_a_myth_weapon_can_be_changed_for_gems()
     {
         var axe = Stage.Give(MythAxe)!;
         var price = ServerTables.Constants.mythSkillChangePrice;
@@ -319,7 +319,7 @@ public sealed class UpgradeTests : ItemGame
     [Theory]
     [InlineData(100, true)]
     [InlineData(0, false)]
-    public void A_blow_sets_off_the_skill_of_a_myth_weapon_by_its_chance(int chance, bool isSetOff)
+    public void A_hit_triggers_the_skill_of_a_myth_weapon_by_its_chance(int chance, bool isSetOff)
     {
         const int Slime = 1001, Fury = 1022;
         var axe = Stage.Give(MythAxe)!;
@@ -337,7 +337,7 @@ public sealed class UpgradeTests : ItemGame
     [Theory]
     [InlineData(UIName.WIINDOW_REFORGE)]
     [InlineData(UIName.WINDOW_SKILL_CHANGE)]
-    public void A_success_for_an_item_that_is_gone_frees_the_window(string path)
+    public void A_success_reply_for_a_missing_item_unlocks_the_upgrade_window(string path)
     {
         var window = Open(path);
         UI.LockStack(true);
@@ -356,7 +356,7 @@ public sealed class UpgradeTests : ItemGame
     [InlineData(StoneOfTwo, TemperOfTwo, 2)]
     [InlineData(1207, 1223, 3)]
     [InlineData(1219, 1220, 4)]
-    public void Each_rank_has_its_stone_and_its_scroll(int stone, int scroll, int options)
+    public void Each_reforge_rank_has_its_own_stone_and_scroll(int stone, int scroll, int options)
     {
         var axe = Stage.Wear(EpicAxe);
         foreach (var material in (int[])[stone, scroll])
@@ -374,7 +374,7 @@ public sealed class UpgradeTests : ItemGame
     [InlineData(Axe + 10, Scroll)]
     [InlineData(Potion, Scroll)]
     [InlineData(Shard, ShardScroll)]
-    public void A_refused_enchant_takes_nothing(int itemId, int scrollId)
+    public void A_rejected_enchant_consumes_nothing(int itemId, int scrollId)
     {
         var item = Stage.Give(itemId)!;
         var scroll = Stage.Give(scrollId)!;
@@ -384,7 +384,7 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
-    public void A_failure_that_the_item_survives_counts_on_neither_side()
+    public void Client_and_server_agree_whether_a_failed_enchant_counts_for_the_daily_quest()
     {
         const int threeAttempts = 30014;
         var scrolls = Stage.Give(Scroll, 99)!;
@@ -400,7 +400,7 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
-    public void Outcomes_follow_the_table_s_chances()
+    public void Enchants_succeed_as_often_as_the_table_states()
     {
         const int Tries = 400;
         var scrolls = Stage.Give(Scroll, Tries)!;
@@ -439,7 +439,7 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
-    public void Every_level_raises_a_figure_that_the_window_shows()
+    public void Every_enchant_level_raises_a_stat_that_the_window_shows()
     {
         var flat = from rows in DataManager.Instance.loaderItem._itemEnchantGroupDataDic!.Values
                    let levels = rows.OrderBy(static row => row.enchantNum).ToList()
