@@ -8,7 +8,7 @@ public sealed class AttendanceTests : EventGame
     const eEventType Newbie = eEventType.AttendanceAccumulateNewbieEvent, InRow = eEventType.AttendanceSequentiallyEvent, Week = eEventType.Attendance7daysEvent;
 
     [Fact]
-    public void The_first_entry_opens_the_seven_days_then_the_window_and_the_next_zone_nothing()
+    public void The_first_zone_entry_opens_the_attendance_windows_but_later_ones_do_not()
     {
         Enter(new Hero { Level = 5 });
         Click("CardPopupDaily_00/btn_Get");
@@ -31,7 +31,7 @@ public sealed class AttendanceTests : EventGame
     }
 
     [Fact]
-    public void After_a_lost_connection_nothing_opens_by_itself_again()
+    public void Event_windows_do_not_open_again_after_a_reconnect()
     {
         EnterQuietly(new Hero { Level = 5 });
         CutLine();
@@ -42,7 +42,7 @@ public sealed class AttendanceTests : EventGame
     }
 
     [Fact]
-    public void Gifts_cover_no_tutorial_and_come_with_the_call_at_its_end()
+    public void Attendance_windows_open_only_after_a_tutorial_has_ended()
     {
         EnterQuietly();
         Stage.PassHours(24);
@@ -61,7 +61,7 @@ public sealed class AttendanceTests : EventGame
     }
 
     [Fact]
-    public void Gifts_cover_neither_the_first_words_of_the_game_nor_a_scene()
+    public void Attendance_windows_open_neither_on_the_starting_hill_nor_during_a_cutscene()
     {
         const int Hill = 9;
         Enter(new Hero { ZoneId = Hill });
@@ -81,7 +81,7 @@ public sealed class AttendanceTests : EventGame
     }
 
     [Fact]
-    public void Each_reward_is_paid_once_over_logins_days_and_characters()
+    public void Each_attendance_reward_is_paid_only_once()
     {
         EnterQuietly();
         Send(new CS_WebEventAttenance7daysReward { reqStep = 1 });
@@ -105,7 +105,7 @@ public sealed class AttendanceTests : EventGame
     [Theory]
     [InlineData(1, eEventType.AttendanceAccumulateEvent, InRow, 5000)]
     [InlineData(60, eEventType.AttendanceAccumulateComebackEvent, eEventType.AttendanceSequentiallyComebackEvent, 2000)]
-    public void A_finished_track_gives_way_to_the_next_and_after_a_long_absence_both_to_those_who_return(int days, eEventType total, eEventType inRow, int gold)
+    public void A_finished_attendance_event_is_replaced_by_the_next_one(int days, eEventType total, eEventType inRow, int gold)
     {
         Enter(new Hero
         {
@@ -123,7 +123,7 @@ public sealed class AttendanceTests : EventGame
     }
 
     [Fact]
-    public void Who_returns_to_an_unfinished_track_gets_by_mail_what_he_had_earned()
+    public void Returning_players_get_unclaimed_attendance_rewards_by_mail()
     {
         Enter(new Hero { Level = 5, Prepare = saved => saved.Attended = new() { Last = new(2029, 11, 1), Ever = 3, Total = 3, InRow = 1 } });
         Pass(2);
@@ -132,7 +132,7 @@ public sealed class AttendanceTests : EventGame
     }
 
     [Fact]
-    public void Open_steps_are_asked_for_once_and_highest_first_even_when_no_bit_is_ever_set()
+    public void Open_attendance_steps_are_requested_once_and_highest_first()
     {
         EnterQuietly();
         Click("btn_webevent");
@@ -149,7 +149,7 @@ public sealed class AttendanceTests : EventGame
     }
 
     [Fact]
-    public void The_buttons_of_events_stay_and_say_when_nothing_runs()
+    public void The_event_buttons_stay_visible_and_say_if_no_event_runs()
     {
         EnterQuietly();
         Servers.Options.HasLiveEvents = false;
@@ -163,7 +163,7 @@ public sealed class AttendanceTests : EventGame
     }
 
     [Fact]
-    public void A_refused_list_does_not_jam_the_daily_button()
+    public void The_daily_event_button_works_again_after_a_rejected_request()
     {
         EnterQuietly();
         Servers.Options.HasLiveEvents = false;
@@ -177,7 +177,7 @@ public sealed class AttendanceTests : EventGame
     }
 
     [Fact]
-    public void Levels_pay_once_and_tickets_as_often_as_they_last()
+    public void Level_rewards_are_paid_once_and_event_tickets_can_be_exchanged_repeatedly()
     {
         EnterQuietly();
         Stage.Give(Ticket, 11);
@@ -202,7 +202,7 @@ public sealed class AttendanceTests : EventGame
     }
 
     [Fact]
-    public void Invitations_to_the_fair_are_exchanged_beside_the_tickets()
+    public void Invitations_to_the_fair_can_be_exchanged_on_the_page_for_event_tickets()
     {
         const int Invitation = 1623, Blessing = 1017;
         EnterQuietly();
@@ -219,7 +219,7 @@ public sealed class AttendanceTests : EventGame
     }
 
     [Fact]
-    public void A_badge_stands_on_the_tab_of_its_kind()
+    public void An_event_badge_is_shown_on_the_tab_of_its_event()
     {
         EnterQuietly();
         Click("btn_webevent");

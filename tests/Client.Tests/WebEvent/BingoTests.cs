@@ -11,7 +11,7 @@ public sealed class BingoTests : EventGame
     static int Picked => Cells.Index().Sum(cell => cell.Item.IsPicked() ? 1 << cell.Index : 0);
 
     [Fact]
-    public void No_drawn_number_is_lost_whether_the_roulette_ends_is_skipped_or_is_overtaken()
+    public void A_bingo_number_is_not_lost_if_the_roulette_is_skipped()
     {
         EnterQuietly();
         Stage.Give(Die, 3);
@@ -42,7 +42,7 @@ public sealed class BingoTests : EventGame
     }
 
     [Fact]
-    public void Points_choose_the_last_number_and_each_reward_is_mailed_once()
+    public void Bingo_points_can_choose_a_number_and_each_reward_is_mailed_once()
     {
         EnterQuietly();
         Stage.PickBingo(24, 1);

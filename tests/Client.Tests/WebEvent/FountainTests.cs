@@ -13,7 +13,7 @@ public sealed class FountainTests : ItemGame
     static int Winners => Popup.Object.AllInChildren<ListCardFountain>().Count;
 
     [Fact]
-    public void Coins_fill_the_pot_and_win_nothing_an_item_a_buff_or_the_pot()
+    public void A_fountain_coin_can_win_an_item_a_buff_or_the_jackpot()
     {
         Open(GoldFountain, eFountainType.Gold);
         Click("obj_grade1");
@@ -40,7 +40,7 @@ public sealed class FountainTests : ItemGame
     }
 
     [Fact]
-    public void A_gem_without_luck_is_consoled_the_pot_is_capped_and_walking_away_closes_the_popup()
+    public void A_gem_that_wins_nothing_in_the_fountain_brings_a_consolation_prize()
     {
         Open(GemFountain, eFountainType.Cash);
         Stage.Give(Gems, 5);
@@ -54,7 +54,7 @@ public sealed class FountainTests : ItemGame
     }
 
     [Fact]
-    public void A_blessing_costs_what_its_box_shows_and_nothing_where_it_cannot_be_given()
+    public void A_fountain_blessing_costs_nothing_if_it_cannot_be_given()
     {
         Enter();
         Stage.Give(Gold, 250_000);
@@ -72,7 +72,7 @@ public sealed class FountainTests : ItemGame
     }
 
     [Fact]
-    public void The_second_click_on_a_fountain_in_the_world_throws_no_coin()
+    public void A_double_click_on_a_fountain_in_the_world_throws_no_coin()
     {
         Open(GoldFountain, eFountainType.Gold, 0.4f);
         Stage.Give(Gold, 10_000);
@@ -87,7 +87,7 @@ public sealed class FountainTests : ItemGame
     [Theory]
     [InlineData(0.1f, 1)]
     [InlineData(0.3f, 2)]
-    public void Clicks_pause_for_a_moment_after_each_coin(float seconds, int coins)
+    public void A_click_right_after_a_fountain_coin_throws_no_second_coin(float seconds, int coins)
     {
         Open(GoldFountain, eFountainType.Gold);
         Stage.Give(Gold, 5000);

@@ -37,7 +37,7 @@ public sealed class TimedEventTests : EventGame
     }
 
     [Fact]
-    public void Hot_time_and_the_level_bands_show_their_icons_and_add_their_bonus()
+    public void Hot_time_and_level_events_show_icons_and_add_an_experience_bonus()
     {
         EnterQuietly(new Hero { Level = 10 });
         Assert.Equal((20, true), (ExpBonus, HasIcon("obj_LvBuffEvent")));
@@ -54,7 +54,7 @@ public sealed class TimedEventTests : EventGame
     }
 
     [Fact]
-    public void In_the_great_hunt_the_falls_of_wolves_call_a_bristleback()
+    public void Killing_wolves_during_the_great_hunt_summons_a_bristleback()
     {
         const int greatHunt = 55, wolf = 1004, bristleback = 1008;
         EnterQuietly(new Hero { Level = 32, ZoneId = Meadow, At = new(130, 198) });
@@ -78,7 +78,7 @@ public sealed class TimedEventTests : EventGame
     }
 
     [Fact]
-    public void Who_comes_into_a_land_during_the_great_hunt_hears_of_it_once()
+    public void The_great_hunt_is_announced_once_to_players_who_enter_the_zone()
     {
         const double hoursToThursdayEvening = 33.5;
         EnterQuietly(new Hero { Level = 32, ZoneId = Meadow });
@@ -96,7 +96,7 @@ public sealed class TimedEventTests : EventGame
     }
 
     [Fact]
-    public void Monsters_drop_tickets_and_on_a_weekday_no_dice()
+    public void Monsters_drop_event_tickets_but_no_dice_on_weekdays()
     {
         EnterQuietly();
         for (var kills = 0; kills < 300 && Count(Ticket) == 0; kills += 10)
@@ -108,7 +108,7 @@ public sealed class TimedEventTests : EventGame
     }
 
     [Fact]
-    public void The_restore_button_comes_with_a_broken_item_outlasts_midnight_and_goes_with_the_last()
+    public void The_restore_button_is_shown_while_broken_items_can_be_restored()
     {
         EnterQuietly();
         Assert.False(HasIcon("btn_itemrestore"));
@@ -124,7 +124,7 @@ public sealed class TimedEventTests : EventGame
     }
 
     [Fact]
-    public void A_refused_restore_list_is_asked_for_again_only_after_a_minute()
+    public void A_rejected_restore_list_is_requested_again_only_after_a_minute()
     {
         EnterQuietly();
         Stage.EndEvent(56);

@@ -13,7 +13,7 @@ public sealed class WishTests : ItemGame
     static WishEvent Record => WishManager.instance.WishEventDict[Wish];
 
     [Fact]
-    public void Tries_stop_at_the_first_success_and_use_only_their_materials()
+    public void Wish_attempts_stop_at_the_first_success_and_consume_only_their_materials()
     {
         Open();
         Click("btn_canCountLeft");
@@ -34,7 +34,7 @@ public sealed class WishTests : ItemGame
     }
 
     [Fact]
-    public void What_lies_in_the_warehouse_is_told_with_the_wishes()
+    public void The_wish_window_also_shows_materials_in_the_warehouse()
     {
         Open();
         Stage.Run(() => Player.Account.Warehouse.Add(new Item { mId = 1_000_000, itemId = Material, count = 25, slotType = (byte)eInventoryType.Warehouse }));
@@ -43,7 +43,7 @@ public sealed class WishTests : ItemGame
     }
 
     [Fact]
-    public void Enough_failures_earn_the_reward_until_its_limit()
+    public void Enough_failed_wishes_earn_the_reward_up_to_its_limit()
     {
         Open(failed: 10);
         Click("ListCardWish03/btn_accept");
@@ -56,7 +56,7 @@ public sealed class WishTests : ItemGame
     }
 
     [Fact]
-    public void A_refusal_keeps_the_counted_tries_and_a_late_reply_is_still_shown()
+    public void A_rejected_wish_does_not_change_the_number_of_failed_attempts()
     {
         Open(failed: 7);
         Send(new CS_WishEventCraft { wishId = Wish, craftCount = 4 });
@@ -70,7 +70,7 @@ public sealed class WishTests : ItemGame
     }
 
     [Fact]
-    public void A_wish_gives_way_to_a_trade()
+    public void Opening_a_trade_closes_the_popup_of_a_wish()
     {
         Open();
         Click("btn_wish");
@@ -82,7 +82,7 @@ public sealed class WishTests : ItemGame
     }
 
     [Fact]
-    public void Wishes_are_granted_beside_the_tree_only()
+    public void Wishes_are_granted_only_near_the_keeper_of_wishes()
     {
         Open(failed: 10);
         Play(Stage.Travel(Meadow));
@@ -92,7 +92,7 @@ public sealed class WishTests : ItemGame
     }
 
     [Fact]
-    public void A_refused_wish_says_why_and_leads_back_to_the_wishes()
+    public void A_rejected_wish_shows_the_reason_and_returns_to_the_wish_window()
     {
         Open();
         Play(Stage.StepTo(Player.Actor.Position.X + 40, Player.Actor.Position.Z));
