@@ -15,7 +15,7 @@ public sealed class WorldBossTests : DungeonGame
     [InlineData(40, Village, true, "UI_WorldBossRaid_Join_Error4")]
     [InlineData(29, Village, false, "UI_WorldBossRaid_Join_Error1")]
     [InlineData(40, Meadow, false, "WorldRaidNotEnter")]
-    public void A_refused_entry_to_the_raid_says_why(short level, int zoneId, bool choosesAnother, string refusal)
+    public void A_refused_entry_to_the_world_raid_shows_the_reason(short level, int zoneId, bool choosesAnother, string refusal)
     {
         Enter(new Hero { Level = level, ZoneId = zoneId });
         Stage.EmptyZone();
@@ -29,7 +29,7 @@ public sealed class WorldBossTests : DungeonGame
     }
 
     [Fact]
-    public void The_button_warns_in_the_last_minutes_and_goes_with_the_raid()
+    public void The_world_raid_button_warns_before_the_entry_time_ends()
     {
         EnterVillage();
         Stage.StartEvent(RaidOpens, 302);
@@ -46,7 +46,7 @@ public sealed class WorldBossTests : DungeonGame
     }
 
     [Fact]
-    public void Each_raid_is_announced_once()
+    public void Each_world_raid_is_announced_once()
     {
         EnterVillage();
         Stage.StartEvent(RaidOpens, 30);
@@ -67,7 +67,7 @@ public sealed class WorldBossTests : DungeonGame
     }
 
     [Fact]
-    public void The_fallen_keeps_his_popup_rises_for_gems_and_stands_in_the_table()
+    public void A_hero_who_dies_in_a_world_raid_can_revive_for_gems()
     {
         EnterVillage(60);
         Stage.Bot("Helper", level: 35);
@@ -104,7 +104,7 @@ public sealed class WorldBossTests : DungeonGame
     }
 
     [Fact]
-    public void Whoever_falls_in_the_middle_of_a_chat_does_not_leave_the_raid_by_Escape_and_Enter()
+    public void Escape_and_Enter_do_not_make_a_dead_hero_leave_the_world_raid()
     {
         EnterVillage(60);
         GoInto(Kind.WorldRaid);
@@ -120,7 +120,7 @@ public sealed class WorldBossTests : DungeonGame
     }
 
     [Fact]
-    public void A_lost_connection_saves_the_fallen_no_gems()
+    public void Reconnecting_in_a_world_raid_does_not_revive_a_dead_hero()
     {
         EnterVillage(60);
         Stage.Take(Gems);
@@ -141,7 +141,7 @@ public sealed class WorldBossTests : DungeonGame
     }
 
     [Fact]
-    public void A_boss_keeps_his_wounds_for_whoever_pays_to_rise()
+    public void A_world_boss_does_not_heal_while_the_hero_is_dead()
     {
         EnterVillage(60);
         GoInto(Kind.WorldRaid);
@@ -158,7 +158,7 @@ public sealed class WorldBossTests : DungeonGame
     }
 
     [Fact]
-    public void Simulated_players_fight_the_boss_and_go_home()
+    public void Bots_fight_the_world_boss_and_return_to_the_village()
     {
         EnterVillage();
         var helper = Stage.Bot("Helper", level: 60).Player;
@@ -175,7 +175,7 @@ public sealed class WorldBossTests : DungeonGame
     [InlineData(0.001f, 0)]
     [InlineData(0.05f, 10)]
     [InlineData(0.5f, 20)]
-    public void The_prize_goes_by_the_share_of_the_blows(float share, int raidPoints)
+    public void The_reward_of_a_world_raid_depends_on_the_damage_dealt(float share, int raidPoints)
     {
         EnterVillage();
         var helper = Stage.Bot("Helper", level: 60).Player;
@@ -195,7 +195,7 @@ public sealed class WorldBossTests : DungeonGame
     }
 
     [Fact]
-    public void Journeys_to_a_boss_get_dearer_until_they_are_refused()
+    public void Teleports_to_a_field_boss_get_more_expensive_until_they_are_refused()
     {
         Enter(new Hero { Level = 60 });
         Stage.Take(Gold);
@@ -216,7 +216,7 @@ public sealed class WorldBossTests : DungeonGame
     }
 
     [Fact]
-    public void A_boss_that_dies_loses_its_button_and_stays_in_the_list_until_the_next_filter()
+    public void A_field_boss_that_dies_loses_its_teleport_button()
     {
         Enter(new Hero { Level = 60, ZoneId = Meadow });
         OpenBoard();
