@@ -6,7 +6,7 @@ using VYRShareLib;
 
 namespace GraphBuilder;
 
-/// <summary>Writes the positions and areas on blackboards for <see cref="LoaderSyncEvent"/>, and the server's steps of graphs for <see cref="LoaderSyncEventTask"/>.</summary>
+/// <summary>Writes position and area variables for <see cref="LoaderSyncEvent"/>, and the graphs' server tasks for <see cref="LoaderSyncEventTask"/>.</summary>
 static class EventDataWriter
 {
     /// <summary>The types of variables that servers read.</summary>

@@ -28,7 +28,7 @@ public sealed partial class GameSession(string key, Account account, ServerGroup
     internal bool HasMissed(DateTime moment, int zoneId) =>
         ZoneId == zoneId && Destination?.ZoneId == zoneId && Character?.Info.lastLogout <= moment;
 
-    /// <summary>Selects the character, which may continue where it lost its connection.</summary>
+    /// <summary>Selects a character, with its <see cref="SavedCharacter.ReconnectState"/> if that is still valid.</summary>
     internal void Choose(SavedCharacter character)
     {
         var wasOnTheWay = character.PaidZoneId != 0;

@@ -86,7 +86,6 @@ public sealed partial class Zone
         _drops.Clear();
         foreach (var actor in _actors)
             actor.ResetChanges();
-        // Removes the actors that have left the zone.
         _actors.RemoveAll(static actor => !actor.IsSpawned);
     }
 

@@ -52,7 +52,7 @@ public partial class AssetBundleManager
         return bundle;
     }
 
-    /// <summary>Adds all open bundles to <paramref name="assetBundles"/>. Closes other copies of them that it contained.</summary>
+    /// <summary>Adds all open bundles to <paramref name="assetBundles"/>. Unloads each bundle that this replaces.</summary>
     public static void GetAllRegistedAssetBundle(Dictionary<string, AssetBundle> assetBundles)
     {
         foreach (var (name, loaded) in m_LoadedAssetBundles)

@@ -20,7 +20,7 @@ public class DayChanger : Component, IEachFrame
     Animator? animator;
     int BGTimeHash = -1;
 
-    /// <summary>Position in the current cycle, from 0 up to 1.</summary>
+    /// <summary>Time in the day-night cycle, 0 to 1.</summary>
     public float BGTime { get; private set; }
 
     protected override void OnEnabled()

@@ -20,7 +20,7 @@ public sealed class MeshSimplifier
     /// <summary>Cached quadric error of each point at its own position.</summary>
     readonly double[] _ownErrors;
 
-    /// <summary>Cheapest neighbour to merge each point with; -1 if <see cref="Collapse"/> must search again after any change nearby.</summary>
+    /// <summary>Cheapest neighbour to merge each point with; -1 after a refused merge, which <see cref="Collapse"/> tries again.</summary>
     readonly int[] _targets;
 
     /// <summary>Current version of each point. Its queue entries with a lower version are out of date.</summary>

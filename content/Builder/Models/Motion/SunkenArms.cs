@@ -51,7 +51,7 @@ public static class SunkenArms
         {
             // Leaves out the half of the upper arm that is next to the shoulder.
             var point = i < 3 ? Vector3.Lerp(shoulder, elbow, 0.6f + 0.2f * i) : Vector3.Lerp(elbow, fist, (i - 3) / 5f);
-            // Converts the point to the rest pose, because the trunk's shape does not move.
+            // Converts the point to the rest pose, in which trunk is modelled.
             var atRest = Vector3.Transform(point, toChest) + skeleton["Chest"];
             if (atRest.Y <= Waist)
                 atRest = Vector3.Transform(point, toSpine) + skeleton["Spine"];

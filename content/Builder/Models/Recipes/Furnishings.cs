@@ -209,7 +209,7 @@ public static class Furnishings
         var body = new Shape(p =>
         {
             var wide = 0.30f + 0.065f * (1 - MathF.Pow((p.Y - 0.45f) / 0.45f, 2));
-            // The shortest distance to the side is about 0.95 of the horizontal one.
+            // Corrects the horizontal distance for the slope of the side.
             return MathF.Max((MathF.Sqrt(p.X * p.X + p.Z * p.Z) - wide) * 0.95f, MathF.Abs(p.Y - 0.45f) - 0.45f);
         }, new(V(-0.38f, 0, -0.38f), V(0.38f, 0.9f, 0.38f)));
         to.Add(body.Cut(Drum(V(0, 0.85f, 0), height: 0.2f, bottomRadius: 0.265f, topRadius: 0.265f, round: 0)), Plank);

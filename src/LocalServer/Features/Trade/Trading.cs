@@ -116,7 +116,7 @@ static class Trading
             return eCommonResult.NotTradeState;
         if (side is not (eItemTradeType.Seller or eItemTradeType.Buyer))
             return eCommonResult.InvalidItemTradeType;
-        // Rejects a seller's request from the buyer, and the reverse. The first offer decides who is the seller.
+        // Rejects a change to the other player's side. The first offer decides who is the seller.
         if (deal.Seller is not null && deal.RoleOf(player) != side)
             return eCommonResult.InvalidItemTradeType;
         return deal.Locked.Contains(player) ? eCommonResult.CannotTradeItemLock : eCommonResult.Success;

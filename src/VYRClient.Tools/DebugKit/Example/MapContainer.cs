@@ -43,7 +43,7 @@ public class MapContainer : Component, IFixedStep
         _currentMap = template.Instantiate(Object).Transform;
         _nextMap = template.Instantiate(Object).Transform;
         _nextMap.LocalPosition = new Vector3(0, MapHeight, 0);
-        // Watches a copy of the struct, which keeps the initial speed.
+        // Shows only the initial speed, because the struct is copied.
         Debug.WatchContinue(nameof(scrollVector.Y), scrollVector, "Map Scroll Speed");
     }
 }

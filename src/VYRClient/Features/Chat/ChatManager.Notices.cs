@@ -152,7 +152,6 @@ public partial class ChatManager
             : IsFountainRewardMessage_Item(key) ? MakeFountainRewardMessage_Item(name, ItemOf(value)!, type)
             : IsFountainRewardMessage_Buff(key) ? MakeFountainRewardMessage_Buff(name, Number(value) ?? 0, type)
             : null;
-        // Add two chat lines, which are empty if the reward is unknown.
         AddLine(prize is null ? "" : Localization.Format(key, name));
         AddLine(prize is null ? "" : Localization.Format(key + "3", name, prize));
     }

@@ -237,7 +237,7 @@ public partial class PartyManager : iContents
         };
     }
 
-    /// <summary>Starts and shows the waiting time for a dungeon group. Closes the open window and the menu.</summary>
+    /// <summary>Starts and shows the matchmaking timer. Closes the open window and the menu.</summary>
     public void SettingMatchWait(SC_Dungeon_Match_Wait recv)
     {
         WidgetHudDungeonTimer._raidId = recv.raidId;

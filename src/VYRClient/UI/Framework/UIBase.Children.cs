@@ -41,7 +41,7 @@ public abstract partial class UIBase
         // "The key is not registered in the UI."
         var text = $"{Object.Name} UI에 {key}키가 등록되지 않았습니다.";
         Log.Error(text);
-        // Shows no error for message boxes, because a new message box would lack the same key.
+        // Skips message boxes: ShowUIError opens a message box, which lacks the key too.
         if (this is not PopUpMessageBox)
             UIManager.ShowUIError(text);
         bLock = true;

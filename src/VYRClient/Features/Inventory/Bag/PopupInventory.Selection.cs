@@ -135,7 +135,6 @@ public partial class PopupInventory
     }
 
     /// <summary>Equips, unequips or uses the selected item. False if the item can be neither equipped nor used.</summary>
-    /// <param name="item">the selected item</param>
     bool ActOn(Item item)
     {
         if (!Inventory.IsCanEquip(item))

@@ -21,7 +21,6 @@ public class LockTutorialPet : TutorialUiBase
     {
         if (NumberOf(scene) != FirstPetScene)
             return;
-        // Attaches the marker for MixTabScene to its side tab, as soon as that tab exists.
         AttachMarkerWhenFound(MixTabScene, SlowPollSeconds, () => ChildOf(PopupMenuSide.GetCardMenuSide(tabIndex: 1), "btn_tab"));
         WhenOpen<WindowPet>(FastPollSeconds, window =>
         {
