@@ -27,4 +27,23 @@ public class PictureSceneTests
         Assert.True(painting.IsFree(960, 500, 20));
         Assert.True(painting.IsFree(1200, 500, 100));
     }
+
+    [Fact]
+    public void Neighbouring_pines_of_a_row_have_different_random_offsets()
+    {
+        const float distance = 100, spacing = 2.5f;
+        using var painting = new Painting(new([Vector3.One, Vector3.One], default, default, 0, 0, default, 10000), 560, 2);
+        var places = new List<float>();
+        var flat = new Terrain((_, _) => 0, Vector3.UnitY);
+        Woods.DrawPines(painting, flat, dark: default, lit: default, size: 1, where: NotePlace, nearest: distance - 0.1f, farthest: distance);
+        Assert.InRange(places.Count, 45, 52);
+        // With equal offsets, two trees are exactly one spacing apart.
+        Assert.DoesNotContain(places.Zip(places.Skip(1)), pair => Math.Abs(pair.Second - pair.First - spacing) < 0.0005f);
+
+        float NotePlace(float x, float z)
+        {
+            places.Add(x);
+            return 0;
+        }
+    }
 }

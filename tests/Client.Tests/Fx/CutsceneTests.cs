@@ -56,6 +56,15 @@ public sealed class CutsceneTests : ScenarioGame
     }
 
     [Fact]
+    public void The_camera_stays_in_its_place_if_the_first_shot_of_a_cutscene_has_no_steps()
+    {
+        var cutscene = new SceneObject("Cutscene").AddComponent<Cutscene>();
+        new SceneObject("Shot", cutscene.Object).AddComponent<DirectorShot>();
+        DirectorCamera.Current.Transform.Position = new(1, 2, 3);
+        Assert.Equal(new(1, 2, 3), cutscene.FirstShotPos());
+    }
+
+    [Fact]
     public void A_cutscene_keeps_the_unfinished_chat_line_as_a_draft()
     {
         EnterAt(Village, 77, 119);

@@ -45,6 +45,31 @@ public sealed class QuestFailureTests : ServerTest
         Assert.Equal(Hunt, client.Player.Character.Quests.Single(held => held.GetQuestCategory() == eQuestCategory.Epic).questId);
     }
 
+    /// <summary>The daily quest for party dungeons, changed to start again after each disconnect.</summary>
+    [Fact]
+    public void A_quest_that_restarts_on_a_disconnect_keeps_a_dungeon_won_during_it()
+    {
+        const int PartyDungeons = 35020, Crypt = 6;
+        var row = ServerTables.All.GetQuestData(PartyDungeons)!;
+        row.failType = (byte)eQuestFailType.Disconnect;
+        row.failQuestId = PartyDungeons;
+        try
+        {
+            var client = EnterZone("Alice", prepare: saved =>
+            {
+                saved.Info.level = 60;
+                saved.Quests = [new Quest { questId = PartyDungeons, progressCount = 1 }];
+                saved.WonWhileAway = [Crypt];
+            });
+            Assert.Equal(1, client.Player.FindQuest(PartyDungeons)!.progressCount);
+        }
+        finally
+        {
+            row.failType = 0;
+            row.failQuestId = 0;
+        }
+    }
+
     void Cause(ScriptedClient client, eQuestFailType why)
     {
         switch (why)

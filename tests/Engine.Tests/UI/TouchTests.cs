@@ -277,6 +277,24 @@ public sealed class TouchTests : UITestBase
     }
 
     [Fact]
+    public void A_button_is_released_by_the_next_press_if_its_own_release_was_missed()
+    {
+        var layer = Layer("WindowPanel", 2000);
+        var heard = AddButton(layer.Object, "list").Object.AddComponent<Listener>();
+        var region = heard.Object.AddComponent<Region>();
+        var camera = UICamera.Current!;
+        Press(0, 0);
+        // Without a camera, the UI does not notice the release.
+        camera.Enabled = false;
+        Release(0, 0);
+        Frames(1);
+        camera.Enabled = true;
+        Assert.Equal(("selected press", 1), (heard.Take(), region.Told));
+        Press(500, 0);
+        Assert.Equal(("release left", 2), (heard.Take(), region.Told));
+    }
+
+    [Fact]
     public void Sliders_follow_the_touch_in_their_steps()
     {
         var layer = Layer("WindowPanel", 2000);

@@ -13,10 +13,10 @@ static class Woods
         {
             float reach = z * .62f, step = Math.Max(2.5f, z * .011f);
             var row = (int)(z * 10);
-            for (var across = -reach; across < reach; across += step)
+            var columns = (int)(reach / step); // on each side of the middle
+            for (var column = -columns; column <= columns; column++)
             {
-                var column = (int)(across / step);
-                var x = across + (Noise.Cell(column, row, seed: 1) - .5f) * step * 1.7f;
+                var x = column * step + (Noise.Cell(column, row, seed: 1) - .5f) * step * 1.7f;
                 if (Noise.Cell(column, row, seed: 2) > where(x, z))
                     continue;
                 var (left, foot, scale) = painting.Project(x, land.Height(x, z), z);
@@ -25,7 +25,9 @@ static class Woods
                 if (tall < 2 || !isInPicture || !painting.IsFree(Math.Clamp(left, 0, Painting.Width - 1), foot - 2, z))
                     continue;
                 var tone = Noise.Cell(column, row, seed: 4) * .3f;
-                DrawPine(painting.Canvas, left, foot + tall * .04f, tall, painting.Far(dark.Mix(lit, tone * .6f), z, left, foot), painting.Far(lit.Mix(dark, tone), z, left, foot), fromLeft, column + row * 31);
+                var farDark = painting.Far(dark.Mix(lit, tone * .6f), z, left, foot);
+                var farLit = painting.Far(lit.Mix(dark, tone), z, left, foot);
+                DrawPine(painting.Canvas, x: left, foot: foot + tall * .04f, tall, farDark, farLit, fromLeft, seed: column + row * 31);
             }
         }
     }

@@ -11,7 +11,7 @@ public sealed class Quests
     internal Quests(GameServer server)
     {
         server.CharacterSelected += static player => player.Session!.QuestZoneId = 0;
-        server.Selecting += (player, reply) => reply.questList = [.. SyncWithTables(player), .. InstanceQuests.ToResume(player)];
+        server.Selecting += (player, reply) => reply.questList = [.. player.Character.Quests, .. InstanceQuests.ToResume(player)];
         // Stops the quests, which could otherwise count the next character's events.
         server.WentOffline += static player => player.QuestEvents = new();
         // Subscribes the quests before Spawned, because they must also count rewards received on entering.
@@ -61,20 +61,23 @@ public sealed class Quests
     /// <summary>Sends a message about quests once the player has spawned, because clients would ignore it earlier.</summary>
     public static void Send(Player player, IPacket news) => player.SendInventoryUpdate(news);
 
-    /// <summary>Updates quest progress for dungeons won and manor battles fought while the player was disconnected or loading.</summary>
+    /// <summary>Adapts a character's saved quests to the tables when it is selected, then counts dungeons won and manor battles fought in its absence.</summary>
     internal void CatchUp(Player player)
     {
+        // Must run once, before the counting: a second run would restart quests that fail on a disconnect, and lose their new progress.
+        SyncWithTables(player);
         var won = player.Character.WonWhileAway;
         var battles = player.Character.BattlesWhileAway;
         if (won.Count + battles.Count == 0)
             return;
-        SyncWithTables(player);
         SubscribeAll(player);
         foreach (var zoneId in won.Where(id => ServerTables.All.GetZoneSettingData(id) is not null))
             player.Server.PlayerEvents.CatchUp(player, PlayerEventKind.ClearedDungeon, zoneId);
         battles.ForEach(player.QuestEvents.OnManorBattle);
         won.Clear();
         battles.Clear();
+        // Stops counting until the player enters a zone.
+        player.QuestEvents = new();
         player.Save();
     }
 
@@ -131,22 +134,36 @@ public sealed class Quests
     }
 
     /// <summary>Adapts saved quests to the tables without notifying the client. Replaces those that fail on a disconnect, and clears subscriptions.</summary>
-    static List<Quest> SyncWithTables(Player player)
+    static void SyncWithTables(Player player)
     {
         // Removes all earlier subscriptions. SubscribeAll adds those of the remaining quests again.
         player.QuestEvents = new();
-        var held = player.Character.Quests;
         if (player.BotPlayer is not null)
-            return held;
+            return;
+        // The next two steps need the table rows. A failed quest's replacement can make other quests not due.
         LinkTables(player);
-        foreach (var quest in held.FindAll(quest => QuestFailures.CanFail(quest, eQuestFailType.Disconnect)))
+        FailDisconnected(player);
+        AddDueRecords(player);
+    }
+
+    /// <summary>Replaces the quests that fail on a disconnect by those at which their chains start again.</summary>
+    static void FailDisconnected(Player player)
+    {
+        foreach (var quest in player.Character.Quests.FindAll(quest => QuestFailures.CanFail(quest, eQuestFailType.Disconnect)))
         {
             Drop(player, quest.questId);
             AddRecord(player, quest.questData.failQuestId);
         }
-        foreach (var row in Rows.Where(row => IsDue(player, row)))
-            AddRecord(player, row.questId);
-        return held;
+    }
+
+    static void AddDueRecords(Player player)
+    {
+        foreach (var row in Rows)
+        {
+            // Tests each quest after the earlier ones were added: a new epic quest makes the other epic quests not due.
+            if (IsDue(player, row))
+                AddRecord(player, row.questId);
+        }
     }
 
     static void LinkTables(Player player)

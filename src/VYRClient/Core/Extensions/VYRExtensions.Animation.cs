@@ -9,11 +9,11 @@ public static partial class VYRExtensions
 {
     const int StepsPerSkill = 4;
 
-    /// <summary>Returns the camera position at the start of the earliest shot.</summary>
+    /// <summary>Returns the camera position at the start of the earliest shot; the current position if that shot is missing or has no steps.</summary>
     public static Vector3 FirstShotPos(this Cutscene cutscene)
     {
         var first = cutscene.Object.AllInChildren<DirectorShot>().MinBy(shot => shot.start);
-        return first != null ? first.FirstPosition : DirectorCamera.Current.Transform.Position;
+        return first != null && first.IsValid ? first.FirstPosition : DirectorCamera.Current.Transform.Position;
     }
 
     [PublicAPI] public static bool IsTrigger(this eAniTrigger ani) => ani is >= eAniTrigger._EventTriggerStart and <= eAniTrigger._EventTriggerEnd;
