@@ -91,35 +91,38 @@ static class Skills
     {
         foreach (var target in TargetsOf(user, unit, main, reach, forward))
         {
-            switch (unit.funcType)
-            {
-                case eSkillFuncType.Attack:
-                    var result = Damage.RollSkill(user, target, unit);
-                    user.Server.Fight.ApplyHit(user, target, result);
-                    // Skips the status effects below if the attack misses.
-                    if (result.type == eActionResultType.Miss)
-                        continue;
-                    break;
-                case eSkillFuncType.HpDiff:
-                    Fight.Heal(target, unit.funcParam, eActionResultType.SkillHeal, user, unit.id);
-                    break;
-                case eSkillFuncType.HpPer:
-                    Fight.Heal(target, (int)((long)target.Record.maxHP * unit.funcParam / 100), eActionResultType.SkillHeal, user, unit.id);
-                    break;
-                default:
-                    // A hostile SkillUnit without damage, such as a debuff, starts the fight too.
-                    if (!unit.IsFriendlySkill)
-                    {
-                        Fight.DrawWeapon(target);
-                        target.Mind?.AddThreat(user, damage: 0);
-                    }
-                    break;
-            }
-            if (unit.statusEffect is { } effect && !target.IsDead)
+            var isHit = TryHit(user, unit, target);
+            if (isHit && unit.statusEffect is { } effect && !target.IsDead)
                 StatusEffects.Apply(target, effect.id, user);
         }
         foreach (var linked in unit.linkUnit ?? [])
             Apply(user, linked, main, reach, forward);
+    }
+
+    /// <summary>Applies the damage, healing or threat of a <see cref="SkillUnit"/> to a target. False if an attack misses.</summary>
+    static bool TryHit(Actor user, SkillUnit unit, Actor target)
+    {
+        switch (unit.funcType)
+        {
+            case eSkillFuncType.Attack:
+                var result = Damage.RollSkill(user, target, unit);
+                user.Server.Fight.ApplyHit(user, target, result);
+                return result.type != eActionResultType.Miss;
+            case eSkillFuncType.HpDiff:
+                Fight.Heal(target, unit.funcParam, eActionResultType.SkillHeal, user, unit.id);
+                return true;
+            case eSkillFuncType.HpPer:
+                Fight.Heal(target, (int)((long)target.Record.maxHP * unit.funcParam / 100), eActionResultType.SkillHeal, user, unit.id);
+                return true;
+            default:
+                // A hostile SkillUnit without damage, such as a debuff, starts the fight too.
+                if (!unit.IsFriendlySkill)
+                {
+                    Fight.DrawWeapon(target);
+                    target.Mind?.AddThreat(user, damage: 0);
+                }
+                return true;
+        }
     }
 
     /// <summary>Returns the actors that a <see cref="SkillUnit"/> hits, the main target first.</summary>

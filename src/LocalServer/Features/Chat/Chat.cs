@@ -25,9 +25,11 @@ public sealed class Chat
 
     void Receive(Player player, CS_Chat request)
     {
-        if (request.chat is ['/', ..] and { Length: <= MaxLineLength } && GameMasters.IsGameMaster(player))
+        var line = request.chat ?? "";
+        var isCommand = line.StartsWith('/') && line.Length <= MaxLineLength;
+        if (isCommand && GameMasters.IsGameMaster(player))
         {
-            Cheats.Execute(player, request.chat);
+            Cheats.Execute(player, line);
             return;
         }
         var result = Say(player, request);

@@ -82,8 +82,9 @@ sealed class ArenaRun(Zone copy) : WaveRun(copy)
     protected override void OnDeath(Actor victim)
     {
         base.OnDeath(victim);
-        if (victim.Player is not { Id: var id })
+        if (victim.Player is null)
             return;
+        var id = victim.Player.Id;
         After(FallSeconds, () =>
         {
             // Looks the player up again: a reconnect creates a new Player.

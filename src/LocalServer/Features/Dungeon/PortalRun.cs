@@ -49,7 +49,7 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         var zones = (portal.Ai.GetLatiumEnterZoneIds() ?? []).Select(zoneId => ServerTables.All.GetZoneSettingData(zoneId)!).ToList();
         var level = player.Character.Info.level;
         // Falls back to the first zone if none fits the level. DungeonEntry.Check then rejects it.
-        var zone = zones.Find(zone => level >= zone.minLevel && level <= zone.maxLevel) ?? zones.FirstOrDefault();
+        var zone = zones.Find(row => level >= row.minLevel && level <= row.maxLevel) ?? zones.FirstOrDefault();
         if (zone is null)
             return eCommonResult.InvalidDungeon;
         var result = DungeonEntry.Check(player, zone);
@@ -59,8 +59,9 @@ sealed class PortalRun(Zone copy) : WaveRun(copy)
         if (result != eCommonResult.Success || action != eObjectActionType.Complete)
             return result;
         var run = new PortalRun(player.Server.World.OpenInstancedZone(player.ServerGroupId, zone.zoneId));
+        result = DungeonEntry.Grant(player, run);
         // Starts the zone change, because clients do not start it themselves after using a portal.
         player.Server.Travel.To(player, run.Entrance);
-        return DungeonEntry.Grant(player, run);
+        return result;
     }
 }

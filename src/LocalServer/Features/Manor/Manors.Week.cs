@@ -64,7 +64,10 @@ public sealed partial class Manors
     {
         foreach (var manor in All)
         {
-            if (manor.Battle is not null || manor.UndecidedBattle?.PhaseIfOver(_server.Clock.LocalNow) is not { } phase)
+            if (manor.Battle is not null)
+                continue;
+            var phase = manor.UndecidedBattle?.PhaseIfOver(_server.Clock.LocalNow);
+            if (phase is null)
                 continue;
             new ManorBattle(_server, manor, phase, TeamsOf(manor)).Decide();
             DropApplications(manor);

@@ -81,6 +81,14 @@ public sealed partial class SiegeBattle
     /// <summary>Passes the crown to <paramref name="heir"/>. If <paramref name="heir"/> cannot hold it, a new tower gets it later.</summary>
     void PassCrown(Actor? heir)
     {
+        SetHolder(heir);
+        server.Castles.Tell(castle, CrownNotice(isMessage: true));
+        Zone.Send(CrownTimeNotice());
+        ChangeSidesLater();
+    }
+
+    void SetHolder(Actor? heir)
+    {
         Crowned = heir is { Player: not null, IsSpawned: true, IsDead: false } ? TeamOf(heir.Ai.guildId) : null;
         Holder = Crowned is null ? null : heir;
         // Clears the tower, which no longer stands. ChangeSides spawns a new one if nobody holds the crown.
@@ -88,9 +96,11 @@ public sealed partial class SiegeBattle
         _winsAt = null;
         _hasWarned = false;
         GetOrAddResult(Holder)?.crownKillCount += 1;
-        server.Castles.Tell(castle, CrownNotice(isMessage: true));
-        Zone.Send(CrownTimeNotice());
+    }
 
+    /// <summary>Changes the sides after a delay, unless the crown passes on before.</summary>
+    void ChangeSidesLater()
+    {
         _crownChanges++;
         var change = _crownChanges;
         server.Schedule.After(Row.ownerChangeTeleportDelaySeconds, () =>
