@@ -44,9 +44,14 @@ public sealed class ComponentGenerator : IIncrementalGenerator
             return null;
         var full = type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
         var text = new StringBuilder();
-        text.Append("        global::Engine.TemplateClass.Register(\"").Append(type.Name).Append("\", typeof(").Append(full).Append("), static () => new ").Append(full).AppendLine("(),");
-        text.AppendLine("            static (target, field, value) =>").AppendLine("            {")
-                .Append("                var o = (").Append(full).AppendLine(")target;").AppendLine("                switch (field)").AppendLine("                {");
+        text.AppendLine($$"""
+                    global::Engine.TemplateClass.Register("{{type.Name}}", typeof({{full}}), static () => new {{full}}(),
+                        static (target, field, value) =>
+                        {
+                            var o = ({{full}})target;
+                            switch (field)
+                            {
+            """);
         var members = PublicMembersOf(type);
         foreach (var member in members)
         {
@@ -58,17 +63,31 @@ public sealed class ComponentGenerator : IIncrementalGenerator
             };
             if (memberType is null || Convert(memberType, "value") is not { } converted)
                 continue;
-            text.Append("                    case \"").Append(member.Name).Append("\": o.@").Append(member.Name).Append(" = ").Append(converted).AppendLine("; return true;");
+            text.AppendLine($"""                    case "{member.Name}": o.@{member.Name} = {converted}; return true;""");
         }
-        text.AppendLine("                    default: return false;").AppendLine("                }").AppendLine("            },");
+        text.AppendLine("""
+                                default: return false;
+                            }
+                        },
+            """);
         var operations = members.Where(IsOperation).ToList();
         // The last argument calls an operation by its name. It is null for a class without operations.
         if (operations.Count == 0)
             return text.AppendLine("            null);").ToString();
-        text.AppendLine("            static (target, operation) =>").AppendLine("            {").AppendLine("                switch (operation)").AppendLine("                {");
+        text.AppendLine("""
+                        static (target, operation) =>
+                        {
+                            switch (operation)
+                            {
+            """);
         foreach (var operation in operations)
-            text.Append("                    case \"").Append(operation.Name).Append("\": ((").Append(full).Append(")target).").Append(operation.Name).AppendLine("(); return true;");
-        return text.AppendLine("                    default: return false;").AppendLine("                }").AppendLine("            });").ToString();
+            text.AppendLine($"""                    case "{operation.Name}": (({full})target).{operation.Name}(); return true;""");
+        text.AppendLine("""
+                                default: return false;
+                            }
+                        });
+            """);
+        return text.ToString();
     }
 
     static bool CanBeCreated(INamedTypeSymbol type)

@@ -249,14 +249,14 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
         uint color = 0;
         for (var i = 0; i < points.Count; i++)
         {
-            var age = Math.Clamp((Clock.Time - points[i].Time) / Math.Max(trail.Time, 1e-3f), 0, 1);
-            var along = i + 1 < points.Count ? points[i + 1].Position - points[i].Position : points[i].Position - points[i - 1].Position;
-            var side = Vector3.Cross(along, points[i].Position - _eye);
+            var point = points[i];
+            var age = Math.Clamp((Clock.Time - point.Time) / Math.Max(trail.Time, 1e-3f), 0, 1);
+            var side = Vector3.Cross(DirectionAt(points, i), point.Position - _eye);
             side = side.LengthSquared() > 1e-12f ? Vector3.Normalize(side) : Vector3.UnitY;
             side *= trail.StartWidth * (1 - age) / 2;
             var nextColor = GpuVertex.Pack(Color.Lerp(trail.StartColor, trail.EndColor, age));
-            var nextLeft = points[i].Position - side;
-            var nextRight = points[i].Position + side;
+            var nextLeft = point.Position - side;
+            var nextRight = point.Position + side;
             if (i > 0)
             {
                 var quad = AppendQuad();
@@ -270,6 +270,13 @@ sealed class BillboardPainter(GpuCache cache, QuadStream stream)
             right = nextRight;
             color = nextColor;
         }
+    }
+
+    /// <summary>Returns the vector from a point of a trail to the next one; at the last point, from the one before it.</summary>
+    static Vector3 DirectionAt(IReadOnlyList<TrailRenderer.Point> points, int index)
+    {
+        var from = Math.Min(index, points.Count - 2);
+        return points[from + 1].Position - points[from].Position;
     }
 
     void AddQuad(Vector3 center, Vector3 x, Vector3 y, uint color)

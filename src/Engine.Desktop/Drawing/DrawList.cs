@@ -15,6 +15,8 @@ sealed class DrawList(GpuCache cache)
     const int FadedQueue = 0xFFFF;
     /// <summary>Position of the render queue in an item's order, of which it takes the highest 16 bits.</summary>
     const int QueueShift = 48;
+    /// <summary>Number of rows that <see cref="WriteRows"/> writes.</summary>
+    public const int RowsPerMatrix = 3;
     const float SmallestCasterSquared = 0.06f;
     /// <summary>
     /// Metres from the camera within which foliage is not drawn, because it would fill the screen. With the player's camera, it
@@ -255,8 +257,8 @@ sealed class DrawList(GpuCache cache)
         foreach (ref var item in items)
             item.Order = OrderOf(item);
         items.Sort(ByOrder);
-        if (_instances.Length < Count * 3)
-            Array.Resize(ref _instances, Math.Max(Count * 3, _instances.Length * 2));
+        if (_instances.Length < Count * RowsPerMatrix)
+            Array.Resize(ref _instances, Math.Max(Count * RowsPerMatrix, _instances.Length * 2));
         _firstTransparent = Count;
         _firstFaded = Count;
         for (var i = Count - 1; i >= 0; i--)
@@ -267,9 +269,9 @@ sealed class DrawList(GpuCache cache)
             if (queue == FadedQueue)
                 _firstFaded = i;
             _items[i].Instance = i;
-            WriteRows(_items[i].ToWorld, _instances.AsSpan(i * 3, 3));
+            WriteRows(_items[i].ToWorld, _instances.AsSpan(i * RowsPerMatrix, RowsPerMatrix));
         }
-        _instanceRowCount = Count * 3;
+        _instanceRowCount = Count * RowsPerMatrix;
     }
 
     /// <summary>Writes the three rows that shaders multiply a position by.</summary>

@@ -25,7 +25,7 @@ sealed unsafe class SurfacePainter(GpuCache cache)
     /// </summary>
     readonly Queue<ShaderFeatures> _neededSoon = [];
     readonly Matrix4x4[] _pose = new Matrix4x4[BoneWeight.MostBones];
-    readonly Vector4[] _bones = new Vector4[BoneWeight.MostBones * 3];
+    readonly Vector4[] _bones = new Vector4[BoneWeight.MostBones * DrawList.RowsPerMatrix];
     uint _instances;
     int _instanceBytes;
     int _pass;
@@ -258,17 +258,18 @@ sealed unsafe class SurfacePainter(GpuCache cache)
         {
             var bones = ((SkinnedRenderer)item.Renderer).WritePose(_pose);
             for (var b = 0; b < bones; b++)
-                DrawList.WriteRows(_pose[b], _bones.AsSpan(b * 3, 3));
-            program.Set("bones", _bones.AsSpan(0, bones * 3));
+                DrawList.WriteRows(_pose[b], _bones.AsSpan(b * DrawList.RowsPerMatrix, DrawList.RowsPerMatrix));
+            program.Set("bones", _bones.AsSpan(0, bones * DrawList.RowsPerMatrix));
             Gl.DrawElements(PrimitiveType.Triangles, (uint)item.Range.Count, DrawElementsType.UnsignedShort, start);
         }
         else
         {
             Gl.BindBuffer(BufferTargetARB.ArrayBuffer, _instances);
-            for (var row = 0; row < 3; row++)
+            var firstRow = item.Instance * DrawList.RowsPerMatrix;
+            for (var row = 0; row < DrawList.RowsPerMatrix; row++)
             {
                 var attribute = (uint)(FirstInstanceAttribute + row);
-                SetAttribute(attribute, 4, VertexAttribPointerType.Float, 3 * sizeof(Vector4), (item.Instance * 3 + row) * sizeof(Vector4));
+                SetAttribute(attribute, 4, VertexAttribPointerType.Float, DrawList.RowsPerMatrix * sizeof(Vector4), (firstRow + row) * sizeof(Vector4));
                 Gl.VertexAttribDivisor(attribute, 1);
             }
             // Draws only the visible chunks of a single wide mesh such as terrain.

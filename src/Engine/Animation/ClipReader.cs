@@ -32,9 +32,7 @@ public static class ClipReader
     /// <summary>Interpolates the written keys at the clip's fixed rate, easing in and out of each.</summary>
     static T[]? Resample<T>(TemplateNode track, string part, int count, Func<TemplateValue, T> read, Func<T, T, float, T> mix)
     {
-        var build = new TemplateBuild();
-        var keys = track.Children.Where(k => k.Get(part) is not null)
-            .Select(k => (Time: k.Number("t", 0), Value: read(new TemplateValue(build, k, part, k.Get(part)!)))).OrderBy(k => k.Time).ToList();
+        var keys = ReadKeys(track, part, read);
         if (keys.Count == 0)
             return null;
         var samples = new T[count];
@@ -49,9 +47,23 @@ public static class ClipReader
             else
             {
                 var share = (time - keys[next - 1].Time) / (keys[next].Time - keys[next - 1].Time);
-                samples[i] = mix(keys[next - 1].Value, keys[next].Value, share * share * (3 - 2 * share));
+                var eased = share * share * (3 - 2 * share);
+                samples[i] = mix(keys[next - 1].Value, keys[next].Value, eased);
             }
         }
         return samples;
+    }
+
+    /// <summary>Returns the keys of a track that set a part, such as "pos", in the order of their times.</summary>
+    static List<(float Time, T Value)> ReadKeys<T>(TemplateNode track, string part, Func<TemplateValue, T> read)
+    {
+        var build = new TemplateBuild();
+        var keys = new List<(float Time, T Value)>();
+        foreach (var key in track.Children)
+        {
+            if (key.Get(part) is { } text)
+                keys.Add((key.Number("t", 0), read(new TemplateValue(build, key, part, text))));
+        }
+        return [.. keys.OrderBy(key => key.Time)];
     }
 }

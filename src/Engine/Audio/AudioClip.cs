@@ -45,11 +45,15 @@ public sealed class AudioClip : Asset
     /// <summary>Returns seconds: the number of samples in the last page by the sample rate in the first.</summary>
     float OggLength(ReadOnlySpan<byte> file)
     {
+        const int rateAt = 7 + 4 + 1; // after the marker, the version and the number of channels
+        const int samplesAt = 4 + 1 + 1; // after the marker, the version and the flags
         var header = file.IndexOf("\u0001vorbis"u8);
         var last = file.LastIndexOf("OggS"u8);
-        if (header < 0 || header + 16 > file.Length || last + 14 > file.Length)
+        if (header < 0 || header + rateAt + sizeof(int) > file.Length || last + samplesAt + sizeof(long) > file.Length)
             throw Wrong("is cut off");
-        var rate = BinaryPrimitives.ReadInt32LittleEndian(file[(header + 12)..]);
-        return rate > 0 ? (float)BinaryPrimitives.ReadInt64LittleEndian(file[(last + 6)..]) / rate : throw Wrong("has no sample rate");
+        var rate = BinaryPrimitives.ReadInt32LittleEndian(file[(header + rateAt)..]);
+        if (rate <= 0)
+            throw Wrong("has no sample rate");
+        return (float)BinaryPrimitives.ReadInt64LittleEndian(file[(last + samplesAt)..]) / rate;
     }
 }

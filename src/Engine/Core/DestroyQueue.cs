@@ -20,9 +20,11 @@ static class DestroyQueue
 
     public static void DestroyNow(EngineObject value)
     {
+        // A transform cannot be removed from its object.
+        if (value is Transform transform)
+            value = transform.Object;
         switch (value)
         {
-            case Transform transform: DestroyNow(transform.Object); return;
             case SceneObject sceneObject: sceneObject.TearDown(); break;
             case Component component: component.Object.Remove(component); break;
             case Asset asset: asset.Unload(); break;

@@ -202,39 +202,58 @@ public static class UIEvents
 
     static void Press(in Touch from)
     {
-        // A touch whose end was never reported must not live on beside the new one with the same id.
-        var forgotten = Find(from.Id);
-        if (forgotten is not null)
-            Touches.Remove(forgotten);
+        // The end of an earlier touch with this id is missing if no UICamera was enabled at that moment.
+        var unfinished = Find(from.Id);
+        if (unfinished is not null)
+            Cancel(unfinished);
         var touch = AddTouch(from);
         CurrentTouch = touch;
         var hit = HitAt(from.Position);
-        var isBlocked = false;
-        if (hit != null && IsInputBlocked(hit))
-        {
-            isBlocked = true;
-            // The rest of a series of clicks must not get through either.
+        // If the object is blocked, the rest of a series of clicks must not get through either.
+        if (hit != null)
             ExtendBlocks(hit);
-        }
         // A stray second press does nothing: the object that the first click has selected stays selected.
         if (IsStrayDoubleClick(from.Position))
             return;
-        // Expects a second click after a press on the 3D world. Release does so for UI objects. A press elsewhere ends a double click.
-        if (hit == null)
-            ExpectSecondClick(hit: null, from.Position);
-        else if (!IsSamePlace(from.Position, _firstPixel))
-            _secondClickUntil = 0;
-        touch.Pressed = isBlocked ? null : hit;
-        touch.Over = touch.Pressed;
+        // Comes after IsStrayDoubleClick, which compares this press with the first one.
+        RememberForDoubleClick(hit, from.Position);
         if (UICamera.Current != null)
             LastWorldPoint = UICamera.Current.ScreenToWorldPoint(from.Position);
-        Selected = touch.Pressed;
+        var isBlocked = hit != null && IsInputBlocked(hit);
+        BeginPress(touch, isBlocked ? null : hit);
+    }
+
+    /// <summary>Expects a second click after a press on the 3D world. Release does so for UI objects. A press elsewhere ends a double click.</summary>
+    static void RememberForDoubleClick(SceneObject? hit, Vector2 pixel)
+    {
+        if (hit == null)
+            ExpectSecondClick(hit: null, pixel);
+        else if (!IsSamePlace(pixel, _firstPixel))
+            _secondClickUntil = 0;
+    }
+
+    /// <summary>Selects and presses an object. If <paramref name="target"/> is null, only ends the selection.</summary>
+    static void BeginPress(UITouch touch, SceneObject? target)
+    {
+        touch.Pressed = target;
+        touch.Over = target;
+        Selected = target;
         if (touch.Pressed == null)
             return;
         if (touch.Id is not (Touch.RightButton or Touch.MiddleButton) && !KeepsDrags(touch.Pressed))
             touch.ScrollArea = touch.Pressed.GetInParents<IScrollArea>();
         touch.ScrollArea?.Press(true);
         Notify(touch.Pressed, static (c, _) => c.OnPress(true));
+    }
+
+    /// <summary>Releases the pressed object and the scroll area of a touch, without a click or the end of a drag.</summary>
+    static void Cancel(UITouch touch)
+    {
+        CurrentTouch = touch;
+        touch.ScrollArea?.Press(false);
+        if (touch.Pressed != null)
+            Notify(touch.Pressed, static (c, _) => c.OnPress(false));
+        Touches.Remove(touch);
     }
 
     static UITouch AddTouch(in Touch from)
