@@ -69,11 +69,12 @@ sealed class RecordDescription
 
     void ReadMember(ISymbol member, ITypeSymbol memberType)
     {
-        var attributes = member.GetAttributes();
-        if (attributes.FirstOrDefault(a => a.AttributeClass?.Name == "RefersToAttribute")?.ConstructorArguments[0].Value is string target)
+        var refersTo = FindAttribute(member, "RefersToAttribute");
+        if (refersTo?.ConstructorArguments[0].Value is string target)
             // ReferenceSource reports this mistake only if the reference turns out to be wrong.
             references.Add(new ReferenceModel(member.Name, target, Mistake.At(member, "TAB011", $"{target} is not an integer member of a table record")));
-        if (attributes.FirstOrDefault(a => a.AttributeClass?.Name == "IndexAttribute") is { } indexAttribute)
+        var indexAttribute = FindAttribute(member, "IndexAttribute");
+        if (indexAttribute is not null)
         {
             var argument = indexAttribute.ConstructorArguments.FirstOrDefault();
             var index = argument.Value as int? ?? -1; // ReadStored reports -1 as out of range
@@ -84,6 +85,8 @@ sealed class RecordDescription
             plainMembers.Add(new PlainMemberModel(member.Name, MemberTypes.NameOf(memberType)));
         }
     }
+
+    static AttributeData? FindAttribute(ISymbol member, string name) => member.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == name);
 
     void ReadStored(ISymbol member, ITypeSymbol memberType, int index)
     {

@@ -147,21 +147,26 @@ public partial class PathFindManager
     void Slide(Quillmarks navmesh, ABPath search, NNInfo start, NNInfo stop, Vector3 end, Vector3 wall, ulong openGates, List<NNInfo> resultPath,
         Path.eMoveType moveType)
     {
-        var walk = ListPool<NNInfo>.Claim();
         var awayFromWall = new Vector3(wall.Z, 0, -wall.X) * WallDistance;
-        RefillWalk(stop, stop.clampedPosition + awayFromWall, Path.eMoveType.walk);
-        var besideWall = walk.Count > 0 ? walk[^1].clampedPosition : stop.clampedPosition;
+        var besideWall = EndOfWalk(stop, stop.clampedPosition + awayFromWall, Path.eMoveType.walk) ?? stop;
         var alongWall = wall * Vector3.Dot(wall, end - stop.clampedPosition);
         // Starts at the wall again: besideWall only keeps the end of the slide away from it.
-        RefillWalk(stop, besideWall + alongWall, moveType);
-        if (walk.Count > 0)
-            RefillWalk(start, walk[^1].clampedPosition, Path.eMoveType.walk);
-        if (walk.Count > 0)
-            resultPath[^1] = walk[^1];
-        ListPool<NNInfo>.Release(walk);
+        var slideEnd = EndOfWalk(stop, besideWall.clampedPosition + alongWall, moveType);
+        if (slideEnd is null)
+            return;
+        var pathEnd = EndOfWalk(start, slideEnd.Value.clampedPosition, Path.eMoveType.walk);
+        if (pathEnd is not null)
+            resultPath[^1] = pathEnd.Value;
 
-        void RefillWalk(NNInfo from, Vector3 to, Path.eMoveType type) =>
+        // Returns the point where a straight walk ends; null if it is not possible.
+        NNInfo? EndOfWalk(NNInfo from, Vector3 to, Path.eMoveType type)
+        {
+            var walk = ListPool<NNInfo>.Claim();
             CalculateStraightPath(navmesh, search, from, openGates, walk, ePathSlideType.None, type, to, shortenPath: 0, stopsBeforeWall: true);
+            NNInfo? last = walk.Count > 0 ? walk[^1] : null;
+            ListPool<NNInfo>.Release(walk);
+            return last;
+        }
     }
 
     /// <summary>Finds the point where a straight walk ends. If the walk fails, <paramref name="result"/> is the start.</summary>

@@ -71,6 +71,7 @@ static class WireTime
     static (long Amount, int Scale) Split(long ticks)
     {
         var scale = 0;
+        // Ends at the last unit, which is a single tick.
         while (ticks % Units[scale] != 0)
             scale++;
         return (ticks / Units[scale], scale);

@@ -13,8 +13,7 @@ public partial class CharacterAi
     {
         se.DeleteFlag = eStatusEffectDeleteFlag.Stop;
         AdjustTimeDuration(se); // keeps the remaining time
-        // Without userSE, the units that need it, such as a random value, stay in force during the pause.
-        AdaptUnits(isAdd: false, se.statusEffect!, userSE: null);
+        AdaptPausableUnits(isAdd: false, se);
     }
 
     /// <summary>Activates a paused effect again.</summary>
@@ -22,10 +21,15 @@ public partial class CharacterAi
     {
         se.DeleteFlag = eStatusEffectDeleteFlag.None;
         ResetClientDurationTime(se);
-        // Without userSE, the units that have stayed in force during the pause are not applied twice.
-        AdaptUnits(isAdd: true, se.statusEffect!, userSE: null);
+        AdaptPausableUnits(isAdd: true, se);
         _statusEffectCategoryDic[se.GetCategoryId()] = se;
     }
+
+    /// <summary>
+    /// Applies or removes an effect's units, except those that need its <see cref="CharStatusEffect"/>, such as a random value. Those stay in force
+    /// during a pause.
+    /// </summary>
+    void AdaptPausableUnits(bool isAdd, CharStatusEffect se) => AdaptUnits(isAdd, se.statusEffect!, userSE: null);
 
     /// <summary>Returns the strongest blessing, active or paused.</summary>
     public CharStatusEffect? GetStatusEffectBestLena()

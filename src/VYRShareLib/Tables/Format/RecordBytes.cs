@@ -89,18 +89,18 @@ public struct RecordBytes
         return TableFormatter<T>.Instance.Deserialize(__originalBytes[offset..], tracker, out _);
     }
 
-    /// <summary>Copies a member's original bytes. False if the file lacks it.</summary>
-    internal readonly bool CopyMember<T>(int index, ref byte[] bytes, int position, out int size)
+    /// <summary>Whether the file has the member.</summary>
+    internal readonly bool HasMember(int index) => Find(index) != 0;
+
+    /// <summary>Copies the original bytes of a member that the file has, and returns their number.</summary>
+    internal readonly int CopyMember<T>(int index, ref byte[] bytes, int position)
     {
-        size = 0;
         var offset = Find(index);
-        if (offset == 0)
-            return false;
         // Reads the member only to find out its size.
-        TableFormatter<T>.Instance.Deserialize(__originalBytes[offset..], new DirtyFlag(), out size);
+        TableFormatter<T>.Instance.Deserialize(__originalBytes[offset..], new DirtyFlag(), out var size);
         TableBytes.Grow(ref bytes, position, size);
         __originalBytes.AsSpan(offset, size).CopyTo(bytes.AsSpan(position));
-        return true;
+        return size;
     }
 
     /// <summary>Copies the original bytes of the whole record.</summary>

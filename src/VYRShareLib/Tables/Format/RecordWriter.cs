@@ -28,15 +28,13 @@ public ref struct RecordWriter
     /// <summary>Writes a member of a record from a table file: its original bytes, unless it has been read or replaced.</summary>
     public void Write<T>(int index, in RecordBytes record, in CachedMember<T> member)
     {
-        var size = 0;
-        var isCopied = !member.IsKnown && record.CopyMember<T>(index, ref bytes, position, out size);
-        if (!isCopied)
+        if (member.IsKnown || !record.HasMember(index))
         {
             Write(index, member.Value);
             return;
         }
         WriteOffset(index);
-        position += size;
+        position += record.CopyMember<T>(index, ref bytes, position);
     }
 
     /// <summary>Closes the record and returns its size.</summary>
