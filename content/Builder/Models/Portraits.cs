@@ -70,10 +70,17 @@ static class Portraits
         var worn = busts.SelectMany(bust => bust.Carries).Select(carried => carried.Model).Concat(hairOfClass.Values.SelectMany(styles => styles)).Distinct();
         var wornModels = worn.AsParallel().Select(name => Model.Build(Recipes.Find(name), levels: 1));
         var models = busts.Concat(wornModels).ToDictionary(model => model.Name);
+        DrawPlayers(folder, models, hairOfClass, colours);
+        DrawSpeakers(folder, models);
+    }
+
+    /// <summary>Draws each player class, and its round portraits with every hairstyle and hair colour.</summary>
+    /// <param name="hairOfClass">hair models by character id</param>
+    static void DrawPlayers(string folder, Dictionary<string, Model> models, Dictionary<int, string[]> hairOfClass, LoaderHairColor colours) =>
         Parallel.ForEach(Classes, face =>
         {
             var styles = hairOfClass[face.CharacterId];
-            Save(DrawWith(style: 1, colour: 1), "UI/Common", face.Name);
+            Save(DrawWith(style: 1, colour: 1), folder, "UI/Common", face.Name);
             for (var style = 1; style <= styles.Length; style++)
             {
                 for (var colour = 1; colour <= ColoursOfHair; colour++)
@@ -91,6 +98,9 @@ static class Portraits
                 return Frame(draw(Moves.None), face.Ground);
             }
         });
+
+    /// <summary>Draws each NPC who speaks in all its moods, with closed eyes and an open mouth as separate pictures.</summary>
+    static void DrawSpeakers(string folder, Dictionary<string, Model> models) =>
         Parallel.ForEach(Speakers, face =>
         {
             foreach (var mood in face.Moods)
@@ -98,17 +108,16 @@ static class Portraits
                 var name = face.Name + mood.Name;
                 var draw = PrepareDrawing(models, face.Figure, mood);
                 // The face at rest comes first, because the next pictures reuse its light.
-                Save(Frame(draw(Moves.None), face.Ground), "UI/Npc", name);
-                Save(Cut(Frame(draw(Moves.Eyes), face.Ground), Eyes), "UI/NpcMoves", name + "_eyes");
-                Save(Cut(Frame(draw(Moves.Mouth), face.Ground), Mouth), "UI/NpcMoves", name + "_mouth");
+                Save(Frame(draw(Moves.None), face.Ground), folder, "UI/Npc", name);
+                Save(Cut(Frame(draw(Moves.Eyes), face.Ground), Eyes), folder, "UI/NpcMoves", name + "_eyes");
+                Save(Cut(Frame(draw(Moves.Mouth), face.Ground), Mouth), folder, "UI/NpcMoves", name + "_mouth");
             }
         });
 
-        void Save(SKBitmap picture, string place, string name)
-        {
-            PictureFiles.WritePlain(picture, Path.Combine(folder, place, name + ".png"));
-            picture.Dispose();
-        }
+    static void Save(SKBitmap picture, string folder, string place, string name)
+    {
+        PictureFiles.WritePlain(picture, Path.Combine(folder, place, name + ".png"));
+        picture.Dispose();
     }
 
     /// <summary>Builds head and shoulders only, to save time.</summary>

@@ -87,13 +87,22 @@ sealed class ChancePages(string root)
             .. boxes.Where(box => Number(box, "itemCount") >= PetBox.MaxPets).Select(box => Pets($"{Text(box["itemName"])} - {{Page_BonusPet}}", PetBox.BonusGrade)),
         ];
 
-        string Pets(string title, eItemGrade grade)
+        string Pets(string title, eItemGrade grade) => Block(title, ChancesOf(grade));
+
+        IEnumerable<(string Pet, double Chance)> ChancesOf(eItemGrade grade)
         {
             var mix = mixes.Find(row => Number(row, "petRank") == (long)grade)!;
             double whole = Enumerable.Range(1, PetGrades).Sum(rank => Number(mix, $"rank{rank}"));
-            // The pets of a grade share its chance equally.
-            return Block(title, Enumerable.Range(1, PetGrades).Where(rank => Number(mix, $"rank{rank}") > 0)
-                .SelectMany(rank => pets[rank].Select(pet => (Text(pet["name"]), Number(mix, $"rank{rank}") / whole / pets[rank].Count()))));
+            for (var rank = 1; rank <= PetGrades; rank++)
+            {
+                var rate = Number(mix, $"rank{rank}");
+                if (rate == 0)
+                    continue;
+                // The pets of a grade share its chance equally.
+                var chance = rate / whole / pets[rank].Count();
+                foreach (var pet in pets[rank])
+                    yield return (Text(pet["name"]), chance);
+            }
         }
     }
 

@@ -91,7 +91,7 @@ static class CraftSeries
             var tiers = kind == EquipmentKind.Shard ? 5 : 7;
             for (var tier = 1; tier <= tiers; tier++)
             {
-                var group = (int)kind * 10 + tier;
+                var group = EquipmentLine.SalvageGroupOf(kind, tier);
                 var material = GetMaterial(stuff, tier);
                 // Materials worth half of the item's price, but at least a fifth of those in its recipe.
                 var count = Math.Max(1 + materialCounts[tier - 1] / 5, EquipmentLine.PriceOf(kind, tier) / 2 / prices[material]);

@@ -43,6 +43,9 @@ sealed record EquipmentLine(
     /// <summary>Returns the enchant group, whose digits are the type, the line's number and the tier.</summary>
     public int GroupOf(int tier) => (int)Type * 100 + Number * 10 + tier;
 
+    /// <summary>Returns the salvage group, whose digits are the kind and the tier.</summary>
+    public static int SalvageGroupOf(EquipmentKind kind, int tier) => (int)kind * 10 + tier;
+
     /// <summary>Returns the item id, which is the enchant group with two more digits for the enchant level.</summary>
     public int ItemOf(int tier, int enchant = 0) => GroupOf(tier) * 100 + enchant;
 

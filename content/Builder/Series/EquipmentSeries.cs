@@ -59,7 +59,7 @@ static class EquipmentSeries
             ("equipClassType", line.Classes), ("useBulletCount", isWeapon ? 1 : 0), ("setItemGroup", isShard ? ShardSet : SetOf(tier)),
             ("isEnchantable", true), ("enchantRateGroup", (int)line.Kind), ("enchantNum", piece.Enchant), ("enchantGroup", group),
             ("isMoveType", Tradable), ("defaultPrice", price), ("itemPkDrop", tier < (int)eItemGrade.Legend), ("restorePrice", price * 2),
-            ("salvagePrice", price / 50), ("salvageGroup", (int)line.Kind * 10 + tier),
+            ("salvagePrice", price / 50), ("salvageGroup", EquipmentLine.SalvageGroupOf(line.Kind, tier)),
             ("isReforge", !isShard), ("reforgeGroupId", isShard ? 0 : (int)line.Kind),
             ("ItemCategory", CategoryOf(line)), ("modelId", line.Type == eItemType.armor ? ModelOf(line, tier) : 0), ("prefab", line.PrefabOf(tier)),
             ("description", $"Equipment_{(int)line.Type}{line.Number}_Desc"), ("icon", string.Format(line.Icon, tier)),

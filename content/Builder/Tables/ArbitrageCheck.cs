@@ -113,6 +113,7 @@ sealed class ArbitrageCheck
         if (wish.rewardCount == 1)
             return Worth(wish.successItemId) * wish.successItemValue;
         var failing = 1 - (double)wish.successRate / Million;
+        // Sum of the chances that each try is needed: 1 + failing + failing² + ..., with at most wishCount terms.
         var averageTriesToWin = failing >= 1 ? wish.wishCount : (1 - Math.Pow(failing, wish.wishCount)) / (1 - failing);
         // Failed attempts give the fail item, even the last one before the guaranteed reward.
         return Worth(wish.successItemId) * wish.successItemValue / averageTriesToWin + failing * Worth(wish.failItemId) * wish.failItemValue;

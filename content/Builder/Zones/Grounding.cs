@@ -24,6 +24,7 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
     public List<Placement> Settle(IEnumerable<Placement> placements)
     {
         var all = new List<Placement>();
+        // SettleSolid adds each solid model, so that later ones keep clear of it.
         var solid = new List<Prop>();
         // Scattered models come last, so that they give way to all others.
         foreach (var placement in placements.OrderBy(placement => placement.IsScattered))
@@ -52,9 +53,14 @@ sealed class Grounding(string zone, Terrain terrain, WalkObstacles models)
         var mesh = models.Load(placement.Model);
         var gap = new Prop(placement, mesh).GapBelow(terrain);
         var isFlat = mesh.Bounds.Size.Y * placement.Size < FlatHeight;
-        if (gap <= (isFlat ? MaxFlatGap : MaxSinking))
-            return isFlat ? placement : Lower(placement, gap);
-        return placement.IsScattered ? null : throw Hangs(placement, gap);
+        var maxGap = isFlat ? MaxFlatGap : MaxSinking;
+        if (gap > maxGap)
+        {
+            if (placement.IsScattered)
+                return null;
+            throw Hangs(placement, gap);
+        }
+        return isFlat ? placement : Lower(placement, gap);
     }
 
     Placement? SettleSolid(Placement placement, List<Prop> solid)

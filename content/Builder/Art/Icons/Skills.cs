@@ -131,47 +131,60 @@ static class Skills
         var light = color.Light(.55f);
         switch (move)
         {
-            case "slash":
-                foreach (var (turn, alpha) in ((float, float)[])[(0, .95f), (24, .5f), (-22, .35f)])
-                    canvas.Turned(turn, Middle, Middle, () =>
-                    {
-                        var cut = Path("M2 78 C20 64 62 50 92 12 C76 56 36 78 2 78 Z");
-                        canvas.Soft(cut, light.Fade(alpha * .7f), blur: 4);
-                        canvas.Fill(cut, Along(2, 78, 92, 12, light.Fade(0), SKColors.White.Fade(alpha)));
-                    });
-                break;
-            case "burst":
-                canvas.Soft(Star(Middle, Middle, rays: 14, outer: 60, inner: 16, turn: 9), light.Fade(.55f), blur: 2.5f);
-                canvas.Fill(Star(Middle, Middle, rays: 14, outer: 58, inner: 14, turn: 9), Round(Middle, Middle, 54, SKColors.White.Fade(.8f), light.Fade(.4f), light.Fade(.05f)));
-                break;
-            case "ring":
-                canvas.SoftLine(Disc(Middle, Middle, 39), light.Fade(.8f), width: 3, blur: 2.5f);
-                canvas.Line(Disc(Middle, Middle, 40), SKColors.White.Fade(.7f), 1.4f);
-                canvas.Line(Disc(Middle, Middle, 35), light.Fade(.7f), 1);
-                for (var i = 0; i < 12; i++)
-                    canvas.Turned(i * 30, Middle, Middle, () => canvas.Fill(Diamond(Middle, 10.5f, 3, 4.6f), SKColors.White.Fade(.85f)));
-                break;
-            case "rise":
-                foreach (var (x, top, width) in ((float, float, float)[])[(10, 34, 8), (22, 12, 9), (38, 24, 7), (56, 4, 9), (70, 20, 8), (82, 38, 6)])
-                {
-                    var ray = Path($"M{x} 96 L{x + width / 2} {top} L{x + width} 96 Z");
-                    canvas.Soft(ray, light.Fade(.35f), blur: 2.5f);
-                    canvas.Fill(ray, Down(top, 92, SKColors.White.Fade(.75f), light.Fade(.1f)));
-                }
-                break;
-            case "spin":
-                for (var arm = 0; arm < 4; arm++)
-                    canvas.Turned(arm * 90, Middle, Middle, () =>
-                    {
-                        var blade = Path("M48 48 C50 26 66 10 92 12 C72 18 62 30 58 50 Z");
-                        canvas.Soft(blade, light.Fade(.4f), blur: 3);
-                        canvas.Fill(blade, Along(48, 48, 90, 12, SKColors.White.Fade(.1f), light.Light(.3f).Fade(.85f)));
-                    });
-                break;
-            case "calm":
-                canvas.Soft(Oval(34, 28, 26, 18), light.Fade(.45f), blur: 9);
-                break;
+            case "slash": DrawSlash(canvas, light); break;
+            case "burst": DrawBurst(canvas, light); break;
+            case "ring": DrawRing(canvas, light); break;
+            case "rise": DrawRise(canvas, light); break;
+            case "spin": DrawSpin(canvas, light); break;
+            case "calm": canvas.Soft(Oval(34, 28, 26, 18), light.Fade(.45f), blur: 9); break;
             default: throw entry.Mistake($"there is no movement \"{move}\"");
         }
+    }
+
+    static void DrawSlash(SKCanvas canvas, SKColor light)
+    {
+        foreach (var (turn, alpha) in ((float, float)[])[(0, .95f), (24, .5f), (-22, .35f)])
+            canvas.Turned(turn, Middle, Middle, () =>
+            {
+                var cut = Path("M2 78 C20 64 62 50 92 12 C76 56 36 78 2 78 Z");
+                canvas.Soft(cut, light.Fade(alpha * .7f), blur: 4);
+                canvas.Fill(cut, Along(2, 78, 92, 12, light.Fade(0), SKColors.White.Fade(alpha)));
+            });
+    }
+
+    static void DrawBurst(SKCanvas canvas, SKColor light)
+    {
+        canvas.Soft(Star(Middle, Middle, rays: 14, outer: 60, inner: 16, turn: 9), light.Fade(.55f), blur: 2.5f);
+        canvas.Fill(Star(Middle, Middle, rays: 14, outer: 58, inner: 14, turn: 9), Round(Middle, Middle, 54, SKColors.White.Fade(.8f), light.Fade(.4f), light.Fade(.05f)));
+    }
+
+    static void DrawRing(SKCanvas canvas, SKColor light)
+    {
+        canvas.SoftLine(Disc(Middle, Middle, 39), light.Fade(.8f), width: 3, blur: 2.5f);
+        canvas.Line(Disc(Middle, Middle, 40), SKColors.White.Fade(.7f), 1.4f);
+        canvas.Line(Disc(Middle, Middle, 35), light.Fade(.7f), 1);
+        for (var i = 0; i < 12; i++)
+            canvas.Turned(i * 30, Middle, Middle, () => canvas.Fill(Diamond(Middle, 10.5f, 3, 4.6f), SKColors.White.Fade(.85f)));
+    }
+
+    static void DrawRise(SKCanvas canvas, SKColor light)
+    {
+        foreach (var (x, top, width) in ((float, float, float)[])[(10, 34, 8), (22, 12, 9), (38, 24, 7), (56, 4, 9), (70, 20, 8), (82, 38, 6)])
+        {
+            var ray = Path($"M{x} 96 L{x + width / 2} {top} L{x + width} 96 Z");
+            canvas.Soft(ray, light.Fade(.35f), blur: 2.5f);
+            canvas.Fill(ray, Down(top, 92, SKColors.White.Fade(.75f), light.Fade(.1f)));
+        }
+    }
+
+    static void DrawSpin(SKCanvas canvas, SKColor light)
+    {
+        for (var arm = 0; arm < 4; arm++)
+            canvas.Turned(arm * 90, Middle, Middle, () =>
+            {
+                var blade = Path("M48 48 C50 26 66 10 92 12 C72 18 62 30 58 50 Z");
+                canvas.Soft(blade, light.Fade(.4f), blur: 3);
+                canvas.Fill(blade, Along(48, 48, 90, 12, SKColors.White.Fade(.1f), light.Light(.3f).Fade(.85f)));
+            });
     }
 }

@@ -29,8 +29,13 @@ static class Airborne
             var at = x + (Noise.Cell(i, 1, seed: 20) - .5f) * size * 14;
             var high = y + (Noise.Cell(i, 2, seed: 20) - .5f) * size * 6;
             var wing = size * (.6f + Noise.Cell(i, 3, seed: 20) * .7f);
-            // Two wings that meet at the body
-            canvas.Line(Path($"M{at - wing} {high - wing * .32f} C{at - wing * .5f} {high - wing * .5f} {at - wing * .2f} {high - wing * .2f} {at} {high} C{at + wing * .2f} {high - wing * .24f} {at + wing * .5f} {high - wing * .55f} {at + wing} {high - wing * .26f}"), color, MathF.Max(1, size * .12f));
+            // The left wing, from its tip to the body, then the right wing.
+            var wings = Path($"M{X(-1)} {Y(.32f)} C{X(-.5f)} {Y(.5f)} {X(-.2f)} {Y(.2f)} {at} {high}" + $" C{X(.2f)} {Y(.24f)} {X(.5f)} {Y(.55f)} {X(1)} {Y(.26f)}");
+            canvas.Line(wings, color, MathF.Max(1, size * .12f));
+
+            // Convert wing lengths from the body to pixels.
+            float X(float right) => at + wing * right;
+            float Y(float up) => high - wing * up;
         }
     }
 

@@ -25,8 +25,7 @@ static class Noise
         {
             sum += At(x, y, seed + i) * weight;
             weight *= .5f;
-            // Doubles the frequency. The rotation keeps the layers from lining up.
-            (x, y) = (x * 1.62f + y * 1.21f, y * 1.62f - x * 1.21f);
+            (x, y) = NextOctave(x, y);
         }
         return sum;
     }
@@ -43,14 +42,21 @@ static class Noise
             weight *= .5f;
             // Weakens the next finer ridges in this layer's valleys, so that valleys are smoother.
             carry = Math.Clamp(crest * 1.4f, 0, 1);
-            // Doubles the frequency. The rotation keeps the layers from lining up.
-            (x, y) = (x * 1.62f + y * 1.21f, y * 1.62f - x * 1.21f);
+            (x, y) = NextOctave(x, y);
         }
         return sum;
     }
 
     /// <summary>Returns a pseudo-random number from 0 to 1, always the same for a cell and seed.</summary>
     public static float Cell(int x, int y, int seed = 0) => (Hash(x, y, seed) & 0xFFFF) / 65535f;
+
+    /// <summary>Doubles the frequency, and rotates by 37 degrees, which keeps the octaves from lining up.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static (float X, float Y) NextOctave(float x, float y)
+    {
+        const float along = 1.62f, across = 1.21f;
+        return (x * along + y * across, y * along - x * across);
+    }
 
     static float Fade(float part) => part * part * part * (part * (part * 6 - 15) + 10);
 

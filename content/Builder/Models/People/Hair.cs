@@ -136,19 +136,21 @@ public static class Hair
         Cap(to, material);
         Back(to, material, below: 0);
         // Locks that stand up from the head, and bend to the right and back.
-        foreach (var (row, count, apart, high) in (ReadOnlySpan<(float, int, float, float)>)[(14, 3, 62, 0.088f), (34, 6, 42, 0.094f), (54, 7, 30, 0.084f)])
+        (float Down, int Count, float Apart, float Length)[] rows = [(14, 3, 62, 0.088f), (34, 6, 42, 0.094f), (54, 7, 30, 0.084f)];
+        foreach (var (down, count, apart, usualLength) in rows)
         {
             for (var i = 0; i < count; i++)
             {
                 var side = i - (count - 1) / 2f;
-                var root = On(side * apart, row - 3 * MathF.Abs(side), 0.002f);
-                var length = high * (1.12f - 0.10f * MathF.Abs(side) + 0.12f * (i % 2));
+                var root = On(side * apart, down - 3 * MathF.Abs(side), 0.002f);
+                var length = usualLength * (1.12f - 0.10f * MathF.Abs(side) + 0.12f * (i % 2));
                 var rise = Vector3.Normalize(root - At(0, 0.152f, 0)) * 0.85f + V(side * 0.07f, 0.40f, 0);
                 Lock(to, material, isDarker: i % 2 != 0, root: 0.037f, tip: 0.003f, root, root + rise * length * 0.62f, root + (rise + V(0.34f, 0.12f, -0.22f)) * length);
             }
         }
         // Locks that fall over the forehead.
-        foreach (var (around, down, isDarker) in (ReadOnlySpan<(float, float, bool)>)[(-44, 78, false), (40, 76, false), (-25, 71, true), (22, 80, false), (-3, 74, false)])
+        (float Around, float Down, bool IsDarker)[] fringe = [(-44, 78, false), (40, 76, false), (-25, 71, true), (22, 80, false), (-3, 74, false)];
+        foreach (var (around, down, isDarker) in fringe)
         {
             Lock(to, material, isDarker, root: 0.026f, tip: 0.003f, On(around * 0.75f, down: 42, lift: 0.012f), On(around * 0.85f, 56, 0.030f), On(around + 3, down, 0.021f));
         }

@@ -296,37 +296,44 @@ public static class Armoury
         {
             to.Add(Cone(V(0, 0, z), V(0.07f, 0, z), 0.014f), Leather);
         }
-        // The shield's outline, with its top towards +z.
-        (float Y, float Z)[] outline = style.Rank switch
-        {
-            0 => [.. Enumerable.Range(0, 12).Select(i => (0.30f * MathF.Sin(i * MathF.Tau / 12), 0.30f * MathF.Cos(i * MathF.Tau / 12)))],
-            1 => [(0, 0.33f), (0.25f, 0.29f), (0.27f, 0.05f), (0.19f, -0.20f), (0, -0.38f), (-0.19f, -0.20f), (-0.27f, 0.05f), (-0.25f, 0.29f)],
-            _ => [(0, 0.34f), (0.20f, 0.36f), (0.30f, 0.20f), (0.26f, -0.10f), (0, -0.50f), (-0.26f, -0.10f), (-0.30f, 0.20f), (-0.20f, 0.36f)],
-        };
+        var outline = ShieldOutline(style.Rank);
         Vector3[] Ring(float x, float size) => [.. outline.Select(corner => V(x, corner.Y * size, corner.Z * size))];
-        // The shield's rim, its face, and the knob in the middle.
-        to.Add(Loft(Ring(0.060f, 1), Ring(0.078f, 1), Ring(0.094f, 0.90f)), style.Rank == 0 ? style.Metal : style.Trim);
-        to.Add(Loft(Ring(0.080f, 0.84f), Ring(0.112f, 0.80f), Ring(0.134f, 0.30f)), style.Rank switch { 0 => style.Wood, 1 => 0x2F5FA8, _ => style.Core });
-        to.Add(Loft(Ring(0.110f, 0.34f), Ring(0.150f, 0.26f), Ring(0.170f, 0.10f)), style.Rank == 0 ? style.Metal : style.Trim);
-        if (style.Rank == 0)
-            return;
-        to.Add(Gem(V(0.165f, 0, 0), V(0.034f, 0.040f, 0.060f)), style.Light);
-        if (style.Rank == 2)
+        var (rim, face) = style.Rank switch
         {
-            // Three spikes on each side, and glowing lines.
-            BothSides((s, _) =>
-            {
-                for (var i = 0; i < 3; i++)
-                {
-                    var root = V(0.078f, s * 0.235f, 0.24f - 0.13f * i);
-                    var tip = root + V(-0.010f, s * (0.17f - 0.03f * i), 0.17f - 0.05f * i);
-                    to.Add(Loft([root + V(0.020f, 0, 0), root + V(0, 0, 0.055f), root - V(0.020f, 0, 0), root - V(0, 0, 0.055f)], [tip, tip, tip, tip]), i % 2 == 0 ? style.Trim : style.Metal);
-                }
-                to.Add(Loft([V(0.132f, s * 0.055f, 0.05f), V(0.150f, s * 0.070f, 0.03f), V(0.132f, s * 0.085f, 0.01f)], [V(0.120f, s * 0.165f, 0.23f), V(0.130f, s * 0.172f, 0.23f), V(0.120f, s * 0.180f, 0.22f)]), style.Light);
-                to.Add(Loft([V(0.132f, s * 0.035f, -0.06f), V(0.150f, s * 0.045f, -0.08f), V(0.132f, s * 0.055f, -0.09f)], [V(0.110f, s * 0.060f, -0.32f), V(0.122f, s * 0.062f, -0.32f), V(0.110f, s * 0.068f, -0.33f)]), style.Light);
-            });
-        }
+            0 => (style.Metal, style.Wood),
+            1 => (style.Trim, (PartMaterial)0x2F5FA8),
+            _ => (style.Trim, style.Core),
+        };
+        to.Add(Loft(Ring(0.060f, 1), Ring(0.078f, 1), Ring(0.094f, 0.90f)), rim);
+        to.Add(Loft(Ring(0.080f, 0.84f), Ring(0.112f, 0.80f), Ring(0.134f, 0.30f)), face);
+        // The knob in the middle.
+        to.Add(Loft(Ring(0.110f, 0.34f), Ring(0.150f, 0.26f), Ring(0.170f, 0.10f)), rim);
+        if (style.Rank > 0)
+            to.Add(Gem(V(0.165f, 0, 0), V(0.034f, 0.040f, 0.060f)), style.Light);
+        if (style.Rank == 2)
+            AddSpikes(to, style);
     }
+
+    /// <summary>Returns the outline of a shield, with its top towards +z.</summary>
+    static (float Y, float Z)[] ShieldOutline(int rank) => rank switch
+    {
+        0 => [.. Enumerable.Range(0, 12).Select(i => (0.30f * MathF.Sin(i * MathF.Tau / 12), 0.30f * MathF.Cos(i * MathF.Tau / 12)))],
+        1 => [(0, 0.33f), (0.25f, 0.29f), (0.27f, 0.05f), (0.19f, -0.20f), (0, -0.38f), (-0.19f, -0.20f), (-0.27f, 0.05f), (-0.25f, 0.29f)],
+        _ => [(0, 0.34f), (0.20f, 0.36f), (0.30f, 0.20f), (0.26f, -0.10f), (0, -0.50f), (-0.26f, -0.10f), (-0.30f, 0.20f), (-0.20f, 0.36f)],
+    };
+
+    /// <summary>Adds three spikes and two glowing lines to each side of a shield.</summary>
+    static void AddSpikes(SdfModel to, Style style) => BothSides((s, _) =>
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            var root = V(0.078f, s * 0.235f, 0.24f - 0.13f * i);
+            var tip = root + V(-0.010f, s * (0.17f - 0.03f * i), 0.17f - 0.05f * i);
+            to.Add(Loft([root + V(0.020f, 0, 0), root + V(0, 0, 0.055f), root - V(0.020f, 0, 0), root - V(0, 0, 0.055f)], [tip, tip, tip, tip]), i % 2 == 0 ? style.Trim : style.Metal);
+        }
+        to.Add(Loft([V(0.132f, s * 0.055f, 0.05f), V(0.150f, s * 0.070f, 0.03f), V(0.132f, s * 0.085f, 0.01f)], [V(0.120f, s * 0.165f, 0.23f), V(0.130f, s * 0.172f, 0.23f), V(0.120f, s * 0.180f, 0.22f)]), style.Light);
+        to.Add(Loft([V(0.132f, s * 0.035f, -0.06f), V(0.150f, s * 0.045f, -0.08f), V(0.132f, s * 0.055f, -0.09f)], [V(0.110f, s * 0.060f, -0.32f), V(0.122f, s * 0.062f, -0.32f), V(0.110f, s * 0.068f, -0.33f)]), style.Light);
+    });
 
     /// <summary>The look of a set of weapons, such as "_silver".</summary>
     /// <param name="Rank">how ornate the shapes are, 0 to 2</param>

@@ -157,6 +157,7 @@ public static class Dragons
         }
     });
 
+    /// <summary>See <see cref="Pose.Read"/> for the format of the poses.</summary>
     static Clip[] Skills() =>
     [
         Clip.Keyed("breath", 1.7f, stance: "",

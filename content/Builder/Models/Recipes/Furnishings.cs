@@ -191,16 +191,22 @@ public static class Furnishings
             to.Add(Box(middle + V(0, 0.62f, 1.38f), V(0.17f, 0.85f - 0.14f * (i % 2), 0.13f), round: 0.05f).Turn(middle + V(0, 0, 1.38f), -7, 0, 0).Turn(middle, 0, turn, 0), Stone * 0.95f);
             to.Paint(Box(middle + V(0, 0.62f, 1.20f), V(0.042f, 0.36f, 0.16f), round: 0.03f).Turn(middle, 0, turn, 0), glow);
         }
-        // A crystal with six sides and two points, in a brass ring.
-        var crystal = new Shape(p =>
+        // The crystal floats in a brass ring.
+        to.Add(Crystal(), 0x6FD3EE);
+        to.Add(Ring(V(0, 1.55f, 0), 0.60f, 0.040f).Turn(V(0, 1.55f, 0), 18, 0, 10), Brass);
+    }
+
+    /// <summary>Returns a crystal with six sides, and a point at each end.</summary>
+    static Shape Crystal()
+    {
+        const float upper = 0.85f, lower = 0.62f; // metres from the widest part to the points
+        const float slope = 0.85f; // corrects the horizontal distance for the slope of the sides
+        return new(p =>
         {
             var q = p - V(0, 1.62f, 0);
-            var wide = 0.36f * (1 - MathF.Abs(q.Y) / (q.Y > 0 ? 0.85f : 0.62f));
-            // The shortest distance to a side is about 0.85 of the horizontal one.
-            return (MathF.Max(MathF.Abs(q.X) * 0.87f + MathF.Abs(q.Z) * 0.5f, MathF.Abs(q.Z)) - wide) * 0.85f;
+            var wide = 0.36f * (1 - MathF.Abs(q.Y) / (q.Y > 0 ? upper : lower));
+            return (MathF.Max(MathF.Abs(q.X) * 0.87f + MathF.Abs(q.Z) * 0.5f, MathF.Abs(q.Z)) - wide) * slope;
         }, new(V(-0.45f, 0.95f, -0.45f), V(0.45f, 2.5f, 0.45f)));
-        to.Add(crystal, 0x6FD3EE);
-        to.Add(Ring(V(0, 1.55f, 0), 0.60f, 0.040f).Turn(V(0, 1.55f, 0), 18, 0, 10), Brass);
     }
 
     static void Barrel(SdfModel to)
