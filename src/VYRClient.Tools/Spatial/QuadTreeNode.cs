@@ -64,9 +64,11 @@ public class QuadTreeNode<T> where T : iEntity
             return true;
         }
         var isRemoved = false;
-        // RemoveEntity may set mSubNode to null.
-        for (var dir = 0; dir < mSubNode?.Length; dir++)
-            isRemoved |= mSubNode[dir].RemoveEntity(entity);
+        foreach (var child in mSubNode ?? [])
+        {
+            if (child.RemoveEntity(entity))
+                isRemoved = true;
+        }
         return isRemoved;
     }
 

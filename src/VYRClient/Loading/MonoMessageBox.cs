@@ -104,6 +104,7 @@ public class MonoMessageBox : Component, IEachFrame
         var pressed = action;
         action = null;
         pressed?.Invoke();
+        // Closes last, so a callback must not open this box again. LoadingManager.ShowMessageBox runs the answer a frame later.
         if (closes)
             CloseMessageBox();
     }

@@ -57,7 +57,15 @@ public partial class WindowLogin
         _curServerGroupCard = null;
         _lastServerGroupCard = null;
         DeleteAllObject(grid);
+        ShowOrdered(entries, grid);
+        ShowRemaining(entries, grid);
+        grid.Reposition();
+        scroll.ResetPosition();
+    }
 
+    /// <summary>Adds the cards of the server groups in the order table, and marks these groups with <see cref="ServerGroupInfoUI._drawEnd"/>.</summary>
+    void ShowOrdered(List<ServerGroupInfoUI> entries, Grid grid)
+    {
         var count = 0;
         var orders = DataManager.Instance.loaderLoginUIServerOrder?.GetAllOrders() ?? [];
         for (var i = 0; i < orders.Count; i++)
@@ -66,25 +74,33 @@ public partial class WindowLogin
             if (entries.Find(entry => entry._data.name == orders[i].serverName) is not { } named)
                 continue;
             SetCardData(CardServerSelect.CreateCard(grid.Object), named._data, i, isDummy: false);
-            named._drawEnd = true; // has its card
+            named._drawEnd = true;
             count++;
-            if (!orders[i].endLine)
-                continue;
-            // Fills the rest of the line with empty cards.
-            while (count % CardsPerLine != 0)
-            {
-                SetCardData(CardServerSelect.CreateCard(grid.Object), new ServerGroupInfo { id = FillerId, name = "dummy" }, FillerId, isDummy: true);
-                count++;
-            }
+            if (orders[i].endLine)
+                count += FillLine(count, grid);
         }
-        // Adds the server groups that are missing from the order table.
+    }
+
+    /// <summary>Fills the rest of a line with empty cards, and returns their number.</summary>
+    int FillLine(int count, Grid grid)
+    {
+        var added = 0;
+        while ((count + added) % CardsPerLine != 0)
+        {
+            SetCardData(CardServerSelect.CreateCard(grid.Object), new ServerGroupInfo { id = FillerId, name = "dummy" }, FillerId, isDummy: true);
+            added++;
+        }
+        return added;
+    }
+
+    /// <summary>Adds the cards of the server groups that are missing from the order table.</summary>
+    void ShowRemaining(List<ServerGroupInfoUI> entries, Grid grid)
+    {
         foreach (var entry in entries)
         {
             if (!entry._drawEnd)
                 SetCardData(CardServerSelect.CreateCard(grid.Object), entry._data, index: 0, isDummy: false);
         }
-        grid.Reposition();
-        scroll.ResetPosition();
     }
 
     static bool IsForThisBuild(ServerGroupInfo group) => !GameConfig.IsAge15 || group.customConfig != eServerCustomConfig.PVPCustom;

@@ -113,8 +113,8 @@ public partial class NetworkManager
         /// <summary>Activates the hooks on messages that have a handler, and deactivates the others.</summary>
         public void UpdatePacketActive(IReadOnlyDictionary<ushort, Action<IPacket>>? handlers)
         {
-            var deactivated = _hookDic.Where(hooks => handlers is null || !handlers.ContainsKey(hooks.Key)).Select(ToContainer).ToList();
-            var activated = handlers is null ? [] : _inactiveHookDic.Where(hooks => handlers.ContainsKey(hooks.Key)).Select(ToContainer).ToList();
+            var deactivated = _hookDic.Where(hooks => !HasHandler(hooks.Key)).Select(ToContainer).ToList();
+            var activated = _inactiveHookDic.Where(hooks => HasHandler(hooks.Key)).Select(ToContainer).ToList();
             foreach (var (type, list) in deactivated)
             {
                 RemoveUnderLock(_hookDic, type);
@@ -127,6 +127,7 @@ public partial class NetworkManager
                 AddUnderLock(_hookDic, type, list);
             }
 
+            bool HasHandler(ushort type) => handlers?.ContainsKey(type) == true;
             static HookContainer ToContainer(KeyValuePair<ushort, List<PacketHook>> hooks) => new(hooks.Key, hooks.Value);
         }
 

@@ -16,26 +16,28 @@ public sealed partial class PlatformOzu :
         if (manager == null)
             return;
         var code = result.errorCode;
+        var hasFailed = code != 0;
+        var isAuthCrash = hasFailed && IsAuthCrashError(code);
         manager.PrintLog((QWErrorCode)code + WithoutSecrets(result.resultJson));
         switch ((QWRequestTypeTag)result.requestTag)
         {
             case QWRequestTypeTag.QWRequestTypeUnregisterSVC:
-                if (code == 0 || IsAuthCrashError(code))
+                if (!hasFailed || isAuthCrash)
                     manager.AuthCrash();
                 break;
             case QWRequestTypeTag.QWRequestTypeGetUserInfo:
                 TakeUserInfo(result, manager);
                 break;
             case QWRequestTypeTag.QWRequestTypeEnterOzu:
-                if (code != 0 && IsAuthCrashError(code))
+                if (isAuthCrash)
                     manager.AuthCrash();
                 break;
             case QWRequestTypeTag.QWRequestTypeGetPromotion:
-                if (code == 0)
+                if (!hasFailed)
                     Account.ShowPromotion(_requestedPromotion, this);
                 break;
             case QWRequestTypeTag.QWRequestTypeSetupSecondPassword or QWRequestTypeTag.QWRequestTypeVerifySecondPassword:
-                if (code == 0)
+                if (!hasFailed)
                     _msg = result.GetInt("authStatus").ToString();
                 break;
             case QWRequestTypeTag.QWRequestTypeLogin or QWRequestTypeTag.QWRequestTypeLoginWithTwitter

@@ -139,6 +139,12 @@ public partial class TriggerManager
     /// <summary>Marks triggers without listeners. The next call removes them if they still have none.</summary>
     void UpdateRemoveTrigger(TriggerObject timer)
     {
+        RemoveMarked();
+        MarkUnused();
+    }
+
+    void RemoveMarked()
+    {
         for (var left = triggerDeleteKeys.Count; left > 0; left--)
         {
             var trigger = GetTrigger(triggerDeleteKeys.Dequeue());
@@ -146,6 +152,10 @@ public partial class TriggerManager
             if (trigger is not null && !trigger.IsTrigging())
                 RemoveTrigger(trigger);
         }
+    }
+
+    void MarkUnused()
+    {
         foreach (var (key, trigger) in triggerList)
         {
             if (!trigger.IsTrigging())

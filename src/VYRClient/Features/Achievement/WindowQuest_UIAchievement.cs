@@ -138,8 +138,9 @@ public class WindowQuest_UIAchievement : Component
     void ShowStepReward(AchievementActivityRewardData? step)
     {
         var own = ZonePlayer.OwnCharacter;
-        var reward = step is null || own == null ? null
-            : DataManager.Instance.GetRewardbyType(step.rewardGroupId, own.GetCharacterAi().characterClass, eRewardType.Item).FirstOrDefault();
+        RewardData? reward = null;
+        if (step is not null && own != null)
+            reward = DataManager.Instance.GetRewardbyType(step.rewardGroupId, own.GetCharacterAi().characterClass, eRewardType.Item).FirstOrDefault();
         _cardItem.Object.SetActive(reward is not null);
         if (reward is not null)
             _cardItem.ShowItem(DataManager.Instance.GetItemData(reward.rewardId), reward.rewardCount);

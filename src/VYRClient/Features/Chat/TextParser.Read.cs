@@ -99,12 +99,17 @@ public static partial class TextParser
     /// <summary>Reads an actor id and an action from a link. False if either is invalid.</summary>
     static bool ReadAction<T>(string address, eParserType type, T none, out int zId, out T action) where T : struct, Enum
     {
-        var fields = GetURLData(address, type, count: 2);
-        if (Field(fields, 0, out zId) && Enum.TryParse(fields![1], ignoreCase: true, out action) && Enum.IsDefined(action) && !action.Equals(none))
-            return true;
         zId = 0;
         action = none;
-        return false;
+        var fields = GetURLData(address, type, count: 2);
+        if (fields is null || !Field(fields, 0, out int id))
+            return false;
+        var isAction = Enum.TryParse(fields[1], ignoreCase: true, out T read) && Enum.IsDefined(read) && !read.Equals(none);
+        if (!isAction)
+            return false;
+        zId = id;
+        action = read;
+        return true;
     }
 
     /// <summary>Returns the numbers in a field, or an empty array if any of them is invalid.</summary>

@@ -35,7 +35,7 @@ public class DebugStateComponent : Component, IGuiPass, IDebugShapes
         }
         else
         {
-            // Hides the line by giving it no length.
+            // Hides the line: it has no length, because the parent stands at the origin.
             _lineFrom = pos with { Y = Transform.Position.Y };
             _lineTo = Transform.Position;
         }

@@ -12,7 +12,7 @@ public partial class PopupTopbar : UIPopup3
     /// <summary>Depth of the character's panel. Low, so that popups cover the panel.</summary>
     const int StatusPanelDepth = 1;
     /// <summary>Width of the decorative image's faded edge, in canvas units. The title overlaps this edge.</summary>
-    const float PlaceFade = 90;
+    const float BandFadeWidth = 90;
 
     Coroutine? coWaitFlush;
     /// <summary>Title of the window that owns the bar.</summary>
@@ -223,7 +223,7 @@ public partial class PopupTopbar : UIPopup3
     void RefreshInfo()
     {
         SetLabel("lbl_title", uiName);
-        ShowPlace();
+        ShowBandPicture();
         UpdateAnchor(BtnGuideUIEventKey);
         SetVisible(BtnGuideUIEventKey, webGuideType != eWebGuideType.None);
         if (widgetCharStatus != null)
@@ -236,7 +236,7 @@ public partial class PopupTopbar : UIPopup3
     }
 
     /// <summary>Shows the decorative image of the window that owns the bar.</summary>
-    void ShowPlace()
+    void ShowBandPicture()
     {
         if (_picture == null || _pictureOwner != uiID)
         {
@@ -244,12 +244,12 @@ public partial class PopupTopbar : UIPopup3
             _picture = owner != null ? owner.Object.GetInChildren<WindowPicture>(inactiveToo: true) : null;
             _pictureOwner = uiID;
         }
-        var place = GetUIEventObject<TextureWidget>("tex_place");
-        if (place == null)
+        var band = GetUIEventObject<TextureWidget>("tex_place");
+        if (band == null)
             return;
-        place.MainTexture = _picture != null ? UIResources.Load<Texture>(_picture.Band) : null;
+        band.MainTexture = _picture != null ? UIResources.Load<Texture>(_picture.Band) : null;
         if (GetUIEventObject<Label>("lbl_title") is { } title)
-            place.Transform.LocalPosition = new(title.OwnSize.X - PlaceFade, 0, 0);
+            band.Transform.LocalPosition = new(title.OwnSize.X - BandFadeWidth, 0, 0);
     }
 
     static void HideMenuTab()

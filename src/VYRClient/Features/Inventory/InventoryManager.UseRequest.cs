@@ -60,21 +60,27 @@ public partial class InventoryManager
             return; // the locks end after a few seconds
         ReleaseLock_UseItem(item.mId);
         EventManager.ItemEvent(eItemTrigger.Use, item.itemId, recv.useItemCount);
-        if (item.itemData!.useEffectId != 0 && ZonePlayer.OwnCharacter != null)
-            EffectManager.PlayEffect(item.itemData.useEffectId, ZonePlayer.OwnCharacter.Object);
-        ChatManager.Instance.OnItemUseMsg(Localization.Format("UIItemMsgUsed", Localization.Get(item.itemData.itemName)));
+        ShowUse(item.itemData!);
         // Starts the delay before the next package can be opened.
         if (item.HasUseDelay())
             item.SetExpiredDate();
+        // Starts the cooldown, which QuickSlotUpdate shows.
         UsedItem(item.mId, remainCount: item.count - recv.useItemCount);
         QuickSlotUpdate(item.mId, item.coolTimeEnd);
         PopupInventory.RefreshInventorys(rereadBags: false);
         UIManager.Refresh<WindowSkillManager>();
-        if (item.itemData.itemType == eItemType.petSummonBead)
+        if (item.itemData!.itemType == eItemType.petSummonBead)
             ChatManager.Instance.Announce(Localization.Format("UI_MsgGet", Localization.Get(DataManager.Instance.GetPetData(item.itemData.petId)?.name)));
         // Gives up the character's name, so that the lobby asks for a new name.
         if (item.itemData.IsNameTicket())
             AccountInfo.Instance.GetCurrentCharaceter()?.GiveUpName();
+    }
+
+    static void ShowUse(ItemData row)
+    {
+        if (row.useEffectId != 0 && ZonePlayer.OwnCharacter != null)
+            EffectManager.PlayEffect(row.useEffectId, ZonePlayer.OwnCharacter.Object);
+        ChatManager.Instance.OnItemUseMsg(Localization.Format("UIItemMsgUsed", Localization.Get(row.itemName)));
     }
 
     /// <summary>Updates a stack's quick slot. Replaces a used-up stack with another stack of the item, or clears the slot.</summary>

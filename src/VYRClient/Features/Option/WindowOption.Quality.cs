@@ -15,10 +15,10 @@ public partial class WindowOption
         public int ButtonOf(eGameQuality quality) => (int)quality - Shift;
     }
 
-    /// <summary>Columns of <see cref="Presets"/>. FirstShader has no effect, because <see cref="Shader"/> overrides it.</summary>
+    /// <summary>Columns of <see cref="Presets"/>. Column 2 is not used: <see cref="Shader"/> replaces it.</summary>
     static class Column
     {
-        public const int Resolution = 0, Texture = 1, FirstShader = 2, Shadow = 3, Terrain = 4, Effect = 5, CharacterLimit = 6, Model = 7, PostEffect = 8, Shader = 9;
+        public const int Resolution = 0, Texture = 1, Shadow = 3, Terrain = 4, Effect = 5, CharacterLimit = 6, Model = 7, PostEffect = 8, Shader = 9;
     }
 
     const string BtnCustomKey = "btn_custom", BtnVeryHighKey = "btn_veryhigh";
@@ -101,7 +101,6 @@ public partial class WindowOption
     {
         Choose(btnResolution, preset[Column.Resolution]);
         Choose(btnTextureQuality, preset[Column.Texture]);
-        Choose(btnShaderQuality, preset[Column.FirstShader]); // has no effect, because the last line selects the stored shader quality
         Choose(btnShadow, preset[Column.Shadow]);
         Choose(btn_Terrain, preset[Column.Terrain]);
         Choose(btn_Effect, preset[Column.Effect]);

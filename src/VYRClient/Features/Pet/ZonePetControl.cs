@@ -194,7 +194,7 @@ public class ZonePetControl : Component, IEachFrame
     {
         if (model == null)
             return;
-        if (this == null || key != asyncPetKey)
+        if (!Exists(this) || key != asyncPetKey)
         {
             ResourceManager.PushGameobject(model);
             return;

@@ -79,6 +79,7 @@ public class CameraEffect : EffectObject
         _cutscenePlayer.Reset();
         if (smCameraCutSceneEffectKey == mKey)
             smCameraCutSceneEffectKey = 0;
+        // Every camera effect returns the control to the player, even one that has not taken it.
         SetCameraControl(true);
         Delete();
     }

@@ -57,8 +57,11 @@ public class WeaponTrailRenderer : Component, ILateFrame
             return;
         }
         var count = sections.Count;
-        if (trailMesh.Vertices.Length < 2 * count)
-            Grow(Math.Max(2 * count, MinSections));
+        var neededVertices = 2 * count;
+        // Reserves room for twice the sections, so that a growing trail seldom needs a new mesh.
+        var roomySections = Math.Max(2 * count, MinSections);
+        if (trailMesh.Vertices.Length < neededVertices)
+            Grow(roomySections);
         Span<Vector3> vertices = trailMesh.Vertices;
         Span<Vector2> uv = trailMesh.Uv;
         var ribbon = CollectionsMarshal.AsSpan(sections);
@@ -72,7 +75,7 @@ public class WeaponTrailRenderer : Component, ILateFrame
             uv[2 * k + 1] = new Vector2(0, along);
         }
         // Moves unused vertices to the last cross-section, where they draw nothing.
-        for (var spare = 2 * count; spare < vertices.Length; spare++)
+        for (var spare = neededVertices; spare < vertices.Length; spare++)
         {
             vertices[spare] = vertices[spare - 2];
             uv[spare] = uv[spare - 2];

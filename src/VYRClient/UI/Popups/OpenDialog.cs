@@ -7,6 +7,7 @@ public struct OpenDialog
 
     /// <summary>Runs if the popup closes without an answer. Null once the question is answered.</summary>
     Action? _ifUnanswered;
+    /// <summary>Number of questions so far. Tells <see cref="Answer"/> whether its callback has asked another question.</summary>
     int _questionCount;
 
     public readonly bool IsOpen => _ifUnanswered is not null;
@@ -15,7 +16,6 @@ public struct OpenDialog
     /// <param name="ifUnanswered">the answer "no"; runs if the question gets no other answer</param>
     public void Ask(Action ifUnanswered)
     {
-        // Lets Answer detect that a callback has asked another question.
         _questionCount++;
         var previous = _ifUnanswered;
         _ifUnanswered = ifUnanswered;

@@ -70,6 +70,7 @@ public partial class ZoneCharacterControl
         ZonePetControl.CreatePet(this, petId, (byte)ResourceManager.INST_PRIORITY.MyPlayer, charAi.DistanceSqr(own.charAi));
     }
 
+    /// <summary>Hides the pets of other players during a siege, and shows them again after it.</summary>
     public void CheckSiegePetState()
     {
         if (!IsSiegeTime)

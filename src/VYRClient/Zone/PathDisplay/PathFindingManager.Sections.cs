@@ -102,7 +102,8 @@ public partial class PathFindingManager
         sectionThreadBoundaryList.Clear();
         foreach (var section in boundaries)
         {
-            if (section.nodeIndex != 0)
+            var isAtEdge = section.nodeIndex != 0;
+            if (isAtEdge)
                 sectionThreadBoundaryList.Add(new Vector3(section.X * SectionSize, 0, section.Z * SectionSize));
         }
         CreateSectionThreadBoundary(drawSectionThreadBoundary: true);

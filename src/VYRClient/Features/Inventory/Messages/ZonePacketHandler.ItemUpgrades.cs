@@ -18,8 +18,8 @@ public partial class ZonePacketHandler
             Inventory.SetEnchantedRow(item, enchantedItemId); // removes the item if the id is 0
         if (UIManager.Shown<WindowEnchant>() is { } window)
         {
-            window.SetEnchantResult(before?.itemId ?? 0, enchantedItemId, enchantedItem_mId, isSuccess, isCursed, isProtected,
-                WindowEnchant.CheckSafeMode(before), failedButProtected);
+            window.SetEnchantResult(beforeItemId: before?.itemId ?? 0, enchantedItemId, enchantedItem_mId, isSuccess, isCursed, isProtected,
+                isSafeMode: WindowEnchant.CheckSafeMode(before), failedButProtected);
             if (failedButProtected)
                 ChatManager.Instance.SystemNotifyOnBoth(Localization.Format("UIEnchangDescFailIntact", name), eChatType.System);
         }

@@ -66,10 +66,12 @@ public partial class PopupManorManager : UIPopup1, IEachFrame
         _npcZID = npcZID;
         if (MyGuild is not null)
             SendGetGuildMemberList();
-        var nameKey = Row is { } row ? ZoneUtil.GetZoneNameKey(row.zoneId) : null;
+        // The row of _manorID, which is set above.
+        var row = Row;
+        var nameKey = row is null ? null : ZoneUtil.GetZoneNameKey(row.zoneId);
         SetManorAreaName(nameKey is null ? "" : Localization.Get(nameKey));
-        if (Row is { img: { } picture })
-            SetTexture("tex_manor", "UI/Dungeon/" + picture);
+        if (row?.img is not null)
+            SetTexture("tex_manor", "UI/Dungeon/" + row.img);
         Manors.UpdatePeriods();
         UpdateManorOwnerInfo();
         UpdateManorAccumGold();

@@ -66,10 +66,9 @@ public partial class QuestManager
         areaIdsHere.Clear();
         if (_pcZCCRef.Get() is { } own)
             DataManager.Instance.GetZoneSettingData(SceneLoader.Instance.enterZoneId)?.GetAllAreaSettingDataIdByPosition(own.Transform.Position, ref areaIdsHere);
-        var hasChanged = areaIdsHere.Count == 0 && curAreaIds.Count > 0;
-        foreach (var id in areaIdsHere)
-            hasChanged |= !curAreaIds.Contains(id);
-        if (!hasChanged)
+        var hasLeftAllAreas = areaIdsHere.Count == 0 && curAreaIds.Count > 0;
+        var hasEnteredArea = areaIdsHere.Exists(id => !curAreaIds.Contains(id));
+        if (!hasEnteredArea && !hasLeftAllAreas)
             return;
         curAreaIds.Clear();
         curAreaIds.AddRange(areaIdsHere);

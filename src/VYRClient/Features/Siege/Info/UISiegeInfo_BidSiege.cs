@@ -44,7 +44,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
     {
         if (!Object.ActiveInHierarchy)
             return;
-        _isSiegeShown = false; // until SetBidButtonState below
+        _isSiegeShown = false;
         _btnBid.IsEnabled = false;
         _btnRefreshBid.IsEnabled = false;
         Host.SetVisible("lbl_bidlist_corver", false);
@@ -64,6 +64,7 @@ public class UISiegeInfo_BidSiege : SiegeTab
         Host.SetVisible("lbl_bidmycost_corver", !hasBid);
         ShowRanking(castle, siege.BidInfo);
         SetBidButtonState();
+        _isSiegeShown = true;
     }
 
     public override void OnDisableUI() => _coRefreshUI = null;
@@ -123,7 +124,6 @@ public class UISiegeInfo_BidSiege : SiegeTab
         var phase = siege.SiegeState == eSiegeState.Bidding ? siege.BidInfo.eBidState : eSiegeBidType.End;
         var hasRight = GetUserIdentify(siege) is SiegeUserIdentify.CurrentAttendGuildMaster or SiegeUserIdentify.NotAttendGuildMaster;
         var mayBid = phase != eSiegeBidType.End && hasRight;
-        _isSiegeShown = true; // from now on, the bid button reacts to clicks
         UIUtil.SetButtonVisualState(_btnBid, mayBid);
         UIUtil.SetButtonVisualState(_btnRefreshBid, phase == eSiegeBidType.Normal);
 

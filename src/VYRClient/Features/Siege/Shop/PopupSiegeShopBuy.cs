@@ -75,12 +75,14 @@ public class PopupSiegeShopBuy : UIPopup2
     public bool IsCanBuy(int count, out string message)
     {
         message = "";
+        var row = rewardTable;
+        var lackKey = Wallet.LackTextKeyOf(row?.currencyType);
         // Returns no message, because the popup already shows that the product is not for sale.
-        if (!IsForSale)
+        if (row is null || lackKey is null)
             return false;
-        if (Wallet.Of(rewardTable!.currencyType) >= (long)count * rewardTable.currencyAmount)
+        if (Wallet.Of(row.currencyType) >= (long)count * row.currencyAmount)
             return true;
-        message = Localization.Get(Wallet.LackTextKeyOf(rewardTable.currencyType)!)!;
+        message = Localization.Get(lackKey)!;
         return false;
     }
 
