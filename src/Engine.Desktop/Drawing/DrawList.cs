@@ -15,8 +15,6 @@ sealed class DrawList(GpuCache cache)
     const int FadedQueue = 0xFFFF;
     /// <summary>Position of the render queue in an item's order, of which it takes the highest 16 bits.</summary>
     const int QueueShift = 48;
-    /// <summary>Number of rows that <see cref="WriteRows"/> writes.</summary>
-    public const int RowsPerMatrix = 3;
     const float SmallestCasterSquared = 0.06f;
     /// <summary>
     /// Metres from the camera within which foliage is not drawn, because it would fill the screen. With the player's camera, it
@@ -32,10 +30,12 @@ sealed class DrawList(GpuCache cache)
     /// would look no better.
     /// </summary>
     const float PixelsPerCoarseTriangle = 3;
+    /// <summary>Number of rows that <see cref="WriteRows"/> writes.</summary>
+    public const int RowsPerMatrix = 3;
 
     readonly Material _plain = new("Plain");
     DrawItem[] _items = new DrawItem[256];
-    Vector4[] _instances = new Vector4[768];
+    Vector4[] _instances = new Vector4[256 * RowsPerMatrix];
     int _instanceRowCount, _firstTransparent, _firstFaded;
 
     public int Count { get; private set; }
