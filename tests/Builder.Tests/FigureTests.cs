@@ -60,7 +60,7 @@ public class FigureTests
 
     /// <summary>Portraits paint eyes and mouths at the positions of the default head.</summary>
     [Fact]
-    public void Unbend_reverses_Bend_for_every_face()
+    public void Unbend_reverses_Bend_for_every_shape_of_a_head()
     {
         foreach (var face in (Face[])[Face.Heart, Face.Full, Face.Slender, Face.Square, Face.Long, Face.Broad, Face.Gaunt])
         {

@@ -12,7 +12,7 @@ public sealed class LevelCheckTests
             to.Add(SharpBox(V(i % 4 * 0.5f, i / 4 * 0.5f + 0.2f, 0), V(0.2f, 0.2f, 0.6f)), Timber, melt: 0);
     }
 
-    /// <summary>200 triangles are too few for twelve beams that are meshed, and enough for beams that keep their flat faces.</summary>
+    /// <summary>With only 200 triangles, the twelve beams of <see cref="Pile"/> lose their shape, unless KeepsFlatFaces is set.</summary>
     [Fact]
     public void A_model_that_loses_its_shape_at_a_distance_is_refused()
     {

@@ -224,7 +224,7 @@ sealed unsafe class SurfacePainter(GpuCache cache)
         if (item.IsFaded)
         {
             program.Set("opacity", item.Renderer.Opacity);
-            // Characters keep their colours, scenery takes on an even tone.
+            // The more an object fades, the more it blends into one dim colour. Characters keep their colours.
             var veil = item.Renderer.Object.Layer == Layers.CharacterMesh ? 0 : 1 - item.Renderer.Opacity;
             program.Set("veil", new Vector4(FrameUniforms.ToVector(RenderSettings.AmbientGround) * veilBrightness, veil));
         }

@@ -41,7 +41,7 @@ public sealed partial class Schedule
     {
         var before = _lastCheck;
         var now = _server.Clock.LocalNow;
-        // Sets _lastCheck back only by over an hour (new time zone), because ending daylight saving time must not repeat events.
+        // Keeps _lastCheck if the clock goes back by up to an hour, as at the end of summer time: events must not repeat. A larger step is a new time zone.
         if (now > before || before - now > TimeSpan.FromHours(1))
             _lastCheck = now;
         for (var i = _running.Count - 1; i >= 0; i--)

@@ -52,7 +52,7 @@ public sealed class Triangulation
         }
     }
 
-    /// <summary>Triangulates the points into <see cref="_apex"/>, with all segments as edges.</summary>
+    /// <summary>Triangulates the points, keeps all segments as edges, and stores the triangles in <see cref="_apex"/>.</summary>
     void AddTriangles()
     {
         HashSet<(int A, int B)> edges = [.. _segments];

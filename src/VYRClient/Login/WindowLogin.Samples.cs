@@ -65,7 +65,7 @@ public partial class WindowLogin
         var familyB = FamilyOf(b);
         if (familyA != familyB)
             return familyA < familyB ? -1 : 1;
-        // Returns -1 for two names without a known prefix, in either order.
+        // Two names without a known prefix have no fixed order: -1 is returned either way.
         return familyA < 0 ? -1 : string.Compare(a, b, CultureInfo.CurrentCulture, CompareOptions.None);
     }
 

@@ -53,7 +53,7 @@ public sealed partial class PatchFlowTests : PatchGame
         box.labelMsg = new SceneObject("message", box.Object).AddComponent<Label>();
         _loading = new SceneObject("loading").AddComponent<LoadingManager>();
         _loading.msgBox = box;
-        // Stops the steps that LoadingManager has started: the test runs only one.
+        // Lets LoadingManager start its steps, then stops them: the test runs only one.
         Frames(1);
         _loading.StopAllCoroutines();
         _flow = _loading.StartCoroutine(_loading.CoDownloadAssetBundle_New())!;

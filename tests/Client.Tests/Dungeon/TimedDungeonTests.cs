@@ -218,7 +218,7 @@ public sealed class TimedDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void Closing_the_dungeon_window_cancels_the_journey_after_a_purchase_of_dungeon_time()
+    public void A_player_who_buys_dungeon_time_but_closes_the_window_is_not_teleported()
     {
         EnterAt(hour: 12);
         Stage.Give(TimeTicket);

@@ -126,7 +126,7 @@ public sealed class ScenarioTests : ScenarioGame
     }
 
     [Fact]
-    public void An_ambush_has_its_monsters_in_a_layer()
+    public void An_ambush_takes_place_in_a_private_layer_of_the_zone()
     {
         const int thief = 1005;
         EnterAt(Village, 150, 72);

@@ -54,7 +54,7 @@ public sealed class HudControlTests : HudGame
     }
 
     [Fact]
-    public void The_attack_button_picks_when_it_is_dragged_and_strikes_when_it_is_tapped()
+    public void Dragging_the_attack_button_selects_a_target_and_tapping_it_attacks()
     {
         EnterAlone();
         var right = ZoneCameraMain.Instance.Transform.Right;

@@ -271,7 +271,7 @@ public sealed class BagWindowTests : ItemGame
     {
         var tickets = Stage.Give(BagTicket, 2);
         var boxes = Stage.Give(Trunk, 2);
-        // Leaves room for one more ticket.
+        // Tickets add 100 slots at most: after these 99, only one more ticket can be used.
         Stage.Run(() => Player.Character.Info.bagSize += 99);
         Bags.UseItem(Held(tickets), 0, is_auto_use: false);
         Click("btn_max");

@@ -125,7 +125,7 @@ public sealed class ModelControllerTests : ModelGame
     }
 
     [Fact]
-    public void Each_hair_style_and_colour_dyes_the_default_clothes_except_the_first()
+    public void The_default_clothes_have_a_different_dye_for_each_hair_choice_and_none_for_the_first()
     {
         var model = Take(Warrior);
         var dyes = new[] { 32 + 1, 32 + 2, 2 * 32 + 1, 3 * 32 + 2 }.Select(style =>

@@ -218,7 +218,7 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
-    public void Returning_to_the_lobby_clears_party_enemies_and_whispers()
+    public void Returning_to_the_lobby_leaves_the_party_and_clears_enemies_and_whispers()
     {
         EnterAlone();
         var willa = Neighbour("Willa");

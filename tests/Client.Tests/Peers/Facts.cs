@@ -6,7 +6,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Real ids and names from the tables and from messages, found by subject: "targetzId" and "npczId" both have the subject "zid".</summary>
+/// <summary>Real ids and names from tables and messages. Members with the same meaning share a subject: that of "targetzId" and "npczId" is "zid".</summary>
 sealed partial class Facts
 {
     /// <summary>Number of values from messages that are kept for each subject. The oldest is dropped first.</summary>

@@ -187,7 +187,7 @@ public class TutorialTests : ItemGame
     }
 
     [Fact]
-    public void A_tutorial_starts_when_its_closed_window_is_opened_again()
+    public void The_storage_tutorial_starts_when_the_player_opens_the_storage()
     {
         Enter(new Hero { Level = 31, At = new(110, 78) });
         Stage.GiveQuest(10175);

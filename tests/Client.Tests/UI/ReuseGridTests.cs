@@ -68,7 +68,7 @@ public sealed class ReuseGridTests : UIGame
     }
 
     [Fact]
-    public void A_list_without_MakeCard_keeps_its_cards_when_the_panel_grows()
+    public void A_list_that_cannot_create_cards_keeps_its_cards_when_the_panel_grows()
     {
         Make(100);
         _view.panel!.ClipSize = new Vector2(450, 950);
@@ -79,7 +79,7 @@ public sealed class ReuseGridTests : UIGame
     }
 
     [Fact]
-    public void A_list_with_MakeCard_adds_cards_when_the_panel_grows()
+    public void A_list_that_can_create_cards_adds_some_when_the_panel_grows()
     {
         Make(100, set: static grid => grid.MakeCard = static () => UI.CreateUI<CardProbe>("Test/CardProbe"));
         ScrollTo(250);

@@ -124,7 +124,7 @@ public sealed class TimedEventTests : EventGame
     }
 
     [Fact]
-    public void A_rejected_restore_list_is_requested_again_only_after_a_minute()
+    public void The_list_of_restorable_items_is_requested_again_a_minute_after_a_rejection()
     {
         EnterQuietly();
         Stage.EndEvent(56);

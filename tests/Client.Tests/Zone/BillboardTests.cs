@@ -52,7 +52,7 @@ public sealed class BillboardTests : ActorGame
     [Theory]
     [InlineData(0, false)]
     [InlineData(-0.5f, true)]
-    public void The_title_above_a_hidden_name_is_shown_only_if_it_does_not_overlap(float lower, bool isSeen)
+    public void A_character_with_a_hidden_name_shows_its_title_unless_it_overlaps_another_name(float lower, bool isSeen)
     {
         var picked = Appear(Herbalist).uiBillboard!;
         var other = Appear(Herbalist).uiBillboard!;

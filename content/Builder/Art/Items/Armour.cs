@@ -73,7 +73,7 @@ static class Armour
         canvas.Solid(body, leather, shine: .45f);
         canvas.Inside(body, () =>
         {
-            // The edge where the coat closes, folds, and the hem
+            // The coat's front edge, its folds and its hem
             canvas.Line(Path("M54 22 L57 92"), SKColors.Black.Fade(.45f), 2);
             foreach (var x in (float[])[30, 68])
                 canvas.Line(Path($"M{x} 62 L{48 + (x - 48) * 1.35f} 92"), SKColors.Black.Fade(.3f), 2);

@@ -19,8 +19,8 @@ public static class UIEvents
     static SceneObject? _selected, _lastClicked;
     static double _lastClickAt;
     /// <summary>
-    /// The object of the last click; null if a press hit no UI object. A press at <see cref="_firstPixel"/> before <see cref="_secondClickUntil"/> is the
-    /// second of a double click.
+    /// The object of the click that may begin a double click; null if it hit no UI object. A press at <see cref="_firstPixel"/> before
+    /// <see cref="_secondClickUntil"/> counts as the second click.
     /// </summary>
     static SceneObject? _firstHit;
     static Vector2 _firstPixel;

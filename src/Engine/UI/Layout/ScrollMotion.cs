@@ -302,7 +302,7 @@ public abstract class ScrollMotion : Component, IScrollArea, ILateFrame
         var isMoving = (_isPressed && _hasDragged) || _momentum != Vector3.Zero;
         var isShown = when == BarVisibility.Always || (isNeeded && (when == BarVisibility.OnlyIfNeeded || isMoving));
         var alpha = Spring.Toward(widget.Alpha, isShown ? 1 : 0, strength: 12, Clock.RealDelta);
-        // Rounds the alpha at the end of the fade. Above 590 frames a second, the first step of a fade would be below 0.02 and be rounded back.
+        // Rounds the alpha at the end of the fade. Above 590 frames a second, the first step is rounded back too, so that a fade never starts.
         widget.Alpha = alpha is < 0.02f or > 0.98f ? MathF.Round(alpha) : alpha;
     }
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>"progress", "slider", "scrollbar": sprites "back", "bar" and "thumb", value from 0 to 1, vertical, inset of the bar.</summary>
+/// <summary>The elements "progress", "slider" and "scrollbar". Attributes: back, bar and thumb (sprite names), value (0 to 1), vertical, inset (of the bar).</summary>
 sealed class BarElement(string kind) : UITemplateElement
 {
     private protected override bool Knows(string attribute) => attribute is "back" or "bar" or "thumb" or "value" or "vertical" or "inset";

@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>
 /// Base of the UI elements. All of them have the attributes
-/// <para>name, key (also the name), off, touch, do="Component.Operation", depth, alpha, color</para>
+/// <para>name, key (used as the name if there is none), off, touch, do="Component.Operation", depth, alpha, color</para>
 /// <para>w, h, x, y, at="top-left", fill, span, grow, fits, and for their children: pad, gap, pack, align.</para>
 /// Every other attribute is a member of the element's own component.
 /// </summary>

@@ -146,7 +146,7 @@ public class InputField : Component, ITouchable, IEachFrame
         if (selected)
         {
             MoveCaret(_value.Length);
-            // Ends the moment in which the game ignores keys, because a field disappeared while the player was typing.
+            // Lets keys count again, which the game has ignored since another field disappeared during typing.
             InterruptedTyping.End();
         }
         else

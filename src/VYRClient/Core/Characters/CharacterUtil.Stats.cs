@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Names and icons of characters and their stats.</summary>
 public static partial class CharacterUtil
 {
-    /// <summary>Formats a stat: "12%" for a percent stat or a value with decimals, "350" for others.</summary>
+    /// <summary>Formats a stat: "12%" for a percent stat, "12.3%" for any value with decimals, "350" for others.</summary>
     public static string GetStatValue(eStat stat, double value)
     {
         if (IsPercent(stat) && stat != eStat.MoveSpeedPer)

@@ -104,7 +104,7 @@ public partial class ZonePacketHandler
         ShowCouponToast(recv.result, recv.errorCode, suffix: "", errorText: recv.errorCode switch
         {
             1101 or 1115 => 1, // invalid code
-            1104 or 1105 or 1106 or 1112 or 1116 => 2, // already used
+            1104 or 1105 or 1106 or 1112 or 1116 => 2, // coupon already used
             1110 or 1114 => 3, // expired
             1107 => 5, // not usable now
             _ => 4, // any other error
@@ -119,7 +119,7 @@ public partial class ZonePacketHandler
         {
             20101 or 20151 or 20152 or 20153 => 1, // invalid code
             20102 => 5, // not usable now
-            20103 => 2, // already used
+            20103 => 2, // coupon already used
             20104 => 3, // expired
             _ => 4, // any other error
         });

@@ -12,7 +12,7 @@ public partial class CharacterAi
     public void StopSE(CharStatusEffect se)
     {
         se.DeleteFlag = eStatusEffectDeleteFlag.Stop;
-        AdjustTimeDuration(se); // keeps the remaining time
+        AdjustTimeDuration(se); // stores the time left, so that the pause does not use it up
         AdaptPausableUnits(isAdd: false, se);
     }
 

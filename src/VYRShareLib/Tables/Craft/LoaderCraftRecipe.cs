@@ -19,7 +19,7 @@ public partial class LoaderCraftRecipe : BaseLoader
     [JsonIgnore]
     public virtual List<CraftRecipeTable>? listCraftLimitTable { get; set; }
 
-    // Not in table files: only servers draw rewards, and they read the sources.
+    // Not stored in table files: only servers draw these rewards, and they read the JSON tables.
     readonly Dictionary<int, List<VYRRandom.RandomRouletteUnit>> _greatRewardRoulette = [];
     CraftCategoryType[]? sortedCraftCategoryTypes;
 
@@ -62,7 +62,7 @@ public partial class LoaderCraftRecipe : BaseLoader
         foreach (var row in Recipes.ToList())
         {
             var slots = row.GetSlots();
-            // A recipe must cost money or a material, which the message calls a reward. Materials in the slots 4 to 6 do not count.
+            // A recipe must cost money or a material in one of the slots 1 to 3. The message below calls this cost a reward.
             var hasMaterial = slots.Take(3).Any(slot => slot is { Item: > 0, Count: > 0 });
             if (row.moneyValue <= 0 && !hasMaterial)
             {

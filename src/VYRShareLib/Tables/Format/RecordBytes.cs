@@ -89,7 +89,6 @@ public struct RecordBytes
         return TableFormatter<T>.Instance.Deserialize(__originalBytes[offset..], tracker, out _);
     }
 
-    /// <summary>Whether the file has the member.</summary>
     internal readonly bool HasMember(int index) => Find(index) != 0;
 
     /// <summary>Copies the original bytes of a member that the file has, and returns their number.</summary>

@@ -92,7 +92,7 @@ public sealed class UtilityTests : HeadlessGame
     }
 
     [Fact]
-    public void A_restarted_routine_runs_once_per_pass_even_if_another_throws()
+    public void A_restarted_routine_advances_one_step_per_update_even_if_another_routine_throws()
     {
         var steps = 0;
         MRoutiner.StartRoutine(Throw());

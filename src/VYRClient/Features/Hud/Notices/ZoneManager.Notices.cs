@@ -16,7 +16,7 @@ public partial class ZoneManager
     public static long goldPenaltyValue;
     public static int goldPenaltyChaotic;
 
-    /// <summary>Loot effects that are playing. <see cref="RestartCoroutines"/> stops them, because it ends <see cref="ShowLoot"/> before its last step.</summary>
+    /// <summary>Loot effects that are playing. <see cref="RestartCoroutines"/> stops them, because it interrupts <see cref="ShowLoot"/>, which would have stopped them.</summary>
     readonly List<uint> _lootEffects = [];
 
     Coroutine? _coWaitEndUI, _coGoldPenaltyMessage;

@@ -1,4 +1,4 @@
 namespace VYRClient;
 
-/// <summary>The part of a quest step that a <see cref="QuestEvent"/> handles.</summary>
+/// <summary>The kind of a <see cref="QuestEvent"/>: what it watches for a quest step.</summary>
 public enum eQuestEventType { None, Area, Behaviour, NPCTalk, Collection, Client }
