@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 using VYRShareLib;
 
@@ -21,7 +22,7 @@ public static class AuctionLabels
     }
 
     /// <summary>Whether several pieces of the item can be sold together.</summary>
-    public static bool Stacks(this Item? item) => item?.itemData is { stackType: eItemStackType.Stackable or eItemStackType.NotCombine };
+    public static bool Stacks([NotNullWhen(true)] this Item? item) => item?.itemData is { stackType: eItemStackType.Stackable or eItemStackType.NotCombine };
 
     /// <summary>Whether buyers see the item's prices with decimals in the listings.</summary>
     public static bool HasFractionalUnitPrice(this Item? item) => item?.itemData?.stackType == eItemStackType.Stackable;

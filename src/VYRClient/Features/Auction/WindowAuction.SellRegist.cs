@@ -102,7 +102,7 @@ public partial class WindowAuction
     void OnBtnSellCountInput()
     {
         if (SelectedItem_SellRegist.Stacks())
-            PopupNumberPad.ShowPad(SelectedItem_SellRegist!.count, ResultSellCountInput);
+            PopupNumberPad.ShowPad(SelectedItem_SellRegist.count, ResultSellCountInput);
     }
 
     void OnBtnSellPriceInput()
@@ -189,7 +189,7 @@ public partial class WindowAuction
     {
         if (count < 1 || !SelectedItem_SellRegist.Stacks())
             return;
-        sellCount = Math.Min(count, SelectedItem_SellRegist!.count);
+        sellCount = Math.Min(count, SelectedItem_SellRegist.count);
         itemCard5.SetCount(sellCount); // the card of the selected item
         RefreshPriceInfo_SellRegist();
     }

@@ -82,7 +82,7 @@ public static partial class TextParser
         // reforge holds the reforge level, then the item's options.
         var item = new Item { itemId = itemId, reforgeEnchant = reforge[0] };
         item.SetReforgeIds(reforge.AsSpan(1));
-        if (FromItemURLEnchant2(address, out var mythOpt) && DataManager.Instance.GetItemData(mythOpt!.itemId) is not null)
+        if (FromItemURLEnchant2(address, out var mythOpt) && DataManager.Instance.GetItemData(mythOpt.itemId) is not null)
             item.mythOpt = mythOpt;
         // A fourth field with "r" marks a restored item.
         item.SetRestoration(GetURLData(address, eParserType.ItemEnchant, count: 4) is [_, _, _, "r", ..]);

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Numerics;
 using VYRShareLib;
@@ -44,7 +45,7 @@ public static partial class TextParser
     public static bool FromItemURLEnchant(string address, out int itemId, out int[] reforge)
     {
         var fields = GetURLData(address, eParserType.ItemEnchant, count: 2);
-        reforge = Field(fields, 0, out itemId) ? Numbers(fields![1], cSplitReforge) : [];
+        reforge = Field(fields, 0, out itemId) ? Numbers(fields[1], cSplitReforge) : [];
         if (reforge.Length >= ReforgeCount)
             return true;
         itemId = 0;
@@ -53,7 +54,7 @@ public static partial class TextParser
     }
 
     /// <summary>Reads the myth option from a link to an item. False if the link has none.</summary>
-    public static bool FromItemURLEnchant2(string address, out ItemMythOpt? mythOpt)
+    public static bool FromItemURLEnchant2(string address, [NotNullWhen(true)] out ItemMythOpt? mythOpt)
     {
         mythOpt = GetURLData(address, eParserType.ItemEnchant, count: 3) is { } fields && Numbers(fields[2], cSplitMythOpt) is [var itemId, var skillId, var value]
             ? new ItemMythOpt { itemId = itemId, skillId1 = skillId, skillValue1 = value }
@@ -71,7 +72,7 @@ public static partial class TextParser
     public static bool FromAncientTabletURL(string address, out int zId, out int groupId) => ReadPair(address, eParserType.AncientTablet, out zId, out groupId);
     public static bool FromMorphURL(string address, out int zId, out short morphId) => ReadPair(address, eParserType.Morph, out zId, out morphId);
 
-    static bool Field<T>(string[]? fields, int index, out T number) where T : struct, INumber<T>
+    static bool Field<T>([NotNullWhen(true)] string[]? fields, int index, out T number) where T : struct, INumber<T>
     {
         if (index < fields?.Length && T.TryParse(fields[index], CultureInfo.InvariantCulture, out number) && T.IsFinite(number))
             return true;

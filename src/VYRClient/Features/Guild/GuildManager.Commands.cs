@@ -9,7 +9,7 @@ public partial class GuildManager
     public void ProcessPacket_Command(SC_GuildCommand recv)
     {
         var window = UIManager.Find<WindowGuildManage>();
-        if (IsJoinedGuild() && recv.guild.name == myGuild!.name)
+        if (IsJoinedGuild() && recv.guild.name == myGuild.name)
             MyGuild = recv.guild;
         // Clear the player's guild, because only the player who has left or dissolved it gets this reply.
         if (recv.command is eGuildCommand.Secession or eGuildCommand.Dissolution)

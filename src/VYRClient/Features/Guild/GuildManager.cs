@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 using VYRShareLib;
 
@@ -140,6 +141,7 @@ public partial class GuildManager : iContents
     [PublicAPI] public PartyRecommandInfo GetPartyRecommandInfo(GuildMember member) => new(member.charName, member.charGuId, member.characterId, member.level, infoType: 1);
 
     public bool IsReceiveGuildInfo() => IsJoinedGuild();
+    [MemberNotNullWhen(true, nameof(myGuild), nameof(MyGuild))]
     public bool IsJoinedGuild() => HasName(myGuild);
     public bool IsJoinRequest() => HasName(JoinRequestGuild);
     public bool IsJoinRequestGuild(string? guildName) => JoinRequestGuild is not null && JoinRequestGuild.name == guildName;
@@ -182,5 +184,5 @@ public partial class GuildManager : iContents
         myGuild.raidServerId = guild.raidServerId;
     }
 
-    static bool HasName(Guild? guild) => !string.IsNullOrEmpty(guild?.name);
+    static bool HasName([NotNullWhen(true)] Guild? guild) => !string.IsNullOrEmpty(guild?.name);
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 using VYRShareLib;
 
@@ -6,7 +7,7 @@ namespace VYRClient;
 // Checks which actions an item allows. errMsg is a text for the player.
 public partial class InventoryManager
 {
-    public bool IsCanEquip(Item? item) => item is not null && IsCanEquip(item.itemId);
+    public bool IsCanEquip([NotNullWhen(true)] Item? item) => item is not null && IsCanEquip(item.itemId);
     public bool IsCanEquip(int itemId) => DataManager.Instance.GetItemData(itemId) is { } row && row.IsEquip() && row.SuitsClass(OwnEquipClass);
 
     public bool IsCanEnchant(int itemId, int item_mId, out string errMsg, bool bCheckLock = true) => Passes(EnchantRefusal(itemId, item_mId, bCheckLock), out errMsg);

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 using VYRShareLib;
 
@@ -38,6 +39,7 @@ public partial class WindowMailBox : UIWindow
 
     [PublicAPI] public eMailUIType GetCurrentTap() => mailUITab;
     public bool IsEncloseAllMail() => listCurrentMail.Exists(mail => mail.ConfirmEnclosed());
+    [MemberNotNullWhen(true, nameof(detailMail))]
     public bool IsEnclosedCurrentMail() => detailMail is { enclosedItem: not null, status: not MailClient.Emptied };
     public void RefreshCount() => SetLabel("lbl_curmail", $"{Box.GetMailCount()}");
     [PublicAPI] public void AllDeselectUI() => listMailCard.ForEach(card => card.VisibleCheckBtn(isChecked: false));
@@ -210,7 +212,7 @@ public partial class WindowMailBox : UIWindow
 
     void RefreshEnclosedItem()
     {
-        var row = IsEnclosedCurrentMail() ? detailMail!.enclosedItem : null;
+        var row = IsEnclosedCurrentMail() ? detailMail.enclosedItem : null;
         SetVisible("obj_enclosed", row is not null);
         itemCard.ShowItem(row, detailMail?.attachedItemCount ?? 0);
         SetLabel("lbl_itemName", row is null ? "" : ItemUtil.GetItemName(row).Trim());

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -19,6 +20,7 @@ public partial class WindowWish
         && WishManager.RecipeOf(wish).All(material => InventoryManager.instance.GetItemHaveCount_byItemId(material.ItemId) >= material.Count);
 
     /// <summary>Whether the selected number of attempts can start. May show an error.</summary>
+    [MemberNotNullWhen(true, nameof(selectData))]
     public bool IsCanWish()
     {
         if (selectData is null)
@@ -80,6 +82,6 @@ public partial class WindowWish
         if (UIManager.IsShown<PopupWishResult>() || !IsCanWish())
             return;
         if (UIManager.Open<PopupWishResult>() is { } popup)
-            popup.StartWishResult(selectData!.id, selectWishCount);
+            popup.StartWishResult(selectData.id, selectWishCount);
     }
 }

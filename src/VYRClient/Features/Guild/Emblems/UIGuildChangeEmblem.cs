@@ -28,7 +28,7 @@ public class UIGuildChangeEmblem : Component
 
     public int SelectedId => _selectecdEmblem != null && _selectecdEmblem.emblemData is { } row ? row.guildEmblemID : 0;
 
-    static int Level => GuildManager.instance.IsJoinedGuild() ? GuildManager.instance.MyGuild!.level : 1;
+    static int Level => GuildManager.instance.IsJoinedGuild() ? GuildManager.instance.MyGuild.level : 1;
 
     /// <summary>Adds the list of emblems to a window.</summary>
     public static UIGuildChangeEmblem AddTo(UIBase owner)

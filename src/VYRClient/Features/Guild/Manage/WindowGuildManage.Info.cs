@@ -47,8 +47,8 @@ public partial class WindowGuildManage
     {
         if (Guilds.IsJoinedGuild())
         {
-            ShowRecord(Guilds.MyGuild!);
-            ShowAdmission(isOpenToAll: Guilds.MyGuild!.joinAcceptType == 1);
+            ShowRecord(Guilds.MyGuild);
+            ShowAdmission(isOpenToAll: Guilds.MyGuild.joinAcceptType == 1);
         }
         else
         {

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 using VYRShareLib;
 
@@ -27,6 +28,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
     /// <summary>Whether to ignore the click at the end of a long press.</summary>
     public bool SwallowsClick { get; set; }
 
+    [MemberNotNullWhen(true, nameof(skill))]
     public bool IsValid => skill?.skillSequence is not null;
 
     /// <summary>Whether auto play may use the skill.</summary>
@@ -125,7 +127,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         UpdateLabel(left);
         // Calls _coolTimeEnd only once for each cooldown, because later frames return above.
         if (left <= 0 && IsValid)
-            _coolTimeEnd?.Invoke(skill!.skillId);
+            _coolTimeEnd?.Invoke(skill.skillId);
     }
 
     protected override void OnInit()
@@ -165,7 +167,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         button.PressedSprite = IsValid ? "hud_skill_down" : "hud_skill_locked";
         SetVisible("obj_key", _key > 0 && IsValid);
         if (IsValid)
-            SetTexture("spr_icon", HudUtil.PathOf(UIName.PATH_SKILL, skill!.skillSequence!.icon));
+            SetTexture("spr_icon", HudUtil.PathOf(UIName.PATH_SKILL, skill.skillSequence!.icon));
         RefreshToggle();
     }
 }

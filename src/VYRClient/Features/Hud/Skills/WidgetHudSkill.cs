@@ -56,7 +56,7 @@ public class WidgetHudSkill : UIVYRWidget
     {
         foreach (var card in skillButtons)
         {
-            if (card.IsValid && card.skill!.skillId == skillId)
+            if (card.IsValid && card.skill.skillId == skillId)
                 this.Flash(state == Used ? $"eff_skill_use{card.index + 1}" : $"eff_skill_cooltime_end{card.index + 1}");
         }
     }

@@ -130,7 +130,7 @@ public partial class PopupInventory
     static string? SecondClickText(CardItem2 card)
     {
         if (Inventory.IsCanEquip(card.item))
-            return Inventory.IsEquipedItem(card.item!.mId) ? "UIInventory_ReleaseText" : "UIInventory_mountingText";
+            return Inventory.IsEquipedItem(card.item.mId) ? "UIInventory_ReleaseText" : "UIInventory_mountingText";
         return card.itemdata?.IsUseItem() == true ? "UIInventory_UseText" : null;
     }
 

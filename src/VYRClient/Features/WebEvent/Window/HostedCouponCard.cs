@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -19,6 +20,7 @@ public abstract class HostedCouponCard : UICard
         }
     }
 
+    [MemberNotNullWhen(true, nameof(eventData))]
     bool IsAffordable => eventData is not null && WebEventManager.instance.IsCanGetReward_Coupon(eventType, eventData.index);
 
     public void RefreshInfo()
@@ -33,7 +35,7 @@ public abstract class HostedCouponCard : UICard
     public void OnBtnUseCoupon()
     {
         if (IsAffordable)
-            WebEventManager.instance.SendGetReward_EventCoupon(eventType, eventData!.index);
+            WebEventManager.instance.SendGetReward_EventCoupon(eventType, eventData.index);
         else
             Toast.Say("UIEvent_CouponReward_MsgApplicationFail");
     }
