@@ -87,7 +87,7 @@ public partial class ChatManager
             CreateDefaultMacro();
             SaveMacros();
         }
-        SplitCustomMacro();
+        SplitCustomMacro(); // fills listLoadedMacro
         return listLoadedMacro;
     }
 

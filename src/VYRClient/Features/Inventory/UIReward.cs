@@ -9,12 +9,14 @@ public static class UIReward
     /// <param name="gainItems">not used</param>
     public static void ProcessUI_ItemObtain(List<Item> newItems, List<ItemIdCountPair>? gainItems, SC_ItemObtain.eObtainType type)
     {
-        foreach (var item in newItems.Where(item => item.GetItemData() is not null))
+        foreach (var item in newItems)
         {
+            if (item.GetItemData() is not { } row)
+                continue;
             // Add no alarm for crafted items, because they have their own popup.
             if (type is not (SC_ItemObtain.eObtainType.Craft or SC_ItemObtain.eObtainType.WishEventCraft))
                 ItemGainAlaram(item);
-            if (item.itemData!.IsRide())
+            if (row.IsRide())
                 EquipRide(item);
         }
         if (UIManager.Shown<WindowCraft>() is { } window)

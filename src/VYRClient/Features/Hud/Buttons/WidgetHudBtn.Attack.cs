@@ -144,7 +144,7 @@ public partial class WidgetHudBtn
         else if (FindFoe(own.GetLocomotion().Position, direction) is { } foe)
         {
             _selTargetZCCRef.Set(foe);
-            ShowTemporarySelectIcon(true);
+            ShowTemporarySelectIcon(true); // creates bTemporaryTarget if it is null
             bTemporaryTarget!.Transform.SetParent(foe.Transform, keepWorld: false);
         }
     }

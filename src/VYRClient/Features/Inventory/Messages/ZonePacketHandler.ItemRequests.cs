@@ -97,7 +97,8 @@ public partial class ZonePacketHandler
     /// <param name="worn_mId">only for rings: id of the equipped ring whose slot to return; 0 prefers a free slot</param>
     static eEquipSlot SlotFor(Item item, int worn_mId)
     {
-        if (item.GetItemData()!.itemType == eItemType.ring)
+        var row = item.GetItemData()!;
+        if (row.itemType == eItemType.ring)
         {
             foreach (var hand in (ReadOnlySpan<eEquipSlot>)[eEquipSlot.Ring_L, eEquipSlot.Ring_R])
             {
@@ -106,7 +107,7 @@ public partial class ZonePacketHandler
                     return hand;
             }
         }
-        return item.itemData!.equipSlot;
+        return row.equipSlot;
     }
 
     /// <summary>Shows the unused materials if the server crafted fewer times than requested.</summary>

@@ -164,7 +164,7 @@ public class CardHudQuest : UICard
     {
         while (true)
         {
-            ShowDistance();
+            ShowDistance(); // also updates isInQuestTeleportPossible
             if (IsTouchHereEffectPlaying && (!isInQuestTeleportPossible || Clock.Time - touchHereEffectStartTime >= HintSeconds))
             {
                 ShowTouchHereEffect(show: false);
