@@ -152,14 +152,14 @@ public class ListCardQuestAchieve : UICard
 
     void OnBtnReward()
     {
-        if (!IsCanGetReward(out var message))
+        if (!IsCanGetReward(out var message) || _achievement is null || _achievementData is null)
         {
             Toast.Show(message);
             return;
         }
         // Keep the id: this card may show another achievement before the player confirms.
-        var achievementId = _achievement!.achievementId;
-        if (_achievementData!.activityGroup != eActivityGroup.Collection)
+        var achievementId = _achievement.achievementId;
+        if (_achievementData.activityGroup != eActivityGroup.Collection)
         {
             ZonePacketHandler.SendAchievementReward(achievementId);
             return;

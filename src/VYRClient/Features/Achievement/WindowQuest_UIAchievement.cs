@@ -72,9 +72,9 @@ public class WindowQuest_UIAchievement : Component
 
     public void RequestGainActivityReward()
     {
-        if (IsCanTakeActivityReward(out var message))
+        if (IsCanTakeActivityReward(out var message) && achievementActivity is not null)
             // Requests the reward after the last claimed one, whose rank GetRank returns.
-            ZonePacketHandler.SendAchievementActivityReward(achievementActivity!.GetRank() + 1);
+            ZonePacketHandler.SendAchievementActivityReward(achievementActivity.GetRank() + 1);
         else
             Toast.Show(message);
     }

@@ -10,8 +10,9 @@ public partial class ChatManager
     public static bool CanChat(eUIContentNotify kind, View view)
     {
         var matrix = DataManager.Instance.loaderChatOption.optionMatrix;
-        var isInTable = matrix is not null && (int)kind < matrix.GetLength(0);
-        return !isInTable || matrix![(int)kind, (int)view] == 1;
+        if (matrix is null || (int)kind >= matrix.GetLength(0))
+            return true;
+        return matrix[(int)kind, (int)view] == 1;
     }
 
     public static string GetStringWhere(eUIContentNotify kind) => kind switch

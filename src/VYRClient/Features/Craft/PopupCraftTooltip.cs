@@ -134,10 +134,10 @@ public partial class PopupCraftTooltip : UIPopup3
         SetText($"lbl_chatlist{n}", row is null ? "" : Paragraphs(GradeAndStats(row), ReforgeBlock(item!, row)));
         SetText($"lbl_item_desc_skilltext{n}", row is { itemSkill: > 0 } && !isMyth ? ItemUtil.GetSkillInfoString(row) : "");
         SetText($"lbl_chatlist_sub{n}", row is null ? "" : SubText(item!, row));
-        if (row is null)
+        if (item is null || row is null)
             return;
         SetName(ItemUtil.GetItemName(item).Trim(), (TooltipItemNumber)n);
-        SetLabelFromLocalize($"lbl_equiped{n}", (eEquipSlot)item!.equipSlot switch
+        SetLabelFromLocalize($"lbl_equiped{n}", (eEquipSlot)item.equipSlot switch
         {
             eEquipSlot.Ring_L => "UIEquipmentcomparison_L",
             eEquipSlot.Ring_R => "UIEquipmentcomparison_R",

@@ -137,13 +137,13 @@ public class PopupStatRuneUp : UIPopup1
     void Raise(bool isGradeUp)
     {
         var isAllowed = isGradeUp ? IsCanGradeUp(out var message) : IsCanLevelUp(out message);
-        if (!isAllowed)
+        if (!isAllowed || statRuneData is not { } row)
         {
             Toast.Show(message);
             return;
         }
-        var groupId = statRuneData!.groupId;
-        var nextStep = statRuneData.step + 1;
+        var groupId = row.groupId;
+        var nextStep = row.step + 1;
         // Let the status window highlight the stat that this step raises.
         if (UIManager.Find<PopupCharacterStatus>() is { } popupCharacterStatus)
             popupCharacterStatus.SetUpdated(groupId, nextStep);

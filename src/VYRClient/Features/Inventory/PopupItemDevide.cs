@@ -26,10 +26,9 @@ public class PopupItemDevide : UIPopup2, IEachFrame
     /// <param name="isMax">true to start with the highest count, false to start with 1</param>
     public static PopupItemDevide? Show(string? title, Item? item, ResultDelegate? resultCallBack, string? labelOk, string? labelCancel, int maxCount = -1, bool isMax = false)
     {
-        var popup = item is null ? null : UIManager.Open<PopupItemDevide>();
-        if (popup == null)
+        if (item is null || UIManager.Open<PopupItemDevide>() is not { } popup)
             return null;
-        var held = (int)Math.Min(item!.count, int.MaxValue);
+        var held = (int)Math.Min(item.count, int.MaxValue);
         popup.OnResult = resultCallBack;
         popup.maxCount = maxCount == -1 ? held : maxCount;
         popup.itemCard.ShowItem(item);

@@ -228,11 +228,11 @@ public class CardMapHuntInfo : UICard
     {
         if (ZonePlayer.Instance.IsBattleState && !UIManager.Instance.isOnTutorial)
             PopupHudMessageBox.ShowCannotDoThatInBattle();
-        else if (!IsCanTeleport(out var errMsg))
+        else if (!IsCanTeleport(out var errMsg) || Chosen is not { } place)
             Toast.Show(errMsg);
         else
-            PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, Localization.Format("UI_Teleport_Popup_Msg1", Localization.Get(Chosen!.displayName)),
-                PopUpPrice.ePriceType.Gold, OnResultTeleportMove, Chosen.teleportCost.ToStringCurrency());
+            PopUpPrice.ShowOne(Localization.Get("UIConfirm")!, Localization.Format("UI_Teleport_Popup_Msg1", Localization.Get(place.displayName)),
+                PopUpPrice.ePriceType.Gold, OnResultTeleportMove, place.teleportCost.ToStringCurrency());
     }
 
     void OnResultTeleportMove(PopUpPrice.ePopupResult result)

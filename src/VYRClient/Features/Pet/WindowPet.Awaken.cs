@@ -90,8 +90,8 @@ public partial class WindowPet
 
     void OnBtnAwaken()
     {
-        if (IsCanAwaken(out var errMsg, isCheckStone: true))
-            Ask("UIConfirm", Localization.Format("UI_Pet_PetAwakenMain_Popup1", Localization.Get(SelectedRow!.name)), OnResultPetAwaken);
+        if (IsCanAwaken(out var errMsg, isCheckStone: true) && SelectedRow is { } row)
+            Ask("UIConfirm", Localization.Format("UI_Pet_PetAwakenMain_Popup1", Localization.Get(row.name)), OnResultPetAwaken);
         else
             Toast.Show(errMsg);
     }

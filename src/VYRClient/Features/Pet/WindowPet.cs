@@ -230,8 +230,8 @@ public partial class WindowPet : UIWindow
 
     void OnBtnSummon()
     {
-        if (IsCanSummon(out var errMsg))
-            ZonePacketHandler.SendPetSummon(SelectedPet!.petId);
+        if (IsCanSummon(out var errMsg) && SelectedPet is { } pet)
+            ZonePacketHandler.SendPetSummon(pet.petId);
         else
             Toast.Show(errMsg);
     }

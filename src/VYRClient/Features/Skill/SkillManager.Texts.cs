@@ -55,10 +55,10 @@ public partial class SkillManager
             eSkillFuncType.ItemOnEquip => "UI_ItemSkill_Type_Equip",
             _ => null,
         };
-        if (occasion is null)
+        if (unit is null || occasion is null)
             return "";
         // Gets the effect of the skill unit whose id is funcParam2. funcParam is a percentage.
-        var effect = unit!.funcParam2 == 0 ? null : DataManager.Instance.GetSkillUnitData(unit.funcParam2)?.statusEffect;
+        var effect = unit.funcParam2 == 0 ? null : DataManager.Instance.GetSkillUnitData(unit.funcParam2)?.statusEffect;
         return Localization.Get(occasion) + "\n" + Localization.Format("UI_ItemSkill_Name", Localization.Get(effect?.desc) ?? "", unit.funcParam);
     }
 

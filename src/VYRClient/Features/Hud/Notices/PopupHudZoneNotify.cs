@@ -43,10 +43,10 @@ public class PopupHudZoneNotify : UIPopup1
     public bool SetLabels(AreaSettingData? area)
     {
         var name = Localization.Get(area?.areaNameKey);
-        if (string.IsNullOrEmpty(name))
+        if (area is null || string.IsNullOrEmpty(name))
             return false;
         SetLabel("lbl_name", name + extraMsg);
-        var message = Localization.Get(area!.areaNotifyKey);
+        var message = Localization.Get(area.areaNotifyKey);
         SetLabel("lbl_notify", message);
         var background = GetUIEventObjectMust<Sprite>("spr_ground");
         var height = string.IsNullOrEmpty(message) ? HeightOfName : Height;

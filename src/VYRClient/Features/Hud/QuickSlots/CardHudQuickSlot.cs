@@ -93,9 +93,9 @@ public class CardHudQuickSlot : UICard
     /// <summary>Uses the item. For race damage bullets, switches the slot on or off instead.</summary>
     public void UseItem(bool isAutoUse)
     {
-        if (equipedItem is null || !IsPlayerAlive)
+        if (equipedItem?.itemData is not { } row || !IsPlayerAlive)
             return;
-        if (equipedItem.itemData!.IsRaceDmgBullet())
+        if (row.IsRaceDmgBullet())
             SendOnOffToggle(!quickSlot.isOn);
         else
             Inventory.UseItem(equipedItem, target_zId: 0, isAutoUse);
@@ -128,8 +128,8 @@ public class CardHudQuickSlot : UICard
         var left = equipedItem?.GetShownCoolTime() ?? 0;
         uiCoolDown.OnReset();
         uiCoolDown.Object.SetActive(left > 0);
-        if (left > 0)
-            uiCoolDown.StartCooldown(equipedItem!.GetCoolTime(), left, equipedItem!.itemId);
+        if (equipedItem is not null && left > 0)
+            uiCoolDown.StartCooldown(equipedItem.GetCoolTime(), left, equipedItem.itemId);
     }
 
     public override void OnEnableUI()

@@ -183,16 +183,16 @@ public partial class WidgetHudQuickSlot
     /// <param name="itemId">required item, or 0 for any item</param>
     static ItemData? RowIfReady(CardHudQuickSlot card, int itemId)
     {
-        if (card.AutoRow is not { } row || (itemId != 0 && row.itemId != itemId))
+        if (card.GetItem() is not { } item || card.AutoRow is not { } row || (itemId != 0 && row.itemId != itemId))
             return null;
         if (row.IsHealingPotion() || row.IsRaceDmgBullet())
             return null;
-        return card.GetItem()!.IsCoolTimeEndForUI() ? row : null;
+        return item.IsCoolTimeEndForUI() ? row : null;
     }
 
     static void UseWhenReady(CardHudQuickSlot card)
     {
-        if (card.GetItem()!.IsCoolTimeEndForUI())
+        if (card.GetItem() is { } item && item.IsCoolTimeEndForUI())
             card.UseItem(isAutoUse: false);
     }
 

@@ -38,5 +38,5 @@ public class PopupInventoryQuickSlot : PopupInventory
         QuickSlotMode(true);
     }
 
-    protected override bool IsCurrentTabItem(ItemData? row) => base.IsCurrentTabItem(row) && row!.IsQuickSlotUse();
+    protected override bool IsCurrentTabItem(ItemData? row) => row is not null && base.IsCurrentTabItem(row) && row.IsQuickSlotUse();
 }

@@ -231,7 +231,7 @@ public partial class WidgetHudQuest : UIVYRWidget, IEachFrame
         }
         foreach (var (position, quest) in _quests.Index())
         {
-            var card = cards.Find(shown => shown.curQuest!.questId == quest.questId);
+            var card = cards.Find(shown => shown.curQuest?.questId == quest.questId);
             if (card == null)
             {
                 card = NewCardHudQuest(quest);

@@ -169,9 +169,9 @@ public class UISiegeInfo_BidSiege : SiegeTab
             if (hasEnded)
                 gold += entry?.blindGold ?? 0;
             card.Object.SetActive(gold >= 1);
-            if (gold < 1)
+            if (entry is null || gold < 1)
                 continue;
-            card.SetData(castle.Id, entry!.emblemId, gold, entry.guildName);
+            card.SetData(castle.Id, entry.emblemId, gold, entry.guildName);
             var isLastQualifier = card.Rank == QualifierCount(castle) - 1;
             if (isLastQualifier)
                 _rankBidGold = gold;

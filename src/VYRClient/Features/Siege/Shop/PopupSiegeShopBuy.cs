@@ -88,12 +88,12 @@ public class PopupSiegeShopBuy : UIPopup2
 
     public void BuyItem()
     {
-        if (!IsCanBuy(buyCount, out var message))
+        if (!IsCanBuy(buyCount, out var message) || rewardTable is not { } row)
         {
             Toast.Show(message);
             return;
         }
-        ZonePacketHandler.Send_CS_SIEGE_SHOP_BUY(castleId, rewardTable!.id, buyCount, new(rewardTable.itemId, rewardTable.itemCount));
+        ZonePacketHandler.Send_CS_SIEGE_SHOP_BUY(castleId, row.id, buyCount, new(row.itemId, row.itemCount));
         Hide();
     }
 
