@@ -168,9 +168,8 @@ public partial class WindowCraft
     /// <summary>Requests how many times a limited recipe was crafted on the whole server.</summary>
     void RequestLimitItemCount()
     {
-        if (!IsLimited || _isAskingForLimit)
+        if (currentCraftTable is not { } asked || !IsLimited || _isAskingForLimit)
             return;
-        var asked = currentCraftTable!;
         _isAskingForLimit = true;
         NetworkManager.Instance.SendPacket(new CS_ItemCraftInfo { craftIdList = [asked.craftId] }, new SC_ItemCraftInfo().PacketType, reply =>
         {

@@ -157,13 +157,13 @@ public partial class WindowPet
     void OnSelectCard_mix(UICard tapped)
     {
         var card = (CardPetInven)tapped;
-        if (!IsCanMaterial_mix(card.pet, out var errMsg, isAuto: false))
+        if (!IsCanMaterial_mix(card.pet, out var errMsg, isAuto: false) || card.pet is not { } pet)
         {
             Toast.Show(errMsg);
         }
-        else if (GetMixMaterialCount(card.pet!.petId) < card.pet.count)
+        else if (GetMixMaterialCount(pet.petId) < pet.count)
         {
-            AddMaterial_mix(card.pet);
+            AddMaterial_mix(pet);
             RefreshMix();
             SelectedPetCard = card;
         }

@@ -261,10 +261,10 @@ public class WindowEnchant : UpgradeWindow
 
     void OnBtnEnchantItem()
     {
-        if (!Passes(ReasonNotToStart()))
+        if (!Passes(ReasonNotToStart()) || DefaultSelectItem is null || DefaultSelectScroll is null)
             return;
-        var item = DefaultSelectItem!.mId;
-        var scroll = DefaultSelectScroll!.mId;
+        var item = DefaultSelectItem.mId;
+        var scroll = DefaultSelectScroll.mId;
         if (IsSafeEnchantState)
             PlayThenSend(ShortEffect, Send, "eff_enchant_simple");
         else

@@ -146,11 +146,11 @@ public class WindowShardEnchant : UpgradeWindow
 
     void OnBtnEnchant()
     {
-        if (!Passes(ReasonNotToStart()))
+        if (!Passes(ReasonNotToStart()) || DefaultSelectShard is null || enchantScroll is null)
             return;
-        var row = DefaultSelectShard!.itemData!;
+        var row = DefaultSelectShard.itemData!;
         var shard = DefaultSelectShard.mId;
-        var scroll = enchantScroll!.mId;
+        var scroll = enchantScroll.mId;
         selectedShardType = ElementOf(row).Effect; // such as "fire", a part of the effects' keys
         if (row.enchantNum <= SAFE_ENCHANT_SHARD)
             PlayThenSend(ShortEffect, Send, $"eff_{selectedShardType}_simple");

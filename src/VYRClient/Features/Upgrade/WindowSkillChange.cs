@@ -69,9 +69,9 @@ public class WindowSkillChange : UpgradeWindow
         {
             ProbabilityInfo.ShowProbabilityInfo(eProbabilityInfoType.MythSkillChange);
         }
-        else if (key == "btn_enchant" && Passes(ReasonNotToStart()))
+        else if (key == "btn_enchant" && Passes(ReasonNotToStart()) && mythItem is not null)
         {
-            var weapon = mythItem!.mId;
+            var weapon = mythItem.mId;
             ConfirmDialog.Ask("UI_SkillChange_Popup_Title", Localization.Format("UI_SkillChange_PopUp_Desc", Price),
                 () => PlayThenSend(EffectSeconds, () => ZonePacketHandler.SendMythEnchant(weapon), "eff_enchant", "eff_btn"),
                 "UI_SkillChange_PopUp_Confirm_Btn", "UI_SkillChange_PopUp_Cancel_Btn");

@@ -42,8 +42,8 @@ public partial class WindowDungeon
 
     void OnSelectTimeLimitDungeonCard(UICard card)
     {
-        OnSelectCard(card);
-        if (selectData is null)
+        OnSelectCard(card); // sets selectCard and selectData
+        if (selectCard == null || selectData is null)
             return;
         SetLabel("lbl_cost", selectData.cost.ToStringCurrency());
         // Update the enter button only in the specialization tab, where it depends on the selected dungeon.
@@ -51,7 +51,7 @@ public partial class WindowDungeon
             return;
         var fits = !selectData.IsLackLevel(DungeonUtil.OwnLevel);
         _enterBtn.SetEnable(fits);
-        SetSpecializationTimeLimitDungeonEnterBtn(isBuyMode: fits && selectCard!.GetRemainTime() <= TimeSpan.Zero);
+        SetSpecializationTimeLimitDungeonEnterBtn(isBuyMode: fits && selectCard.GetRemainTime() <= TimeSpan.Zero);
     }
 
     void OnBtnEnter()
@@ -66,9 +66,9 @@ public partial class WindowDungeon
             : Wallet.Gold < selectData.cost ? "UIDungeonNoGold"
             : selectData.remainTime <= 0 ? "UIInstantDungeonEnterFail"
             : null;
-        if (!Toast.Passes(reason) || !CheckAwakedCondition(selectData!.enterZoneId))
+        if (!Toast.Passes(reason) || selectData is null || !CheckAwakedCondition(selectData.enterZoneId))
             return;
-        EnterDungeon(selectData!);
+        EnterDungeon(selectData);
         Hide();
     }
 

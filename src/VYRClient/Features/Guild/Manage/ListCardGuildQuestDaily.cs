@@ -53,8 +53,8 @@ public class ListCardGuildQuestDaily : UICard
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        if (type == UIEventType.Click && key == BtnReceiveitemUIObjKey && quest?.progressCount >= GetQuestData?.questCompleteValue)
-            ZonePacketHandler.Send_GuildQuestReward(quest!.questId);
+        if (type == UIEventType.Click && key == BtnReceiveitemUIObjKey && quest is not null && quest.progressCount >= GetQuestData?.questCompleteValue)
+            ZonePacketHandler.Send_GuildQuestReward(quest.questId);
     }
 
     protected override void OnInit()
