@@ -62,6 +62,7 @@ public partial class InventoryManager
     public void ProcessPacket_Equip(SC_ItemEquip recv)
     {
         var change = new Stat();
+        // Finds the old item before the new one is added to the same slot.
         var old = WornIn(recv.equipType);
         if (GetItem(recv.item_mId, out var item))
         {

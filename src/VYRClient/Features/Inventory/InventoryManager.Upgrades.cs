@@ -21,6 +21,7 @@ public partial class InventoryManager
     /// <summary>Applies the result of a reforge. Removes the used stone even if the reforge has failed.</summary>
     public void ProcessPacket_Reforge(SC_Item_Reforge recv, bool isSuccess)
     {
+        // Reads the stone's type first, because RemoveItem may remove the last stone.
         var isEnchant = GetItem(recv.stoneItem_mId, out var stone) && stone.itemData!.IsReforgeEnchantScroll();
         RemoveItem(recv.stoneItem_mId, count: 1, eInventoryType.Backpack, isUpdateInventory: true);
         if (!GetItem(recv.reforgeTargetItem_mId, out var item, BackpackOrEquipment))

@@ -19,14 +19,15 @@ public partial class LobbyPacketHandler
     public void Process_SC_SELECTSERVERGROUP(IPacket packet)
     {
         var recv = (SC_SelectServerGroup)packet;
-        if (recv.result != eCommonResult.Success || SessionInfo.ReadKey(recv.newSessionKey) is null)
+        var key = SessionInfo.ReadKey(recv.newSessionKey);
+        if (recv.result != eCommonResult.Success || key is null)
         {
             NetworkManager.NetworkErrorRestartPopup_Connection();
             return;
         }
         NetworkManager.Instance.sessionInfo.SetSessionKey(recv.newSessionKey);
         // Reads the account's id, which is at index 4 of the session key.
-        AccountInfo.Instance.uid = int.Parse(recv.GetSessionInfo()![4], CultureInfo.InvariantCulture);
+        AccountInfo.Instance.uid = int.Parse(key[4], CultureInfo.InvariantCulture);
         // Logs out of the current server. The client then connects to the game server.
         NetworkManager.Instance.SendChannelLogout(eChannelLogoutType.ChannelLogout);
     }
