@@ -18,10 +18,10 @@ static class Bullets
     /// <returns>the item id of the bullets, or 0 if there are none</returns>
     public static int Fire(Actor attacker)
     {
-        if (FindLoaded(attacker) is not { } bullets)
+        if (attacker.Player is not { } player || FindLoaded(attacker) is not { } bullets)
             return 0;
-        Goods.TakeFrom(attacker.Player!, bullets, Math.Min(bullets.count, CountPerShot(attacker)), notify: false);
-        attacker.Player!.Save();
+        Goods.TakeFrom(player, bullets, Math.Min(bullets.count, CountPerShot(attacker)), notify: false);
+        player.Save();
         return bullets.itemId;
     }
 

@@ -99,6 +99,7 @@ static class CharacterDeletion
     {
         if (player.Session!.Character == character)
         {
+            // Must come first, because SetOffline does nothing without a selected character.
             player.Server.SetOffline(player);
             player.Session.Character = null;
         }

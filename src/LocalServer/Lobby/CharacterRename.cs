@@ -35,23 +35,25 @@ static class CharacterRename
     static SC_ChangeNameService Rename(Player player, CS_ChangeNameService request)
     {
         var reply = new SC_ChangeNameService { curCharGuId = request.curCharGuId, newCharName = request.newCharName };
-        var character = player.FindCharacter(request.curCharGuId);
+        if (player.FindCharacter(request.curCharGuId) is not { } character)
+        {
+            reply.result = eCommonResult.SelectedCharacterNotFound;
+            return reply;
+        }
         // Returns success if the character already has the new name, because the client may have missed the first reply.
-        if (character is not null && character.Info.name == request.newCharName && !character.Info.NeedsName())
+        if (character.Info.name == request.newCharName && !character.Info.NeedsName())
             return reply;
         reply.result = Check(player, character, request.newCharName);
         if (reply.result != eCommonResult.Success)
             return reply;
-        character!.Info.name = request.newCharName;
+        character.Info.name = request.newCharName;
         player.Save();
         Friends.TellOfNewName(player.Server, character.Info.id);
         return reply;
     }
 
-    static eCommonResult Check(Player player, SavedCharacter? character, string? name)
+    static eCommonResult Check(Player player, SavedCharacter character, string? name)
     {
-        if (character is null)
-            return eCommonResult.SelectedCharacterNotFound;
         if (character.State != eCharState.ALive)
             return eCommonResult.InvalidCharStateForNameChange;
         if (!character.Info.NeedsName())

@@ -9,8 +9,8 @@ static class Doors
     {
         server.World.Creating += actor =>
         {
-            if (GateOf(actor) > 0)
-                FieldObjects.SetState(actor, actor.Row.Interaction!.doorState > 0 ? eObjectActionType.Open : eObjectActionType.Close);
+            if (GateOf(actor) > 0 && actor.Row.Interaction is { } interaction)
+                FieldObjects.SetState(actor, interaction.doorState > 0 ? eObjectActionType.Open : eObjectActionType.Close);
         };
         server.World.Removed += actor =>
         {

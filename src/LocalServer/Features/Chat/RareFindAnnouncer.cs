@@ -24,9 +24,9 @@ public static class RareFindAnnouncer
         // Announces a rare find after the client has shown it. Otherwise, the announcement would reveal it.
         server.On<CS_ContentComplete>((player, request) =>
         {
-            var hasFind = player.UnannouncedFinds.Remove(request.type, out var find);
-            if (hasFind && player.IsInWorld)
-                Announce(player, find!.Kind, find.Payload, find.Item);
+            player.UnannouncedFinds.Remove(request.type, out var find);
+            if (find is not null && player.IsInWorld)
+                Announce(player, find.Kind, find.Payload, find.Item);
         });
     }
 

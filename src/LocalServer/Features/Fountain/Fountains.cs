@@ -154,11 +154,12 @@ public sealed class Fountains
 
     void GiveItem(Player player, SavedFountain fountain, FountainData grade, SC_FountainGetReward reply)
     {
-        ItemIdCountPair? item = null;
-        Table.GetFountainRewardItem(grade.itemRewardGroupId, cheatItemGrade: eItemGrade.None, ref item);
-        reply.rewardItem = item!;
-        Goods.Give(player, SC_ItemObtain.eObtainType.Fountain, [item!]);
-        Record(player, fountain, eFountainRewardType.Item, grade.itemRewardLocalizationKey!, item!.itemId, item.count);
+        ItemIdCountPair? drawn = null;
+        Table.GetFountainRewardItem(grade.itemRewardGroupId, cheatItemGrade: eItemGrade.None, ref drawn);
+        var item = drawn!;
+        reply.rewardItem = item;
+        Goods.Give(player, SC_ItemObtain.eObtainType.Fountain, [item]);
+        Record(player, fountain, eFountainRewardType.Item, grade.itemRewardLocalizationKey!, item.itemId, item.count);
     }
 
     void StartWorldBuff(Player player, SavedFountain fountain, FountainData grade, SC_FountainGetReward reply)

@@ -64,9 +64,9 @@ static class GuildAffairs
 
     static eCommonResult HandOver(GuildCommand order)
     {
-        if (CharacterOf(order) is not { } heir)
+        if (order.Target is not { } target || CharacterOf(order) is not { } heir)
             return eCommonResult.InvalidTargetGuildMember;
-        if (order.Target!.memberRank != (int)eGuildMemberPosition.ViceMaster)
+        if (target.memberRank != (int)eGuildMemberPosition.ViceMaster)
             return eCommonResult.InvalidTargetGuildMemberPosition;
         if (heir.Info.level < ServerTables.All.GetGuildCreateLimitData().guildCreateLevel)
             return eCommonResult.NotEnoughGuildMasterLevel;
@@ -78,9 +78,9 @@ static class GuildAffairs
 
     static eCommonResult Appoint(GuildCommand order, eGuildMemberPosition position)
     {
-        if (CharacterOf(order) is not { } character)
+        if (order.Target is not { } target || CharacterOf(order) is not { } character)
             return eCommonResult.InvalidTargetGuildMember;
-        var before = (eGuildMemberPosition)order.Target!.memberRank;
+        var before = (eGuildMemberPosition)target.memberRank;
         var holders = order.Guild.Roster.Count(entry => entry.memberRank == (int)position);
         if (before == eGuildMemberPosition.Master || !order.Rights.MayMove(before))
             return eCommonResult.NoCommandPermission;

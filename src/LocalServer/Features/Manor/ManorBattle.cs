@@ -145,10 +145,10 @@ public sealed partial class ManorBattle(GameServer server, SavedManor manor, Run
     /// <summary>Returns a fighter's score, adding it if it is missing. Null for actors of neither team.</summary>
     MemberInfo? GetOrAddScore(Actor? fighter)
     {
-        if (TeamOf(fighter) is not { } team)
+        if (fighter is null || TeamOf(fighter) is not { } team)
             return null;
         var scores = ScoresOf(team);
-        var record = fighter!.Record;
+        var record = fighter.Record;
         var score = scores.Find(score => score.charGuId == record.charGuId);
         if (score is null)
         {

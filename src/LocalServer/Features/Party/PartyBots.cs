@@ -87,8 +87,8 @@ static class PartyBots
         var isGuideIdle = guide?.Player is { IsInWorld: true, Actor: { IsWalking: false, IsFitToFight: true } };
         var isIdle = isGuideIdle && party.Members.All(static member => member.BotPlayer?.Foe is null);
         party.IdleSeconds = isIdle ? party.IdleSeconds + 1 : 0;
-        if (party.IdleSeconds > IdleSecondsBeforePrey)
-            AttackPrey(party, guide!.Player!.Actor);
+        if (guide?.Player is { } guidePlayer && party.IdleSeconds > IdleSecondsBeforePrey)
+            AttackPrey(party, guidePlayer.Actor);
     }
 
     /// <summary>Makes the bots attack a monster near <paramref name="guide"/>, the player whom they follow.</summary>

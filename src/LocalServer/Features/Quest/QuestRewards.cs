@@ -10,12 +10,16 @@ static class QuestRewards
     static SC_QuestReward Claim(Player player, CS_QuestReward request)
     {
         var reply = new SC_QuestReward { questId = request.questId };
-        var quest = player.FindQuest(request.questId);
+        if (player.FindQuest(request.questId) is not { } quest)
+        {
+            reply.result = eCommonResult.NotHaveQuest;
+            return reply;
+        }
         reply.result = Check(player, quest);
         if (reply.result != eCommonResult.Success)
             return reply;
 
-        var row = quest!.questData;
+        var row = quest.questData;
         // A rewarded quest needs no further events.
         player.QuestEvents.UnsubcribeQuest(quest);
         quest.NotifyGetReward();
@@ -35,10 +39,8 @@ static class QuestRewards
         return reply;
     }
 
-    static eCommonResult Check(Player player, Quest? quest)
+    static eCommonResult Check(Player player, Quest quest)
     {
-        if (quest is null)
-            return eCommonResult.NotHaveQuest;
         if (quest.IsGetReward())
             return eCommonResult.AlreadyGotReward;
         if (!quest.IsCompletedQuest())

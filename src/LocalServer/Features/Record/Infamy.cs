@@ -87,10 +87,10 @@ public static class Infamy
             Set(winner, winner.Character.Info.chao + ServerTables.Constants.getChaoticPoint);
         var band = BandOf(fallen.Character.Info.chao);
         var gold = victim.Zone.IsBattlefield ? 0 : fallen.Character.Info.gold * (band?.dropRate ?? 0) / GoldParts;
-        if (gold > 0)
+        if (band is not null && gold > 0)
         {
             Goods.Pay(fallen, eCurrencyType.Gold, gold).MustSucceed();
-            fallen.Send(new SC_PKDeath_Gold_Panelty { downGold = gold, statusEffectId = band!.penaltySE });
+            fallen.Send(new SC_PKDeath_Gold_Panelty { downGold = gold, statusEffectId = band.penaltySE });
             Goods.Give(winner, SC_ItemObtain.eObtainType.PVP, CurrencyBalances.ItemOf(eCurrencyType.Gold), gold);
         }
         winner.Send(new SC_PVPWin { winType = eNotifyWinType.PVP, attackerzId = killer.Id, targetzId = victim.Id, gold = (int)Math.Min(gold, int.MaxValue) });

@@ -31,10 +31,8 @@ static class Trading
     }
 
     /// <summary>Returns an error if the player cannot trade the given number of items from a stack.</summary>
-    public static eCommonResult CheckStack(Player player, Item? stack, long count)
+    public static eCommonResult CheckStack(Player player, Item stack, long count)
     {
-        if (stack is null)
-            return eCommonResult.InvalidItem;
         if (count < 1 || count > stack.count)
             return eCommonResult.NotEnoughItemCount;
         if (!stack.Row.isTrade || stack.IsRestoration() || player.Character.IsInQuickSlot(stack))
@@ -131,13 +129,14 @@ static class Trading
         var news = new SC_ItemTrade_Over { reqName = player.Name, charGuId = player.Id, tradeType = request.tradeType };
         if (request.tradeType == eItemTradeType.Seller)
         {
-            var stack = player.Backpack.Find(request.tradeItem?.item_mId ?? 0);
+            if (player.Backpack.Find(request.tradeItem?.item_mId ?? 0) is not { } stack)
+                return eCommonResult.InvalidItem;
             var count = request.tradeItem?.count ?? 0;
             var fault = CheckStack(player, stack, count);
             if (fault != eCommonResult.Success)
                 return fault;
             deal.Seller = player;
-            deal.Offer = stack!.Piece(count);
+            deal.Offer = stack.Piece(count);
             news.tradeItem = Describe(deal.Offer);
         }
         else
@@ -197,14 +196,15 @@ static class Trading
         var seller = deal.Seller!;
         var buyer = deal.Other(seller);
         var offer = deal.Offer!;
-        var stack = seller.Backpack.Find(offer.mId);
         var refusal = CheckMeeting(seller, buyer);
         if (refusal != eCommonResult.Success)
             return refusal;
+        if (seller.Backpack.Find(offer.mId) is not { } stack)
+            return eCommonResult.InvalidItem;
         var fault = CheckStack(seller, stack, offer.count);
         if (fault != eCommonResult.Success)
             return fault;
-        if (!IsAsShown(stack!.Piece(offer.count), offer))
+        if (!IsAsShown(stack.Piece(offer.count), offer))
             return eCommonResult.InvalidItem;
         var lack = CheckBuyer(buyer, deal);
         if (lack != eCommonResult.Success)
@@ -216,7 +216,7 @@ static class Trading
         }
         deal.Confirmed.Add(player);
         if (deal.Confirmed.Count == 2)
-            Swap(deal, seller, buyer, stack!);
+            Swap(deal, seller, buyer, stack);
         deal.SendToBoth(new SC_ItemTrade_Apply { tradeType = deal.RoleOf(player) });
         return eCommonResult.Success;
     }
