@@ -36,6 +36,8 @@ public partial class TriangleMeshNode
                 pair = connectedEdgePair[i];
             }
         }
+        if (neighbour == null)
+            return false;
         // Edge 1 joins the vertices 0 and 1, edge 2 joins 2 and 0, edge 3 joins 1 and 2. This clockwise order keeps each list on one side of the path.
         switch (NeighbourEdge(pair))
         {
@@ -54,7 +56,7 @@ public partial class TriangleMeshNode
             default: // 0: no shared edge
                 return false;
         }
-        left.Add((Vector3)neighbour!.GetVertex(holder, a));
+        left.Add((Vector3)neighbour.GetVertex(holder, a));
         right.Add((Vector3)neighbour.GetVertex(holder, b));
         return true;
     }

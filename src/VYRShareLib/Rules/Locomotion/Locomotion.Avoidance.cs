@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Path = VYRShareLib.Pathfinding.Path;
 
@@ -84,12 +85,12 @@ public partial class Locomotion
         var touching = state == eState.Detour ? TouchOnDetour : 1;
         if (!FindNearestCollision(out blocker, Position, Position + ahead * dt * spd, near, checkStopOnly: false, touching))
             return false;
-        CalcEvadeDir(out evade, blocker!.Position - Position);
+        CalcEvadeDir(out evade, blocker.Position - Position);
         return true;
     }
 
     /// <summary>Finds the character nearest to the path that blocks it. Characters behind, beside or far away do not, nor do overlapping or much lower ones.</summary>
-    public bool FindNearestCollision(out Locomotion? nearest, Vector3 posFrom, Vector3 posToGo, List<ICharacterAi>? near, bool checkStopOnly, float overrapRate)
+    public bool FindNearestCollision([NotNullWhen(true)] out Locomotion? nearest, Vector3 posFrom, Vector3 posToGo, List<ICharacterAi>? near, bool checkStopOnly, float overrapRate)
     {
         nearest = null;
         if (near == null || posToGo.Equal2D(posFrom, Epsilon))

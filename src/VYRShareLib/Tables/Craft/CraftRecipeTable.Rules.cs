@@ -40,9 +40,9 @@ public partial class CraftRecipeTable
     public List<ItemIdCountPair> GetRecipeList(int craftCount, Dictionary<int, int>? replaceGroupIndexList)
     {
         var result = new List<ItemIdCountPair>();
-        for (var i = 0; i < (listRecipe?.Count ?? 0); i++)
+        for (var i = 0; i < listRecipe?.Count; i++)
         {
-            var itemId = listRecipe![i].itemId;
+            var itemId = listRecipe[i].itemId;
             var count = listRecipe[i].count;
             if (replaceGroupIndexList != null && replaceGroupIndexList.TryGetValue(i, out var chosen)
                 && DataManager.Instance.GetCraftRecipeReplaceGroup(listRecipeReplaceGroup![i]) is { } group)

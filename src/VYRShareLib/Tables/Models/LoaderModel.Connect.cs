@@ -21,7 +21,7 @@ public partial class LoaderModel
             var hasFile = ConnectFile(model);
             if (!hasFile)
                 AddErrorMessage(ModelFile, $"The model has no file : ID[{model.modelId}]");
-            var folder = hasFile ? model.ModelingFileName![..model.ModelingFileName!.LastIndexOf('/')] : "";
+            var folder = hasFile && model.ModelingFileName is { } file ? file[..file.LastIndexOf('/')] : "";
             if (hasFile)
                 model.SetOverrideAnimAsset(folder);
             if (model.walkSpeed == 0)
