@@ -24,16 +24,15 @@ struct FrameUniforms
     {
         const float sunBoost = 1.1f, ambientFactor = 0.75f;
         var sun = Light.Sun;
-        var hasSun = sun != null;
-        var color = hasSun ? sun!.Color : RenderSettings.SunColor;
+        var color = sun != null ? sun.Color : RenderSettings.SunColor;
         var frame = new FrameUniforms
         {
             ViewProjection = camera.ViewProjection,
             Eye = camera.Transform.Position,
             Right = camera.Transform.Right,
             Up = camera.Transform.Up,
-            SunDirection = -(hasSun ? sun!.Transform.Forward : RenderSettings.SunDirection),
-            SunColor = ToLinear(color) * (sunBoost * (hasSun ? sun!.Intensity : 1)),
+            SunDirection = -(sun != null ? sun.Transform.Forward : RenderSettings.SunDirection),
+            SunColor = ToLinear(color) * (sunBoost * (sun != null ? sun.Intensity : 1)),
             SkyLight = ToLinear(RenderSettings.AmbientSky) * ambientFactor,
             GroundLight = ToLinear(RenderSettings.AmbientGround) * ambientFactor,
             RimLight = ToLinear(RenderSettings.Rim),

@@ -126,11 +126,12 @@ public class AnimationController : Component, IClipEvents
             return;
         currentBase = (uint)index < AniBaseInfoList.Count ? index : 0;
         var state = AniBaseInfoList[currentBase];
-        var fades = smooth && animCom!.CrossFade(state.clipStartName, Fade);
+        var clipPlayer = animCom!;
+        var fades = smooth && clipPlayer.CrossFade(state.clipStartName, Fade);
         if (fades)
-            animCom!.Queue(state.clipName);
+            clipPlayer.Queue(state.clipName);
         else
-            animCom!.Play(state.clipName);
+            clipPlayer.Play(state.clipName);
     }
 
     /// <summary>Assigns a clip to the state in its name, such as "_base2+start+eff88".</summary>

@@ -139,12 +139,12 @@ public partial class ModelController
     {
         var loaded = false;
         yield return CoLoadOverrideClip(eAniOverrideType.ACTION, row, result => loaded = result);
-        if (!loaded)
+        if (!loaded || row is null)
             yield break;
         ApplyOverrideClipsToRuntimeAnimator();
         yield return null;
         // Sets NextSkill for a looping clip, because the animator repeats the clip while NextSkill is true.
-        PlayAniBool(eAniTrigger.NextSkill, row!.isLooping);
+        PlayAniBool(eAniTrigger.NextSkill, row.isLooping);
         PlayAniTrigger(eAniTrigger.Action);
     }
 

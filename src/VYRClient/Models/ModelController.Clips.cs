@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 using VYRShareLib;
 
@@ -47,8 +48,8 @@ public partial class ModelController
     {
         if (!TryFillWithoutLoading(slot, row, out var hasClip))
         {
-            var clip = ResourceManager.GetAsset<AnimationClip>(PathOf(row!));
-            hasClip = SetClip(slot, row!, clip);
+            var clip = ResourceManager.GetAsset<AnimationClip>(PathOf(row));
+            hasClip = SetClip(slot, row, clip);
         }
         callback?.Invoke(hasClip);
     }
@@ -60,10 +61,10 @@ public partial class ModelController
             callback?.Invoke(hasClip);
             return;
         }
-        var path = PathOf(row!);
+        var path = PathOf(row);
         // Stores the requested path, because CbLoadOverrideClip ignores the clip if a later request has replaced the path.
         overrideClipPaths[(int)slot] = path;
-        ResourceManager.TryGetAsset<AnimationClip>(ResourceManager.PathMaker(ClipFolder, row!.clipPath), asyncKeys.Add,
+        ResourceManager.TryGetAsset<AnimationClip>(ResourceManager.PathMaker(ClipFolder, row.clipPath), asyncKeys.Add,
             (key, clip) => CbLoadOverrideClip(key, clip, slot, path, callback));
     }
 
@@ -76,7 +77,7 @@ public partial class ModelController
             LoadOverrideClip_Sync(slot, row, callback);
         else
         {
-            yield return ResourceManager.CoTryGetAsset<AnimationClip>(ClipFolder, row!.clipPath, clip =>
+            yield return ResourceManager.CoTryGetAsset<AnimationClip>(ClipFolder, row.clipPath, clip =>
             {
                 var isSet = SetClip(slot, row, clip);
                 callback?.Invoke(isSet);
@@ -109,7 +110,7 @@ public partial class ModelController
     string? FindPathToLoad(eAniOverrideType slot, OverrideAniInfo? row)
     {
         if (!TryFillWithoutLoading(slot, row, out var hasClip))
-            return PathOf(row!);
+            return PathOf(row);
         return hasClip ? "" : null;
     }
 
@@ -140,7 +141,7 @@ public partial class ModelController
 
     /// <summary>Sets or empties a clip slot. False if the clip must be loaded first.</summary>
     /// <param name="hasClip">whether the slot has the clip, or already waits for it</param>
-    bool TryFillWithoutLoading(eAniOverrideType slot, OverrideAniInfo? row, out bool hasClip)
+    bool TryFillWithoutLoading(eAniOverrideType slot, [NotNullWhen(false)] OverrideAniInfo? row, out bool hasClip)
     {
         hasClip = false;
         if (slot is eAniOverrideType.NONE or >= eAniOverrideType.MAX)

@@ -46,10 +46,10 @@ public partial class ModelController
     public void EquipHairModel(int styleID, int characterId, bool showHelmet, bool isAwaken)
     {
         var path = GetHairMeshPath(_modelData, HairNumberOf(styleID), showHelmet, isAwaken);
-        if (FindBody() is not { } body || path.Length == 0)
+        if (_modelData is null || FindBody() is not { } body || path.Length == 0)
             return;
         // Keeps the hair model's own colour under headgear, unless hairType is None.
-        var isCovered = showHelmet && _modelData!.hairType != eHairType.None;
+        var isCovered = showHelmet && _modelData.hairType != eHairType.None;
         var color = DataManager.Instance.loaderHairColor.GetColor(characterId, styleID).ToEngine();
         // Sets the skin tone, which is darker for darker hair.
         materialBlock.Set(Material.Complexion, HairModelBase.ComplexionFor(color));
@@ -58,7 +58,7 @@ public partial class ModelController
         if (path == hairModelPath)
             return;
         RemoveHair();
-        if (_modelData!.hairType == eHairType.NoHair)
+        if (_modelData.hairType == eHairType.NoHair)
             return;
         // Loads the hair model into the pool now. Otherwise, the character would be bald for a moment.
         if (!isSyncAndNotPooling)

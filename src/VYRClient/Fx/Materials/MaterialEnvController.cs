@@ -19,7 +19,7 @@ public class MaterialEnvController : Component
 
     protected override void OnWake() => _current = this;
 
-    static Material? At(int index) => isInit && index < envMaterialCount ? _current!.material.ElementAtOrDefault(index) : null;
+    static Material? At(int index) => _current != null && index < envMaterialCount ? _current.material.ElementAtOrDefault(index) : null;
 
     static ShaderProperties? FindProperties(int index, string name)
     {

@@ -65,6 +65,7 @@ public partial class LobbyManagerCreate
     void CreateCharacterDetailIntro(eLobbyCharacterId characterId)
     {
         var introTime = ShowCreateDetailIntro(characterId);
+        // Sets characterID first, because ChangeArmor reads it.
         _customInfo.characterID = characterId;
         ChangeArmor(targetArmor: 0, hair: 1, hairColor: 1);
         // Sets the model that the player can rotate after the introduction.

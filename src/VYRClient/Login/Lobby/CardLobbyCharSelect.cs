@@ -57,14 +57,15 @@ public class CardLobbyCharSelect : UICard
     /// <param name="guildName">not used</param>
     public void SetCharData(UserCharacter? userChar, string guildName, bool select)
     {
+        // Sets _userChar first, because SetUserCharacterInfo reads it.
         _userChar = userChar;
-        var isTaken = SetUserCharacterInfo(select);
-        if (!isTaken)
+        SetUserCharacterInfo(select);
+        if (userChar is null)
         {
             SetDeletingLabel(false);
             return;
         }
-        ShowClass(userChar!.characterId);
+        ShowClass(userChar.characterId);
         SetBoth("lbl_level_", userChar.level.ToString(CultureInfo.InvariantCulture));
         SetBoth("lbl_charactername_", userChar.name ?? "");
         ShowPlace();

@@ -39,8 +39,8 @@ public class AssetObjectsLoader : BalanceLoader
     public void SetData(string?[]? paths, uint key, Action<uint, SceneObject?[]?>? callBack, byte priority)
     {
         SetEntities(paths?.Length ?? 0, key, callBack);
-        for (var i = 0; i < entityList.Count; i++)
-            entityList[i].path = paths![i] ?? "";
+        for (var i = 0; i < paths?.Length; i++)
+            entityList[i].path = paths[i] ?? "";
     }
 
     public override bool Excute()

@@ -10,8 +10,8 @@ public class ObjectsLoader : AssetObjectsLoader
     public void SetData(EngineObject?[]? templates, uint key, Action<uint, SceneObject?[]?>? callBack, byte priority)
     {
         SetEntities(templates?.Length ?? 0, key, callBack);
-        for (var i = 0; i < entityList.Count; i++)
-            entityList[i].asset = templates![i];
+        for (var i = 0; i < templates?.Length; i++)
+            entityList[i].asset = templates[i];
     }
 
     protected override bool Request(AssetEntity entity)

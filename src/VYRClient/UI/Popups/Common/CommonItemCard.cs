@@ -32,14 +32,16 @@ public class CommonItemCard : CommonCard
     /// <summary>Adds an item after the others.</summary>
     public void SetItem(ItemData item, int count = 1)
     {
-        var card = itemGrid == null ? null : CardItem.CreateItemCard(itemGrid.Object);
+        if (itemGrid == null)
+            return;
+        var card = CardItem.CreateItemCard(itemGrid.Object);
         if (card == null)
             return;
         card.ShowItem(item, count);
         card.EventSelect = OnSelectItemCard;
         card.Show();
         itemCardList.Add(card);
-        itemGrid!.Reposition();
+        itemGrid.Reposition();
     }
 
     /// <param name="standard">true for the normal reward, false for an additional one</param>
