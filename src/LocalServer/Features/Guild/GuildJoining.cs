@@ -21,14 +21,14 @@ static class GuildJoining
     /// <summary>Returns an error if the character is on a guild's roster, or left a guild less than a day ago.</summary>
     public static eCommonResult CheckFree(Player player)
     {
-        var guild = player.Server.Guilds.FindByRosterEntry(player.Id);
-        if (guild is null)
+        var entry = player.Server.Guilds.FindByRosterEntry(player.Id)?.Entry(player.Id);
+        if (entry is null)
         {
             var clock = player.Server.Clock;
             var freeAgainAt = clock.CheckSavedTime(player.Character.LeftGuild).AddDays(1);
             return clock.LocalNow < freeAgainAt ? eCommonResult.OneDayAfterGuildSecession : eCommonResult.Success;
         }
-        return (eGuildMemberPosition)guild.Entry(player.Id)!.memberRank switch
+        return (eGuildMemberPosition)entry.memberRank switch
         {
             eGuildMemberPosition.WaitingJoin => eCommonResult.AlreadyJoinRequested,
             eGuildMemberPosition.Invited => eCommonResult.AlreadyInvitedGuild,

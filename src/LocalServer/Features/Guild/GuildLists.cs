@@ -19,9 +19,9 @@ static class GuildLists
     {
         // CheckSavedTime resets a time that was saved while the clock was far ahead.
         var info = new CommunityInfo { secessionDate = player.Server.Clock.CheckSavedTime(player.Character.LeftGuild) };
-        if (player.Server.Guilds.FindByRosterEntry(player.Id) is not { } guild)
+        if (player.Server.Guilds.FindByRosterEntry(player.Id) is not { } guild || guild.Entry(player.Id) is not { } entry)
             return info;
-        switch ((eGuildMemberPosition)guild.Entry(player.Id)!.memberRank)
+        switch ((eGuildMemberPosition)entry.memberRank)
         {
             case eGuildMemberPosition.WaitingJoin:
                 info.reqJoinGuildName = guild.Name;

@@ -194,14 +194,14 @@ public sealed partial class Guilds
 
     void FillProfile(Player viewer, SavedCharacter shown, SC_CommunityCharacterInfo reply)
     {
-        if (Of(shown.Info.id) is not { } guild)
+        if (Of(shown.Info.id) is not { } guild || guild.Member(shown.Info.id) is not { } member)
             return;
         var info = reply.charInfo;
         info.guildId = guild.Id;
         info.guildName = guild.Name;
         info.emblemId = guild.Record.emblemId;
         // Shows whether guild members may teleport to this member. They may if approvalMove is 0.
-        info.isApprovalMove = guild.Member(shown.Info.id)!.approvalMove == 0;
+        info.isApprovalMove = member.approvalMove == 0;
         // Despite its name, lastGuildMoveDateTime is when the viewer can next teleport to a member.
         reply.lastGuildMoveDateTime = GuildAffairs.NextVisit(viewer);
     }

@@ -57,7 +57,7 @@ static class NpcShops
         var refusal = Inventory.CheckNpc(player, request.npczId, eNPCType.Shop);
         if (refusal != eCommonResult.Success)
             return refusal;
-        if (player.Zone.Find(request.npczId)!.Ai.GetNpcTypeValue() != request.shopGroup)
+        if (player.Zone.Find(request.npczId)?.Ai.GetNpcTypeValue() != request.shopGroup)
             return eCommonResult.InvalidNpc;
         if (request.buyItems.Count == 0)
             return eCommonResult.InvalidShopBuyItems;

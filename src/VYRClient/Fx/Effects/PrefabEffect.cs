@@ -120,6 +120,7 @@ public class PrefabEffect : EffectObject
 
     protected virtual void ProcessPrefab(ModelController? model)
     {
+        // Sets mTrackingTransform, unless the target was destroyed during the start delay.
         CreatePrefabObject();
         var prefab = mPrefabController;
         if (mTrackingTransform == null || prefab == null || mData!.lifeTime == 0)
