@@ -63,7 +63,7 @@ public sealed partial class TableTests : IDisposable
     [InlineData("""{ "Id": 1, "msgType": 70000 }""", "PacketMsgTable.json PacketMsgTable[Id 1].msgType: ")]
     [InlineData("""{ "Id": 0 }""", "PacketMsgTable.json PacketMsgTable: the key 0 stands twice")]
     [InlineData("""{ "Id": 1 ]""", "PacketMsgTable.json: line 2: ']' is invalid")]
-    public void Errors_in_a_table_name_its_file_row_and_member(string row, string message)
+    public void Table_errors_are_reported_with_file_row_and_member(string row, string message)
     {
         File.WriteAllText(Messages, $$"""
             { "PacketMsgTable": [ { "Id": 0 },

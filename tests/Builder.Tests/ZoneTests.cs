@@ -341,7 +341,7 @@ public sealed partial class ZoneTests
     }
 
     [Fact]
-    public void Lamps_are_added_only_to_lanterns_without_a_light()
+    public void Default_lamps_are_added_only_to_models_without_a_light()
     {
         // Only the first lantern gets an automatic lamp: the other two models already have a light.
         var lamps = Grow("<zone width='50' depth='50'><place model='lantern' at='10 10, 30 30'/><lamp at='30 30' reach='9'/><place model='brazier_cold' at='10 30'/></zone>").Lamps;

@@ -208,7 +208,7 @@ public sealed class AuctionTests : MarketGame
     }
 
     [Fact]
-    public void An_expired_listing_survives_a_server_restart_and_can_be_taken_back()
+    public void A_listing_survives_a_server_restart_and_can_be_taken_back_once_expired()
     {
         Open();
         Stage.Give(Gold, 50);

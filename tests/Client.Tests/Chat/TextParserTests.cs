@@ -11,7 +11,7 @@ public sealed class TextParserTests : HudGame
     static string AddressOf(string link) => link.Split("[url=")[1].Split(']')[0];
 
     [Fact]
-    public void Chat_links_are_parsed_correctly_in_any_culture()
+    public void Chat_links_are_written_the_same_in_every_culture()
     {
         EnterAlone();
         var before = CultureInfo.CurrentCulture;

@@ -103,7 +103,7 @@ public sealed class ColosseumTests : DungeonGame
     [Theory]
     [InlineData(Kind.Colosseum, "Colosseum_OffPopupTitle")]
     [InlineData(Kind.Solo, "EventSoloDungeon_OffPopupTitle")]
-    public void A_player_can_leave_the_colosseum_or_solo_dungeon_at_any_time(Kind kind, string question)
+    public void The_colosseum_and_solo_dungeon_offer_to_leave_at_any_time(Kind kind, string question)
     {
         EnterVillage(60);
         GoInto(kind);
@@ -225,7 +225,7 @@ public sealed class ColosseumTests : DungeonGame
     [InlineData(ColosseumManager.eColosseumState.BattleStart, 0)]
     [InlineData(ColosseumManager.eColosseumState.WaveStart, 0)]
     [InlineData(ColosseumManager.eColosseumState.WaveStart, 5)]
-    public void Monsters_approach_a_player_who_reconnects_in_the_arena(ColosseumManager.eColosseumState cutIn, float fought)
+    public void Monsters_approach_a_player_who_reconnects_in_the_solo_dungeon(ColosseumManager.eColosseumState cutIn, float fought)
     {
         EnterVillage(60);
         GoInto(Kind.Solo);

@@ -124,7 +124,7 @@ public class CostumeTests : ItemGame
     [InlineData("Escape", 1, true)]
     [InlineData("tab", 1, false)]
     [InlineData("fall", 2.71f, false)]
-    public void A_cancelled_costume_composition_consumes_nothing(string cause, float seconds, bool isCalledOff)
+    public void Only_Escape_or_an_early_death_cancels_a_costume_composition_without_cost(string cause, float seconds, bool isCalledOff)
     {
         Enter();
         var main = Stage.Give(Plain)!;

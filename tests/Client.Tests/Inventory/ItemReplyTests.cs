@@ -24,7 +24,7 @@ public sealed class ItemReplyTests : ItemGame
     }
 
     [Fact]
-    public void SC_ItemDrop_can_take_only_part_of_a_stack()
+    public void SC_ItemDrop_can_take_part_of_a_stack()
     {
         var stack = Stage.Give(Potion, 10)!;
 

@@ -181,7 +181,7 @@ public sealed class MailTests : MarketGame
     }
 
     [Fact]
-    public void Receiving_the_open_letter_clears_the_mail_selection()
+    public void Taking_the_item_of_the_open_letter_clears_the_mail_selection()
     {
         Enter();
         Stage.Mail(Gold, 70);

@@ -74,7 +74,7 @@ public sealed class ManorServerTests : ServerTest
     [Theory]
     [InlineData(2, true)]
     [InlineData(3, false)]
-    public void A_manor_taxes_only_gold_looted_on_its_own_land(int zoneId, bool isTaxed)
+    public void Manor_tax_applies_only_to_gold_looted_on_the_land_of_the_manor(int zoneId, bool isTaxed)
     {
         var (_, oaks) = Found("Alice", "Oaks");
         var hunter = EnterZone("Berta", Place.AtSpawner(zoneId), prepare: saved =>

@@ -99,7 +99,7 @@ public sealed class ZoneEntryTests : UIGame
     }
 
     [Fact]
-    public void Result_codes_are_shown_as_toast_box_or_not_at_all_by_their_table()
+    public void A_table_decides_whether_a_result_code_is_shown_as_a_toast_or_in_a_box_or_not_at_all()
     {
         PacketMsgHandler.ShowMsg("a reply", (eCommonResult)(-401), appendEnum: true);
         Assert.Equal("Refused (-401)", ToastMessage);

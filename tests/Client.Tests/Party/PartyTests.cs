@@ -159,7 +159,7 @@ public sealed class PartyTests : SocialGame
     }
 
     [Fact]
-    public void A_party_row_shows_the_state_of_a_distant_member()
+    public void A_party_row_shows_whether_its_member_is_hurt_dead_or_unreachable()
     {
         EnterAlone();
         var willa = Neighbour("Willa");

@@ -94,7 +94,7 @@ public sealed class DesktopServiceTests : ZoneGame
     }
 
     [Fact]
-    public void A_funnel_event_is_logged_once_but_attributed_every_time()
+    public void A_repeated_progress_event_is_logged_once_but_tracked_every_time()
     {
         var tracked = new List<object>();
         var log = new List<string>();

@@ -72,7 +72,7 @@ public sealed class ProofreaderTests : UITestBase
     }
 
     [Fact]
-    public void Proofreader_returns_the_card_behind_a_text_as_its_ground()
+    public void Proofreader_finds_the_card_behind_a_text()
     {
         var card = AddButton(_window, "card", width: 160, height: 30).Object;
         var text = Write("Skill points", 300);

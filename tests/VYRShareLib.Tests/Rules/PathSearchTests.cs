@@ -68,7 +68,7 @@ public sealed class PathSearchTests : IDisposable
     }
 
     [Fact]
-    public void Characters_change_their_level_only_on_slopes()
+    public void Characters_walk_to_a_different_height_only_over_slopes()
     {
         Draw("34", "3/", "  ");
         var mesh = Paths.GetNavMesh(Zone)!;

@@ -41,7 +41,7 @@ public sealed class EconomyTests : IDisposable
     [InlineData(500, false, true, 5000, 4)]
     [InlineData(500, true, true, 5000, 2)]
     [InlineData(0, false, true, 0, 1501)]
-    public void Restore_price_depends_on_item_experience_and_currency(int cashRestore, bool isExp, bool isCash, int expRestoreCost, long expected)
+    public void Restore_price_depends_on_the_currency_and_on_whether_experience_is_restored(int cashRestore, bool isExp, bool isCash, int expRestoreCost, long expected)
     {
         var constants = Tables.GetConfigConstatant();
         constants.cashRestore = cashRestore;

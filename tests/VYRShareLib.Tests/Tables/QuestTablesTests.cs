@@ -84,7 +84,7 @@ public sealed class QuestTablesTests : IDisposable
     }
 
     [Fact]
-    public void Rewards_zones_and_next_quests_depend_on_the_quest_type()
+    public void Reward_and_zone_and_next_quest_depend_on_the_quest_type()
     {
         var guide = new ZoneQuestData { zoneQuestCategory = eZoneQuestCategory.Guide, nextQuestId = [1] };
         Assert.Equal((eQuestCategory.ZoneGuide, eItemGeneratorType.Quest), (guide.questCategory, guide.GetQuestRewardGenType()));

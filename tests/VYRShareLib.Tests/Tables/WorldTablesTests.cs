@@ -146,7 +146,7 @@ public sealed class WorldTablesTests : IDisposable
     }
 
     [Fact]
-    public void An_elevator_skips_only_the_duplicate_of_a_destination()
+    public void An_elevator_lists_a_duplicate_destination_only_once()
     {
         _sources["DungeonElevator.json"] = """{ "DungeonElevator": [{ "id": 7, "npcId": 1 }, { "id": 2, "npcId": 1 }, { "id": 2, "npcId": 1, "cost": 9 }, { "id": 4, "npcId": 1 }] }""";
         var loader = new LoaderDungeonElevator();
