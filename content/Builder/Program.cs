@@ -58,8 +58,10 @@ try
 {
     SharedBuildCache.Tidy(root);
     // The longest steps begin first. They do not need the tables.
-    var sounds = Start(new SoundStep(root).Run);
     var models = Start(new ModelStep(root).Run);
+    // During the first build, tools/setup.sh holds this lock while it installs fonts and ffmpeg, which models do not need.
+    FileLock.Await(Path.Combine(root, "artifacts", "packages.lock")).Dispose();
+    var sounds = Start(new SoundStep(root).Run);
     var lands = Start(new LandPictures(root).Run, models);
     // Builds the tables before the steps below, to report mistakes at once.
     new TableStep(Path.Combine(root, "content", "tables"), Path.Combine(root, "content", "texts"), Path.Combine(root, "artifacts", "content")).Run();
