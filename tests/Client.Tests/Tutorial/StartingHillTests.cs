@@ -1,0 +1,145 @@
+using Engine;
+using LocalServer;
+using VYRClient;
+using VYRShareLib;
+
+namespace ClientTests.Tutorials;
+
+/// <summary>The hill where new characters begin, and its tutorials.</summary>
+public sealed class StartingHillTests : QuestGame
+{
+    const int Hill = 9, FirstTalk = 50011, FirstHunt = 50012, Ayla = 2011;
+
+    static int? Mission => StoryPlayer.Step?.questId;
+
+    void ReachTheHunt()
+    {
+        Enter(new Hero { ZoneId = Hill, At = new(58, 27) });
+        Until(() => Mission == FirstTalk);
+        TalkTo(Ayla, UIName.POPUP_MESSAGE_NPC_MAIN);
+        Click("PopUpMessageNpcMain/btn_skip");
+        Until(() => Mission == FirstHunt);
+    }
+
+    [Fact]
+    public void The_tutorial_on_selecting_a_target_can_be_completed()
+    {
+        Enter(new Hero { ZoneId = Hill });
+        Stage.EmptyZone();
+        var slime = Stage.Spawn(Slime, 0, 6);
+        Until(() => Zone.FindCharacterByZid(slime.Id) != null);
+        UIManager.GetUI(UIManager.Instance.CreateUI("Tutorial/LockTutorialBasic"))!.Show();
+        Play(Stage.FollowTutorial());
+    }
+
+    [Fact]
+    public void A_hero_who_dies_on_the_starting_hill_revives_there()
+    {
+        ReachTheHunt();
+        Until(() => Stage.Tutorial != null);
+        Stage.Fall();
+        Click("btn_restartstartpoint");
+        Until(() => Stage.IsPlaying && !Me.GetCharacterAi().IsDead());
+        Assert.Equal((Hill, FirstHunt), (Player.Zone.Id, Mission));
+        Stage.Hunt(Slime, 3);
+        Until(() => Mission > FirstHunt);
+    }
+
+    [Fact]
+    public void A_finished_mission_dialogue_is_not_repeated_after_a_reconnect()
+    {
+        ReachTheHunt();
+        CutLine();
+        Pass(1);
+        Assert.Equal(FirstHunt, Mission);
+        Stage.Hunt(Slime, 3);
+        Until(() => Mission > FirstHunt);
+    }
+
+    [Fact]
+    public void A_new_hero_cannot_leave_the_starting_hill_by_its_lower_end()
+    {
+        Enter(new Hero { ZoneId = Hill, At = new(60, 14) });
+        Until(() => Mission == FirstTalk);
+        Stage.HeadFor(60, 5);
+        Until(() => Sees("Hill_NotYet"));
+        Seconds(2);
+        Assert.Equal((Hill, FirstTalk), (Player.Zone.Id, Mission));
+    }
+
+    [Fact]
+    public void The_exit_at_the_summit_is_closed_until_the_tutorial_missions_are_done()
+    {
+        Enter(new Hero { ZoneId = Hill, At = new(60, 90) });
+        Until(() => Mission == FirstTalk);
+        Stage.HeadFor(60, 100);
+        Until(() => Sees("Hill_TopNotYet"));
+        Seconds(4);
+        Assert.Equal((Hill, FirstTalk), (Player.Zone.Id, Mission));
+    }
+
+    [Fact]
+    public void A_hero_cannot_return_from_the_village_to_the_starting_hill()
+    {
+        EnterAt(10011, Village, 18, 100);
+        Stage.HeadFor(6, 100);
+        Until(() => Sees("Hill_Behind"));
+        Seconds(2);
+        Assert.Equal(Village, Player.Zone.Id);
+    }
+
+    [Fact]
+    public void The_last_tutorial_mission_gives_the_starting_outfit_only_once()
+    {
+        const int Gloves = 3031100, LastStep = 50015;
+        ReachTheHunt();
+        while (Player.Character.TutorialSteps[^1].questId < LastStep)
+            Stage.Run(Player.Character.TutorialSteps[^1].ForceCompleted);
+        Assert.Null(Gear.WornIn(Player, eEquipSlot.Gloves));
+        Stage.Run(Player.Character.TutorialSteps[^1].ForceCompleted);
+        Assert.Equal(Gloves, Gear.WornIn(Player, eEquipSlot.Gloves)?.itemId);
+        Assert.Contains(Player.Character.Backpack, static item => item.Row.IsWeapon());
+
+        Stage.Lesson("Equip");
+        Assert.DoesNotContain(Player.Character.Backpack, static item => item.itemId == Gloves);
+    }
+
+    [Fact]
+    public void The_automatic_walk_to_the_herbs_ends_with_them_in_view()
+    {
+        const int Herbs = 50013, Herb = 3001;
+        ReachTheHunt();
+        Stage.Hunt(Slime, 3);
+        Until(() => Mission == Herbs);
+        for (var walks = 0; walks < 5; walks++)
+        {
+            Stage.Run(() => Stage.Server.Travel.To(Player, new Place(Hill, new(61, 0, 50))));
+            Seconds(2);
+            TapCard(Herbs);
+            Until(() => Tracker.IsAutoQuest(), 3);
+            Until(() => !Tracker.IsAutoQuest(), 20);
+            Seconds(1.5f);
+            var nearest = Zone.FindAllCharacterByCharId(Herb).MinBy(static herb => herb.CalcDistanceFromPC())!;
+            var seen = Camera.Main!.WorldToViewport(nearest.Transform.Position);
+            Assert.True(seen is { X: > 0.1f and < 0.9f, Y: > 0.15f and < 0.95f, Z: > 0 }, $"{seen}");
+        }
+    }
+
+    [Fact]
+    public void Auto_play_on_the_starting_hill_goes_on_from_the_slimes_to_the_boar()
+    {
+        const int Archer = 3, Boar = 1002;
+        Enter(new Hero { ZoneId = Hill, CharacterId = Archer, At = new(58, 58) });
+        Click("btn_autoplay");
+        Until(() => Zone.FindCharacterByCharId(Boar) is { } boar && ZonePlayer.Instance.curEnemy.Is(boar), 60);
+    }
+
+    [Fact]
+    public void Restarting_the_game_during_the_first_tutorial_returns_to_the_starting_hill()
+    {
+        ReachTheHunt();
+        LogInAnew();
+        Assert.Equal(Hill, Player.Zone.Id);
+        Assert.NotNull(Mission);
+    }
+}
