@@ -35,6 +35,18 @@ public sealed class HudControlTests : HudGame
     }
 
     [Fact]
+    public void The_joystick_works_on_a_narrow_screen_while_a_new_level_is_shown()
+    {
+        EnterAlone(1);
+        Screen.SetSize(1440, 1080);
+        Stage.Level(5);
+        Frames(2);
+        Assert.NotNull(UIManager.Shown<PopupLevelupState>());
+        Finger(Part<WidgetHudJoystick>(), "spr_base");
+        Assert.Equal(eMoveController.Joystick, ZonePlayer.Instance.ControllerType);
+    }
+
+    [Fact]
     public void A_click_on_the_joystick_selects_the_character_behind_it()
     {
         EnterAlone();
