@@ -190,9 +190,11 @@ public sealed class HudNoticeTests : HudGame
         var manor = UIManager.Open<WidgetHudManor>()!;
         var whisper = UIManager.Open<WidgetHudChat>()!;
         var gains = UIManager.Open<PopupLevelupState>()!.GetComponent<Widget>()!;
+        var progress = PopupHudMessageBoxQuestProgress.Show("(1/6)")!;
         Frames(3);
         Assert.False(PlateOf(timer).Overlaps(PlateOf(manor)));
         Assert.False(PlateOf(whisper).Overlaps(AreaOf(gains)));
+        Assert.False(PlateOf(progress).Overlaps(AreaOf(gains)));
 
         static Rect PlateOf(UIBase ui) => AreaOf(ui.Object.GetInChildren<Sprite>()!);
     }
