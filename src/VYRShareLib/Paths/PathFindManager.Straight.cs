@@ -148,25 +148,12 @@ public partial class PathFindManager
         Path.eMoveType moveType)
     {
         var awayFromWall = new Vector3(wall.Z, 0, -wall.X) * WallDistance;
-        var besideWall = EndOfWalk(stop, stop.clampedPosition + awayFromWall, Path.eMoveType.walk) ?? stop;
+        GetStraightEndPosition(navmesh, search, stop, stop.clampedPosition + awayFromWall, openGates, Path.eMoveType.walk, out var besideWall);
         var alongWall = wall * Vector3.Dot(wall, end - stop.clampedPosition);
         // Starts at the wall again: besideWall only keeps the end of the slide away from it.
-        var slideEnd = EndOfWalk(stop, besideWall.clampedPosition + alongWall, moveType);
-        if (slideEnd is null)
-            return;
-        var pathEnd = EndOfWalk(start, slideEnd.Value.clampedPosition, Path.eMoveType.walk);
-        if (pathEnd is not null)
-            resultPath[^1] = pathEnd.Value;
-
-        // Returns the point where a straight walk ends; null if it is not possible.
-        NNInfo? EndOfWalk(NNInfo from, Vector3 to, Path.eMoveType type)
-        {
-            var walk = ListPool<NNInfo>.Claim();
-            CalculateStraightPath(navmesh, search, from, openGates, walk, ePathSlideType.None, type, to, shortenPath: 0, stopsBeforeWall: true);
-            NNInfo? last = walk.Count > 0 ? walk[^1] : null;
-            ListPool<NNInfo>.Release(walk);
-            return last;
-        }
+        GetStraightEndPosition(navmesh, search, stop, besideWall.clampedPosition + alongWall, openGates, moveType, out var slideEnd);
+        GetStraightEndPosition(navmesh, search, start, slideEnd.clampedPosition, openGates, Path.eMoveType.walk, out var pathEnd);
+        resultPath[^1] = pathEnd;
     }
 
     /// <summary>Finds the point where a straight walk ends. If the walk fails, <paramref name="result"/> is the start.</summary>

@@ -87,5 +87,5 @@ public partial class InventoryManager
         return item.count == 0 ? "UIItemNoTradeNotEnoughValue" : null;
     }
 
-    static bool HasReforgeOptions(Item item) => item.itemData is { isReforge: true, reforgeGroupId: not 0 };
+    static bool HasReforgeOptions(Item item) => item.itemData?.IsReforgeable() == true;
 }
