@@ -76,7 +76,7 @@ sealed class DrawList(GpuCache cache)
             var limit = camera.LayerDistance(layer);
             // Uses the nearest point of the bounds, so that wide terrain is drawn as long as any part of it is near.
             var distance = bounds.DistanceTo(eye);
-            if ((limit > 0 && distance > limit) || renderer.IsHiddenFrom(eye, NearestFoliage))
+            if ((limit > 0 && distance > limit) || renderer.IsHiddenAt(distance, NearestFoliage))
                 continue;
             if (layer == Layers.Background && bounds.Extents.Length() < distance * SmallestScenery)
                 continue;

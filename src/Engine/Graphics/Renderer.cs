@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Base of all components that cameras draw.</summary>
@@ -77,10 +75,10 @@ public abstract class Renderer : Component
             Materials = [.. Materials.AsSpan(0, at), .. Materials.AsSpan(at + 1)];
     }
 
-    /// <summary>Whether <see cref="HidesNearCamera"/> applies to a camera at <paramref name="eye"/>.</summary>
-    /// <param name="margin">distance, in metres, from the bounds at which it begins to apply</param>
-    public bool IsHiddenFrom(Vector3 eye, float margin) =>
-        HidesNearCamera && Bounds.DistanceTo(eye) < margin && Bounds.Extents.Length() < LargestHidden;
+    /// <summary>Whether <see cref="HidesNearCamera"/> applies to a camera at <paramref name="distance"/> metres from the bounds.</summary>
+    /// <param name="margin">distance, in metres, below which it applies</param>
+    public bool IsHiddenAt(float distance, float margin) =>
+        HidesNearCamera && distance < margin && Bounds.Extents.Length() < LargestHidden;
 
     protected override void OnEnabled()
     {

@@ -52,9 +52,9 @@ public sealed class RendererTests : HeadlessGame
         tree.Mesh = Cube();
         tree.Transform.LocalScale = new(size);
         var eye = new Vector3(size + distance, 0, 0);
-        Assert.False(tree.IsHiddenFrom(eye, margin: 1.5f));
+        Assert.False(tree.IsHiddenAt(tree.Bounds.DistanceTo(eye), margin: 1.5f));
         tree.HidesNearCamera = true;
-        Assert.Equal(isHidden, tree.IsHiddenFrom(eye, margin: 1.5f));
+        Assert.Equal(isHidden, tree.IsHiddenAt(tree.Bounds.DistanceTo(eye), margin: 1.5f));
     }
 
     [Fact]

@@ -60,7 +60,7 @@ sealed class CameraOcclusionFade
         }
 
         bool IsInTheWay(MeshRenderer scenery) =>
-            scenery.IsHiddenFrom(eye, NearCamera) || Hides(scenery, hero) || (selected != null && Hides(scenery, selected));
+            scenery.IsHiddenAt(scenery.Bounds.DistanceTo(eye), NearCamera) || Hides(scenery, hero) || (selected != null && Hides(scenery, selected));
 
         // A selected gate or chest does not hide itself.
         bool Hides(MeshRenderer scenery, Transform character) =>
