@@ -6,7 +6,7 @@ namespace Engine;
 public sealed class UIMesh
 {
     /// <summary>Position of the alpha byte in a packed colour.</summary>
-    internal const int AlphaShift = 24;
+    const int AlphaShift = 24;
 
     internal readonly record struct Run(Texture? Texture, int Start, int Count);
 
@@ -55,6 +55,10 @@ public sealed class UIMesh
 
     public static uint Pack(Color color) =>
         Byte(color.R) | (Byte(color.G) << 8) | (Byte(color.B) << 16) | (Byte(color.A) << AlphaShift);
+
+    /// <summary>Returns a packed colour with its alpha multiplied by <paramref name="alpha"/>.</summary>
+    internal static uint Fade(uint color, float alpha) =>
+        (color & 0xFFFFFF) | ((uint)((color >> AlphaShift) * alpha + 0.5f) << AlphaShift);
 
     static uint Byte(float share) => (uint)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 }

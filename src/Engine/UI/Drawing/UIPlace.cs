@@ -69,7 +69,7 @@ readonly struct UIPlace
                 position = new Vector3(MathF.Floor(position.X + 0.51f), MathF.Floor(position.Y + 0.51f), position.Z);
             var color = vertex.Color;
             if (alpha < 1)
-                color = (color & 0xFFFFFF) | ((uint)((color >> UIMesh.AlphaShift) * alpha + 0.5f) << UIMesh.AlphaShift);
+                color = UIMesh.Fade(color, alpha);
             to[i] = new UIVertex(position, vertex.Uv, color);
         }
     }

@@ -306,10 +306,7 @@ public sealed partial class Label : Widget
                     continue;
                 var paint = color ?? glyph.Color;
                 if (RevealFade > 0 && Revealed - g < RevealFade)
-                {
-                    var alpha = (uint)((paint >> UIMesh.AlphaShift) * ((Revealed - g) / RevealFade));
-                    paint = (paint & 0xFFFFFF) | (alpha << UIMesh.AlphaShift);
-                }
+                    paint = UIMesh.Fade(paint, (Revealed - g) / RevealFade);
                 var shape = glyph.Glyph;
                 var spot = GlyphAtlas.Find(new GlyphRequest(shape.Face, shape.Glyph, size, outline, shape.IsBolder));
                 var pen = new Vector2(left + glyph.X, baseLine) + offset;
