@@ -29,7 +29,7 @@ public sealed class ShiftAnalyzer : DiagnosticAnalyzer
         if (shift.Right is not LiteralExpressionSyntax bits || member?.Parent is null)
             return;
         var shiftsLeft = member.Parent.DescendantNodes().OfType<BinaryExpressionSyntax>().Where(static other => other.IsKind(SyntaxKind.LeftShiftExpression));
-        if (shiftsLeft.Any(other => MemberOf(other) != member && other.Right.IsEquivalentTo(bits)))
+        if (shiftsLeft.Any(other => MemberOf(other) != member && other.Right.IsEquivalentTo(bits, topLevel: false)))
             context.ReportDiagnostic(Diagnostic.Create(Rule, shift.GetLocation(), bits));
     }
 

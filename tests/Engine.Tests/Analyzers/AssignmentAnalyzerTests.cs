@@ -1,7 +1,4 @@
 using Analyzers;
-using Microsoft.CodeAnalysis;
-using Microsoft.CodeAnalysis.CSharp;
-using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace EngineTests;
 
@@ -25,7 +22,7 @@ public class AssignmentAnalyzerTests
     [InlineData("if (Wait(() => gold++)) level = 1;", null)]
     public async Task Hidden_assignments_are_reported(string statement, string? id)
     {
-        var source = CSharpSyntaxTree.ParseText($$"""
+        var found = await AnalyzerRun.Check($$"""
             class Shop
             {
                 int gold, level;
@@ -33,11 +30,7 @@ public class AssignmentAnalyzerTests
                 (int, int) Price() => (gold, level);
                 bool Wait(System.Action then) => then != null;
             }
-            """, cancellationToken: TestContext.Current.CancellationToken);
-        var compilation = CSharpCompilation.Create("Game", [source], [MetadataReference.CreateFromFile(typeof(object).Assembly.Location)],
-            new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary));
-        Assert.DoesNotContain(compilation.GetDiagnostics(TestContext.Current.CancellationToken), static one => one.Severity == DiagnosticSeverity.Error);
-        var found = await compilation.WithAnalyzers([new AssignmentAnalyzer()]).GetAnalyzerDiagnosticsAsync(TestContext.Current.CancellationToken);
-        Assert.Equal(id is null ? [] : [id], found.Select(static one => one.Id));
+            """, new AssignmentAnalyzer());
+        Assert.Equal(id is null ? [] : [id], found);
     }
 }

@@ -1,14 +1,11 @@
-using System.Collections.Immutable;
 using Analyzers;
-using Microsoft.CodeAnalysis;
-using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace EngineTests;
 
 public class DenseExpressionTests
 {
-    static readonly ImmutableArray<DiagnosticAnalyzer> Rules = [new PatternAnalyzer(), new ConditionalAnalyzer(), new DefaultAnalyzer(), new ShiftAnalyzer()];
+    static readonly DiagnosticAnalyzer[] Rules = [new PatternAnalyzer(), new ConditionalAnalyzer(), new DefaultAnalyzer(), new ShiftAnalyzer()];
 
     [Theory]
     [InlineData("bool IsBusy() => next is not { isOpen: false };", "ENG015")]
@@ -28,11 +25,12 @@ public class DenseExpressionTests
     [InlineData("T Best<T>(T one) => isOpen ? one : default;", null)]
     [InlineData("(int, int) Place() => isOpen ? (1, 2) : default;", null)]
     [InlineData("int Pack() => gold << 4; int Unpack() => gold >> 4;", "ENG018")]
+    [InlineData("int Pack() => gold << 4 | 1; int Unpack() => gold >> 4;", "ENG018")]
     [InlineData("int Pack() => gold << 4; int Unpack() => gold >> 2;", null)]
     [InlineData("int Mix() => (gold << 4) ^ (gold >> 4);", null)]
     public async Task Dense_expressions_are_reported(string member, string? id)
     {
-        var source = CSharpSyntaxTree.ParseText($$"""
+        var found = await AnalyzerRun.Check($$"""
             using System;
             class Shop
             {
@@ -41,11 +39,7 @@ public class DenseExpressionTests
                 public Shop next;
                 {{member}}
             }
-            """, cancellationToken: TestContext.Current.CancellationToken);
-        var compilation = CSharpCompilation.Create("Game", [source], [MetadataReference.CreateFromFile(typeof(object).Assembly.Location)],
-            new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary));
-        Assert.DoesNotContain(compilation.GetDiagnostics(TestContext.Current.CancellationToken), static one => one.Severity == DiagnosticSeverity.Error);
-        var found = await compilation.WithAnalyzers(Rules).GetAnalyzerDiagnosticsAsync(TestContext.Current.CancellationToken);
-        Assert.Equal(id is null ? [] : [id], found.Select(static one => one.Id));
+            """, Rules);
+        Assert.Equal(id is null ? [] : [id], found);
     }
 }
