@@ -50,7 +50,7 @@ public class CardReplaceCraftMaterial : UICard
     protected override void OnInit() => _cardItem = CardItem.CreateItemCard(GetUIEventObject(UIObjKeyIconItem)!.Object)!;
 
     void SetCountInfo(int needed, long owned, long stored) =>
-        SetLabel("label_count_info", $"{(owned < needed ? "[ff0000]" : "")}{needed:N0}/{owned:N0}/({stored:N0})");
+        SetLabel("label_count_info", UIUtil.RedIf(owned < needed, $"{needed:N0}/{owned:N0}/({stored:N0})"));
 
     void SetExclusiveBtnShow(string? shown)
     {

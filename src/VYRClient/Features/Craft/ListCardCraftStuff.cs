@@ -25,7 +25,7 @@ public class ListCardCraftStuff : UICard
         var owned = InventoryManager.instance.GetItemHaveCount_byItemId(material.itemId, isLock: false); // without locked items
         isLack = owned < count;
         canCraftCount = count == 0 ? 0 : owned / count;
-        SetLabel("lbl_havecount", $"{(isLack ? "[ff0000]" : "")}{owned}");
+        SetLabel("lbl_havecount", UIUtil.RedIf(isLack, $"{owned}"));
         SetLabel("lbl_craftStorage", $"({InventoryManager.instance.GetItemHaveCount_byItemId_InventoryType(eInventoryType.Warehouse, material.itemId)})");
         currentItem.ShowItem(material, count: 0); // 0 shows no number
         SetLabel("lbl_name", ItemUtil.GetItemName(material).Trim());

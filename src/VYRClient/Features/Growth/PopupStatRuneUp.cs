@@ -64,7 +64,7 @@ public class PopupStatRuneUp : UIPopup1
         SetLabel("lbl_totalStat", hasNextLevel ? CharacterUtil.GetStatName((eStat)next!.statId) : "");
         SetLabel("lbl_totalStatValue", hasNextLevel ? GainOf(next!) : "");
         var owned = row is null ? 0 : InventoryManager.instance.GetItemHaveCount_byItemId(row.useItemId);
-        SetLabel("lbl_haveCount", row is null ? "" : $"{(owned < row.useItemCount ? "[ff0000]" : "")}{owned}");
+        SetLabel("lbl_haveCount", row is null ? "" : UIUtil.RedIf(owned < row.useItemCount, $"{owned}"));
         SetLabel("lbl_needCount", row is null ? "" : $"/{row.useItemCount}");
         SetVisible("tex_itemicon", item is not null);
         if (item is not null)

@@ -65,12 +65,10 @@ public partial class WindowSkillManager
         RefreshStatInfo(IsLearned ? row : null, next);
     }
 
-    static string RedIf(bool isLack, string text) => isLack ? $"[ff0000]{text}[-]" : text;
-
     static string RequiredLevelText(SkillSequence row)
     {
         var level = Skills.GetRequireLevel(row.id, row.lv);
-        return RedIf(AccountInfo.Instance.GetCurrentCharaceter()?.level < level, $"Lv.{level}");
+        return UIUtil.RedIf(AccountInfo.Instance.GetCurrentCharaceter()?.level < level, $"Lv.{level}");
     }
 
     void RefreshPrice(SkillSequence row)
@@ -82,7 +80,7 @@ public partial class WindowSkillManager
         SetVisible("obj_need_skillbook", kind == eSkillUnlockType.Item);
         var isRare = rare == 1;
         SetVisible("obj_hidden", isRare);
-        SetLabel("lbl_needSp", RedIf(AccountInfo.Instance.GetCurrentCharaceter()?.sp < price, $"{price}"));
+        SetLabel("lbl_needSp", UIUtil.RedIf(AccountInfo.Instance.GetCurrentCharaceter()?.sp < price, $"{price}"));
         SetLabel("lbl_needSkillbook", book is null ? "" : Localization.Format("UI_Skill_UpGrade_UpGrade_item", Localization.Get(book.itemName)));
         if (book is not null)
             SetTexture("tex_skillbookIcon", ItemUtil.GetIconPath(book));

@@ -38,7 +38,7 @@ public class ListCardWishStuff : UICard
         var held = InventoryManager.instance.GetItemHaveCount_byItemId(itemData.itemId, isLock: false);
         isLack = held < needCount;
         canWishCount = needCount == 0 ? 0 : held / needCount;
-        SetLabel("lbl_havecount", isLack ? $"[ff0000]{held}" : $"{held}");
+        SetLabel("lbl_havecount", UIUtil.RedIf(isLack, $"{held}"));
         SetLabel("lbl_totalneedcount", $"{needCount}");
         SetLabel("lbl_craftStorage", $"({InventoryManager.instance.GetItemHaveCount_byItemId_InventoryType(eInventoryType.Warehouse, itemData.itemId)})");
         SetLabel("lbl_name", ItemUtil.InGradeColor(itemData, Localization.Get(itemData.itemName)));

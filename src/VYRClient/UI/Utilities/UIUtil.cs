@@ -12,6 +12,9 @@ public static partial class UIUtil
     /// <summary>Sets whether a button looks enabled. Clicks on a disabled button still reach the window.</summary>
     public static void SetButtonVisualState(Button button, bool enable) => button.IsEnabled = enable;
 
+    /// <summary>Colours a text red if the player has too little of what it shows.</summary>
+    public static string RedIf(bool isLack, string text) => isLack ? $"[ff0000]{text}[-]" : text;
+
     /// <summary>Returns a child's component, and adds it if necessary. Null if the child is missing.</summary>
     public static T? CreateUI_ToEventObject<T>(UIBase ui, string key) where T : Component, new()
     {

@@ -12,7 +12,7 @@ public class CardEventCoupon : PooledEventCard
             return;
         SetLabelFromLocalize("lbl_productName", eventData.eventName!);
         var isLack = !WebEventManager.HoldsCoupons(eventData);
-        SetLabel("lbl_needValue", $"{(isLack ? "[ff0000]" : "")}{EventRewards.PriceOf(eventData)}");
+        SetLabel("lbl_needValue", UIUtil.RedIf(isLack, EventRewards.PriceOf(eventData)));
         SetTexture("tex_goods", $"UI/Event/{eventData.eventName}");
         if (EventRewards.ItemOf(eventData) is not { } item || DataManager.Instance.GetItemData(item.itemId) is not { } row)
             return;
