@@ -14,7 +14,6 @@ public partial class ModelController
     /// <summary>Colour to apply to the hair; null to keep the hair model's own colour.</summary>
     Color? _hairColor;
 
-    [PublicAPI]
     public static string GetHairMeshPath(int modelId, int hairNumber, bool showHelmet, bool isAwaken) =>
         GetHairMeshPath(DataManager.Instance.GetModelData(modelId), hairNumber, showHelmet, isAwaken);
 

@@ -8,7 +8,6 @@ public class UITweenTransform : Component
     TweenTransform? tween;
 
     /// <param name="selfRecycleTime">is not used</param>
-    [PublicAPI]
     public void Set(Transform from, Transform to, float selfRecycleTime = 0)
     {
         if (tween == null)
