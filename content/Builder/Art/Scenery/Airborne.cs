@@ -30,7 +30,7 @@ static class Airborne
             var high = y + (Noise.Cell(i, 2, seed: 20) - .5f) * size * 6;
             var wing = size * (.6f + Noise.Cell(i, 3, seed: 20) * .7f);
             // The left wing, from its tip to the body, then the right wing.
-            var wings = Path($"M{X(-1)} {Y(.32f)} C{X(-.5f)} {Y(.5f)} {X(-.2f)} {Y(.2f)} {at} {high}" + $" C{X(.2f)} {Y(.24f)} {X(.5f)} {Y(.55f)} {X(1)} {Y(.26f)}");
+            var wings = Path($"M{X(-1)} {Y(.32f)} C{X(-.5f)} {Y(.5f)} {X(-.2f)} {Y(.2f)} {at} {high} C{X(.2f)} {Y(.24f)} {X(.5f)} {Y(.55f)} {X(1)} {Y(.26f)}");
             canvas.Line(wings, color, MathF.Max(1, size * .12f));
 
             // Convert wing lengths from the body to pixels.
