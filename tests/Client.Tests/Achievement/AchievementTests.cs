@@ -2,7 +2,7 @@ using LocalServer;
 using VYRClient;
 using VYRShareLib;
 
-namespace ClientTests.Achievements;
+namespace ClientTests;
 
 public class AchievementTests : ItemGame
 {

@@ -2,7 +2,7 @@ using LocalServer;
 using VYRClient;
 using VYRShareLib;
 
-namespace ClientTests.Collecting;
+namespace ClientTests;
 
 public class CollectionBookTests : ItemGame
 {

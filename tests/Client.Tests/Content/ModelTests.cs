@@ -2,7 +2,7 @@ using System.Numerics;
 using Builder.Models;
 using SharpGLTF.Schema2;
 
-namespace ClientTests.Content;
+namespace ClientTests;
 
 public class ModelTests
 {

@@ -1,4 +1,3 @@
-using ClientTests.Fighting;
 using LocalServer;
 
 namespace ClientTests;

@@ -1,7 +1,7 @@
 using Engine;
 using LocalServer;
 
-namespace ClientTests.Fighting;
+namespace ClientTests;
 
 /// <summary>Announced attacks leave time to dodge.</summary>
 public sealed class AnnouncedAttackTests : HeroTest

@@ -1,7 +1,7 @@
 using LocalServer;
 using VYRShareLib;
 
-namespace ClientTests.Fighting;
+namespace ClientTests;
 
 public class AttackTests : FightTest
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 using VYRClient;
 using VYRShareLib;
 
-namespace ClientTests.Fighting;
+namespace ClientTests;
 
 public class AutoPlayTests : HeroTest
 {

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace ClientTests.Fighting;
+namespace ClientTests;
 
 /// <summary>
 /// Measures fights, and writes a line for each to the file that MEASURE names:

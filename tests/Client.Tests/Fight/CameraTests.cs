@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using VYRClient;
 
-namespace ClientTests.Fighting;
+namespace ClientTests;
 
 public class CameraTests : HeroTest
 {

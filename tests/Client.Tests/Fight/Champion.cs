@@ -1,7 +1,7 @@
 using LocalServer;
 using VYRShareLib;
 
-namespace ClientTests.Fighting;
+namespace ClientTests;
 
 /// <summary>Fights like a player who never dodges: attacks the nearest monster, uses every ready skill, and drinks a potion when its health is low.</summary>
 public sealed class Champion(ScriptedClient client, bool drinks = true)

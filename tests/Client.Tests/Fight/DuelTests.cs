@@ -2,7 +2,7 @@ using System.Numerics;
 using LocalServer;
 using VYRShareLib;
 
-namespace ClientTests.Fighting;
+namespace ClientTests;
 
 /// <summary>Duels between players of equal level in good gear. Uses the levels that unlock a new potion, which then heals the largest fraction of the health.</summary>
 public sealed class DuelTests : FightTest

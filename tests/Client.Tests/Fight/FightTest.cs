@@ -2,7 +2,7 @@ using System.Numerics;
 using LocalServer;
 using VYRShareLib;
 
-namespace ClientTests.Fighting;
+namespace ClientTests;
 
 /// <summary>A scripted client on an empty stretch of the meadow.</summary>
 public abstract class FightTest : ServerTest

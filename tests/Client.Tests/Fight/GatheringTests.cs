@@ -3,7 +3,7 @@ using LocalServer;
 using VYRClient;
 using VYRShareLib;
 
-namespace ClientTests.Fighting;
+namespace ClientTests;
 
 public class GatheringTests : HeroTest
 {

@@ -3,7 +3,7 @@ using Engine;
 using VYRClient;
 using VYRShareLib;
 
-namespace ClientTests.Fighting;
+namespace ClientTests;
 
 /// <summary>The real client with its hero on an empty stretch of the meadow, facing north.</summary>
 public abstract class HeroTest : ZoneGame

@@ -3,7 +3,7 @@ using Engine;
 using VYRClient;
 using VYRShareLib;
 
-namespace ClientTests.Fighting;
+namespace ClientTests;
 
 public class HeroTests : HeroTest
 {

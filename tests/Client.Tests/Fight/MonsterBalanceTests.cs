@@ -1,4 +1,4 @@
-namespace ClientTests.Fighting;
+namespace ClientTests;
 
 /// <summary>Fights common monsters of the hero's level, in the story's gear and with nothing but the attack key.</summary>
 public sealed class MonsterBalanceTests : StoryFight

@@ -2,7 +2,7 @@ using System.Numerics;
 using LocalServer;
 using VYRShareLib;
 
-namespace ClientTests.Fighting;
+namespace ClientTests;
 
 public class MonsterTests : FightTest
 {

@@ -4,7 +4,7 @@ using LocalServer;
 using VYRClient;
 using VYRShareLib;
 
-namespace ClientTests.Fighting;
+namespace ClientTests;
 
 /// <summary>The player's orders take precedence over auto play and over the last NPC talked to, and never fail without a message.</summary>
 public sealed class PlayerCommandTests : HeroTest

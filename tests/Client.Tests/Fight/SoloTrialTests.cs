@@ -1,4 +1,4 @@
-namespace ClientTests.Fighting;
+namespace ClientTests;
 
 /// <summary>The solo trial at each of its levels, with skills and potions.</summary>
 public sealed class SoloTrialTests : StoryFight

@@ -1,4 +1,4 @@
-namespace ClientTests.Fighting;
+namespace ClientTests;
 
 /// <summary>Fights with the story's bosses and elites, in the gear from earlier quests and with all points spent. The attack key alone hardly wins them.</summary>
 public sealed class StoryBossTests : StoryFight

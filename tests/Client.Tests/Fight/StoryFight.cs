@@ -1,7 +1,7 @@
 using LocalServer;
 using VYRShareLib;
 
-namespace ClientTests.Fighting;
+namespace ClientTests;
 
 /// <summary>Simulates fights at stages of the story, in the gear from earlier quests and with all points spent.</summary>
 public abstract class StoryFight : FightTest

@@ -1,7 +1,7 @@
 using LocalServer;
 using VYRShareLib;
 
-namespace ClientTests.Fighting;
+namespace ClientTests;
 
 /// <summary>Equips a hero with the rewards of the tutorial and of all story quests before a given one. Spends no points and buys nothing.</summary>
 static class StoryGear

@@ -2,7 +2,7 @@ using Engine;
 using Engine.Desktop;
 using VYRClient;
 
-namespace ClientTests.Fx;
+namespace ClientTests;
 
 public sealed class FilmTests : ScenarioGame
 {

@@ -3,7 +3,7 @@ using Engine;
 using VYRClient;
 using VYRShareLib;
 
-namespace ClientTests.Fx;
+namespace ClientTests;
 
 public sealed class ProjectileTests : HeadlessGame
 {

@@ -4,7 +4,7 @@ using VYRClient;
 using VYRShareLib;
 using static VYRClient.GameConfig;
 
-namespace ClientTests.Fx;
+namespace ClientTests;
 
 public sealed class SceneryTests : ZoneGame
 {

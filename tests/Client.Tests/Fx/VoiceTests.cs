@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Engine.Desktop;
 
-namespace ClientTests.Fx;
+namespace ClientTests;
 
 public sealed class VoiceTests
 {

@@ -3,7 +3,7 @@ using Engine;
 using VYRClient;
 using VYRShareLib;
 
-namespace ClientTests.Models;
+namespace ClientTests;
 
 public sealed class ModelControllerTests : ModelGame
 {

@@ -1,7 +1,7 @@
 using VYRClient;
 using VYRShareLib;
 
-namespace ClientTests.Models;
+namespace ClientTests;
 
 /// <summary>The real tables and templates, and models taken from the pool as an actor takes them.</summary>
 public abstract class ModelGame : LobbyGame

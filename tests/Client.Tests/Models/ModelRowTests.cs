@@ -3,7 +3,7 @@ using Engine;
 using VYRClient;
 using VYRShareLib;
 
-namespace ClientTests.Models;
+namespace ClientTests;
 
 /// <summary>Every row of the model tables, with its template and its clips.</summary>
 public sealed class ModelRowTests : ModelGame

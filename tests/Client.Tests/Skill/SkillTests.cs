@@ -2,7 +2,7 @@ using Engine;
 using VYRClient;
 using VYRShareLib;
 
-namespace ClientTests.Features;
+namespace ClientTests;
 
 public sealed class SkillTests : HeadlessGame
 {

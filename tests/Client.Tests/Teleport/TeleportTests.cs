@@ -2,7 +2,7 @@ using Engine;
 using VYRClient;
 using VYRShareLib;
 
-namespace ClientTests.Features;
+namespace ClientTests;
 
 /// <summary>Saved places and teleports to companions, with replies that the test makes up.</summary>
 public sealed class TeleportTests : UIGame

@@ -3,7 +3,7 @@ using LocalServer;
 using VYRClient;
 using VYRShareLib;
 
-namespace ClientTests.Tutorials;
+namespace ClientTests;
 
 /// <summary>The hill where new characters begin, and its tutorials.</summary>
 public sealed class StartingHillTests : QuestGame

@@ -4,7 +4,7 @@ using LocalServer;
 using VYRClient;
 using VYRShareLib;
 
-namespace ClientTests.Tutorials;
+namespace ClientTests;
 
 /// <summary>Plays every tutorial of the story in the real windows.</summary>
 public class TutorialTests : ItemGame

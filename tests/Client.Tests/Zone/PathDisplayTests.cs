@@ -3,7 +3,7 @@ using Engine;
 using VYRClient;
 using VYRShareLib;
 
-namespace ClientTests.Zone;
+namespace ClientTests;
 
 public sealed class PathDisplayTests : UIGame
 {

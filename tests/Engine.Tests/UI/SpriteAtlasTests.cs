@@ -1,4 +1,6 @@
-namespace Engine.Tests.UI;
+using Engine;
+
+namespace EngineTests;
 
 public class SpriteAtlasTests
 {
