@@ -77,7 +77,11 @@ public sealed partial class ZoneTests
         var flights = new VYRFlightPathData();
         Assert.True(flights.Deserialize(new MemoryStream(zone.GroundFiles().Single(file => file.Ending == "_flightPath").Bytes)));
         var flight = flights.flightPaths![3];
-        Assert.Equal((9, 6f, new Vector3(20, 30, 5), 4f, mesh.createdTime), (flight.vectorPath.Count, flight.totalTime, flight.vectorPath[4], flight.timePath[2], flights.navMeshCreateTime));
+        Assert.Equal(9, flight.vectorPath.Count);
+        Assert.Equal(6f, flight.totalTime);
+        Assert.Equal(new Vector3(20, 30, 5), flight.vectorPath[4]);
+        Assert.Equal(4f, flight.timePath[2]);
+        Assert.Equal(mesh.createdTime, flights.navMeshCreateTime);
         Assert.Equal((2f, 2032, true), flight.effectTimes.Select(effect => (effect.Key, effect.Value.id, effect.Value.attachModel)).Single());
     }
 

@@ -12,7 +12,11 @@ public sealed class PatchFormatTests
         Assert.True(info.FromString(
             "#LoginServerPort = 1\r\n// Revision = 1\r\n\r\nRevision = 12\rLoginServerURL= login \nLoginServerPort = 30001\naOS:LoginServerPort = 30002\n"
             + "iOS:LoginServerPort = 30003\nAssetBundleServerURL = http://x/88/\nExternalDataURL = a=b\nAssetBundleRevision = 7\nnonsense"));
-        Assert.Equal((12, "login", 30002, "a=b", 0), (info.Revision, info.LoginServerURL, info.LoginServerPort, info.ExternalDataURL, info.AssetBundleRevision));
+        Assert.Equal(12, info.Revision);
+        Assert.Equal("login", info.LoginServerURL);
+        Assert.Equal(30002, info.LoginServerPort);
+        Assert.Equal("a=b", info.ExternalDataURL);
+        Assert.Equal(0, info.AssetBundleRevision);
 
         var copy = new stVersionInfo();
         Assert.True(copy.FromString(info.ToString()));

@@ -65,8 +65,11 @@ public sealed class GameManagerTests : UIGame
         Game.ApplyShaderQuality(quality);
         Game.ApplyDetailCharacterLimit(quality);
         Game.ApplyTextureResQuality(quality);
-        Assert.Equal((frames, shadows, levels, shaders, characters),
-            (GraphicsQuality.FrameRate, GraphicsQuality.SunShadows, GraphicsQuality.SkippedTextureLevels, GraphicsQuality.ShaderDetail, Game.DetailCharacterLimit));
+        Assert.Equal(frames, GraphicsQuality.FrameRate);
+        Assert.Equal(shadows, GraphicsQuality.SunShadows);
+        Assert.Equal(levels, GraphicsQuality.SkippedTextureLevels);
+        Assert.Equal(shaders, GraphicsQuality.ShaderDetail);
+        Assert.Equal(characters, Game.DetailCharacterLimit);
         Assert.Equal(Math.Min(1, height / 1080f), GraphicsQuality.RenderScale);
         StandInZone();
         Game.ApplyTextureResQuality(quality);
@@ -124,8 +127,11 @@ public sealed class GameManagerTests : UIGame
         Assert.False(Game.IsSafeBattery);
         Seconds(1);
         Assert.True(Game.IsSafeBattery);
-        Assert.Equal((18, 0.5f, false, 15, eGameQuality.VeryLow),
-            (GraphicsQuality.FrameRate, GraphicsQuality.RenderScale, GraphicsQuality.SunShadows, Game.DetailCharacterLimit, Game.EffectQuality));
+        Assert.Equal(18, GraphicsQuality.FrameRate);
+        Assert.Equal(0.5f, GraphicsQuality.RenderScale);
+        Assert.False(GraphicsQuality.SunShadows);
+        Assert.Equal(15, Game.DetailCharacterLimit);
+        Assert.Equal(eGameQuality.VeryLow, Game.EffectQuality);
         Assert.Contains(Gui.Commands, command => command.Kind == GuiKind.Fill);
         Assert.True(UI.IsShow("Hud/PopupHudMessageBox2"));
 

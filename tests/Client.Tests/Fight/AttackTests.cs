@@ -14,8 +14,10 @@ public class AttackTests : FightTest
         var slime = Spawn(alice, Slime);
         NeverMiss(slime);
         var answer = alice.Ask<SC_BattleCommand>(Blow(alice, slime));
-        Assert.Equal((eActionResult.Success, slime.Id, eActionResultType.NormalAttack, 1),
-            (answer.ret, answer.taretZid, answer.actionResult!.type, answer.actionResult.skillUnitId));
+        Assert.Equal(eActionResult.Success, answer.ret);
+        Assert.Equal(slime.Id, answer.taretZid);
+        Assert.Equal(eActionResultType.NormalAttack, answer.actionResult!.type);
+        Assert.Equal(1, answer.actionResult.skillUnitId);
         Assert.Equal(eCharacterState.Battle, alice.Actor.State);
 
         Pass(alice.Actor.Ai.AtkApplyTimeF(eActionType.Attack1) - 0.1);
@@ -76,13 +78,19 @@ public class AttackTests : FightTest
         var pay = alice.Received.OfType<SC_ItemObtain>().Single();
         var rise = alice.Received.OfType<SC_LevelUp>().Single();
         var death = alice.Sections.Single(told => told.dieCharList.Contains(slime.Id));
-        Assert.Equal((SC_ItemObtain.eObtainType.Monster, slime.Id, 12, 217), (pay.obtainType, pay.monsterzId, pay.gainExp, pay.exp));
+        Assert.Equal(SC_ItemObtain.eObtainType.Monster, pay.obtainType);
+        Assert.Equal(slime.Id, pay.monsterzId);
+        Assert.Equal(12, pay.gainExp);
+        Assert.Equal(217, pay.exp);
         Assert.True(alice.Received.IndexOf(pay) < alice.Received.IndexOf(rise));
         Assert.True(alice.Received.IndexOf(rise) < alice.Received.IndexOf(death));
         Assert.Equal((eActionType.Dead, alice.Actor.Id), (death.battlePackageList.Single().type, death.battlePackageList[0].zId2));
         Assert.Equal((3, 2, 109), (rise.level, rise.gainSP, alice.Received.OfType<SC_SkillGain>().Single().gainSkill.skillId));
         var update = death.charUpdatePackageList.Single(news => news.zId == alice.Actor.Id);
-        Assert.Equal((1, 3, update.maxHP, true), (update.oldlevel, update.level, update.curHP, update.maxHP > life));
+        Assert.Equal(1, update.oldlevel);
+        Assert.Equal(3, update.level);
+        Assert.Equal(update.maxHP, update.curHP);
+        Assert.True(update.maxHP > life);
         Assert.Equal([(PlayerEventKind.ReachedLevel, 2), (PlayerEventKind.ReachedLevel, 3), (PlayerEventKind.Killed, Slime)], playerEvents.Select(playerEvent => (playerEvent.Kind, playerEvent.Id)));
 
         Pass(6);

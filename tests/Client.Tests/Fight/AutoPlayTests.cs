@@ -29,7 +29,10 @@ public class AutoPlayTests : HeroTest
         // The server refuses only blows at targets that have just died.
         Assert.InRange(Sent<CS_BattleCommand>().Count(request => request.command.type.IsNormalAttackAction()) - taken, 0, taken / 50);
         Assert.True(Vector3.Distance(actor.Position, Mine.position) < 0.01f);
-        Assert.Equal((saved.level, saved.exp, actor.Record.currentHP, actor.Record.maxHP), (Mine.level, Mine.exp, Mine.GetCurrentHP(), Mine.GetMaxHP()));
+        Assert.Equal(saved.level, Mine.level);
+        Assert.Equal(saved.exp, Mine.exp);
+        Assert.Equal(actor.Record.currentHP, Mine.GetCurrentHP());
+        Assert.Equal(actor.Record.maxHP, Mine.GetMaxHP());
         Assert.Equal(Listed(actor.Ai.characterStat), Listed(Mine.characterStat));
         Assert.Equal((true, saved.gold, saved.sp), (saved.gold > 0, AccountInfo.Instance.GetCurrentCharaceter()!.gold, AccountInfo.Instance.GetCurrentCharaceter()!.sp));
         Assert.NotEmpty(Player.Character.Backpack);

@@ -166,7 +166,10 @@ public sealed class CutsceneTests : ScenarioGame
             else
                 player.Reset();
             Seconds(0.5f, Coarse);
-            Assert.Equal((callsBack ? 1 : 0, 0f, false, false), (calls, CameraFader.current.alpha, cutscene.IsActive, DirectorCamera.IsDrawing));
+            Assert.Equal(callsBack ? 1 : 0, calls);
+            Assert.Equal(0f, CameraFader.current.alpha);
+            Assert.False(cutscene.IsActive);
+            Assert.False(DirectorCamera.IsDrawing);
         }
     }
 

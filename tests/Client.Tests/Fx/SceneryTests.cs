@@ -196,7 +196,9 @@ public sealed class SceneryTests : ZoneGame
         Assert.Equal((0, 2, false), (levels.ReplaceMaterial(null), levels.ReplaceMaterial(added), levels.IsValidKey(earlier)));
         levels.ResetMaterial();
         Assert.Equal([shared], second.Materials);
-        Assert.Equal((1, 0, 0, 0), (shared.Properties.GetColor(Engine.Material.TintColor).A, shared.Properties.GetVector(Engine.Material.MainTexture).X,
-            shared.Properties.GetFloat(Engine.Material.Damage), added.Properties.GetFloat(Engine.Material.Damage)));
+        Assert.Equal(1, shared.Properties.GetColor(Engine.Material.TintColor).A);
+        Assert.Equal(0, shared.Properties.GetVector(Engine.Material.MainTexture).X);
+        Assert.Equal(0, shared.Properties.GetFloat(Engine.Material.Damage));
+        Assert.Equal(0, added.Properties.GetFloat(Engine.Material.Damage));
     }
 }

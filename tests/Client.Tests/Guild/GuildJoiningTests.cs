@@ -260,7 +260,10 @@ public sealed class GuildJoiningTests : GuildGame
         Click("btn_create");
         Confirm();
         AssertToast("UIGuildMsgOrganized", "Dawn");
-        Assert.Equal(("Dawn", "-", 3, 0), (Manage.GetLabel("lbl_guildname1"), Manage.GetLabel("lbl_ranking1"), Me.GetCharacterAi().emblemId, AccountInfo.Instance.GetCurrentCharaceter()!.gold));
+        Assert.Equal("Dawn", Manage.GetLabel("lbl_guildname1"));
+        Assert.Equal("-", Manage.GetLabel("lbl_ranking1"));
+        Assert.Equal(3, Me.GetCharacterAi().emblemId);
+        Assert.Equal(0, AccountInfo.Instance.GetCurrentCharaceter()!.gold);
 
         void Refused(string key, params object[] values)
         {

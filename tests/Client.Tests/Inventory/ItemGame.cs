@@ -82,8 +82,10 @@ public abstract class ItemGame : ZoneGame
         Same(character.Equipment, eInventoryType.Equip);
         Same(Player.Account.Warehouse, eInventoryType.Warehouse);
         Same(character.LostItems, eInventoryType.PKDropBag);
-        Assert.Equal((character.Info.gold, Player.Account.Info.GetCash(), Player.Account.Info.raidPoint, character.Info.bagSize),
-            (Mine.gold, Wallet.Cash, Wallet.Of(eCurrencyType.RaidPoint), Mine.bagSize));
+        Assert.Equal(character.Info.gold, Mine.gold);
+        Assert.Equal(Player.Account.Info.GetCash(), Wallet.Cash);
+        Assert.Equal(Player.Account.Info.raidPoint, Wallet.Of(eCurrencyType.RaidPoint));
+        Assert.Equal(character.Info.bagSize, Mine.bagSize);
         Assert.Equal(character.QuickSlots.Select(Slot).Order(), QuickSlotManager.instance.GetQuickSlotMap().Values.Select(Slot).Order());
         var there = Player.Actor.Ai;
         var here = Me.GetCharacterAi();

@@ -66,8 +66,11 @@ public sealed class LoginSceneTests : LoginGame
         try
         {
             var connection = Bridge.ParseCustomConnectionData(typed, LoginServerConnecter.MakeConnecter(null));
-            Assert.Equal((id, key, port, loginServer, 30001),
-                (connection.userID, connection.gameserverIPKey, connection.gameServerPort, connection.loginServerIP, connection.loginServerPort));
+            Assert.Equal(id, connection.userID);
+            Assert.Equal(key, connection.gameserverIPKey);
+            Assert.Equal(port, connection.gameServerPort);
+            Assert.Equal(loginServer, connection.loginServerIP);
+            Assert.Equal(30001, connection.loginServerPort);
             Assert.Equal((stored, id), (NetworkManager.CustomServerAddress, LoginToGameServerBridge.RemoveUserNameCustomAddress(typed)));
         }
         finally

@@ -121,8 +121,12 @@ public sealed class OptionTests : UIGame
         Assert.False(UIManager.IsShown<WindowOption>());
 
         var kept = new DeviceConfigData().GetConfigDataByDictionary<DeviceConfigData>(ConfigData.LoadConfigData(DeviceConfigData.GetFileName()));
-        Assert.Equal((eGameQuality.VeryLow, eGameQuality.VeryHigh, eGameQuality.Low, 600, false, 0.21f),
-            (kept.graphicQuality, kept.terrainQuality, kept.frameRateLimit, kept.safeBatteryQuality, kept.safeBatteryEffectQuality, kept.safeBatteryBrightness));
+        Assert.Equal(eGameQuality.VeryLow, kept.graphicQuality);
+        Assert.Equal(eGameQuality.VeryHigh, kept.terrainQuality);
+        Assert.Equal(eGameQuality.Low, kept.frameRateLimit);
+        Assert.Equal(600, kept.safeBatteryQuality);
+        Assert.False(kept.safeBatteryEffectQuality);
+        Assert.Equal(0.21f, kept.safeBatteryBrightness);
     }
 
     [Fact]
@@ -162,7 +166,10 @@ public sealed class OptionTests : UIGame
         Click("btn_hpPlus", "btn_hpPlus", "btn_hpPlus", "btn_hpPlus", "btn_hpPlus", "btn_hpPlus", "btn_skill2_on", "btn_skill5_on", "btn_pvpCounter1", "btn_autoPickPlus");
         Window.GetUIEventObjectMust<Slider>("obj_radius").Value = 0.03f;
         var saved = Account!.clientSave;
-        Assert.Equal((0.95f, 1, 4, true), (saved.autoPotionHP, saved.autoSearchRadius, saved.autoPickTime, saved.autoCounterAttack));
+        Assert.Equal(0.95f, saved.autoPotionHP);
+        Assert.Equal(1, saved.autoSearchRadius);
+        Assert.Equal(4, saved.autoPickTime);
+        Assert.True(saved.autoCounterAttack);
         PopupTopbar.CloseUI();
         Frames(1);
 
@@ -203,7 +210,10 @@ public sealed class OptionTests : UIGame
         Click("btn_skill1_on", "btn_skill5_on", "btn_TargetList_player_off", "btn_radiusMinus", "btn_reset");
         Answer(PopUpMessageBox.ePopupResult.Ok);
         var skills = GameConfig.Character!.serverSave;
-        Assert.Equal((true, false, false, 30), (skills.autoUseSkill1, skills.autoUseSkill5, Account!.clientSave.targetPlayer, Account.clientSave.autoSearchRadius));
+        Assert.True(skills.autoUseSkill1);
+        Assert.False(skills.autoUseSkill5);
+        Assert.False(Account!.clientSave.targetPlayer);
+        Assert.Equal(30, Account.clientSave.autoSearchRadius);
 
         // The option to spare guild members changes only with the server's reply.
         Assert.Equal(ePKOption.Guild, Assert.Single(Sent<CS_BattleOption>()).pkOption);

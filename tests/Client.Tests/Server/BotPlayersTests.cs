@@ -13,7 +13,10 @@ public sealed class BotPlayersTests : ServerTest
         var alice = EnterZone("Alice");
         var aldric = Find("Aldric").Player;
         var seen = alice.Sections.SelectMany(told => told.appearCharList).Single(c => c.name == "Aldric");
-        Assert.Equal((24, 2111300, 3021300, aldric.Id), (seen.level, seen.weaponMainId, seen.equipLookId, seen.charGuId));
+        Assert.Equal(24, seen.level);
+        Assert.Equal(2111300, seen.weaponMainId);
+        Assert.Equal(3021300, seen.equipLookId);
+        Assert.Equal(aldric.Id, seen.charGuId);
         Assert.All(BotRoster.Profiles, card => Assert.All(card.Gear.Select(ServerTables.All.GetItemData), item =>
             Assert.True(item!.itemLevel <= card.Level && (item.equipClassType & ServerTables.All.GetCharacterStatData(card.CharacterId)!.GetEquipClassType()) != 0, card.Name)));
 

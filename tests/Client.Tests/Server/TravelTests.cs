@@ -186,7 +186,11 @@ public sealed class TravelTests : ServerTest
         var x = alice.Actor.Position.X;
         Restart();
         var place = Assert.Single(EnterZone("Alice").Ask<SC_FreeTeleportList>(new CS_FreeTeleportList()).freeTeleportList);
-        Assert.Equal((2, "집", 1, Village, x), (place.slotId, place.teleportName, place.bookmark, place.zoneId, place.positionX));
+        Assert.Equal(2, place.slotId);
+        Assert.Equal("집", place.teleportName);
+        Assert.Equal(1, place.bookmark);
+        Assert.Equal(Village, place.zoneId);
+        Assert.Equal(x, place.positionX);
     }
 
     [Fact]

@@ -15,7 +15,10 @@ public sealed class WorldTests : ServerTest
         Assert.Equal([typeof(SC_ZoneEnter), typeof(SC_ZoneMySpawnInfo), typeof(SC_ZoneLoadingFinish), typeof(SC_ZoneMySpawn)], alice.Received.Take(4).Select(m => m.GetType()));
         Assert.Equal(eCommonResult.Success, alice.Take<SC_ZoneLoadingFinish>().result);
         var own = alice.Take<SC_ZoneMySpawn>().character;
-        Assert.Equal(("Alice", eCharacterState.Alive, 6f, own.maxHP), (own.name, own.characterState, own.moveSpeed, own.currentHP));
+        Assert.Equal("Alice", own.name);
+        Assert.Equal(eCharacterState.Alive, own.characterState);
+        Assert.Equal(6f, own.moveSpeed);
+        Assert.Equal(own.maxHP, own.currentHP);
         Assert.Equal(own.position, alice.Take<SC_ZoneMySpawnInfo>().myPosition);
 
         var seen = alice.Take<SC_SectionEvent>().appearCharList;

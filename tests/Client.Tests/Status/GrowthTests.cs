@@ -59,7 +59,11 @@ public class GrowthTests : ItemGame
         Arrive();
         Pass(1);
         var own = Player.Character.Info;
-        Assert.Equal((42, own.sp, own.totalSP, own.gp, own.totalGP), (Mine.level, Mine.sp, Mine.totalSP, Mine.gp, Mine.totalGP));
+        Assert.Equal(42, Mine.level);
+        Assert.Equal(own.sp, Mine.sp);
+        Assert.Equal(own.totalSP, Mine.totalSP);
+        Assert.Equal(own.gp, Mine.gp);
+        Assert.Equal(own.totalGP, Mine.totalGP);
         Assert.Equal(Player.Character.Skills.Keys.Order(), SkillManager.instance.GetSkillList().Select(skill => skill.skillId).Order());
         AssertBothSidesAgree();
     }

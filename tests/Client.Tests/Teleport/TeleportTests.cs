@@ -38,7 +38,10 @@ public sealed class TeleportTests : UIGame
         ZonePacketHandler.AskServerFreeTeleportList();
         Assert.Equal((typeof(CS_FreeTeleportList), false, 1), (_server.ReceivedTypes.Last(), Places.isInitTeleportFree, Places.GetEmptySlotIndex()));
         Answer(new SC_FreeTeleportList { slotCount = 3, freeTeleportList = { Place(3, "c"), Place(1, "a") } });
-        Assert.Equal(("1a 3c", 2, 3, true), (Saved, Places.GetEmptySlotIndex(), Places.freeTeleportSlotCount, Places.isInitTeleportFree));
+        Assert.Equal("1a 3c", Saved);
+        Assert.Equal(2, Places.GetEmptySlotIndex());
+        Assert.Equal(3, Places.freeTeleportSlotCount);
+        Assert.True(Places.isInitTeleportFree);
 
         Answer(new SC_FreeTeleportSave { freeTeleportList = Place(2, "b") });
         Answer(new SC_FreeTeleportRename { freeTeleportList = Place(3, "d") });

@@ -27,7 +27,10 @@ public sealed class GameMasterTests : ItemGame
         void Check()
         {
             var tickets = DungeonManager.Instance.GetMyTicket();
-            Assert.Equal((10, 700L, 4, 9), ((int)Mine.level, Mine.gold, tickets.towerTicket, (int)tickets.dungeonFreeTicket));
+            Assert.Equal(10, (int)Mine.level);
+            Assert.Equal(700L, Mine.gold);
+            Assert.Equal(4, tickets.towerTicket);
+            Assert.Equal(9, (int)tickets.dungeonFreeTicket);
             Assert.True(Goods.Count(Player, Potion) >= 7);
             AssertBothSidesAgree();
         }

@@ -15,8 +15,11 @@ public sealed class MessageBoxTests : UIGame
     {
         PopUpMessageBox.Show("Sale", "Sell it?", ePopupType.OkCancel, Keep, obj: 7, gold: 1234567);
         Frames(30);
-        Assert.Equal(("Sale", "Sell it?", "확인", "취소", "1,234,567"),
-            (Box!.GetLabel("la_title"), BoxMessage, Box.GetLabel("la_Ok2"), Box.GetLabel("la_Cancel2"), Box.GetLabel("lbl_price")));
+        Assert.Equal("Sale", Box!.GetLabel("la_title"));
+        Assert.Equal("Sell it?", BoxMessage);
+        Assert.Equal("확인", Box.GetLabel("la_Ok2"));
+        Assert.Equal("취소", Box.GetLabel("la_Cancel2"));
+        Assert.Equal("1,234,567", Box.GetLabel("lbl_price"));
         Assert.False(Box.GetVisible("go_Ok"));
         Assert.False(Box.GetVisible("wgt_cash"));
         Press(Box, "btn_ok2");

@@ -59,8 +59,11 @@ public sealed class WidgetTests : UIGame
         viewer.SetModel(7);
         Until(() => viewer.LoadedModelID == 7);
         var figure = viewer.modelContainer.Transform.Children[0];
-        Assert.Equal((7, Layers.UI, Layers.UI, 200f, -180f),
-            (viewer.LoadedModelID, figure.Object.Layer, figure.Children[0].Object.Layer, figure.LocalScale.X, figure.LocalPosition.Y));
+        Assert.Equal(7, viewer.LoadedModelID);
+        Assert.Equal(Layers.UI, figure.Object.Layer);
+        Assert.Equal(Layers.UI, figure.Children[0].Object.Layer);
+        Assert.Equal(200f, figure.LocalScale.X);
+        Assert.Equal(-180f, figure.LocalPosition.Y);
 
         figure.LocalAngles = Vector3.Zero;
         viewer.spin!.destPos = new Vector2(20, 0);

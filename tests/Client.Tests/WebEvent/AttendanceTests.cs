@@ -96,7 +96,10 @@ public sealed class AttendanceTests : EventGame
 
         // A missed day restarts the days in a row, and their unclaimed reward comes by mail.
         LogInAfter(48);
-        Assert.Equal((1, 0, 0b110, 1), (Events.GetStep(InRow), Events.IsCanReceiveSeqAttendance(), Events.IsCanReceiveAccumAttendance(), Gifts));
+        Assert.Equal(1, Events.GetStep(InRow));
+        Assert.Equal(0, Events.IsCanReceiveSeqAttendance());
+        Assert.Equal(0b110, Events.IsCanReceiveAccumAttendance());
+        Assert.Equal(1, Gifts);
 
         LogInAfter(0, new Hero { Name = "Second" });
         Assert.Equal((1, 1), (Events.IsCanReceiveAttendance7Day(), Events.IsCanReceiveAccumAttendance()));
@@ -193,8 +196,10 @@ public sealed class AttendanceTests : EventGame
         var potions = Count(Potion);
         for (var press = 0; press < 3; press++)
             Click("CardEventCoupon00/btn_apply");
-        Assert.Equal((2, potions + 100, "1", 2),
-            (Sent<CS_WebEventCouponReward>().Count, Count(Potion), UIManager.Find<WindowEvent>()!.GetLabel("lbl_ticketCount"), Events.GetEventCouponEntryCount(0)));
+        Assert.Equal(2, Sent<CS_WebEventCouponReward>().Count);
+        Assert.Equal(potions + 100, Count(Potion));
+        Assert.Equal("1", UIManager.Find<WindowEvent>()!.GetLabel("lbl_ticketCount"));
+        Assert.Equal(2, Events.GetEventCouponEntryCount(0));
         Pass(6);
         AssertRefused(new CS_WebEventCouponReward { eventType = eEventType.CouponExchange, reqStep = 1 }, eCommonResult.NotFoundCoupon);
         AssertRefused(new CS_WebEventCouponReward { eventType = eEventType.LevelUp, reqStep = 1 }, eCommonResult.InvalidEventData);

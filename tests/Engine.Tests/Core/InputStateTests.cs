@@ -71,6 +71,9 @@ public sealed class InputStateTests : HeadlessGame
         inTheWay.Delete();
         StoredSettings.Set("last", 5);
         StoredSettings.Reload();
-        Assert.Equal((3, 4, 5, 2), (StoredSettings.GetInt("mine"), StoredSettings.GetInt("next"), StoredSettings.GetInt("last"), StoredSettings.GetInt("theirs")));
+        Assert.Equal(3, StoredSettings.GetInt("mine"));
+        Assert.Equal(4, StoredSettings.GetInt("next"));
+        Assert.Equal(5, StoredSettings.GetInt("last"));
+        Assert.Equal(2, StoredSettings.GetInt("theirs"));
     }
 }

@@ -80,7 +80,10 @@ public sealed class ParticleTests : HeadlessGame
         top.Play();
         Frames(2);
         top.StopEmitting();
-        Assert.Equal((5, 5, true, false), (top.Count, child.Count, child.IsPlaying, child.IsEmitting));
+        Assert.Equal(5, top.Count);
+        Assert.Equal(5, child.Count);
+        Assert.True(child.IsPlaying);
+        Assert.False(child.IsEmitting);
         top.StopAndClear();
         Assert.Equal((0, 0, false), (top.Count, child.Count, child.IsPlaying));
         // Simulate skips the given seconds, and Play goes on from there.

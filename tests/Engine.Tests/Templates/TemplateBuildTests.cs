@@ -51,7 +51,10 @@ public sealed class TemplateBuildTests : HeadlessGame
         var house = new Template("house", House).Instantiate();
         var left = house.Transform.Find("left")!.Object.GetComponent<Door>()!;
         Assert.Equal("Open right 2", left.AtWake);
-        Assert.Equal((new Vector3(0.5f), 4, 1.5f, "shut"), (left.hinge, left.keys[1], left.steps[0].seconds, left.steps[1].clip));
+        Assert.Equal(new Vector3(0.5f), left.hinge);
+        Assert.Equal(4, left.keys[1]);
+        Assert.Equal(1.5f, left.steps[0].seconds);
+        Assert.Equal("shut", left.steps[1].clip);
         Assert.Equal("", left.other!.AtWake);
         Assert.Equal(Layers.UI, left.Object.Layer);
         Assert.Single(Scenes.Active.Roots);

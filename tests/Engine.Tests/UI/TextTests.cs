@@ -127,7 +127,10 @@ public sealed class TextTests : UITestBase
         Assert.Equal("좋다", label.Text);
         Assert.Equal("첫째, \"둘째\"\n셋째", Localization.Get("UINote"));
         Localization.Language = "English";
-        Assert.Equal(("Fine", "x 3", "none", null), (label.Text, Localization.Format("UINote", 3), Localization.Get("none"), Localization.Get("")));
+        Assert.Equal("Fine", label.Text);
+        Assert.Equal("x 3", Localization.Format("UINote", 3));
+        Assert.Equal("none", Localization.Get("none"));
+        Assert.Null(Localization.Get(""));
         ExpectError("There is no text none");
         Localization.Clear();
     }

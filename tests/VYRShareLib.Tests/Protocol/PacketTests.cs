@@ -26,10 +26,18 @@ public class PacketTests
     {
         var bytes = Wire.Bytes("1A 00 00 00 CC 32 01 00 00 00");
         var packet = new Packet(bytes, 0, bytes.Length);
-        Assert.Equal((26, 13004, 1, 0, 0), (packet.packetLength, packet.type, packet.seq, packet.crc, packet.enc));
+        Assert.Equal(26, packet.packetLength);
+        Assert.Equal(13004, packet.type);
+        Assert.Equal(1, packet.seq);
+        Assert.Equal(0, packet.crc);
+        Assert.Equal(0, packet.enc);
 
         var cut = new Packet(bytes, 0, 3);
-        Assert.Equal((0, 0, 0, 0, 0), (cut.packetLength, cut.type, cut.seq, cut.crc, cut.enc));
+        Assert.Equal(0, cut.packetLength);
+        Assert.Equal(0, cut.type);
+        Assert.Equal(0, cut.seq);
+        Assert.Equal(0, cut.crc);
+        Assert.Equal(0, cut.enc);
     }
 
     [Fact]

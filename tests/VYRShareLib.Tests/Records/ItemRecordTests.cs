@@ -42,7 +42,12 @@ public sealed class ItemRecordTests : IDisposable
         Assert.Equal((eInventoryType.Warehouse, true), (target.slotType, target.restoration));
 
         var back = target.GetItem();
-        Assert.Equal((4, 1001, 5L, 0L, 1, (byte)0), (back.mId, back.itemId, back.count, back.serial, back.conditions, back.slotType));
+        Assert.Equal(4, back.mId);
+        Assert.Equal(1001, back.itemId);
+        Assert.Equal(5L, back.count);
+        Assert.Equal(0L, back.serial);
+        Assert.Equal(1, back.conditions);
+        Assert.Equal((byte)0, back.slotType);
         Assert.Equal(item.GetReforgeList(), back.GetReforgeList());
         Assert.Equal((true, 3), (back.IsReforge(), back.GetReforgeRank()));
         Assert.Equal([1001, 3, 8], back.GetMythOpt());

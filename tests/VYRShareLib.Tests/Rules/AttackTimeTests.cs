@@ -32,7 +32,10 @@ public class AttackTimeTests
         Assert.Equal(speed != 0, actor.SetAttackRate(speed));
         Assert.False(actor.SetAttackRate(speed));
         const eActionType first = eActionType.Attack1;
-        Assert.Equal((interval, end, apply, animation), (actor.AtkIntervalTime(first), actor.AtkEndTime(first), actor.AtkApplyTime(first), actor.AtkAniSpeed(first)));
+        Assert.Equal(interval, actor.AtkIntervalTime(first));
+        Assert.Equal(end, actor.AtkEndTime(first));
+        Assert.Equal(apply, actor.AtkApplyTime(first));
+        Assert.Equal(animation, actor.AtkAniSpeed(first));
     }
 
     [Fact]
@@ -40,9 +43,15 @@ public class AttackTimeTests
     {
         var actor = Fighter();
         const eActionType second = eActionType.Attack2;
-        Assert.Equal((1000, 800, 300, 600), (actor.AtkIntervalTime(second), actor.AtkEndTime(second), actor.AtkApplyTime(second), actor.AtkApplyAddTime(second)));
+        Assert.Equal(1000, actor.AtkIntervalTime(second));
+        Assert.Equal(800, actor.AtkEndTime(second));
+        Assert.Equal(300, actor.AtkApplyTime(second));
+        Assert.Equal(600, actor.AtkApplyAddTime(second));
         actor.SetAttackRate(200);
-        Assert.Equal((333, 333, 222, 333), (actor.AtkIntervalTime(second), actor.AtkEndTime(second), actor.AtkApplyTime(second), actor.AtkApplyAddTime(second)));
+        Assert.Equal(333, actor.AtkIntervalTime(second));
+        Assert.Equal(333, actor.AtkEndTime(second));
+        Assert.Equal(222, actor.AtkApplyTime(second));
+        Assert.Equal(333, actor.AtkApplyAddTime(second));
         Assert.Equal(actor.GetAttackTimeSet(eActionType.Attack1), actor.GetAttackTimeSet(eActionType.SkillUse));
         // An attack without a hit keeps the normal speed of its animation.
         Assert.Equal(1, actor.AtkAniSpeed(eActionType.Attack3));

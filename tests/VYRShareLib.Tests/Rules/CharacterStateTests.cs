@@ -73,7 +73,10 @@ public sealed class CharacterStateTests : IDisposable
         step.SetstatusEffect(Actors.Effect(1, 1, 1, StatusEffectOverlapType.Single, Actors.Unit(eStatusEffectUnit.StatAdd, 4, (int)eStat.Str)));
         strong.AddUnit(step);
         Appear(items: new Stat { statDict = { [eStat.Str] = 3, [eStat.AtkRange] = 5 } }, passive: [new Skill { skillSequence = strong }, new Skill()], weapon: ExtendedSword);
-        Assert.Equal((17, 100, 50L, 2.5f), (actor.GetStat(eStat.Str), actor.GetStat(eStat.HpMax), actor.exp, actor.AttackRange));
+        Assert.Equal(17, actor.GetStat(eStat.Str));
+        Assert.Equal(100, actor.GetStat(eStat.HpMax));
+        Assert.Equal(50L, actor.exp);
+        Assert.Equal(2.5f, actor.AttackRange);
         Assert.Equal((true, 900), (actor.IsExtendWeapon, actor.AtkEndTime(eActionType.Attack1)));
 
         // A respawn does not add the stats again, and keeps the quests.
@@ -85,7 +88,10 @@ public sealed class CharacterStateTests : IDisposable
         Assert.False(actor.CharacterAwaken(Fighter, AwakenedMage));
         Assert.Equal((10, Fighter, false), (actor.GetStat(eStat.Str), actor.charId, actor.IsAwakenClass()));
         Assert.True(actor.CharacterAwaken(Fighter, AwakenedFighter));
-        Assert.Equal((30, 90, AwakenedFighter, true), (actor.GetStat(eStat.Str), actor.GetStat(eStat.HpMax), actor.charId, actor.IsAwakenClass()));
+        Assert.Equal(30, actor.GetStat(eStat.Str));
+        Assert.Equal(90, actor.GetStat(eStat.HpMax));
+        Assert.Equal(AwakenedFighter, actor.charId);
+        Assert.True(actor.IsAwakenClass());
         Assert.Equal([eDirtyFlag.MaxHP], told);
     }
 
@@ -93,7 +99,11 @@ public sealed class CharacterStateTests : IDisposable
     public void A_monster_gets_its_stats_from_its_table_row()
     {
         Appear(Wolf);
-        Assert.Equal((30, 500, 8, 1.5f, 0.5f), (actor.GetStat(eStat.HitRate), actor.GetStat(eStat.HpMax), (int)actor.level, actor.AttackRange, actor.Radius));
+        Assert.Equal(30, actor.GetStat(eStat.HitRate));
+        Assert.Equal(500, actor.GetStat(eStat.HpMax));
+        Assert.Equal(8, (int)actor.level);
+        Assert.Equal(1.5f, actor.AttackRange);
+        Assert.Equal(0.5f, actor.Radius);
         Assert.False(actor.CanMove());
         Assert.False(CharacterAi.CanBattle(actor));
         Assert.True(actor.IsBossMonster());
@@ -153,7 +163,12 @@ public sealed class CharacterStateTests : IDisposable
         var record = Appear();
         record.guildId = 4;
         actor.Clear(true);
-        Assert.Equal((0, 0L, null, 5, 195, 4L), (record.zId, record.charGuId, record.name, (int)record.level, record.currentHP, record.guildId));
+        Assert.Equal(0, record.zId);
+        Assert.Equal(0L, record.charGuId);
+        Assert.Null(record.name);
+        Assert.Equal(5, (int)record.level);
+        Assert.Equal(195, record.currentHP);
+        Assert.Equal(4L, record.guildId);
         Assert.Empty(actor.characterStat.statDict);
         actor.Clear(false);
         Assert.Equal((0, 0L), ((int)record.level, record.guildId));

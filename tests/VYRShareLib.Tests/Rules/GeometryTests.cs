@@ -16,7 +16,10 @@ public class GeometryTests
         Assert.Equal(0.5f, VectorMath.ClosestPointOnLineFactor(new Int3(0, 0, 0), new Int3(60_000, 0, 0), new Int3(30_000, 0, 5_000)), Near);
 
         var vector = new VYRVector(new Vector3(1.2345f, -0.0005f, 2), 359.99f, 7);
-        Assert.Equal((1234, 0, 2000, 3599), (vector.X, vector.Y, vector.Z, vector._angle));
+        Assert.Equal(1234, vector.X);
+        Assert.Equal(0, vector.Y);
+        Assert.Equal(2000, vector.Z);
+        Assert.Equal(3599, vector._angle);
         Assert.Equal(vector, vector with { nodeIndex = 0 });
         Assert.True(new VYRVector(default, -90, 0).GetFoward().Equal(-Vector3.UnitX, Near));
     }

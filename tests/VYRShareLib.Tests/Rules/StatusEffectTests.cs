@@ -97,7 +97,10 @@ public sealed class StatusEffectTests : IDisposable
         strong.buffStack = 1;
         now += 4;
         Assert.NotSame(first, Apply(strong, seconds: 8));
-        Assert.Equal((14, 14, 118, "3+"), (first.timeDuration, first.clientDuration, first.absoluteTime, Listed));
+        Assert.Equal(14, first.timeDuration);
+        Assert.Equal(14, first.clientDuration);
+        Assert.Equal(118, first.absoluteTime);
+        Assert.Equal("3+", Listed);
         strong.buffStack = 0;
         var next = Apply(strong, y);
         Assert.Equal((true, 3, next), (first.IsDeleted(), Strength(), self.GetCharStatusEffect(3)));
@@ -109,11 +112,17 @@ public sealed class StatusEffectTests : IDisposable
         var weak = Apply(Blessing(2), seconds: 10);
         now += 4;
         Apply(Blessing(4));
-        Assert.Equal(("2- 4+", 4, 6, 3), (Listed, Strength(), (int)weak.timeDuration, (int)self.lenaLevel));
+        Assert.Equal("2- 4+", Listed);
+        Assert.Equal(4, Strength());
+        Assert.Equal(6, (int)weak.timeDuration);
+        Assert.Equal(3, (int)self.lenaLevel);
         now += 100;
         self.UpdateDuration(3);
         self.RemoveCharStatusEffect(4, IsRemoveList: true, eStatusEffectDeleteFlag.Delete);
-        Assert.Equal(("2+", 2, 6, now + 6), (Listed, Strength(), weak.clientDuration, weak.absoluteTime));
+        Assert.Equal("2+", Listed);
+        Assert.Equal(2, Strength());
+        Assert.Equal(6, weak.clientDuration);
+        Assert.Equal(now + 6, weak.absoluteTime);
 
         // The suspended effect ends first: the active one still competes with the next.
         Apply(Blessing(4));

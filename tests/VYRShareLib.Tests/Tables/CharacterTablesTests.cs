@@ -98,13 +98,21 @@ public sealed class CharacterTablesTests : IDisposable
     public void Missing_parts_of_character_data_have_default_values()
     {
         var thing = new CharacterStatData { Type = eCharacterStatType.FieldObject, Npc = new NpcData { npcType = eNPCType.HolyThings } };
-        Assert.Equal((true, 1, eRelationship.User, 0, false, 0), (thing.IsMovable, thing.Sight, thing.GetRelationship(), thing.Range, thing.CanNormalAttack, thing.GetDropGroup()));
+        Assert.True(thing.IsMovable);
+        Assert.Equal(1, thing.Sight);
+        Assert.Equal(eRelationship.User, thing.GetRelationship());
+        Assert.Equal(0, thing.Range);
+        Assert.False(thing.CanNormalAttack);
+        Assert.Equal(0, thing.GetDropGroup());
         var user = new CharacterStatData
         {
             Base = new BaseData { characterClass = eCharacterClassType.AwakenMelee },
             User = new UserData { range = 20, useSkillGroupId = 1 }, Interaction = new InteractionData { isNotPickable = true }
         };
-        Assert.Equal((20, 1, false, eCharacterClassType.AwakenMelee), (user.Range, user.GetSkillGroup(), user.IsNotPickable, user.GetBaseClassType()));
+        Assert.Equal(20, user.Range);
+        Assert.Equal(1, user.GetSkillGroup());
+        Assert.False(user.IsNotPickable);
+        Assert.Equal(eCharacterClassType.AwakenMelee, user.GetBaseClassType());
         user.User.baseClassType = eCharacterClassType.Melee;
         user.Battle = new BattleData { statusEffectImmune = 2 };
         Assert.Equal((eCharacterClassType.Melee, false), (user.GetBaseClassType(), user.IsStatusEffectImmune));
@@ -121,7 +129,10 @@ public sealed class CharacterTablesTests : IDisposable
     public void Monster_grade_decides_whether_a_monster_is_a_boss(byte grade, bool isUncommon, bool isBoss, bool isEventBoss, bool isManorBoss)
     {
         var row = new CharacterStatData { Npc = new NpcData { mobGrade = grade } };
-        Assert.Equal((isUncommon, isBoss, isEventBoss, isManorBoss), (row.IsUncommonMonster, row.IsBossMonster, row.IsEventBossMonster, row.IsManorBossNpc));
+        Assert.Equal(isUncommon, row.IsUncommonMonster);
+        Assert.Equal(isBoss, row.IsBossMonster);
+        Assert.Equal(isEventBoss, row.IsEventBossMonster);
+        Assert.Equal(isManorBoss, row.IsManorBossNpc);
     }
 
     [Theory]
@@ -145,7 +156,11 @@ public sealed class CharacterTablesTests : IDisposable
         DataManager.Instance.InitLoaderInstance();
         Assert.Equal(0, DataManager.Instance.GetExpAcc(11));
         table.OnConnectComplete();
-        Assert.Equal((1100, 23, 2, 0, 0), (DataManager.Instance.GetExpAcc(11), DataManager.Instance.GetSP(10, 12), DataManager.Instance.GetGP(10, 12), DataManager.Instance.GetSP(11, 11), DataManager.Instance.GetExp(13)));
+        Assert.Equal(1100, DataManager.Instance.GetExpAcc(11));
+        Assert.Equal(23, DataManager.Instance.GetSP(10, 12));
+        Assert.Equal(2, DataManager.Instance.GetGP(10, 12));
+        Assert.Equal(0, DataManager.Instance.GetSP(11, 11));
+        Assert.Equal(0, DataManager.Instance.GetExp(13));
     }
 
     [Fact]
@@ -184,7 +199,10 @@ public sealed class CharacterTablesTests : IDisposable
         Assert.Null(table.GetStatRuneData(7, 4)!.totalStat);
         Assert.Equal(5, table.GetTotalStat(7, 4)[eStat.Str]);
         Assert.Empty(table.GetTotalStat(7, 0));
-        Assert.Equal((4, 2, 0, 0), (table.GetMaxLevel(7), table.GetMaxLevel(7, 2), table.GetMaxLevel(7, 3), table.GetMaxLevel(9)));
+        Assert.Equal(4, table.GetMaxLevel(7));
+        Assert.Equal(2, table.GetMaxLevel(7, 2));
+        Assert.Equal(0, table.GetMaxLevel(7, 3));
+        Assert.Equal(0, table.GetMaxLevel(9));
         table.Check();
         Assert.Contains("id (8) : step 1 is not exist", Assert.Single(DataManager.Instance.ErrorTracker.Lines));
     }

@@ -83,7 +83,10 @@ public sealed class CombatTablesTests : IDisposable
         {
             var first = table.GetStatusEffect(1)!;
             var second = table.GetStatusEffect(2)!;
-            Assert.Equal((10, 50, true, 4), (first.stat.GetStat(eStat.Str), first.dotDmg, first.hasDOT, first.unitList.Count));
+            Assert.Equal(10, first.stat.GetStat(eStat.Str));
+            Assert.Equal(50, first.dotDmg);
+            Assert.True(first.hasDOT);
+            Assert.Equal(4, first.unitList.Count);
             Assert.False(first.isDBSave);
             Assert.True(first.isDeadKeep);
             Assert.True(first.isZoneKeep);
@@ -137,7 +140,10 @@ public sealed class CombatTablesTests : IDisposable
         var skill = DataManager.Instance.GetSkillData(101, 3)!;
         Assert.Equal([5, 5], skill.GetUnits(false).Select(unit => unit.id));
         Assert.Equal([7], skill.GetUnits(true).Select(unit => unit.id));
-        Assert.Equal((1f, 3.5f, false, true), (skill.EndTimeSec, skill.Range, skill.IsMoveingSkill, skill.IsCanEquip));
+        Assert.Equal(1f, skill.EndTimeSec);
+        Assert.Equal(3.5f, skill.Range);
+        Assert.False(skill.IsMoveingSkill);
+        Assert.True(skill.IsCanEquip);
         Assert.True(DataManager.Instance.GetSkillData(102, 1)!.IsMoveingSkill);
         Assert.Null(DataManager.Instance.GetSkillData(101, 4));
         Assert.True(skills.HasSkill(101));

@@ -111,6 +111,9 @@ public sealed class EventTablesTests : IDisposable
         loader.OnMultiMapSerialize();
         var again = new BinaryDeserializer().BinaryReadFromAsset<LoaderEventMonster>(BinarySerializer.ToBytes(loader))!;
         again.OnMultiMapDeserialize();
-        Assert.Equal((true, false, 1, 0), (again.HasSummonMonsterId(20), again.HasSummonMonsterId(1), again.GetEventMonsterData(4).Count(), again.GetEventMonsterData(9).Count()));
+        Assert.True(again.HasSummonMonsterId(20));
+        Assert.False(again.HasSummonMonsterId(1));
+        Assert.Single(again.GetEventMonsterData(4));
+        Assert.Empty(again.GetEventMonsterData(9));
     }
 }

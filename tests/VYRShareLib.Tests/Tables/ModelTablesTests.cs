@@ -38,15 +38,21 @@ public sealed class ModelTablesTests : IDisposable
 
         var warrior = table.GetModelData("warrior_a01")!;
         const string folder = "model/character/pc/ziganM";
-        Assert.Equal((1, folder + "/p_ziganM_warrior_a01", folder, 6f, 7f),
-            (warrior.modelId, warrior.ModelingFileName, warrior.overrideAniClipBundlePath, warrior.walkSpeed, warrior.runSpeed));
+        Assert.Equal(1, warrior.modelId);
+        Assert.Equal(folder + "/p_ziganM_warrior_a01", warrior.ModelingFileName);
+        Assert.Equal(folder, warrior.overrideAniClipBundlePath);
+        Assert.Equal(6f, warrior.walkSpeed);
+        Assert.Equal(7f, warrior.runSpeed);
         Assert.Equal([folder + "/p_ziganM_warrior_a01_ha", folder + "/p_ziganM_warrior_base_ha_00", folder + "/p_ziganM_warrior_base_ha_12"],
             [warrior.Hair_Type0, warrior.Hair_Type1, warrior.Hair_TypeEx3]);
         Assert.Equal([null, null], warrior.ModelingWeaponFileName!);
         Assert.Empty(((PlayerModelData)warrior).attackParams!);
         var wolf = table.GetModelData(101)!;
         Assert.Equal(["model/character/mon/m_wolf_a01_we", "model/character/mon/m_wolf_a01_we_l"], wolf.ModelingWeaponFileName!);
-        Assert.Equal((5, 7, 8, 0), (wolf.GetAttackParam(true).AtkIntervalTime1, wolf.modelEffects!.GetEffectId(eAniTrigger.Hit), wolf.modelEffects.GetRunEffectId(), wolf.modelEffects.GetEffectId(eAniTrigger.Dead)));
+        Assert.Equal(5, wolf.GetAttackParam(true).AtkIntervalTime1);
+        Assert.Equal(7, wolf.modelEffects!.GetEffectId(eAniTrigger.Hit));
+        Assert.Equal(8, wolf.modelEffects.GetRunEffectId());
+        Assert.Equal(0, wolf.modelEffects.GetEffectId(eAniTrigger.Dead));
         Assert.Equal(("model/character/pet/t_owl_a01", 9), (table.GetModelPetData(500)!.ModelingFileName, table.GetModelPetData(500)!.modelEffects!.GetEffectId(eAniTrigger.Idle)));
         // A row without a file, and a file name that lacks the parts of its path.
         Assert.Equal(2, DataManager.Instance.ErrorTracker.Lines.Count(line => line.Contains("ID[2]") || line.Contains("ID[102]")));

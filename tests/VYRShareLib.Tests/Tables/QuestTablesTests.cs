@@ -106,7 +106,10 @@ public sealed class QuestTablesTests : IDisposable
         quest.SetAreaData(new AreaTriggerData { areaId = 256_000 });
         Assert.Equal(0, quest.ParentAreaId);
 
-        Assert.Equal(("QuestType1", "QuestType12", "", ""), (QuestDataHelper.GetQuestTypeLocalizeKey((eQuestType)1), QuestDataHelper.GetQuestTypeLocalizeKey((eQuestType)12), QuestDataHelper.GetQuestTypeLocalizeKey(0), QuestDataHelper.GetQuestTypeLocalizeKey((eQuestType)13)));
+        Assert.Equal("QuestType1", QuestDataHelper.GetQuestTypeLocalizeKey((eQuestType)1));
+        Assert.Equal("QuestType12", QuestDataHelper.GetQuestTypeLocalizeKey((eQuestType)12));
+        Assert.Equal("", QuestDataHelper.GetQuestTypeLocalizeKey(0));
+        Assert.Equal("", QuestDataHelper.GetQuestTypeLocalizeKey((eQuestType)13));
         Assert.Equal([true, true, false, false, false],
             new (int, int[])[] { (5, [3, 0, 5]), (5, [5]), (5, [3, 4]), (5, []), (0, [0]) }.Select(ask => QuestDataHelper.IsRequiredZone(ask.Item1, ask.Item2)));
     }
@@ -191,7 +194,10 @@ public sealed class QuestTablesTests : IDisposable
         Assert.Single(loader.GetNPCTalkTriggerDatas(7));
         Assert.Null(loader.GetAreaTriggerData(5));
         Assert.Equal(("A\n\nB\nC", "T[p]", "A\n"), (talk[0].message, talk[0].title, talk[0].GetPage()));
-        Assert.Equal((true, true, false, "C"), (talk[0].SetNextPage(), talk[0].SetNextPage(), talk[0].SetNextPage(), talk[0].GetPage()));
+        Assert.True(talk[0].SetNextPage());
+        Assert.True(talk[0].SetNextPage());
+        Assert.False(talk[0].SetNextPage());
+        Assert.Equal("C", talk[0].GetPage());
         Assert.Equal((1, ""), (talk[1].GetTotalPageCount(), talk[1].GetPage()));
         Assert.Null(new NPCTalkTriggerData().GetPage());
         Assert.Equal("A\n", loader.GetNPCTalkTriggerDatas(5)[0].GetPage());

@@ -49,7 +49,10 @@ public sealed class WorldGroundTests : IDisposable
         info.Serialize(File.Create(_file));
         var read = new SectionThreadInfo();
         read.Deserialize(File.OpenRead(_file));
-        Assert.Equal((2, -4, 5, 2), (read.nSectionX, read.offsetY, read.sectionThreadId[1], read.sectionLayer[1]));
+        Assert.Equal(2, read.nSectionX);
+        Assert.Equal(-4, read.offsetY);
+        Assert.Equal(5, read.sectionThreadId[1]);
+        Assert.Equal(2, read.sectionLayer[1]);
         Assert.Equal([8, 9], read.boundray[3].Order());
 
         var bytes = File.ReadAllBytes(_file);
@@ -131,7 +134,11 @@ public sealed class WorldGroundTests : IDisposable
         Assert.True(data.Deserialize(source));
         Assert.Equal(bytes.Length, source.Position);
         var path = data.flightPaths![7];
-        Assert.Equal(("하늘", 3f, new Vector3(1, 2, 3), 11, 12), (path.name, path.totalTime, path.vectorPath[0], path.aniTimes[0].Value.id, path.effectTimes[0].Value.id));
+        Assert.Equal("하늘", path.name);
+        Assert.Equal(3f, path.totalTime);
+        Assert.Equal(new Vector3(1, 2, 3), path.vectorPath[0]);
+        Assert.Equal(11, path.aniTimes[0].Value.id);
+        Assert.Equal(12, path.effectTimes[0].Value.id);
         Assert.Equal((version >= 4 ? 1 : 0, version >= 5 ? 1 : 0, version >= 3 ? 1 : 0), (path.cameraTimes.Count, path.eventTimes.Count, path.randomPos.Count));
         if (version >= 4)
             Assert.Equal((new Vector3(4, 5, 6), 2026), (path.cameraTimes[0].Value.position, data.navMeshCreateTime.Year));

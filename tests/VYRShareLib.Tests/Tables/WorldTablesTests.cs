@@ -141,7 +141,10 @@ public sealed class WorldTablesTests : IDisposable
             "1,customPosition,\"(3,4)\",World", "2,position,\"(0,0)\",No", "");
         Read(new LoaderMapUI());
         var map = Tables.loaderMapUI;
-        Assert.Equal((3, 2, 1, 0), (map.GetZoneMapData(1).Count, map.GetZoneMapData(1, subMap: false).Count, map.GetZoneMapData(1, subMap: true).Count, map.GetZoneMapData(2).Count));
+        Assert.Equal(3, map.GetZoneMapData(1).Count);
+        Assert.Equal(2, map.GetZoneMapData(1, subMap: false).Count);
+        Assert.Single(map.GetZoneMapData(1, subMap: true));
+        Assert.Empty(map.GetZoneMapData(2));
         Assert.Equal((new Vector2(1.5f, 2), false), (map.GetZoneMapData(1, 1)!.pos, map.GetZoneMapData(1, 1)!.IsTeleport()));
     }
 
@@ -237,7 +240,10 @@ public sealed class WorldTablesTests : IDisposable
         Tables.CreateLoader<LoaderReward>(0);
         Tables.InitLoaderInstance();
         var raid = Reopen(Tables.loaderRaidTable).GetRaidTable(1)!;
-        Assert.Equal((12, 0, 0, 90), (raid._phase1ZoneData!.GetPartyRewardId(2), raid._phase1ZoneData.GetPartyRewardId(3), raid._phase1ZoneData.GetPartyRewardId(0), raid._phase1ZoneData.GetTimeValue()));
+        Assert.Equal(12, raid._phase1ZoneData!.GetPartyRewardId(2));
+        Assert.Equal(0, raid._phase1ZoneData.GetPartyRewardId(3));
+        Assert.Equal(0, raid._phase1ZoneData.GetPartyRewardId(0));
+        Assert.Equal(90, raid._phase1ZoneData.GetTimeValue());
         Assert.Null(raid._phase2ZoneData);
         Assert.Equal((eRaidPhase.RaidPhase3, eRaidPhase.None, eRaidType.Party), (raid.GetRaidPhase(0), raid.GetRaidPhase(103), raid.GetRaidType()));
         Assert.Equal("s1", Reopen(Tables.loaderZoneSetting).GetSceneName(1));
