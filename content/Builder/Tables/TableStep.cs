@@ -112,7 +112,7 @@ sealed class TableStep(string sources, string texts, string output)
             BinaryDeserializer.AssetLoadDel = (path, _) => File.Exists(Path.Combine(output, path)) ? File.ReadAllBytes(Path.Combine(output, path)) : null;
             var tables = DataManager.Instance;
             DataManager.Loader = new SourceFiles(sources);
-            // Keep the client's order: later calls need the data of earlier ones.
+            // Keeps the client's order: later calls need the data of earlier ones.
             tables.DeserializeLoaders(BinarySerializer._BINARY_BUNDLE_PATH_, eServerType.None, new BinaryDeserializer());
             tables.DeserializeMultimap();
             tables.InitLoaderEtc_Common();

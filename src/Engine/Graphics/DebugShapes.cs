@@ -38,7 +38,7 @@ public static class DebugShapes
             else
                 to = cut;
         }
-        // Draw just behind the near plane, where nothing covers the line.
+        // Draws just behind the near plane, where nothing covers the line.
         from.Z = to.Z = depth;
         if (from == to)
             return;

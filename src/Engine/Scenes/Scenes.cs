@@ -172,7 +172,7 @@ public static class Scenes
 
     internal static void OpenBuilt(Scene scene, bool additive)
     {
-        // Close the old scenes before any object of the new one wakes.
+        // Closes the old scenes before any object of the new one wakes.
         if (!additive)
         {
             foreach (var old in OpenList.ToArray())

@@ -30,7 +30,7 @@ public partial class ContentsManager : SingletonComponentDontDestroy<ContentsMan
         var contents = Create(type);
         if (contents is null)
             return;
-        // Store the manager first, so that Install can look it up.
+        // Stores the manager first, so that Install can look it up.
         contentsList[(int)type] = contents;
         contents.Install(this);
     }

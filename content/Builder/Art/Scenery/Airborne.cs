@@ -33,7 +33,7 @@ static class Airborne
             var wings = Path($"M{X(-1)} {Y(.32f)} C{X(-.5f)} {Y(.5f)} {X(-.2f)} {Y(.2f)} {at} {high} C{X(.2f)} {Y(.24f)} {X(.5f)} {Y(.55f)} {X(1)} {Y(.26f)}");
             canvas.Line(wings, color, MathF.Max(1, size * .12f));
 
-            // Convert wing lengths from the body to pixels.
+            // Converts wing lengths from the body to pixels.
             float X(float right) => at + wing * right;
             float Y(float up) => high - wing * up;
         }

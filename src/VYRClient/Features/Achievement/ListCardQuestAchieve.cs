@@ -157,14 +157,14 @@ public class ListCardQuestAchieve : UICard
             Toast.Show(message);
             return;
         }
-        // Keep the id: this card may show another achievement before the player confirms.
+        // Keeps the id: this card may show another achievement before the player confirms.
         var achievementId = _achievement.achievementId;
         if (_achievementData.activityGroup != eActivityGroup.Collection)
         {
             ZonePacketHandler.SendAchievementReward(achievementId);
             return;
         }
-        // Ask the player to confirm that the current character gets this reward.
+        // Asks the player to confirm that the current character gets this reward.
         PopUpMessageBox.Show(Localization.Get("Collection_Achievement_Notice_Title"), Localization.Get("Collection_Achievement_Notice_Desc"), PopUpMessageBox.ePopupType.OkCancel,
             (result, _) =>
             {

@@ -151,7 +151,7 @@ public partial class WindowAuction
         subTypeCards.ForEach(card => card.SetSelect(card.subType.subType == chosen));
         InitSearchInputBox();
         HideSubTypes();
-        // Skip the request if the sub-category is unchanged.
+        // Skips the request if the sub-category is unchanged.
         if (chosen == subType)
             return;
         subType = chosen;

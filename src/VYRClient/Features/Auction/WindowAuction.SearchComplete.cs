@@ -29,7 +29,7 @@ public partial class WindowAuction
     {
         searchItemId = itemId;
         searchEnchantGroup = enchantGroup;
-        // Sort by ascending price and request the first page, even if this order was already selected.
+        // Sorts by ascending price and requests the first page, even if this order was already selected.
         sortCard.ChangeSort(eAuctionSortType.Increase);
     }
 
@@ -97,7 +97,7 @@ public partial class WindowAuction
         requestDetailPageIndex = Math.Max(1, House.detailPageIndex + addPage);
         if (!House.IsHaveDetailList(requestDetailPageIndex))
         {
-            // Request the missing page from the server, whose reply opens it.
+            // Requests the missing page from the server, whose reply opens it.
             RefreshDetailList_SearchComplete();
             return;
         }

@@ -56,7 +56,7 @@ public partial class WindowAuction
 
     void OnInit_SellRegist()
     {
-        // Create the selling form's item card. Names that end in 5 belong to this form.
+        // Creates the selling form's item card. Names that end in 5 belong to this form.
         itemCard5 = CardItem.CreateItemCard(GetUIEventObject("obj_itemcard_regist")!.Object)!;
         for (var kind = eItemKind.Weapon; kind < eItemKind._MAX; kind++)
         {
@@ -179,7 +179,7 @@ public partial class WindowAuction
     {
         SetLabel("lbl_sellcount5", Localization.Format("UIAuctioncount", sellCount.ToStringCurrency()));
         SetLabel("lbl_sellprice5", sellPrice.ToStringCurrency());
-        // Show the price per piece. A sellCount of 0 is safe, because SetPrice accepts infinity and NaN.
+        // Shows the price per piece. A sellCount of 0 is safe, because SetPrice accepts infinity and NaN.
         this.SetPrice("lbl_sellprice_one5", (double)sellPrice / sellCount, hasDecimals: SelectedItem_SellRegist.HasFractionalUnitPrice());
         this.SetReady("btn_sell_regist5", IsCanSellRegist(out _));
         SetButtonEnable("btn_search5", SelectedItem_SellRegist is not null);
@@ -244,7 +244,7 @@ public partial class WindowAuction
     {
         if (SelectedItem_SellRegist?.itemData is not { } row || popupMenuSide == null)
             return;
-        // Change the tab before setting selected_subType, because the change clears it.
+        // Changes the tab before setting selected_subType, because the change clears it.
         popupMenuSide.ChangeToggle((int)eAuctionTab.Search);
         selected_subType = AuctionManager.RowOf(row)?.subType ?? 0;
         SetLabel("lbl_searchInput1", Localization.Get(row.itemName));

@@ -81,9 +81,9 @@ public partial class ZonePacketHandler
     public void Process_SC_AUCTION_ITEM_BUY(IPacket packet)
     {
         var recv = (SC_AuctionItemBuy)packet;
-        // Exclude CheckRefundCashPolicyBySelf, because this error is about the player, not about the listing.
+        // Excludes CheckRefundCashPolicyBySelf, because this error is about the player, not about the listing.
         var isRefused = recv.result is not (eCommonResult.Success or eCommonResult.CheckRefundCashPolicyBySelf);
-        // Request the listings again, because the shown ones may be outdated.
+        // Requests the listings again, because the shown ones may be outdated.
         if (isRefused && UIManager.Find<WindowAuction>() is { } window)
             window.RefreshDetailList_SearchComplete();
         if (!AuctionSucceeded(packet))

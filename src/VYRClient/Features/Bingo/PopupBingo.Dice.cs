@@ -104,7 +104,7 @@ public partial class PopupBingo
 
     void StartRoulette(uint number)
     {
-        // End a running roulette first, which marks its number before the new number replaces it.
+        // Ends a running roulette first, which marks its number before the new number replaces it.
         EndRoulette();
         EndDecisionSelect();
         SetMode(Mode.Roulette);

@@ -65,7 +65,7 @@ public partial class PopupBingo : UIPopup2
             case "closeBtn": OnCloseBtn(); break;
             case "throwDiceBtn":
                 OnThrowDiceBtn();
-                // Ignore the second click of a double click, which would throw another die.
+                // Ignores the second click of a double click, which would throw another die.
                 UIEvents.BlockInput(uiEvent.Object);
                 break;
             case "throwDecisionDiceBtn": OnThrowDecisionDiceBtn(); break;

@@ -54,10 +54,10 @@ public class CardHudChatMacro : UICard
     /// <summary>Stores the edited text, or drops an insulting one. False if the player must correct the text.</summary>
     bool TryStore(string text)
     {
-        // Tell the player that the macro is unchanged. Storing it again does no harm.
+        // Tells the player that the macro is unchanged. Storing it again does no harm.
         if (text == macroString)
             Toast.Say("UIMacroChatMsgNoChange");
-        // Treat NoMessage as an empty text, because the popup returns this hint if the text field is empty.
+        // Treats NoMessage as an empty text, because the popup returns this hint if the text field is empty.
         if (text == NoMessage)
             text = "";
         if (DataManager.Instance.loaderInsultsFilter.HasChatInsults(text))

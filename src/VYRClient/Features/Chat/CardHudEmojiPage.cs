@@ -61,7 +61,7 @@ public class CardHudEmojiPage : UICard
 
     void CalCulateDefaultInfo()
     {
-        // Add up the positions of the page and its ancestors, because each is relative to its parent.
+        // Adds up the positions of the page and its ancestors, because each is relative to its parent.
         center = Vector2.Zero;
         for (var ancestor = Transform; ancestor != null; ancestor = ancestor.Parent)
             center += ancestor.LocalPosition.AsVector2();

@@ -25,7 +25,7 @@ public static partial class ChatLineSplitter
         var skip = head.Length;
         while (true)
         {
-            // Find the end of this line. FindCut also fills startSymbolList with the tags that are open there.
+            // Finds the end of this line. FindCut also fills startSymbolList with the tags that are open there.
             var cut = FindCut(text, skip, startSymbolList, advanceOf, width);
             // Checks whether only a full stop remains, which gets no line of its own.
             var isRestFullStop = IsExceptString(text.AsSpan(cut));
@@ -34,7 +34,7 @@ public static partial class ChatLineSplitter
             // Closes the open tags at the end of this line. Underlines can stay open, because a second [u] changes nothing.
             var closers = startSymbolList.Where(tag => tag != SymbolBeginU).Select(CloserOf);
             lines.Add(text[skip..cut] + string.Concat(closers.Reverse()));
-            // Repeat the open tags at the start of the next line.
+            // Repeats the open tags at the start of the next line.
             text = string.Concat(startSymbolList) + text[cut..];
             skip = 0;
         }
@@ -64,7 +64,7 @@ public static partial class ChatLineSplitter
                 continue;
             }
 
-            // Keep text in brackets on one line, unless ZeroWidthSpace marks the brackets as typed by a player.
+            // Keeps text in brackets on one line, unless ZeroWidthSpace marks the brackets as typed by a player.
             if (text[i] == '[')
                 inBrackets = i + 1 < text.Length && text[i + 1] != TextParser.ZeroWidthSpace;
             var isFirst = used == 0;

@@ -51,7 +51,7 @@ public partial class ChatManager
         if (subType == eChatSubType.GuildRaid)
             Toast.Show(text);
         else if (subType == eChatSubType.ManorGuardian && parts.Length >= 2 && ManorManager.instance.IsBattleEnterTimeCurrentZone())
-            // Show the guardian's durability in percent, which is parts[0]. parts[1] is the guardian's characterId.
+            // Shows the guardian's durability in percent, which is parts[0]. parts[1] is the guardian's characterId.
             AddPopupHudMessageBoxBoss(Localization.Get("UI_GuildBattle_AttackNofi"), $"{Localization.Get("UI_GuildBattle_Durability")}{parts[0]}%");
     }
 

@@ -16,7 +16,7 @@ public partial class ChatManager
         else if (isNotice || message is { type: eChatType.Party, subType: eChatSubType.ItemDrop })
             OnNotice(message, TextParser.PreventColorMessage(message.chat));
         else
-            // Pass the raw text, because OnPlayerLine removes the tags itself.
+            // Passes the raw text, because OnPlayerLine removes the tags itself.
             OnPlayerLine(message, message.chat);
     }
 
@@ -27,7 +27,7 @@ public partial class ChatManager
     static string roughBuild(SC_Chat message) => message.type switch
     {
         eChatType.Whisper => IsMe(message.targetName) ? $"<From {message.charName}> : " : $"<To {message.targetName}> : ",
-        // Show the speaker's disguised name, which targetName holds in a siege.
+        // Shows the speaker's disguised name, which targetName holds in a siege.
         eChatType.Normal when !string.IsNullOrEmpty(message.targetName) => $"<{message.targetName}> : ",
         _ => $"{RankMark(message.characterRank)}<{message.charName}> : ",
     };
@@ -38,21 +38,21 @@ public partial class ChatManager
         if (speaker == null)
             return;
 
-        // Show the speech bubble. Other players who are disguised get one only for Normal and Whisper.
+        // Shows the speech bubble. Other players who are disguised get one only for Normal and Whisper.
         if (speaker == ZonePlayer.OwnCharacter || message.type is (eChatType.Normal or eChatType.Whisper) || speaker.GetCustomName() == message.charName)
             speaker.ChatMsg(text, message.type);
     }
 
     void OnPlayerLine(SC_Chat message, string typed)
     {
-        // Remove line breaks first: removing them later could join the halves of a tag.
+        // Removes line breaks first: removing them later could join the halves of a tag.
         var clean = TextParser.PreventColorMessage(typed.Replace("\\n", "", StringComparison.Ordinal).ReplaceLineEndings(""));
         if (clean.Length == 0)
             return;
         var plain = TextParser.EscapeTags(clean);
         var text = TextParser.ParsingItemLink(plain, message.itemList);
         var isEmoji = IsEmoji(clean);
-        // Look for item links, because lines that contain them are not filtered and get no speech bubble.
+        // Looks for item links, because lines that contain them are not filtered and get no speech bubble.
         var hasItemLink = text.Contains("[url=", StringComparison.Ordinal);
         if (!hasItemLink)
         {
@@ -71,7 +71,7 @@ public partial class ChatManager
         var head = roughBuild(message);
         if (message.type == eChatType.Whisper && IsMe(message.targetName) && UIManager.Shown<WidgetHudChat>() is { } strip)
             strip.OnChatMsg(head + text);
-        // Pass head to Split, which leaves room for it but returns the lines without it.
+        // Passes head to Split, which leaves room for it but returns the lines without it.
         BuildAndInputTexts(message, Split(head + text, head));
     }
 
@@ -82,7 +82,7 @@ public partial class ChatManager
         {
             Store(new ChatMsgData(message.type, line, headColor: "", name, message.charGuId, message.targetName ?? "",
                 message.charId, message.characterRank, message.isGM));
-            // Clear the name, because only the first line shows it.
+            // Clears the name, because only the first line shows it.
             name = "";
         }
     }

@@ -41,7 +41,7 @@ public partial class ChatManager
     public void SendChat(string text, eChatType type, string targetName, List<TargetItem>? items, Action? takeBack = null)
     {
         _takeBack = takeBack;
-        // Send the player's own disguised name as targetName if he is neutral in a siege. In whispers, targetName is the recipient.
+        // Sends the player's own disguised name as targetName if he is neutral in a siege. In whispers, targetName is the recipient.
         if (type != eChatType.Whisper && SiegeManager.instance.IsSiegeNeutralUser && ZonePlayer.OwnCharacter is { } hero)
             targetName = hero.GetCustomName();
         NetworkManager.Instance.SendPacket(new CS_Chat { chat = text, type = type, targetName = targetName.Length > 0 ? targetName : null, itemList = items ?? [] });
@@ -60,7 +60,7 @@ public partial class ChatManager
     public void SendURLChat(string text, int id, short skillLevel, TextParser.eParserType type)
     {
         var isItem = type is TextParser.eParserType.Item or TextParser.eParserType.Shard;
-        // Send an item as "#{0}", which the receiving client replaces with a link to the item.
+        // Sends an item as "#{0}", which the receiving client replaces with a link to the item.
         var line = isItem ? "#{0}" : type switch
         {
             TextParser.eParserType.Emoji => text,
@@ -95,7 +95,7 @@ public partial class ChatManager
     {
         var macros = GetMacroData();
         var isInList = slot >= 0 && slot < macros.Count;
-        // Reject slots above MacroSlots, even if the list has them.
+        // Rejects slots above MacroSlots, even if the list has them.
         if (!isInList || slot > MacroSlots)
             return false;
         if (text.Contains(MacroSeparator))
@@ -149,7 +149,7 @@ public partial class ChatManager
                 if (step >= ItemUtil.MaxItemEnchantStep(first))
                     break;
                 step++;
-                // Get the item's next enchant level by its id, because the levels have consecutive ids.
+                // Gets the item's next enchant level by its id, because the levels have consecutive ids.
                 row = tables.GetItemData(first.itemId + step);
             }
         }

@@ -172,7 +172,7 @@ public partial class ChatManager : iContents
     {
         var font = GameManager.CurFont != null ? GameManager.CurFont : UISkin.Font("body");
         var info = _splitTextInfo;
-        // Leave room for a final full stop, which gets no line of its own.
+        // Leaves room for a final full stop, which gets no line of its own.
         return ChatLineSplitter.SplitString(text, head, letter => font.AdvanceOf(letter, info.fontSize, info.isBold), info.width - info.fontSize);
     }
 
@@ -204,7 +204,7 @@ public partial class ChatManager : iContents
         listCurrentChatData.Add(line);
 
         var isScrolledUp = !END_SCROLL;
-        // Keep more old lines while the player has scrolled up, because removing them would move the list.
+        // Keeps more old lines while the player has scrolled up, because removing them would move the list.
         KeepLast(listCurrentChatData, isScrolledUp ? ScrolledLines : ViewLines);
         if (panel != null)
             panel.RefreshChat();

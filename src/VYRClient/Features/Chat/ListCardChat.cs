@@ -33,7 +33,7 @@ public class ListCardChat : UIReuseCard
     {
         if (type != UIEventType.URL || string.IsNullOrEmpty(uiEvent.URL))
             return;
-        // Ignore clicks on a disguised speaker's line in a siege battle, because they would reveal the speaker.
+        // Ignores clicks on a disguised speaker's line in a siege battle, because they would reveal the speaker.
         if (IsHiddenName && SiegeManager.instance.TimeInfo.IsBattleTime)
             return;
         if (UIManager.Shown<WidgetHudChatExpand>() is { } panel)

@@ -25,7 +25,7 @@ public class PopupInputPreview : UIPopup2
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // Ignore all events except clicks. A click anywhere in the popup sends the line.
+        // Ignores all events except clicks. A click anywhere in the popup sends the line.
         if (type != UIEventType.Click)
             return;
         if (UIManager.Find<WidgetHudChatExpand>() is { } chat && chat.Object.ActiveInHierarchy)

@@ -82,7 +82,7 @@ public static partial class TextParser
     {
         var shown = new TargetItem(item);
         var row = item.GetItemData()!;
-        // Join the two lists without a separator, because only the item's id is read from this link.
+        // Joins the two lists without a separator, because only the item's id is read from this link.
         var address = Address(eParserType.Item, BuildIntArray(ReforgeValues(shown)) + BuildIntArray(MythValues(shown)), item.itemId);
         return ItemUtil.InGradeColor(row, BuildURL(address, ChatManager.NameOf(row)));
     }
@@ -108,7 +108,7 @@ public static partial class TextParser
         {
             var name = piece.Split(cSplitMacroData)[0];
             var parts = GetMacroSubData(piece) ?? [];
-            // Create the token's link. fieldCount is the number of parts that belong to the token.
+            // Creates the token's link. fieldCount is the number of parts that belong to the token.
             var (fieldCount, link) = (name, parts) switch
             {
                 ("social", [{ Length: > 0 } action, ..]) => (1, ToSocialURL(ETCUtils.ParseEnum<eSocialActionType>(action))),

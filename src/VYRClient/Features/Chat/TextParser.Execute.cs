@@ -28,7 +28,7 @@ public static partial class TextParser
             case eParserType.Quest when FromQuestURL(address, out var questId) && tables.GetQuestData(questId) is { } quest:
                 PopupHudMessageBox.Show(Localization.Get(quest.questName), showTime: 1, delayTime: 0);
                 break;
-            // Show only a short message for tablets and morphs, because the game sends no links to them.
+            // Shows only a short message for tablets and morphs, because the game sends no links to them.
             case eParserType.AncientTablet when FromAncientTabletURL(address, out _, out var groupId) && tables.loaderAncientTablet?.GetAncientTabletGroupData(groupId) is not null:
                 PopupHudMessageBox.Show("ancientTablet상세정보창을 뛰웁니다.", showTime: 0.5f, delayTime: 0);
                 break;
@@ -41,7 +41,7 @@ public static partial class TextParser
     /// <summary>Makes the speaker play the gestures and animations that are linked in a chat line.</summary>
     public static void ExecuteMacro(string text, ZoneCharacterControl? speaker)
     {
-        // Ignore texts that start with "[url=", because real links start with a colour or style tag.
+        // Ignores texts that start with "[url=", because real links start with a colour or style tag.
         if (speaker == null || text.StartsWith(ChatLineSplitter.SymbolStartURL, StringComparison.Ordinal))
             return;
         foreach (Match link in Addresses().Matches(text))
@@ -56,7 +56,7 @@ public static partial class TextParser
         Item? rightRing = null;
         if (row.equipSlot == eEquipSlot.Ring_L)
             InventoryManager.instance.GetEquipedItem_BySlot(eEquipSlot.Ring_R, out rightRing);
-        // Set isUseBoxCol, so that a click anywhere closes the tooltip.
+        // Sets isUseBoxCol, so that a click anywhere closes the tooltip.
         PopupCraftTooltip.ShowInfo(item, worn, rightRing, Input.Pointer, marginX: 100, marginY: 0, isUseBoxCol: true, PopupCraftTooltip.FixedPositionTootip.None);
     }
 

@@ -27,10 +27,10 @@ public static partial class TextParser
     {
         if (string.IsNullOrEmpty(text))
             return "";
-        // Remove colour tags, except one split by another tag, such as "[ff[u]0000]". EscapeTags disables it in players' messages.
+        // Removes colour tags, except one split by another tag, such as "[ff[u]0000]". EscapeTags disables it in players' messages.
         text = ColorTags().Replace(text, "");
         text = UnderlineTags().Replace(text, "");
-        // Remove link tags, and in each line also the text between the first link tag and the last closing bracket.
+        // Removes link tags, and in each line also the text between the first link tag and the last closing bracket.
         return LinkTags().Replace(text, "");
     }
 
@@ -65,7 +65,7 @@ public static partial class TextParser
         var digits = (hex ?? "").Replace("0x", "", StringComparison.Ordinal).Replace("#", "", StringComparison.Ordinal);
         if (digits.Length < 6)
             return Color.Black;
-        // Keep the two alpha digits of an eight-digit colour. Otherwise, use only the first six digits.
+        // Keeps the two alpha digits of an eight-digit colour. Otherwise, uses only the first six digits.
         var code = digits.Length == 8 ? digits : digits[..6];
         return Color.TryParse(code, out var color) ? color : Color.Black;
     }

@@ -35,7 +35,7 @@ public partial class WidgetHudChatExpand
         if (item is null)
             return;
         UIManager.Hide<PopupCharacterStatus>();
-        // Close the window that has the top bar, because it would hide the chat.
+        // Closes the window that has the top bar, because it would hide the chat.
         PopupTopbar.CloseUI();
         if (UIManager.Open<WidgetHudChatExpand>() is { } panel)
             panel.SetItemLink(item);
@@ -61,7 +61,7 @@ public partial class WidgetHudChatExpand
         if (UIManager.Open<WidgetHudChatExpand>() is not { } panel)
             return;
         if (currentChatInputType == eChatType.Whisper && IsEmptyCurrentWhisper())
-            // Use ShowKeyboard, because IsSelected = true could open the list of whisper partners.
+            // Uses ShowKeyboard, because IsSelected = true could open the list of whisper partners.
             panel.chatInput_wh_target.ShowKeyboard();
         else
             panel.CurrentInput.IsSelected = true;
@@ -130,7 +130,7 @@ public partial class WidgetHudChatExpand
         chatInput.Submitted.Add(OnSubmitInput);
         chatInput.Changed.Add(OnChangeInput);
 
-        // Show an error instead of selecting the message field if the whisper has no recipient.
+        // Shows an error instead of selecting the message field if the whisper has no recipient.
         chatInput_wh_contents.OnEventCondition = IsEmptyCurrentWhisper;
         chatInput_wh_contents.OnEventSelect = ShowErrorWhisper;
         chatInput_wh_contents.OnEventSelect2 = CloseListUI;
@@ -209,11 +209,11 @@ public partial class WidgetHudChatExpand
         length = word.Length;
         if (lastLinkItem.TryGetValue(word, out var linked))
             return linked;
-        // Check for an empty keyword, because it would match any item.
+        // Checks for an empty keyword, because it would match any item.
         var hasKeyword = Autocomplate.GetKeyword(word).Length > 0;
         if (hasKeyword && Chat.ChatLink.SearchWords(word, _found, maxCount: 1))
             return new TargetItem { itemId = _found[0].itemId };
-        // Find the longest inserted link at the start of the word, because letters may follow the link directly.
+        // Finds the longest inserted link at the start of the word, because letters may follow the link directly.
         var inserted = lastLinkItem.Keys.Where(key => word.StartsWith(key, StringComparison.Ordinal)).MaxBy(key => key.Length) ?? "";
         length = inserted.Length;
         return lastLinkItem.GetValueOrDefault(inserted);
@@ -227,10 +227,10 @@ public partial class WidgetHudChatExpand
     void ShowPreview(string typed)
     {
         Chat.Drafts = (chatInput.Value, chatInput_wh_contents.Value);
-        // Close the lists of channels and whisper partners, because they would cover the typed line.
+        // Closes the lists of channels and whisper partners, because they would cover the typed line.
         CloseListUI();
         var (text, items) = ParsePreviewMSG(typed);
-        // Hide the preview if the text links no items or the panel is closed. Rejected lines can return after closing.
+        // Hides the preview if the text links no items or the panel is closed. Rejected lines can return after closing.
         if (items.Count == 0 || !IsShow)
             HidePreview();
         else if (UIManager.Open<PopupInputPreview>() is { } preview)
@@ -284,7 +284,7 @@ public partial class WidgetHudChatExpand
             return true;
         if (type is (eChatType.Party or eChatType.Guild or eChatType.Alliance) && Refusal(type) is not null)
         {
-            // Show an error, but do not switch to the normal channel, where everybody nearby would read the player's next line.
+            // Shows an error, but does not switch to the normal channel, where everybody nearby would read the player's next line.
             Toast.Say("UIChatNoManToSend2");
             RefreshBtnState();
             return false;
@@ -294,7 +294,7 @@ public partial class WidgetHudChatExpand
             Toast.Say("UIChatNoWhisperMyself1");
             return false;
         }
-        // Send nothing without a connection, because the line would be lost.
+        // Sends nothing without a connection, because the line would be lost.
         if (!NetworkManager.Instance.IsConnected)
             return false;
         Chat.END_SCROLL = true;

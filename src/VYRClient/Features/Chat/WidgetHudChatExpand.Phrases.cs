@@ -61,7 +61,7 @@ public partial class WidgetHudChatExpand
     /// <summary>Runs when a page of emojis is centred. Makes it the current page.</summary>
     public void SetupCenterOn(SceneObject centred)
     {
-        // Skip the page that is already current. card.Page counts from 1, currentPage from 0.
+        // Skips the page that is already current. card.Page counts from 1, currentPage from 0.
         if (centred.GetComponent<CardHudEmojiPage>() is not { } card || card.Page == currentPage + 1)
             return;
         currentPage = card.Page - 1;

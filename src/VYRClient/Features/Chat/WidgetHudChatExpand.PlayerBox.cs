@@ -26,7 +26,7 @@ public partial class WidgetHudChatExpand
     public void OnClickURL(string address)
     {
         TextParser.Execute(address);
-        // Read the link of another player's name, for example "Normal:Class:1:Name:Cleo:Guid:7". Ignore all other links.
+        // Reads the link of another player's name, for example "Normal:Class:1:Name:Cleo:Guid:7". Ignores all other links.
         if (address.Split(':') is not [var channel, _, var classText, _, var name, _, var id] || ChatManager.IsMe(name))
             return;
         if (!long.TryParse(id, CultureInfo.InvariantCulture, out var guid) || !int.TryParse(classText, CultureInfo.InvariantCulture, out var classId))

@@ -53,7 +53,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        // Read both drafts first, because setting chatInput.Value overwrites them.
+        // Reads both drafts first, because setting chatInput.Value overwrites them.
         var (line, whisper) = Chat.Drafts;
         chatInput.Value = line;
         chatInput_wh_contents.Value = whisper;
@@ -90,7 +90,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
     public void SetTradeMode()
     {
         GetUIEventObjectMust<Panel>("obj_chatPanel").Depth = TradeDepth;
-        // Remove the chat from the back key's stack, because the key must close the trade window.
+        // Removes the chat from the back key's stack, because the key must close the trade window.
         UIManager.Instance.RemoveStack(ID);
         IsCanBackBtn = false;
         foreach (var key in (ReadOnlySpan<string>)["btn_close", "btn_emoji", "btn_macro", "obj_channel"])
@@ -122,7 +122,7 @@ public partial class WidgetHudChatExpand : UIVYRWidget
             case "btn_partyInvPlayer": InviteSelected(); break;
             case "btn_black": ToggleBlock(); break;
             case "btn_blacklist":
-                // Close the clicked speaker's box, because it would not show changes made in PopupCommunity.
+                // Closes the clicked speaker's box, because it would not show changes made in PopupCommunity.
                 SetVisible("obj_playerInfo", false);
                 UIManager.Open<PopupCommunity>();
                 break;

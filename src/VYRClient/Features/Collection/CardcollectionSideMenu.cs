@@ -27,7 +27,7 @@ public class CardcollectionSideMenu : UICard
     public void SetBadge(eCollectionCategory category)
     {
         var claimable = CollectionManager.instance.GetClaimableRows(category).Where(row => row.subType == _sub);
-        // Show the badge for claimable items of this grade, and for all claimable monsters, because they have no grade.
+        // Shows the badge for claimable items of this grade, and for all claimable monsters, because they have no grade.
         ShowBadge("btn_menu", claimable.Any(row => row.TargetItem is not { } item || item.itemRank == _grade));
     }
 

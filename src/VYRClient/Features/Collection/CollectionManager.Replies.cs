@@ -9,7 +9,7 @@ public partial class CollectionManager
         var knownBefore = collectionList.Select(entry => entry.collectionId).ToHashSet();
         Merge(recv.collectionList);
         var incompleteNow = recv.collectionList.Where(entry => !entry.IsComplete()).Select(entry => entry.collectionId).ToHashSet();
-        // Stop counting progress for collections that are complete or no longer listed.
+        // Stops counting progress for collections that are complete or no longer listed.
         foreach (var entry in collectionList.Where(entry => knownBefore.Contains(entry.collectionId) && !incompleteNow.Contains(entry.collectionId)))
             ZonePlayer.OwnRules?.collectionEvents?.UnsubscribeEvent(entry);
         RebuildCompleted(recv.collectionList);

@@ -133,7 +133,7 @@ public partial class CollectionManager : iContents
         if (row.Bonus is not { } bonus || own == null)
             return;
         own.CalcStat(bonus.stat, updateEvent: true);
-        // Update the health bars with eStatEvent.All, because they ignore the eStatEvent.Stat that CalcStat raises.
+        // Updates the health bars with eStatEvent.All, because they ignore the eStatEvent.Stat that CalcStat raises.
         own.EventUpdateStat(eStatEvent.All);
         if (row.collectionType is eCollectionType.Item or eCollectionType.Monster)
             Toast.Say(row.collectionType == eCollectionType.Item ? "Collection_Item_Complete_MSG" : "Collection_Monster_Complete_MSG", row.TargetName, row.BonusText);
@@ -179,7 +179,7 @@ public partial class CollectionManager : iContents
     {
         if (!collection.IsComplete() || collection.GetCollectionData() is not { } row)
             return;
-        // Check for an item without a table row, because GetCollectionCategory would treat it as a monster.
+        // Checks for an item without a table row, because GetCollectionCategory would treat it as a monster.
         var isUnknownItem = row is { collectionType: eCollectionType.Item, TargetItem: null };
         if (isUnknownItem || !_dicComplitedCollection.TryGetValue(GetCollectionCategory(row.TargetItem), out var entries))
             return;

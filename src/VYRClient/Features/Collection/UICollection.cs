@@ -52,7 +52,7 @@ public abstract class UICollection : UISubPanel
             groupId = row.TargetItem?.enchantGroup ?? 0;
             current = collection?.progressValue ?? 0;
             complited = collection?.IsCompleteState() == true;
-            // Treat the stat bonus of a completed collection as claimed, because it needs no claim.
+            // Treats the stat bonus of a completed collection as claimed, because it needs no claim.
             rewardComplited = collection?.IsGetRewardCompleteState() == true || (complited && hasStat);
         }
     }

@@ -37,7 +37,7 @@ public class UICollection_Item : UICollection
     public override void SetCategory(int category, int position)
     {
         _category = (eCollectionCategory)category;
-        // Get the item grades of this tab, because the side menu has one button for each grade.
+        // Gets the item grades of this tab, because the side menu has one button for each grade.
         _categorySortingOrder = CollectionManager.instance.GetGrades(_category);
         _grade = (eItemGrade)KeyAt(position);
         UpdateCollectionList(resetScroll: true);
@@ -63,7 +63,7 @@ public class UICollection_Item : UICollection
         _collectionList.AddRange(rows.OrderBy(row => row.id).Select(row => new CollectionUnitData(row)));
         foreach (var entry in _collectionList)
         {
-            // Skip enchanted items: a click on the basic item's card shows them.
+            // Skips enchanted items: a click on the basic item's card shows them.
             if (entry.Data.TargetItem is not { enchantNum: 0 } item || !IsValidItemCategory(item))
                 continue;
             var card = CardGrid.ShowExisting(ResourceManager.PopType<ListCardCollectionItem>(), _grid.Object);
@@ -108,7 +108,7 @@ public class UICollection_Item : UICollection
     void OnChangedFold(ListCardCollectionItem main)
     {
         SortMainCards();
-        // Skip a folded card, because OnClickCardMain has already hidden all sub cards.
+        // Skips a folded card, because OnClickCardMain has already hidden all sub cards.
         if (main is not { _foldState: ListCardCollectionItem.FoldState.FoldOut, _itemData: { } family })
             return;
         var members = _collectionList.Where(entry => entry.groupId == family.enchantGroup && entry.Data.TargetItem!.enchantNum <= ItemUtil.MaxItemEnchantStep(family));
@@ -167,7 +167,7 @@ public class UICollection_Item : UICollection
     {
         ResourceManager.CreateTypePool(PoolSize, static () => UIBase.CreateNew<ListCardCollectionItem>()!,
             onPush: static card => card.PushCard(), onDelete: static card => card.Delete());
-        // Create the sub cards in _deactivedSubCards, which is inactive and keeps them hidden.
+        // Creates the sub cards in _deactivedSubCards, which is inactive and keeps them hidden.
         for (var i = 0; i < MaxSubCards; i++)
             _subCardList.Add(CardGrid.Show<ListCardCollectionItemSub>(_deactivedSubCards));
     }

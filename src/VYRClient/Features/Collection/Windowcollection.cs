@@ -92,7 +92,7 @@ public class Windowcollection : UIWindow
             GetUIEventObject("obj_monster")!.Object.GetOrAddComponent<UICollection_Monster>()];
         foreach (var panel in _pnlCollection)
             panel.InitUI(this);
-        // Fill the side menu for monsters, with one button for each area.
+        // Fills the side menu for monsters, with one button for each area.
         FillSubCards(_gridSubSideMonster, CollectionManager.GetAreas(), (card, position, area) =>
             card.SetData(GetMonsterSubMenuName(position), position, sub: area, grade: 0));
         foreach (var status in Enum.GetValues<eColletionStatus>())

@@ -114,7 +114,7 @@ public partial class ColosseumManager
                 PopupColosseumWaveAlarmComplete.Show(wave, reward.itemId, reward.count);
                 break;
             case eColosseumState.WaitNextWave:
-                // Use the client's clock, because only the countdown needs this time.
+                // Uses the client's clock, because only the countdown needs this time.
                 nextWaveStartTime = Clock.RealTime + remainTimeToNextWave;
                 break;
         }

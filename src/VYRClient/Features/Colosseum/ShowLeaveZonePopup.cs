@@ -12,7 +12,7 @@ public class ShowLeaveZonePopup : ScenarioTask
     protected override void OnExecute()
     {
         SetLock(true);
-        // Wrap both answers in WhileRunning, which ignores them after the task has ended.
+        // Wraps both answers in WhileRunning, which ignores them after the task has ended.
         var leave = WhileRunning(() => Answer(leaves: true));
         var stay = WhileRunning(() => Answer(leaves: false));
         var isColosseum = leaveType == LeaveZoneType.FromColosseum;

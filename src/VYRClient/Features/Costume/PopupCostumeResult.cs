@@ -64,11 +64,11 @@ public class PopupCostumeResult : UIPopup3
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // Show the result without checking the event type, because these buttons raise only clicks and double clicks.
+        // Shows the result without checking the event type, because these buttons raise only clicks and double clicks.
         if (key is ("btn_confirm" or "btn_confirm_touch") && _phase == Phase.Confirm)
         {
             ShowPhase(ResultPhase);
-            // Let the server announce a rare result, now that the player has seen it.
+            // Lets the server announce a rare result, now that the player has seen it.
             ZonePacketHandler.SendContentComplete(_resultType == ResultType.Composition ? eContentType.CostumeMix : eContentType.ItemEnchant);
         }
         else if (key == "btn_confirm_in_result")

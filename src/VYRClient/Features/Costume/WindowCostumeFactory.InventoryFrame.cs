@@ -60,7 +60,7 @@ public partial class WindowCostumeFactory
                 SetTab(TabID.All);
                 SelectItem(selectTargetItem, silentMode: true);
             }
-            // Show the previous tab again. The item stays selected, even if this tab does not list it.
+            // Shows the previous tab again. The item stays selected, even if this tab does not list it.
             SetTab(shown);
         }
 

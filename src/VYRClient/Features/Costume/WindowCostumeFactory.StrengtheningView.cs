@@ -94,7 +94,7 @@ public partial class WindowCostumeFactory
         {
             if (fromItemData is null)
                 return null;
-            // Find the costume's next level by its id, because the levels have consecutive ids.
+            // Finds the costume's next level by its id, because the levels have consecutive ids.
             var next = DataManager.Instance.loaderItem.FindItemData(fromItemData.itemId + 1);
             return next?.enchantNum == fromItemData.enchantNum + 1 ? next : null;
         }
@@ -134,7 +134,7 @@ public partial class WindowCostumeFactory
 
         void UpdateMaterialRankGuide()
         {
-            // List the accepted material grades. Without a main costume there are none, and DefaultIfEmpty keeps accepted[0] valid.
+            // Lists the accepted material grades. Without a main costume there are none, and DefaultIfEmpty keeps accepted[0] valid.
             var accepted = Enum.GetValues<eItemGrade>().Where(grade => CanUseMaterialItemRank((int)grade)).DefaultIfEmpty().ToList();
             var lowest = ItemUtil.GetItemGradeToString(accepted[0]);
             var highest = ItemUtil.GetItemGradeToString(accepted[^1]);

@@ -90,7 +90,7 @@ public partial class WindowCostumeFactory
             _parent.SetVisible(_effectUIKey, true);
             _effect = _parent.StartCoroutine(CoroutineUtil.DelayRoutine(EffectSeconds, () =>
             {
-                // Clear _effect first, because EndEffect would otherwise stop the coroutine that runs this code.
+                // Clears _effect first, because EndEffect would otherwise stop the coroutine that runs this code.
                 _effect = null;
                 EndEffect();
                 NetworkManager.Instance.SendPacket(request);
@@ -109,7 +109,7 @@ public partial class WindowCostumeFactory
                 TakeOut(SlotID.Main);
             else if (ReferenceEquals(card.item, Material))
                 TakeOut(SlotID.Material);
-            // Place the costume in a slot, unless the effect is playing.
+            // Places the costume in a slot, unless the effect is playing.
             else if (_effect is null)
                 Place(card.item!);
         }
@@ -118,7 +118,7 @@ public partial class WindowCostumeFactory
         {
             if (_effect is not null)
                 return;
-            // Clear both slots if the main costume is taken out, because it decides which materials fit.
+            // Clears both slots if the main costume is taken out, because it decides which materials fit.
             if (slot == SlotID.Main)
                 _itemSlotMng.Reset();
             else

@@ -75,7 +75,7 @@ public partial class WindowCostumeFactory : UIWindow
         if (side == null)
             return;
         side.SetTab([Localization.Get("CostumeMix_MainTab_1")!, Localization.Get("CostumeMix_MainTab_2")!], uiNames: null, tab => OnOpenView((ViewID)tab));
-        // Open a view by selecting the tab in the side menu, which runs OnOpenView.
+        // Opens a view by selecting the tab in the side menu, which runs OnOpenView.
         _actionOpenView = view => side.ChangeToggle((int)view);
         ChangeView(ViewID.Composition);
     }

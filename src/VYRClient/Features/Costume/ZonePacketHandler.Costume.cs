@@ -50,7 +50,7 @@ public partial class ZonePacketHandler
         PopupCostumeResult.Show(PopupCostumeResult.ResultType.Strengthening, target?.itemId ?? 0, material?.itemId ?? 0, recv.resultItemId, success);
         if (target is not null)
         {
-            // Change the costume's item id to resultItemId, which is valid even after a failed attempt.
+            // Changes the costume's item id to resultItemId, which is valid even after a failed attempt.
             Inventory.SetEnchantedRow(target, recv.resultItemId);
             if (success)
                 CollectionManager.CountItem(target);

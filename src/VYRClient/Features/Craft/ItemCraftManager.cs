@@ -27,7 +27,7 @@ public class ItemCraftManager : iContents
     /// <param name="replaceStuffItemInfoDic">receives the replacement materials; each key is the index of the replaced material in the recipe</param>
     public bool GetCanCraftByItemID(int itemID, out CraftRecipeTable? craftRecipeTable, Dictionary<int, ReplaceStuffItemInfo> replaceStuffItemInfoDic)
     {
-        // Find the item's first recipe for which the player has all materials. HasMaterials also fills the dictionary.
+        // Finds the item's first recipe for which the player has all materials. HasMaterials also fills the dictionary.
         craftRecipeTable = listAllCraft.Find(recipe => recipe.craftItem == itemID && HasMaterials(recipe, replaceStuffItemInfoDic));
         if (craftRecipeTable is null)
             replaceStuffItemInfoDic.Clear();

@@ -28,12 +28,12 @@ public class PopupCraftResult : UIPopup3
             if (type != eCraftResultType.Success)
                 results.Add((eCraftResultType.Fail, mainItemFailCount, recipe.craftItem, recipe.craftItemValue, IsBonus: false));
         }
-        // Show identical bonuses on one card, with the number of crafts that gave them.
+        // Shows identical bonuses on one card, with the number of crafts that gave them.
         results.AddRange(greatRewardItems.CountBy(bonus => (bonus.itemId, bonus.count))
             .Select(same => (eCraftResultType.Success, same.Value, same.Key.itemId, same.Key.count, IsBonus: true)));
         CardGrid.Fill(GetUIEventObjectMust<Grid>("grid"), _cards, results, (card, result) =>
         {
-            // Pass the count as successes and as failures. The card shows only the one for its result type.
+            // Passes the count as successes and as failures. The card shows only the one for its result type.
             card.SetResultbyType(result.Type, result.Crafts, result.Crafts, result.IsBonus);
             card.SetItem(result.Item, result.Count);
         });

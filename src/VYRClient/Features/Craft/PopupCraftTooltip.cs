@@ -90,7 +90,7 @@ public partial class PopupCraftTooltip : UIPopup3
         }
         if (!row.IsDurationTimeSet())
             return "";
-        // Show the full duration of an item without an mId: it has no owner, so its time has not begun.
+        // Shows the full duration of an item without an mId: it has no owner, so its time has not begun.
         var seconds = item.mId == 0 ? row.durationTime : item.GetRemainDurationTime();
         return PopupDetailInfoItem.LifetimeText(row, TimeSpan.FromSeconds(seconds));
     }

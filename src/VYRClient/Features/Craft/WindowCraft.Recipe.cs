@@ -74,7 +74,7 @@ public partial class WindowCraft
     {
         if (RefuseWhileCrafting())
             return;
-        // Select the previous recipe again. uiBackPosition is its position in the recipe list.
+        // Selects the previous recipe again. uiBackPosition is its position in the recipe list.
         InitCraftUI(uiBackPosition, _replaceStuffItemInfoDicForBack);
         SetVisible("btn_back", false);
     }
@@ -108,7 +108,7 @@ public partial class WindowCraft
         SetVisible(CostTypeGoldIconUIEventKey, currency == eCurrencyType.Gold);
         SetVisible(CostTypeDiaIconUIEventKey, currency != eCurrencyType.Gold);
         CreateCraftStuffCards(recipe);
-        // Start with 0 in the tutorial, where the player must raise the count.
+        // Starts with 0 in the tutorial, where the player must raise the count.
         SetSelectCraftCount(_isOnTutorial ? 0 : 1);
         RequestLimitItemCount();
     }

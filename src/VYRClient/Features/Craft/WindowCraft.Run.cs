@@ -78,7 +78,7 @@ public partial class WindowCraft
             CancelCraft();
         else if (ReasonNotToCraft(recipe) is { } reason)
             ShowNotice(reason);
-        // Ask for the count if it is 0, or if the button is still disabled for a past reason.
+        // Asks for the count if it is 0, or if the button is still disabled for a past reason.
         else if (selectCraftCount == 0 || !isButtonEnabled)
             Toast.Say("UICraftInputAmount1");
         else if (recipe.isContainEquip && isReforgeEquipItem(recipe.listRecipe!, selectCraftCount))
@@ -99,7 +99,7 @@ public partial class WindowCraft
         run = eRun.Filling;
         ShowRun(isRunning: true);
         coCraft = StartCoroutine(CoCrafting(currentCraftTable!, selectCraftCount));
-        // Ignore the second click of a double click, because the button now cancels the craft.
+        // Ignores the second click of a double click, because the button now cancels the craft.
         UIEvents.BlockInput(GetUIEventObject(BtnCraftUIEventKey)!.Object);
     }
 

@@ -112,7 +112,7 @@ public partial class WindowCraft : UIWindow
     {
         IsCanBackBtn = true;
         currentRecipeItem = CardItem.CreateItemCard(GetUIEventObject("spr_icon")!.Object)!;
-        // Request the warehouse's items, because the window shows how many materials are there.
+        // Requests the warehouse's items, because the window shows how many materials are there.
         ZonePacketHandler.SendGetWareHouseList();
     }
 
@@ -168,7 +168,7 @@ public partial class WindowCraft : UIWindow
         if (!_openSubTypes.Remove(subType))
         {
             _openSubTypes.Add(subType);
-            // Select the recipe at uiPosition if directShow is true. Otherwise, select the sub-type's first recipe.
+            // Selects the recipe at uiPosition if directShow is true. Otherwise, selects the sub-type's first recipe.
             var listNumber = directShow ? uiPosition.listNumber : 1;
             if (DataManager.Instance.GetCraftRecipe(uiPosition.type, subType, listNumber) is { } recipe)
                 SetCurrentRecipe(recipe, materialReplacements);
@@ -219,7 +219,7 @@ public partial class WindowCraft : UIWindow
             card.SetData(row, _openSubTypes.Contains(row.sub.subType), isChosen);
             card.RefreshBadges(this);
         });
-        // Scroll back into the bounds, because the list is shorter after folding.
+        // Scrolls back into the bounds, because the list is shorter after folding.
         var list = GetUIEventObjectMust<ScrollView>("scroll_tab");
         list.UpdateScrollbars(recalculateBounds: true);
         list.RestrictWithinBounds(instant: false);

@@ -60,7 +60,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
             StartFadeIn();
         else if (_isStartedFade && !_isEndedFadeIn && GetFadedTime() >= _fadeInTime)
             EndFadeIn();
-        // Run the end callback while the screen is still black.
+        // Runs the end callback while the screen is still black.
         if (_isReserveEndWhenStartFadeIn && _isStartedFade)
             OnEnd(); // clears the flag, so it runs only once
     }
@@ -179,7 +179,7 @@ public class CutscenePlayer(Cutscene? cutscene = null, bool isFadeIn = false, fl
     void End()
     {
         _isPlay = false;
-        // Stop at once, without a fade, if the cutscene is destroyed or disabled.
+        // Stops at once, without a fade, if the cutscene is destroyed or disabled.
         if (_cutscene == null || !_cutscene.IsActiveAndEnabled)
         {
             // Outside a zone, clear this flag, so that Stop does not change the streaming target.

@@ -55,14 +55,14 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         _needClearHidieCharacterBillboard = _isHideCharacterBillboard;
         if (_isHideCharacterBillboard)
             GraphManager.Instance.SetHideCharacterBillboard(true);
-        // End now if another task already plays this cutscene. That task unlocks the controls.
+        // Ends now if another task already plays this cutscene. That task unlocks the controls.
         if (played.IsActive)
         {
             EndAction();
             return;
         }
         cutsceneInstance = played;
-        // Replace the cutscene's actors with the objects in Replacements.
+        // Replaces the cutscene's actors with the objects in Replacements.
         ReplaceActors(played);
         HashSet<ZoneCharacterControl> cast = [.. Replacements.Select(entry => CharacterOf(entry.newActor.Value)).OfType<ZoneCharacterControl>()];
         foreach (var entry in _replacementCutsceneChars)
@@ -180,7 +180,7 @@ public class PlayCutsceneAdvanced : PlayCutsceneBaseActionTask
         if (!_isHideUI || !UIManager.IsInstall)
             return;
         UIManager.Instance.HidePanelsForScene(isHide);
-        // Hide the radar, or show it only if it exists. Outside a zone, Open would create a radar.
+        // Hides the radar, or shows it only if it exists. Outside a zone, Open would create a radar.
         if (isHide)
             UIManager.Hide<WidgetHudRadar>();
         else if (UIManager.Find<WidgetHudRadar>() != null)

@@ -59,7 +59,7 @@ public partial class DungeonManager
         if (GetPartyDungeonInfo(partyDungeonID) is { } info)
         {
             info.opened = true;
-            // End the wait for matchmaking, because the party now has a dungeon.
+            // Ends the wait for matchmaking, because the party now has a dungeon.
             if (waitMatch)
                 SceneLoader.Instance.EndTimer();
             if (UIManager.Shown<WindowDungeon>() is { } window)

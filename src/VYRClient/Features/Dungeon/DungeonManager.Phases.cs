@@ -18,7 +18,7 @@ public partial class DungeonManager
         switch (phase)
         {
             case eZoneState.Fail when !GuildRaidManager.IsGuildRaidZoneCurrentZone():
-                // Show the toast after the exit, because the loading screen would hide it now.
+                // Shows the toast after the exit, because the loading screen would hide it now.
                 if (GetPartyDungeonInfoOfCurrentZone() is { } lost)
                     AddNotifyAfterExitDungeon(lost.Named("UIInstantPartyMsg_Fail"), lost.zoneID);
                 ShowExitButton();

@@ -36,7 +36,7 @@ public partial class DungeonManager
         if (!sendingPkPopup)
             return; // no popup waits for the server's reply
         sendingPkPopup = false;
-        // Do nothing if the player has closed the popup before the server's reply.
+        // Does nothing if the player has closed the popup before the server's reply.
         if (!PopupDungeonEnter.IsShowUI())
             return;
         PopupDungeonEnter.Open(sendingzId, sendingenterZoneId);

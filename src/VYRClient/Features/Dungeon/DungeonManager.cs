@@ -57,7 +57,7 @@ public partial class DungeonManager : iContents
                     cancelAction?.Invoke();
             }, "UI_MythDungeonEnter_Button");
         }
-        // Hide the lock screen of a scripted event, which would block clicks on the dialog.
+        // Hides the lock screen of a scripted event, which would block clicks on the dialog.
         LockUIScreen.HideUIScreen();
         return false;
     }

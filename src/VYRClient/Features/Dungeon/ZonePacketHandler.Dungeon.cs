@@ -42,7 +42,7 @@ public partial class ZonePacketHandler
     public void Process_SC_USER_TICKET_UPDATE(IPacket packet)
     {
         var recv = (SC_UserTicket_Update)packet;
-        // Store all of the player's tickets if currencyType is None.
+        // Stores all of the player's tickets if currencyType is None.
         if (recv is { currencyType: eCurrencyType.None, userTicket: { } tickets })
             DungeonManager.Instance.SetMyTicket(tickets);
         else if (recv.currencyType == eCurrencyType.ChaoRecovery)

@@ -118,11 +118,11 @@ public partial class PopupTreviFountain : UIPopup2
         UIManager.Instance.AllHide(UIType.Window, this, exceptTypes: null);
         UIManager.Instance.AllHide(UIType.Popup, this, exceptTypes: null);
         base.OnEnableUI();
-        // Block clicks for a second, because a click meant for the game world could throw a coin.
+        // Blocks clicks for a second, because a click meant for the game world could throw a coin.
         UIEvents.BlockInput(Object, seconds: 1);
         canClick = true;
         EventManager.Trigger.GetUnitTrigger().onDeleteUnit += OnDeleteUnit;
-        // Close the popup when the player walks away from the fountain.
+        // Closes the popup when the player walks away from the fountain.
         UIManager.Instance.delayActionProcess.AddGeneralDelayAction(_onCheckDistForClose, secondTermOfAction: 1);
     }
 
@@ -151,7 +151,7 @@ public partial class PopupTreviFountain : UIPopup2
         CreateCardPool();
         SetEffectObjects();
         IsCanBackBtn = true;
-        // Keep the popup's content when the back key closes another popup above it.
+        // Keeps the popup's content when the back key closes another popup above it.
         isCallShowForNextUIWhenProcessBackBtn = false;
         _onCheckDistForClose = HasClosedByDistance;
     }

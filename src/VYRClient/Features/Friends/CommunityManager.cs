@@ -56,7 +56,7 @@ public partial class CommunityManager : iContents
     public void UpdateCommunityList(List<Friend> list, eFriendType type, eFriendStatus status)
     {
         ClearFriendList(type, status);
-        // Add each entry to the list for its own friendType, because the parameter type can be None.
+        // Adds each entry to the list for its own friendType, because the parameter type can be None.
         foreach (var friend in list)
             AddFriend((eFriendType)friend.friendType, friend);
         if (status == eFriendStatus.WeAreFriend)

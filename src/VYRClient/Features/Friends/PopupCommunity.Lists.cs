@@ -26,7 +26,7 @@ public partial class PopupCommunity
     public void RefreshUI(eFriendType type)
     {
         ResetVisibleUI();
-        // Hide the parts of all tabs. Keep the search field in the search tab, because hiding it would interrupt typing.
+        // Hides the parts of all tabs. Keeps the search field in the search tab, because hiding it would interrupt typing.
         Array.ForEach(TabParts, key => SetVisible(key, key == SearchBar && FriendUITab == eFriendUI.Search));
         PushAllFriendCard();
         if (Community.UpdateFlag)
@@ -95,7 +95,7 @@ public partial class PopupCommunity
 
     void RefreshCommunitySearch()
     {
-        // Clear the search field if it still contains the last searched name, unless the player is typing in it.
+        // Clears the search field if it still contains the last searched name, unless the player is typing in it.
         if (!_searchInput.IsSelected && _searchInput.Value.Replace(" ", "") == Community.currentSearchName)
             _searchInput.Value = "";
         SetVisible("obj_bottomsearch", true);
@@ -166,7 +166,7 @@ public partial class PopupCommunity
     {
         SetVisible("obj_bottomInfo_request", true);
         SetVisible("obj_bottomInfo_send", true);
-        // Show the numbers of friend requests that the player has sent (Request) and received (Requested).
+        // Shows the numbers of friend requests that the player has sent (Request) and received (Requested).
         ShowCount("_request", Community.GetCountFriendStatus(eFriendStatus.Request), MostRequests);
         ShowCount("_receive", Community.GetCountFriendStatus(eFriendStatus.Requested), MostRequests);
     }

@@ -43,7 +43,7 @@ public partial class PopupCommunity : UIVYRWidget
     public override void OnEnableUI()
     {
         base.OnEnableUI();
-        // Clear the flag for changed friends, because the friend lists are requested below in any case.
+        // Clears the flag for changed friends, because the friend lists are requested below in any case.
         AnnounceManager.Instance.RemoveUpdateFlag(eZoneContentsNotifyType.Friend);
         SetToggleCategory(eCommunityCategory.Friend);
         Community.SendFriendListInServer(eFriendType.Friend, eFriendStatus.All);
@@ -171,7 +171,7 @@ public partial class PopupCommunity : UIVYRWidget
 
     bool TryAdd(FriendUIData who)
     {
-        // Show an error only if more than MostRequests requests are pending. Otherwise, the server decides.
+        // Shows an error only if more than MostRequests requests are pending. Otherwise, the server decides.
         if (CategoryTab == eCommunityCategory.Friend && Community.GetCountFriendStatus(eFriendStatus.Request) > MostRequests)
         {
             Toast.Say("UISocialFriendMsgTargetFriendRequestFull");

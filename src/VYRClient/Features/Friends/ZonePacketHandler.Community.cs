@@ -67,7 +67,7 @@ public partial class ZonePacketHandler
             return;
         Toast.Say(recv.accept ? "UISocialFriendMsgRequestAccepted" : "UISocialFriendMsgRequestRejected");
         Community.DeleteFriendinDic(recv.targetCharGuId); // removes the request, not the friend
-        // Set the flag that makes the community window request the lists again when it refreshes.
+        // Sets the flag that makes the community window request the lists again when it refreshes.
         AnnounceManager.Instance.AddUpdateFlag(eZoneContentsNotifyType.Friend);
         Community.RefreshFriendUI(recv.friendType);
     }
@@ -100,7 +100,7 @@ public partial class ZonePacketHandler
         }
         Community.AddSearchFriend(recv.charSimpleList, recv.totalPage, recv.totalRow);
         Community.RefreshFriendUI(eFriendType.Friend);
-        // Set currentPage to 1 for a single page of results, because SendFriendSearch has set it to 0.
+        // Sets currentPage to 1 for a single page of results, because SendFriendSearch has set it to 0.
         if (recv.totalPage == 1)
             Community.currentPage = 1;
     }

@@ -53,7 +53,7 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
         var targetPos = target.locomotion.Position;
         ZoneManager.Instance.CalcNavHeight(ref pos);
         ZoneManager.Instance.CalcNavHeight(ref targetPos);
-        // Draw the area slightly above the ground, to avoid z-fighting.
+        // Draws the area slightly above the ground, to avoid z-fighting.
         var lift = new Vector3(0, 0.1f, 0);
         SkillScopeDraw.CreateSkillScopeDraw(su, pos + lift, targetPos + lift, self.locomotion.Forward, ZoneCameraMain.Instance.mainCam, allSquence: true, self.zId);
     }
@@ -91,7 +91,7 @@ public class ConsoleCheat : SingletonComponent<ConsoleCheat>, IDebugShapes
             }
             if (!showLocomotionInfo)
                 continue;
-            // Draw circles with slightly different radii, so that all stay visible at the same position.
+            // Draws circles with slightly different radii, so that all stay visible at the same position.
             Draw(ToolColors.Magenta, locomotion.Position, locomotion.colSize);
             Draw(Color.White, locomotion.debugDest, 0.92f * locomotion.colSize);
             Draw(ToolColors.Cyan, locomotion.stepEndPos, 0.95f * locomotion.colSize);

@@ -36,7 +36,7 @@ public class SkillScopeDraw : Component, IGuiPass
 
         void Draw(SkillUnit unit, int casterId, float seconds)
         {
-            // Skip SkillUnits that are already in the path, because a cycle of links would never end.
+            // Skips SkillUnits that are already in the path, because a cycle of links would never end.
             var isNew = path.Add(unit);
             if (!isNew)
                 return;
@@ -73,7 +73,7 @@ public class SkillScopeDraw : Component, IGuiPass
     {
         List<Vector3> corners = [];
         var start = Heading(vDir) - angle / 2;
-        // Add a triangle for each slice. The last slice can extend beyond the angle.
+        // Adds a triangle for each slice. The last slice can extend beyond the angle.
         for (var turned = 0; turned < angle; turned += SliceDegrees)
             corners.AddRange(Towards(start + turned) * radius, Towards(start + turned + SliceDegrees) * radius, Vector3.Zero);
         return MarkerLook.MeshOf(corners);
@@ -93,7 +93,7 @@ public class SkillScopeDraw : Component, IGuiPass
         if (cameraMain == null || strApplyTime is null || cameraMain.WorldToScreen(Transform.Position) is not { Z: > 0 } point)
             return;
         var size = style.Measure(strApplyTime);
-        // Put the right end of the text at the area's centre.
+        // Puts the right end of the text at the area's centre.
         var left = point.X - size.X;
         var top = Screen.Height - point.Y + nLocalPos * FontSize;
         Gui.Label(new Rect(left, top, size.X, size.Y), strApplyTime, style);
@@ -110,7 +110,7 @@ public class SkillScopeDraw : Component, IGuiPass
     {
         skillInfo = $"r1 {unit.scopeRange1} r2 {unit.scopeRange2}";
         skillApplyTime = [.. unit.applyTime ?? []];
-        // Convert the times since the start of the skill into pauses between the hits.
+        // Converts the times since the start of the skill into pauses between the hits.
         for (var i = skillApplyTime.Length - 1; i > 0; i--)
             skillApplyTime[i] -= skillApplyTime[i - 1];
         var center = unit.scopePos switch
@@ -127,7 +127,7 @@ public class SkillScopeDraw : Component, IGuiPass
     IEnumerator CountHits()
     {
         yield return null;
-        // Show the pause before each hit, in milliseconds, and wait for that time.
+        // Shows the pause before each hit, in milliseconds, and waits for that time.
         for (var hit = 0; hit < skillApplyTime.Length; hit++)
         {
             strApplyTime = $"{skillInfo} t:{skillApplyTime[hit]} n:{hit}";

@@ -69,7 +69,7 @@ public partial class ZonePacketHandler
             shown.bZidShow |= paths.ZidShowAll;
             shown.bCharacterInfo |= paths.CharacterInfoShowAll;
         }
-        // Return the unused markers to the pool.
+        // Returns the unused markers to the pool.
         foreach (var left in markers.Values)
             ResourceManager.Instance.PushHitObject(left);
         markers.Clear();

@@ -11,7 +11,7 @@ public class PopupRune : UIPopup1
     {
         if (!IsShow)
             return;
-        // Show sample values, because no part of the game opens this panel.
+        // Shows sample values, because no part of the game opens this panel.
         SetLabel("lbl_nextLevel", "[Lv.2]");
         SetLabel("lbl_curExp", "2");
         SetLabel("lbl_needExp", "/5");

@@ -69,7 +69,7 @@ public class PopupStatRuneUp : UIPopup1
         SetVisible("tex_itemicon", item is not null);
         if (item is not null)
             SetTexture("tex_itemicon", ItemUtil.GetIconPath(item));
-        // Fill the bar if the rune has a next step, otherwise empty it.
+        // Fills the bar if the rune has a next step, otherwise empties it.
         SetProgressBar("pgr_gradeup", row is null ? 0 : 1);
         // The bar shows the progress to the next full stat point.
         SetProgressBar("ptr_levelup", row?.totalStat is null ? 0 : (float)(row.totalStat.GetValueOrDefault((eStat)row.statId) % 1));
@@ -144,7 +144,7 @@ public class PopupStatRuneUp : UIPopup1
         }
         var groupId = row.groupId;
         var nextStep = row.step + 1;
-        // Let the status window highlight the stat that this step raises.
+        // Lets the status window highlight the stat that this step raises.
         if (UIManager.Find<PopupCharacterStatus>() is { } popupCharacterStatus)
             popupCharacterStatus.SetUpdated(groupId, nextStep);
         Block(isBlocked: true);

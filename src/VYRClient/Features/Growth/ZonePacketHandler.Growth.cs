@@ -80,7 +80,7 @@ public partial class ZonePacketHandler
         if (table.GetStatRuneData(rune.statRuneGroupId, rune.step - 1) is not { } before
             || table.GetStatRuneData(rune.statRuneGroupId, rune.step) is not { } now || before.level >= now.level)
             return false;
-        // Read the table row of the previous step, which says whether the upgrade raises the rune's grade.
+        // Reads the table row of the previous step, which says whether the upgrade raises the rune's grade.
         var hasRaisedGrade = before.isUpgrade == 1;
         Toast.Show(Localization.Get(hasRaisedGrade ? "UI_StatRune_UpgradeSuccess" : "UI_StatRune_LevelUpSuccess"));
         return true;

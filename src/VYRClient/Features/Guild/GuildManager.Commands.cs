@@ -11,7 +11,7 @@ public partial class GuildManager
         var window = UIManager.Find<WindowGuildManage>();
         if (IsJoinedGuild() && recv.guild.name == myGuild.name)
             MyGuild = recv.guild;
-        // Clear the player's guild, because only the player who has left or dissolved it gets this reply.
+        // Clears the player's guild, because only the player who has left or dissolved it gets this reply.
         if (recv.command is eGuildCommand.Secession or eGuildCommand.Dissolution)
             LeaveGuild();
         if (window != null)
@@ -36,7 +36,7 @@ public partial class GuildManager
         }
         if (myGuild?.id == guild.id)
             UpdateGuildRelationship(recv.relationList);
-        // Leave the windows as they are if the message only updates the stored data.
+        // Leaves the windows as they are if the message only updates the stored data.
         if (recv.update)
             return;
         if (UIManager.IsShown<WindowGuildJoin>())

@@ -17,7 +17,7 @@ public partial class GuildManager
         SetMemberMe();
         ZonePacketHandler.Send_GuildQuestList(() =>
         {
-            // Open the window before the toast, because opening the window hides earlier toasts.
+            // Opens the window before the toast, because opening the window hides earlier toasts.
             UIManager.Open<WindowGuildManage>();
             Toast.Say("UIGuildMsgOrganized", recv.guild.name);
         });
@@ -42,7 +42,7 @@ public partial class GuildManager
         PopupTopbar.Close<WindowGuildManage>();
         PopupTopbar.Close<WindowGuildJoin>();
         PopupTopbar.Close<WindowGuildCreate>();
-        // Refresh WindowGuildManage, which is still open if it does not have the top bar.
+        // Refreshes WindowGuildManage, which is still open if it does not have the top bar.
         UIManager.Refresh<WindowGuildManage>();
     }
 
@@ -60,7 +60,7 @@ public partial class GuildManager
     public void ProcessPacket_GuildInvited(SC_GuildInvited recv)
     {
         StartWaiting(recv.guild, eGuildMemberPosition.Invited);
-        // Store the inviting guild's name for the buttons of the waiting tab.
+        // Stores the inviting guild's name for the buttons of the waiting tab.
         communityInfo ??= new();
         communityInfo.invitedGuildName = recv.guild.name;
         UIManager.Refresh<WindowGuildJoin>();
@@ -126,7 +126,7 @@ public partial class GuildManager
             ZonePacketHandler.SendGetGuildMemberList();
             return;
         }
-        // Ignore Deleted for the guild's master, because it only ends an application or invitation.
+        // Ignores Deleted for the guild's master, because it only ends an application or invitation.
         if (recv.position == eGuildMemberPosition.Deleted && ownName == recv.guild.masterName)
             return;
         myOldRank = GetMyOldRank();
@@ -185,7 +185,7 @@ public partial class GuildManager
                 ClearSelectCard();
                 break;
         }
-        // Clear the player's application or invitation, which LeaveGuild does even without a guild.
+        // Clears the player's application or invitation, which LeaveGuild does even without a guild.
         LeaveGuild();
     }
 
@@ -219,7 +219,7 @@ public partial class GuildManager
         Toast.Say(key, myGuild?.name ?? "");
         PopupTopbar.Close<WindowGuildManage>();
         LeaveGuild();
-        // Mark the notices about the wait for a new guild as shown, so that they do not follow this toast.
+        // Marks the notices about the wait for a new guild as shown, so that they do not follow this toast.
         AddShowMarkToGameConfig_Chat();
         AddShowMarkToGameConfig_Toast();
     }

@@ -28,7 +28,7 @@ public partial class GuildManager
             if (names[i] == pc_name)
                 continue;
             text += names[i];
-            // Add a separator, except after the last name. If pc_name is the last name, a harmless separator remains.
+            // Adds a separator, except after the last name. If pc_name is the last name, a harmless separator remains.
             if (i < names.Length - 1)
                 text += MarkSeparator;
         }
@@ -69,7 +69,7 @@ public partial class GuildManager
 
     public void CheckAndShowGuildSecessionMessage_Chat()
     {
-        // Show this notice only once after the character leaves a guild.
+        // Shows this notice only once after the character leaves a guild.
         if (!CheckShowGuildSecessionMessage() || ContainShowMark_Chat())
             return;
         ChatManager.Instance.SystemNotifyOnBoth(Localization.Get("Guildpurgechatmeesage")!, eChatType.System);
@@ -78,7 +78,7 @@ public partial class GuildManager
 
     public void CheckAndShowGuildSecessionMessage_Toast()
     {
-        // Show this notice only once after the character leaves a guild.
+        // Shows this notice only once after the character leaves a guild.
         if (!CheckShowGuildSecessionMessage() || ContainShowMark_Toast())
             return;
         Toast.Say("Guildpurgepagemeesage");

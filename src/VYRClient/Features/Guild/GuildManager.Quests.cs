@@ -54,7 +54,7 @@ public partial class GuildManager
         if (_guildQuests.Find(quest => quest.questId == questId) is { } known)
         {
             known.state = state;
-            // Get the full progressCount for the reward button, because SC_GuildQuestCompleted does not contain it.
+            // Gets the full progressCount for the reward button, because SC_GuildQuestCompleted does not contain it.
             var fullCount = DataManager.Instance.loaderGuild.GetGuildQuestData(questId)?.questCompleteValue ?? 0;
             known.progressCount = Math.Max(known.progressCount, fullCount);
         }

@@ -76,7 +76,7 @@ public class PopupGuildTooltip : UIPopup2
         var size = new Vector2(plate.Width, plate.Height);
         var pointer = Transform.InversePoint(UIEvents.LastWorldPoint);
         var corner = Vector2.Min(new Vector2(pointer.X, pointer.Y), UIRoot.VisibleSize / 2 - size - new Vector2(0, TopMargin));
-        // Convert the lower left corner to obj_body's origin, the middle of the tooltip's upper edge.
+        // Converts the lower left corner to obj_body's origin, the middle of the tooltip's upper edge.
         GetUIEventObjectMust<Transform>("obj_body").LocalPosition = new Vector3(corner + new Vector2(size.X / 2, size.Y), 0);
     }
 }

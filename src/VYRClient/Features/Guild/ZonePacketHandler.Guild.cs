@@ -46,7 +46,7 @@ public partial class ZonePacketHandler
                     PlatformManager.Instance.OnAchievementClear(ThirdPartySymbols._ACHIEVEMENT_GuildJoin);
                 break;
             case eCommonResult.GuildAcceptPending: GuildManager.instance.ProcessPacket_JoinAcceptPending(recv); break;
-            // Close the popup of the expired invitation, without an error message.
+            // Closes the popup of the expired invitation, without an error message.
             case eCommonResult.GuildInvitedRequestTimeOut: GuildActionByError(recv.result); break;
             case eCommonResult.InviteCancelGuild: GuildManager.instance.OnInvitationWithdrawn(); break;
             default: GuildSucceeded(recv); break; // shows the error
@@ -165,7 +165,7 @@ public partial class ZonePacketHandler
         switch (recv.cmd)
         {
             case eGuildCommand.GuildRaidOpen:
-                // Pass recv.guild, because it contains the zone of the opened raid.
+                // Passes recv.guild, because it contains the zone of the opened raid.
                 raids.OnGuildRaidOpen(recv.guild);
                 if (raids.GetGuildRaidInfo(recv.guild.raidZoneId) is not { } raid)
                     break;
@@ -228,11 +228,11 @@ public partial class ZonePacketHandler
         var guilds = GuildManager.instance;
         if (recv.guild.id < 1)
         {
-            // Clear the stored guild, because the server reports that the player has no guild.
+            // Clears the stored guild, because the server reports that the player has no guild.
             if (guilds.IsJoinedGuild())
                 guilds.LeaveGuild();
             guilds.SetGuildSecessionDate(recv.guildSecessionDate);
-            // Show the notice here too, because OnZoneEntered can run before guildSecessionDate arrives.
+            // Shows the notice here too, because OnZoneEntered can run before guildSecessionDate arrives.
             guilds.CheckAndShowGuildSecessionMessage_Chat();
         }
         else
@@ -255,7 +255,7 @@ public partial class ZonePacketHandler
     {
         if (recv.result != eCommonResult.Success)
             return;
-        // Show the guild button's badge if there are applicants or invited players.
+        // Shows the guild button's badge if there are applicants or invited players.
         AnnounceManager.Instance.SubscribeAnnounce(eZoneContentsNotifyType.GuildApproval, recv.memberList.Count(member => member.IsWaitingMember()));
         Send_GuildQuestList();
     }

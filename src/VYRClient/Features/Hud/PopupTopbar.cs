@@ -43,7 +43,7 @@ public partial class PopupTopbar : UIPopup3
         bar.uiID = ownerId;
         bar.webGuideType = WebGuide.HasURL(guideType) ? guideType : eWebGuideType.None;
         bar.isDeleteUI = deleteOwner;
-        // Hide other windows before showing the tabs, because hiding a window can also hide the tabs.
+        // Hides other windows before showing the tabs, because hiding a window can also hide the tabs.
         UIManager.Instance.AllHide(UIType.Window, UIManager.GetUI(ownerId));
         bar.RefreshInfo();
         if (showMenuTab && UIManager.Find<PopupMenuTab>() is { } tabs)
@@ -124,7 +124,7 @@ public partial class PopupTopbar : UIPopup3
         {
             UIManager.Instance.RemoveStack(uiID);
             var isDelete = isDeleteUI;
-            // Clear the owner's id, so that closing the owner does not hide the bar before the end of this method.
+            // Clears the owner's id, so that closing the owner does not hide the bar before the end of this method.
             uiID = 0;
             if (isDelete)
                 UIManager.Instance.DeleteUI(owner.ID);

@@ -46,7 +46,7 @@ public partial class UIZoneHUD : Component
         }
         UI.AllHide(UIType.Popup, fromUI: null, exceptTypes);
         UI.AllHide(UIType.Window, fromUI: null, exceptTypes);
-        // Hide the widgets last: some windows show them again when they close.
+        // Hides the widgets last: some windows show them again when they close.
         hud.HideWidgetUI();
     }
 
@@ -78,7 +78,7 @@ public partial class UIZoneHUD : Component
         Object.GetOrAdd<ChatKey>();
         if (UIManager.Open<WidgetHudHold>() is { } hold)
             hold.SetHold(ZonePlayer.Instance.GetHold());
-        // Request to merge the backpack's stacks of the same item.
+        // Requests to merge the backpack's stacks of the same item.
         ZonePacketHandler.SendItemCombine();
     }
 
@@ -264,7 +264,7 @@ public partial class UIZoneHUD : Component
         // Skips the popup without a connection, because the reconnect box needs the keyboard.
         if (!NetworkManager.IsInstall || !NetworkManager.Instance.IsConnected)
             yield break;
-        // Hide the lock screen of a scripted event, which would block the player's clicks.
+        // Hides the lock screen of a scripted event, which would block the player's clicks.
         LockUIScreen.HideUIScreen();
         if (isWorldRaid)
         {

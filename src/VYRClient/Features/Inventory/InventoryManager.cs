@@ -197,7 +197,7 @@ public partial class InventoryManager : iContents
         // Removes the alarms of items that the server has removed while the connection was lost.
         foreach (var item_mId in GetInventory(bag).Keys.Where(id => items?.Exists(item => item.mId == id) != true))
             RemoveAlarm(item_mId);
-        // Keep the cooldowns, because the server does not send them.
+        // Keeps the cooldowns, because the server does not send them.
         foreach (var item in items ?? [])
         {
             if (GetInventory(bag).TryGetValue(item.mId, out var known) && known.itemId == item.itemId)

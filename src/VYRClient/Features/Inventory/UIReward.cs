@@ -13,7 +13,7 @@ public static class UIReward
         {
             if (item.GetItemData() is not { } row)
                 continue;
-            // Add no alarm for crafted items, because they have their own popup.
+            // Adds no alarm for crafted items, because they have their own popup.
             if (type is not (SC_ItemObtain.eObtainType.Craft or SC_ItemObtain.eObtainType.WishEventCraft))
                 ItemGainAlaram(item);
             if (row.IsRide())

@@ -47,7 +47,7 @@ public partial class MailManager : iContents
 
     public void GetMailListToServer()
     {
-        // Do nothing while an earlier request waits for its reply.
+        // Does nothing while an earlier request waits for its reply.
         if (sendedPK)
             return;
         sendedPK = true;
@@ -65,7 +65,7 @@ public partial class MailManager : iContents
         listBMMail.Clear();
         foreach (var header in headers)
         {
-            // Reuse the mail's object, also if headers contains the mail twice.
+            // Reuses the mail's object, also if headers contains the mail twice.
             var mail = GetMailbyIndex(header.idx) ?? before.GetValueOrDefault(header.idx) ?? new MailClient();
             mail.CopyMailData(header);
             mapMails[header.idx] = mail;

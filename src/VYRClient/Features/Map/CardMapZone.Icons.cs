@@ -100,7 +100,7 @@ public partial class CardMapZone
         // RemoveIcon removes entries during this loop, which a dictionary allows.
         foreach (var (zcc, id) in listMovingIcons)
         {
-            // Remove the icon if another zone is shown, or if the character has disappeared.
+            // Removes the icon if another zone is shown, or if the character has disappeared.
             if (!ShowsOwnZone || zcc == null || ZoneCharacterControl.GetZoneCharacterControl(zcc.GetCharacterAi().zId) != zcc)
             {
                 playerSiege.Remove(id); // if it is the icon of the siege's crown

@@ -79,7 +79,7 @@ public class Autocomplate
         var node = tableRoot;
         while (node.keys != key)
         {
-            // Move this node's key one level down to make room for the new key.
+            // Moves this node's key one level down to make room for the new key.
             if (node.keys?.Length > node.depth)
                 Branch(node);
             var isEmptyLeaf = node is { depth: > 0, keys: null, childs: null };

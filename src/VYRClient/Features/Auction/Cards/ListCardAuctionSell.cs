@@ -78,7 +78,7 @@ public class ListCardAuctionSell : ListCardAuction
     /// <summary>Asks the player to confirm. If <paramref name="isAllowed"/> is false, shows <paramref name="refusal"/> instead.</summary>
     void Ask(bool isAllowed, string refusal, string titleKey, string textKey, Action<AuctionItem> send)
     {
-        // Keep the listing: the card may show another before the player confirms.
+        // Keeps the listing: the card may show another before the player confirms.
         var listing = auction_Item!;
         if (isAllowed)
             // Translates only the text, because ConfirmDialog translates the title's key itself.

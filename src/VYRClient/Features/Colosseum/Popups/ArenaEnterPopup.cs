@@ -13,7 +13,7 @@ public abstract class ArenaEnterPopup : UIPopup1
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // Close the popup without checking the event type, because these buttons raise only clicks and double clicks.
+        // Closes the popup without checking the event type, because these buttons raise only clicks and double clicks.
         if (key is "btn_close" or "btn_enter")
             Close();
         if (key == "btn_enter")

@@ -39,7 +39,7 @@ public class PopupColosseumResult : UIPopup1, IEachFrame
 
     void IEachFrame.EachFrame()
     {
-        // Limit the time left to the range of an int, because it is too large until Show sets _LeaveTime.
+        // Limits the time left to the range of an int, because it is too large until Show sets _LeaveTime.
         var left = Math.Clamp(_LeaveTime - Clock.RealTime, 0, int.MaxValue);
         if ((int)left != _shownSeconds)
         {

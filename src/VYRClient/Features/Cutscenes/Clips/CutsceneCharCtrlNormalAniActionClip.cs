@@ -15,7 +15,7 @@ public class CutsceneCharCtrlNormalAniActionClip : CutsceneCharCtrlAniActionClip
 
     public override void StopAni()
     {
-        // End Interaction, Groggy, KnockBack and KnockDown by playing the waiting animation.
+        // Ends Interaction, Groggy, KnockBack and KnockDown by playing the waiting animation.
         if (_aniType is >= eAniType.Interaction and <= eAniType.KnockDown)
             SetAniCtrlParam(eAniTrigger.Wait, 1);
         else

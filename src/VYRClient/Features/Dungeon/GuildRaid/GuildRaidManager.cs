@@ -85,7 +85,7 @@ public partial class GuildRaidManager : iContents
 
     public void UpdateGuildRaidOpen()
     {
-        // Close all raids if weeklyRaid, the number of raids left to win this week, is 0.
+        // Closes all raids if weeklyRaid, the number of raids left to win this week, is 0.
         if (MyGuild is { weeklyRaid: < 1 })
             SetGuildRaidAllClose();
         else if (MyGuild is { } mine)
@@ -134,13 +134,13 @@ public partial class GuildRaidManager : iContents
 
     void EnterGuildRaid(GuildRaidInfo raid, DateTime endDate)
     {
-        // Start the raid's timer, except after a victory, when it already counts down to the zone's closing.
+        // Starts the raid's timer, except after a victory, when it already counts down to the zone's closing.
         if (UIManager.Open<WidgetHudTime>() is { IsShow: true } timer && !isClear)
         {
             var seconds = (int)GameManager.Instance.GetRemainClientTimeSpan(endDate).TotalSeconds;
             timer.StartGuildRaid(seconds, "GuildRaidTitle", raid.raidMonsterName);
         }
-        // Do not announce the raid again if the player revives after the victory.
+        // Does not announce the raid again if the player revives after the victory.
         if (isClear)
             return;
         // Announce the raid after the loading screen. The action runs every second, until it returns true.
@@ -148,7 +148,7 @@ public partial class GuildRaidManager : iContents
         {
             if (LoadingManager.IsShow)
                 return false;
-            // Skip the announcement if the player has left or won the raid during loading.
+            // Skips the announcement if the player has left or won the raid during loading.
             if (IsGuildRaidZoneCurrentZone() && !isClear)
                 PopupHudMessageBox.ShowByCreate(Localization.Format("GuildRaidEnter", raid.raidMonsterName), Toast.Seconds, delayTime: 0);
             return true;

@@ -44,7 +44,7 @@ public class WidgetHudRaid : UIVYRWidget
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
         var raids = GuildRaidManager.instance;
-        // Check the key but not the type, because the button raises only clicks and double clicks.
+        // Checks the key but not the type, because the button raises only clicks and double clicks.
         if (key != BtnEnterUIEventKey || !raids.guildRaidInfoDic.TryGetValue(_guildRaidID, out var raid))
             return;
         ConfirmDialog.Ask(titleKey: "", $"[ff0000]{raid.raidMonsterName}[-] {Localization.Get("GuildRaidEnterQ")}", AfterTheBox(() =>
@@ -90,7 +90,7 @@ public class WidgetHudRaid : UIVYRWidget
         var index = Array.IndexOf(_anchorRefInfos, new AnchorReferenceInfo(uiName, key));
         if (!IsShow || index < 0)
             return;
-        // Stay beside the current button if it has a lower index, which means a higher priority.
+        // Stays beside the current button if it has a lower index, which means a higher priority.
         var isBesidePreferredButton = _indexOfAnchorRefInfo != NoButton && _indexOfAnchorRefInfo < index;
         if (isBesidePreferredButton)
             return;

@@ -15,7 +15,7 @@ public class WidgetHudPartyDungeon : WidgetHudRaid
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // Check the key but not the type, because the button raises only clicks and double clicks.
+        // Checks the key but not the type, because the button raises only clicks and double clicks.
         if (key != BtnEnterUIEventKey || DungeonManager.Instance.GetPartyDungeonInfo(_partyDungeonID) is not { } info)
             return;
         // AfterTheBox delays the request until this dialog has closed, because error messages need the same dialog.

@@ -16,7 +16,7 @@ public class PopupDungeonPrice : UIPopup3
 
     public override void OnUIEvent(string key, UIEventType type, UIEventObject uiEvent)
     {
-        // Do not check for double clicks, because the first click already deletes the popup.
+        // Does not check for double clicks, because the first click already deletes the popup.
         if (key == "bt_Ok4")
             _onActionOk?.Invoke();
         if (key is "bt_Ok4" or "bt_Cancel4" or "btn_close")

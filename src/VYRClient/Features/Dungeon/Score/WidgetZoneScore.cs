@@ -43,7 +43,7 @@ public class WidgetZoneScore : UIVYRWidget
     protected override void OnInit()
     {
         zoneScoreCards = new ZoneScoreCard?[Slots];
-        // Sort the cards by descending alliance id, to put Coral, the red team, on the right, as in WidgetHudManor.
+        // Sorts the cards by descending alliance id, to put Coral, the red team, on the right, as in WidgetHudManor.
         GetUIEventObjectMust<Grid>("grd_score").Order = static (left, right) => AllianceOf(right) - AllianceOf(left);
 
         static int AllianceOf(Transform card) => (int)card.GetComponent<ZoneScoreCard>()!.allianceType;

@@ -217,7 +217,7 @@ public class WidgetHudTime : UIVYRWidget
             var shownSeconds = (int)(reverse ? CurrTime : _limitTime - CurrTime);
             OnTime(shownSeconds);
             SetTimeLabel(TimeText.Clock(TimeSpan.FromSeconds(shownSeconds)));
-            // Show the notices that are due. Only countdowns have notices, so shownSeconds is the time left.
+            // Shows the notices that are due. Only countdowns have notices, so shownSeconds is the time left.
             while (_timeActions.TryPeek(out var notice) && shownSeconds < notice.Below)
                 _timeActions.Dequeue().Show();
             yield return Waiters.Seconds(1);

@@ -46,7 +46,7 @@ public partial class WindowDungeon
         if (selectCard == null || selectData is null)
             return;
         SetLabel("lbl_cost", selectData.cost.ToStringCurrency());
-        // Update the enter button only in the specialization tab, where it depends on the selected dungeon.
+        // Updates the enter button only in the specialization tab, where it depends on the selected dungeon.
         if (!IsSpecializationDungeonType())
             return;
         var fits = !selectData.IsLackLevel(DungeonUtil.OwnLevel);
@@ -104,7 +104,7 @@ public partial class WindowDungeon
         if (selectData is not { enterZoneId: var zoneId } || zones.GetTimeLimitGroupDataByZoneID(zoneId) is not { } group)
             return false;
         var boughtCount = Manager.FindUITimeLimitZone(group.timeGroupId)?.buyCount ?? 0;
-        // Get the price that is valid for every purchase. Its table row has enterCount 0.
+        // Gets the price that is valid for every purchase. Its table row has enterCount 0.
         var unlimited = zones.GetAddEnterDungeonData(group.addEnterGroupId, enterCount: 0);
         var next = zones.GetAddEnterDungeonData(group.addEnterGroupId, boughtCount + 1);
         if (Array.Find([unlimited, next], CanPay) is { } price)
@@ -125,7 +125,7 @@ public partial class WindowDungeon
         {
             if (((SC_Zone_TimeLimit_Buy)reply).result != eCommonResult.Success || UIManager.Shown<WindowDungeon>() != this)
                 return;
-            // Find the dungeon's card again, because the server's reply has refilled the list.
+            // Finds the dungeon's card again, because the server's reply has refilled the list.
             if (listTimeLimitDungeonCard.Find(card => card.data?.enterZoneId == zoneId) is not { } bought)
                 return;
             OnSelectTimeLimitDungeonCard(bought);

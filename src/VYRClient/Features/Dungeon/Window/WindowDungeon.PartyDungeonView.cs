@@ -113,7 +113,7 @@ public partial class WindowDungeon
                 case MatchKey: ZoneUtil.SendIndunMatching(info.zoneID, raidId: 0); break;
                 case OpenKey: Manager.RequestToOpenPartyDungeon(info.zoneID); break;
                 case EnterKey when DungeonManager.CheckRequestToEnterPartyDungeon(info): Manager.RequestToEnterPartyDungeon(); break;
-                // Show why the button is disabled. If the reason no longer holds, UpdateView enables the button.
+                // Shows why the button is disabled. If the reason no longer holds, UpdateView enables the button.
                 case OpenDisableKey when CheckActiveOpenBtn(isFeedbackNotify: true):
                 case EnterDisableKey when DungeonManager.CheckPossibleEnterPartyDungeon(info, isFeedbackNotify: true): UpdateView(); break;
             }

@@ -74,7 +74,7 @@ public partial class WindowDungeon : UIWindow
         UIManager.Instance.AllHide(UIType.Popup, this, exceptHideUI);
         PlatformManager.Instance.CallPlacement(ThirdPartySymbols._PLACE_EnterDungeonUI); // may show an advertisement
         PopupTopbar.SetTopBar(Localization.Get("UIDungeonName")!, ID, showMenuTab: false, eWebGuideType.Dungeon, flushMemory: true, deleteOwner: false);
-        // Select the first tab, unless the window is new and OnInit has already selected a tab.
+        // Selects the first tab, unless the window is new and OnInit has already selected a tab.
         if (!init)
         {
             SetMenuSide();
@@ -247,7 +247,7 @@ public partial class WindowDungeon : UIWindow
             SetLabel("lbl_chosen_time", TimeText.HoursAndMinutes(TimeSpan.FromSeconds(Math.Max(0, (int)dungeon.remainTime))));
         else
             SetLabel("lbl_chosen_time", TimeText.Units(TimeSpan.FromSeconds(party.instanceSettingData.timeAttack)));
-        // Get the list of rewards, which only party dungeons and awakening dungeons have.
+        // Gets the list of rewards, which only party dungeons and awakening dungeons have.
         var rewardItemIds = party?.partyDungeonData.rewardItemIDs ?? DataManager.Instance.loaderZoneSetting.GetAwakeningDungeonData(dungeon.enterZoneId)?.rewardItemIDs;
         SetVisible("obj_finds", rewardItemIds is not null);
         ItemSlots.ShowRewards(GetUIEventObjectMust<Grid>("grid_finds"), rewardItemIds, counts: null);

@@ -33,7 +33,7 @@ public class PopupGuildAlarm : UIPopup3
         }
         if (LockUIScreen.IsUp || UIManager.Instance.IsHiddenForScene)
         {
-            // Close the popup without a reply. The player can still accept in the waiting tab of WindowGuildJoin.
+            // Closes the popup without a reply. The player can still accept in the waiting tab of WindowGuildJoin.
             OnBtnClose();
             return;
         }
@@ -95,7 +95,7 @@ public class PopupGuildAlarm : UIPopup3
 
     IEnumerator CoCheckCanGuild()
     {
-        // Count down the time to answer. An answer closes the popup, which stops this coroutine.
+        // Counts down the time to answer. An answer closes the popup, which stops this coroutine.
         while (isCanGuild)
         {
             SetLabel("lbl_remainTime", $"({showTime:0})");

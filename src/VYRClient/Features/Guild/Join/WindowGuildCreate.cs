@@ -54,7 +54,7 @@ public class WindowGuildCreate : WindowGuild
         uiInputGuildName = GetUIEventObjectMust<InputField>("obj_inputguiildname");
         uiInputGuildName.CharacterLimit = LongestName;
         uiInputGuildName.Prompt = Localization.Get("UI_Guild_GuildCreat_NameInput")!;
-        // Remove spaces and line breaks from the guild's name whenever the player edits it.
+        // Removes spaces and line breaks from the guild's name whenever the player edits it.
         uiInputGuildName.Changed.Add(OnChantedGuildName);
         uiChangeEmblem = UIGuildChangeEmblem.AddTo(this);
         uiChangeEmblem.OnEventSelect = _ => RefreshSelectedEmblemInfo();

@@ -178,7 +178,7 @@ public partial class WindowGuildJoin
 
     IEnumerator CoRefreshSearchTime()
     {
-        // Count down the seconds until the next new search or refresh is allowed.
+        // Counts down the seconds until the next new search or refresh is allowed.
         while (searchCount > 0)
         {
             var shown = searchCount;

@@ -11,7 +11,7 @@ public class ListCardGuildManageMember : ListCardGuildBase
         var lastLogout = CharacterUtil.GetLogoutString(member.lastLogout);
         // UI_Time_notdate is the text for a member without a last logout.
         var hasPlayed = member.zoneId != 0 || lastLogout != Localization.Get("UI_Time_notdate");
-        // Set both labels, because most elements exist twice, for the normal and the selected card.
+        // Sets both labels, because most elements exist twice, for the normal and the selected card.
         SetLabels("lbl_level", $"{member.level}");
         SetVisibles("lbl_level", hasPlayed);
         SetLabels("lbl_name", member.charName == ZonePlayer.Instance.PCName ? Localization.Format("UI_Guild_Me", member.charName) : member.charName);
@@ -26,7 +26,7 @@ public class ListCardGuildManageMember : ListCardGuildBase
         SetVisibles("spr_online", member.connected);
         SetVisibles("spr_offline", !member.connected);
         SetLabels("lbl_offlineDate", lastLogout);
-        // Show the date of joining, although the label's key names a login time.
+        // Shows the date of joining, although the label's key names a login time.
         SetLabels("lbl_logintime", RegisteredOn);
         SetVisible("obj_attendcheck", GuildUtil.IsToday(member.lastAttendDate));
     }

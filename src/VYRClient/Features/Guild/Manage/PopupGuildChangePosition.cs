@@ -13,7 +13,7 @@ public class PopupGuildChangePosition : UIPopup1
     /// <summary>For each label, a function that returns 1 if a position has the right that the label names.</summary>
     static readonly Func<GuildMemberData, int>[] Rights =
     [
-        // Use row.level for the master's rights, because it is 1 only for the master.
+        // Uses row.level for the master's rights, because it is 1 only for the master.
         row => row.level, row => row.useNotice, row => row.useNotice, row => row.guildDissolution,
         row => row.subMasterChange | row.managerChange | row.memberChange, row => row.guildPermit, row => row.level, row => row.useChat,
         row => row.guildSecession, row => row.guildInvitation, row => row.level, row => row.level, row => row.level, row => row.guildMemberMove,
@@ -52,7 +52,7 @@ public class PopupGuildChangePosition : UIPopup1
         if (!Checks.PassesOrToasts(isAllowed, isShowMessage ? why : ""))
             return false;
         cmd = GuildUtil.GetChangePositionCommand(own, stMember.Position, position);
-        // Show a toast if the player may not make this change, even if isShowMessage is false.
+        // Shows a toast if the player may not make this change, even if isShowMessage is false.
         if (cmd == eGuildCommand.None)
             Toast.Say("UIGuildMsgNoAuthorityPromotion");
         return cmd != eGuildCommand.None;

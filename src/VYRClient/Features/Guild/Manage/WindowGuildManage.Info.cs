@@ -57,7 +57,7 @@ public partial class WindowGuildManage
         }
         SetVisible("obj_guildattend", Guilds.IsJoinedGuild());
         HudUtil.Stop(ref _coAttendGuild);
-        // Update the daily check-in every second while the window is visible.
+        // Updates the daily check-in every second while the window is visible.
         if (Object.ActiveInHierarchy)
             _coAttendGuild = StartCoroutine(coGuildAttendInfo());
     }
@@ -155,7 +155,7 @@ public partial class WindowGuildManage
     {
         var end = UIUtil.TodayContentsEndTime();
         var hasAsked = false;
-        // Read MyGuild again every second, because messages from the server replace the object.
+        // Reads MyGuild again every second, because messages from the server replace the object.
         while (member_me is not null && Guilds.MyGuild is { } guild)
         {
             var left = end - GameManager.Instance.GetServerLocalTime();

@@ -48,7 +48,7 @@ public partial class WindowGuildManage
     {
         List<GuildQuest> quests = [.. Guilds.guildQuests.Select(WithOwnRewardState)];
         quests.Sort(CompareQuest);
-        // Check that the server has already sent the guild's quests, one for each card.
+        // Checks that the server has already sent the guild's quests, one for each card.
         var hasQuestForEachCard = quests.Count == _lstGuildQuests.Count;
         if (ZonePlayer.OwnCharacter != null && hasQuestForEachCard)
             this.FillFromTop("grd_tab_guildquestdaily", quests, ListCardGuildQuestDaily.CreateCard, (card, quest) => card.InitData(quest));
@@ -61,7 +61,7 @@ public partial class WindowGuildManage
         this.FillRows("obj_grid3", ListCardGuildBase.EffectKind, nameof(ListCardGuildManageEffect), guildEffectList, (card, row) =>
         {
             ((ListCardGuildManageEffect)card).guildLevelData = row;
-            // Select the cards of all levels that the guild has reached.
+            // Selects the cards of all levels that the guild has reached.
             card.SetSelect(myGuildLevel >= row.guildLevel);
         }, OnSelectGuildEffectCard);
     }

@@ -26,7 +26,7 @@ public partial class WindowGuildManage
         List<GuildMember> guildMemberList = [.. Guilds.MyGuildMemberList.Values];
         guildMemberList.Sort(CompareFunc_Member);
         FillPeople("obj_grid2", ListCardGuildBase.MemberKind, nameof(ListCardGuildManageMember), guildMemberList, OnSelectMemeberCard);
-        // Leave the label empty if the guild's level has no table row.
+        // Leaves the label empty if the guild's level has no table row.
         SetLabel("lbl_memberCount2", Guilds.MyGuild is { levelData: not null } guild ? $"/{guild.memberCount}" : "");
         SetLabel("lbl_memberCount_online", $"{guildMemberList.Count(member => member.connected)}");
     }

@@ -79,7 +79,7 @@ public partial class WindowGuildManage : WindowGuild
             case eGuildManageTab.GuildMission: RefreshGuildMissionInfo(); break;
             case eGuildManageTab.GuildEffect: RefreshGuildEffectInfo(); break;
             case eGuildManageTab.GuildRaid: RefreshGuildRaid(); break;
-            // Select the default view in the first update after the window was opened.
+            // Selects the default view in the first update after the window was opened.
             case eGuildManageTab.GuildRelationship: _guildRelationshipView.UpdateView(isForceDefaultView: _guildRelationshipView.IsOnOpenWindow); break;
             case eGuildManageTab.JoinWaiting: RefreshGuildWaitInfo(); break;
         }
@@ -118,7 +118,7 @@ public partial class WindowGuildManage : WindowGuild
         UIManager.Hide<PopupGuildChangePosition>();
         if (popupMenuSide != null)
             popupMenuSide.HideUI();
-        // Keep the guild's badge while a quest reward is unclaimed.
+        // Keeps the guild's badge while a quest reward is unclaimed.
         if (AlarmManager.instance.HasAlarm(AlarmManager.eAlarmType.GuildMission))
             return;
         AnnounceManager.Instance.RemoveAnnounce(eZoneContentsNotifyType.Guild);

@@ -60,7 +60,7 @@ public partial class GuildManager
         guildRelations ??= [];
         foreach (var to in guildRelations.Where(to => to.relationType == (short)eGuildRelationType.Hostile))
             to.memo = TextParser.PreventColorMessage(to.memo);
-        // Update the stored guilds, and collect the ids of those that differ.
+        // Updates the stored guilds, and collects the ids of those that differ.
         Merge(guildRelations, eGuildRelationType.Alliance, _allianceGuildInfos, _diffAllianceGuildIDForUpdateGuildRelationship, static to => new GuildInfo(to));
         Merge(guildRelations, eGuildRelationType.Hostile, _hostileGuildInfos, _diffHostileGuildIDForUpdateGuildRelationship, static to => new HostileGuildInfo(to));
         UpdateAllianceGuildIDs();
@@ -144,7 +144,7 @@ public partial class GuildManager
     /// <param name="changed">receives the ids of the guilds that were added, changed or removed</param>
     static void Merge<T>(List<GuildRelation> relations, eGuildRelationType type, List<T> kept, HashSet<long> changed, Func<GuildRelation, T> make) where T : GuildInfo
     {
-        // Start with all known guilds. The loop then removes those that are unchanged.
+        // Starts with all known guilds. The loop then removes those that are unchanged.
         CopyIds(kept, changed);
         foreach (var to in relations.Where(to => to.relationType == (short)type))
         {

@@ -34,7 +34,7 @@ public class PopupAllianceRequest : UIPopup3
         SetLabel("guildInfoLabel", $"[Lv. {guildLevel}] {guildName}");
         SetLabel("messageLabel", Localization.Format("UI_Guild_Relation_Alliance_popup_info", guildMasterName));
         StartCoroutine(CoroutineUtil.CheckRoutine(CountDown, checkTermSeconds: 1, OnBtnReject));
-        // Reject the request if the popup closes without a click on the accept button.
+        // Rejects the request if the popup closes without a click on the accept button.
         question.Ask(ifUnanswered: () =>
         {
             Toast.Say("UI_Guild_Relation_Alliance_we_faile_message");

@@ -58,7 +58,7 @@ public partial class WindowGuildManage
                 if (!_btnCooltime.TryStart())
                     return;
                 _currentPage = (short)page;
-                // Search for the input field's current text, also after a click on a page button.
+                // Searches for the input field's current text, also after a click on a page button.
                 ZonePacketHandler.SendGuildSearch(_input.Value, page, GuildManager.GuildSearchMode.RelationSearch);
             }
 

@@ -77,7 +77,7 @@ public partial class AlarmManager : iContents
         (eAlarmType.FriendRequest, Friend friend) => Localization.Format("UIDashBoardFriendRequest", friend.targetName),
         (eAlarmType.FriendRecommend, string text) => Localization.Format("UIPostCount", text, alarm.count),
         (eAlarmType.PartyRequest, CharacterDisplay member) => Localization.Format("UIDashBoardPartyInvitation", member.name),
-        // Show the inviting player's level, which Id contains for this type.
+        // Shows the inviting player's level, which Id contains for this type.
         (eAlarmType.PartyInvite, string name) => Localization.Format("UIDashBoardPartyInvitation", Localization.Format("UILevelCount", alarm.Id) + name),
         (eAlarmType.GuildMemberJoin, GuildMember member) => Localization.Format("UIDashBoardNewMemberinGuild", member.charName),
         (eAlarmType.GuildMemberSecession, GuildMember member) => Localization.Format("UIDashBoardQuitMemberinGuild", member.charName),

@@ -14,7 +14,7 @@ public partial class AlarmPopupManager : iContents
     /// <summary>Queues an alarm, and shows the oldest one if none is visible or <see cref="AlarmManager.stAlarm.immediatelyOpen"/> is set.</summary>
     public void PushAlarm(AlarmManager.stAlarm alarm)
     {
-        // Drop the oldest alarm if the queue is full, because alarms are only reminders.
+        // Drops the oldest alarm if the queue is full, because alarms are only reminders.
         if (queAlarm.Count == Capacity)
             queAlarm.Dequeue();
         if (!queAlarm.Contains(alarm))

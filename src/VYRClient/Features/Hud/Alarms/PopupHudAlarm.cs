@@ -25,7 +25,7 @@ public class PopupHudAlarm : UIVYRWidget
             return false;
         }
         coHidePopup = Later(DEFAULT_QUIT_WAIT_INTERVAL_TIME, OnBtnClose);
-        // Block clicks at first, because the popup may open under a click meant for the world.
+        // Blocks clicks at first, because the popup may open under a click meant for the world.
         UIEvents.BlockInput(Object);
         SetVisible("obj_item", true);
         ShowItem(item, row);
@@ -68,9 +68,9 @@ public class PopupHudAlarm : UIVYRWidget
         var isBetter = ItemComparison.IsBetterThanWorn(row);
         var isUsableNow = IsUsableNow(item, row);
         _offersEquip = isBetter && isUsableNow;
-        // Compare with the equipped item: above 0 if better, even if the player cannot equip it.
+        // Compares with the equipped item: above 0 if better, even if the player cannot equip it.
         var comparison = isBetter ? 1 : CompareWithWorn(item, row);
-        // Hide the arrow of a better item while the player cannot equip the item.
+        // Hides the arrow of a better item while the player cannot equip the item.
         var hidesArrow = comparison > 0 && !isUsableNow;
         card.SetCompare(hidesArrow ? 0 : comparison);
         var offer = _offersEquip ? "UIEquipItem" : null;
@@ -86,7 +86,7 @@ public class PopupHudAlarm : UIVYRWidget
         var inventory = InventoryManager.instance;
         // The player may have sold or salvaged the item while its alarm was in the queue.
         var isHeld = inventory.GetItem(item.mId, out _);
-        // Do not offer a shield that would replace the player's two-handed weapon.
+        // Does not offer a shield that would replace the player's two-handed weapon.
         var isWeaponInTheWay = inventory.WeaponInTheWayOf(row) is not null;
         if (row.itemLevel > ZonePlayer.Instance.PCLevel || isWeaponInTheWay || !isHeld)
             return false;
@@ -96,12 +96,12 @@ public class PopupHudAlarm : UIVYRWidget
     /// <summary>Returns a number above 0 if an item is better than the equipped one.</summary>
     static int CompareWithWorn(Item item, ItemData row)
     {
-        // Get the equipped item, or an empty item if the slot is empty.
+        // Gets the equipped item, or an empty item if the slot is empty.
         InventoryManager.instance.GetEquipedItem_ByRelatedSlot(row.equipSlot, out var worn);
         if (row.IsEquip() || row.IsShard())
         {
             InventoryManager.GetItemDiff(item, worn, out _, out var differences);
-            // Use only the first difference, because the list begins with the most important stat.
+            // Uses only the first difference, because the list begins with the most important stat.
             if (differences is [var first, ..])
                 return first;
         }

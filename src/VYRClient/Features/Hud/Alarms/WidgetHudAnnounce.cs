@@ -41,7 +41,7 @@ public class WidgetHudAnnounce : UIVYRWidget
 
     public void StartShow()
     {
-        // Start CoScroll only if it is not running. Otherwise, the running CoScroll shows the new messages.
+        // Starts CoScroll only if it is not running. Otherwise, the running CoScroll shows the new messages.
         if (!roof)
             _scroll = StartCoroutine(CoScroll());
     }

@@ -37,7 +37,7 @@ public class ListCardHudBuff : UIReuseCard
     protected override void OnInit()
     {
         cardBuff = CardBuff.CreateBuffCard(GetUIEventObject("obj_cardbuff")!.Object);
-        // Disable clicks on the icon, because the whole row handles them.
+        // Disables clicks on the icon, because the whole row handles them.
         cardBuff.GetComponent<TouchArea>()!.Enabled = false;
     }
 

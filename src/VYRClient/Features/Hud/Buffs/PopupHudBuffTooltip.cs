@@ -18,7 +18,7 @@ public class PopupHudBuffTooltip : UIPopup3
             return;
         tooltip.ShowRow(DataManager.Instance.GetStatusEffect(statusEffectId), mythOptValut1);
         tooltip.PlaceAtTouch(keepOnScreen: ranking);
-        // Make the tooltip transparent first, so that it can fade in.
+        // Makes the tooltip transparent first, so that it can fade in.
         tooltip.HideByAlpha(true);
         TweenAlpha.Begin(tooltip.Object, FadeSeconds, 1);
     }

@@ -35,7 +35,7 @@ public class PopupHudLvbuff : UIPopup3
         WebEventManager.instance.GetZoneLevelBuffLevelInfo(eventType, out var from, out var to, out var grade);
         SetLabel("lbl_BuffGrade", Localization.Format("HudLevelbuffstage", grade));
         SetLabel("lbl_TargetLevel", Localization.Format("HudLevelbufflever", from, to));
-        // List the level buff's rewards. They are stats, so eventRewardType is an eStat.
+        // Lists the level buff's rewards. They are stats, so eventRewardType is an eStat.
         SetLabel("lbl_BuffDescription", string.Join('\n', rewards.Select(reward =>
             Localization.Format("HudLevelbuffpercent", CharacterUtil.GetStatName((eStat)reward.eventRewardType), reward.eventRewardValue))));
     }

@@ -97,7 +97,7 @@ public class PopupHudRena : UIPopup3
     {
         // Default to level 1, which means that the player has no buff.
         var grade = effect?.statusEffect?.level ?? 1;
-        // Show this background only if it fits the number of rows.
+        // Shows this background only if it fits the number of rows.
         SetVisible($"btn_bg{row}", row == Math.Max(1, charStatusEffects.Count));
         SetVisible($"obj_effectStep{row}", effect is not null || row == 1);
         for (var mark = 0; mark < Grades; mark++)

@@ -52,7 +52,7 @@ public sealed class UIBtnAutoPlay : Component
         EndQuestMove();
         if (IsOn)
         {
-            // End auto play, but keep the pause that lasts while the player's controls are locked.
+            // Ends auto play, but keeps the pause that lasts while the player's controls are locked.
             ZonePlayer.Instance.ClearAutoPlay(clearPause: false);
             return;
         }

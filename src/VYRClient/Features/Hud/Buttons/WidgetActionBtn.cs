@@ -13,7 +13,7 @@ public class WidgetActionBtn : UIVYRWidget
     /// <param name="npcTypeValue">required value of the NPC's own <c>npcTypeValue</c>; 0 accepts any value</param>
     public static ZoneCharacterControl? GetNPCNearZcc(eNPCType npcType, int npcTypeValue)
     {
-        // Search all characters, because the server sends only characters near the player.
+        // Searches all characters, because the server sends only characters near the player.
         foreach (var zcc in ZoneManager.Instance.ZCCList)
         {
             var ai = zcc.GetCharacterAi();
@@ -61,7 +61,7 @@ public class WidgetActionBtn : UIVYRWidget
             return;
         shown.Text = text.TrimEnd('\n');
         var lineEnd = shown.Text.IndexOf('\n');
-        // Remove the oldest chat lines until the label can show the rest.
+        // Removes the oldest chat lines until the label can show the rest.
         while (lineEnd >= 0 && shown.IsCut)
         {
             shown.Text = shown.Text[(lineEnd + 1)..];
@@ -123,9 +123,9 @@ public class WidgetActionBtn : UIVYRWidget
     {
         if (result != PopUpMessageBox.ePopupResult.Ok)
             return;
-        // Leave the party first. Without force, TryPartyOut would refuse while a party dungeon is open.
+        // Leaves the party first. Without force, TryPartyOut would refuse while a party dungeon is open.
         PartyManager.Instance.TryPartyOut(force: true);
-        // Leave the dungeon. The server decides in which zone the player continues.
+        // Leaves the dungeon. The server decides in which zone the player continues.
         ZoneUtil.SendZoneLeave(eZoneChangeType.None);
     }
 }

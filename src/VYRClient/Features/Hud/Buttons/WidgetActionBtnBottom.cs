@@ -104,7 +104,7 @@ public class WidgetActionBtnBottom : WidgetActionBtn
         if (!ZonePlayer.IsInstall || !ZonePlayer.Instance.IsAssisting())
             return;
         PartyManager.Instance.SetPartyAssist(ZonePlayer.Instance.GetPartAssistGuId(), on: false);
-        // Open the quest widget, because it also contains the party's tab.
+        // Opens the quest widget, because it also contains the party's tab.
         if (UIManager.Open<WidgetHudQuest>() is { } quests)
             quests.RefreshParty();
     }

@@ -100,7 +100,7 @@ public partial class WidgetHudBtn
             return false;
         if (!CanSelectable(aimed))
             return true;
-        // Select the aimed enemy, without attacking it yet.
+        // Selects the aimed enemy, without attacking it yet.
         ZonePlayer.Instance.Pick(aimed, isAuto: false, isInteraction: false);
         return false;
     }
@@ -126,7 +126,7 @@ public partial class WidgetHudBtn
         var own = ZonePlayer.OwnCharacter;
         if (joystickBase == null || own == null)
             return;
-        // Start with a zero direction. FindFoe returns null for it, so that the last target stays.
+        // Starts with a zero direction. FindFoe returns null for it, so that the last target stays.
         var direction = Vector3.Zero;
         mOffsetDelta += joystickBase.OffsetDelta.Length();
         var hasMovedEnough = mOffsetDelta > joystickSensibility;

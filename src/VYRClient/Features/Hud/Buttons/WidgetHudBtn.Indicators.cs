@@ -82,7 +82,7 @@ public partial class WidgetHudBtn
     {
         var hasDrops = InventoryManager.instance.GetInventory(eInventoryType.PKDropBag).Count > 0;
         SetVisible("btn_drop", hasDrops);
-        // Notify listeners whether the button is now visible or hidden.
+        // Notifies listeners whether the button is now visible or hidden.
         EventManager.Trigger.UiEventObjListener(UIName.WIDGET_HUD_BTN, ID, "btn_drop",
             hasDrops ? UiTrigger.UIEventObjEventID.Active : UiTrigger.UIEventObjEventID.Inactive, GetUIEventObject<Widget>("btn_drop"));
     }

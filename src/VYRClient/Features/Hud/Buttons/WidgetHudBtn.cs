@@ -126,7 +126,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
         SetVisible("eff_counter", false);
         SetVisible("eff_raceDmgBullet", false);
         FoldWhereNarrow();
-        // Show only obj_cameraPreset0 until the player selects a preset.
+        // Shows only obj_cameraPreset0 until the player selects a preset.
         SetCameraPreset(-1);
         SetVisible("obj_cameraPreset0", true);
         ListenToAnnouncements();
@@ -188,7 +188,7 @@ public partial class WidgetHudBtn : WidgetActionBtn
         var hud = UIZoneHUD.GetInstance();
         if (hud != null)
             hud.ReleaseUI(); // hides its tooltips and popups
-        // Hide the inventory, because it would cover the menu.
+        // Hides the inventory, because it would cover the menu.
         UIManager.Hide<PopupInventory>();
         UIManager.Open<WidgetMenu>();
     }

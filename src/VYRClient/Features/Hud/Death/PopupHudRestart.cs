@@ -59,7 +59,7 @@ public class PopupHudRestart : UIPopup1
         {
             var isAliveInSiege = isSiege && !own.GetCharacterAi().IsDead();
             var ownsCrown = siege.BattleInfo.CrownOwnerCharID == own.GetCharacterAi().charGuId;
-            // Skip the revival if the player is alive in a siege. The crown's owner is always alive.
+            // Skips the revival if the player is alive in a siege. The crown's owner is always alive.
             if (isAliveInSiege || ownsCrown)
             {
                 Close();

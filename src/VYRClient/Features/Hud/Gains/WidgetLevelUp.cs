@@ -52,7 +52,7 @@ public class WidgetLevelUp : UIPopup3
     {
         yield return Waiters.Seconds(LEVEL_SHOW_TIME);
         SetLabel("lbl_level", "");
-        // Wait until the visual effect ends, which may last longer than LEVEL_SHOW_TIME.
+        // Waits until the visual effect ends, which may last longer than LEVEL_SHOW_TIME.
         yield return Waiters.Seconds(Math.Max(0, GetLifeTime("obj_eff") - LEVEL_SHOW_TIME));
         UIManager.Instance.DeleteUI(ID);
     }

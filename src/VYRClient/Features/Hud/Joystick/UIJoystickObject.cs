@@ -86,7 +86,7 @@ public class UIJoystickObject : UIEventObject, ITouchable
         if (!mPressed || CurrentTouchId != mTouchID)
             return;
         mOffset = delta;
-        // Include the distance that the finger moved before the first drag event.
+        // Includes the distance that the finger moved before the first drag event.
         if (!mStarted && UIEvents.CurrentTouch is { } touch)
             mOffset = touch.TotalDelta;
         mStarted = true;

@@ -29,7 +29,7 @@ public class CardHudActivityInfo : UICard
         const float end = FadeInSeconds + StaySeconds + FadeOutSeconds;
         for (var age = 0f; age < end; age += Clock.Delta)
         {
-            // Fade in, then out. Between the fades, Alpha limits the value to 1.
+            // Fades in, then out. Between the fades, Alpha limits the value to 1.
             uiWidget.Alpha = Math.Min(age / FadeInSeconds, (end - age) / FadeOutSeconds);
             yield return null;
         }

@@ -38,7 +38,7 @@ public sealed class FitWidthToText : Component, ILateFrame
             _background.SetSize(_width, _background.Height);
         if (End == null)
             return;
-        // Place the close button after the text, but within the background.
+        // Places the close button after the text, but within the background.
         var position = End.Transform.LocalPosition;
         var x = Math.Min(textWidth / 2 + EndGap + End.Width / 2, (_width - End.Width) / 2);
         if (position.X != x)

@@ -28,7 +28,7 @@ public class PopupFountainMessage : UIPopup3
         popup.ShowGetDia(dia);
         popup.ShowGetItem(itemId);
         popup.ShowBuff(buff, type);
-        // Stop the timer of the previous message, because it would close this message too early.
+        // Stops the timer of the previous message, because it would close this message too early.
         popup.StopAutoClose();
         popup.StartAutoClose(ShowSeconds);
         if (ZonePlayer.IsInstall && name == ZonePlayer.Instance.PCName)
@@ -82,7 +82,7 @@ public class PopupFountainMessage : UIPopup3
     /// <summary>Shows <paramref name="text"/> in the label <paramref name="key"/>, and hides the labels for other rewards.</summary>
     void ShowLine(string key, string? text)
     {
-        // Skip the first label, because it shows the player's name.
+        // Skips the first label, because it shows the player's name.
         foreach (var line in Lines.AsSpan(1))
             SetVisible(line, line == key);
         SetVisible(SentenceEnd, key != BuffLine);

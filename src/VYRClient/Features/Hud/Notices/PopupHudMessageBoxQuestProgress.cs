@@ -17,7 +17,7 @@ public class PopupHudMessageBoxQuestProgress : QueuedNotice
         box.SetBox(message);
         box.SetTextColor(Color.White);
         box.SetTextSize(PopupHudMessageBox.defaultSize);
-        // Replace the previous notice once it has been visible for MinSecondsOfPrevious.
+        // Replaces the previous notice once it has been visible for MinSecondsOfPrevious.
         UIManager.AddStackableUI(box, ShowSeconds, MinSecondsOfPrevious);
         return box;
     }

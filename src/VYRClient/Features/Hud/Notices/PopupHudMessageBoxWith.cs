@@ -39,9 +39,9 @@ public class PopupHudMessageBoxWith : UIPopup3
         _textPlace ??= text.Transform.LocalPosition;
         var hasOneLine = !hasOnlyTitle && text.MeasureWidth() <= LineWidth;
         var unusedHeight = hasOneLine ? HeightOfLine : 0;
-        // Put a single line where the first of two lines would be.
+        // Puts a single line where the first of two lines would be.
         text.Transform.LocalPosition = _textPlace.Value + new Vector3(0, unusedHeight / 2, 0);
-        // Reduce the background's height if the message is short or missing.
+        // Reduces the background's height if the message is short or missing.
         var height = hasOnlyTitle ? HeightOfTitle : Height - unusedHeight;
         background.SetSize(background.Width, height);
         background.Transform.LocalPosition = new(0, (Height - height) / 2, 0);
@@ -56,7 +56,7 @@ public class PopupHudMessageBoxWith : UIPopup3
     {
         coWaitClose?.Stop();
         coWaitClose = null;
-        // Remove the box from the stack. Otherwise, the next press of the back key would only close it again.
+        // Removes the box from the stack. Otherwise, the next press of the back key would only close it again.
         UIManager.Instance.RemoveStack(ID);
         Object.SetActive(false);
     }

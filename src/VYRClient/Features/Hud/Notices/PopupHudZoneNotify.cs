@@ -57,7 +57,7 @@ public class PopupHudZoneNotify : UIPopup1
 
     public void ShowEnd()
     {
-        // Do nothing if the banner has already been deleted.
+        // Does nothing if the banner has already been deleted.
         if (this != null)
             UIManager.Instance.DeleteUI(ID);
     }
@@ -65,7 +65,7 @@ public class PopupHudZoneNotify : UIPopup1
     public override void Show()
     {
         base.Show();
-        // Start the timer on UIManager, because a timer on the banner would stop when the banner is hidden.
+        // Starts the timer on UIManager, because a timer on the banner would stop when the banner is hidden.
         UIManager.Instance.Later(ShowSeconds, ShowEnd);
         StartCoroutine(HudUtil.ShowFor(Object, ShowSeconds)); // only fades the banner out
     }

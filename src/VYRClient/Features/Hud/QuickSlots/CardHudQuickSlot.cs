@@ -137,7 +137,7 @@ public class CardHudQuickSlot : UICard
         base.OnEnableUI();
         if (!quickSlot.isOn)
             ClearEffect();
-        // Update the displayed cooldown, which stands still while the slot is hidden.
+        // Updates the displayed cooldown, which stands still while the slot is hidden.
         StartCoolTime();
     }
 
@@ -189,7 +189,7 @@ public class CardHudQuickSlot : UICard
 
     void UseByClick(Item item, ItemData row)
     {
-        // Report the click even during a cooldown, because it can delay the next automatic potion.
+        // Reports the click even during a cooldown, because it can delay the next automatic potion.
         if (row.IsHealingPotion() && UIManager.Find<WidgetHudQuickSlot>() is { } bar)
             bar.SetHealingPotionTryTime(item);
         if (item.IsCoolTimeEndForUI())

@@ -91,7 +91,7 @@ public partial class WidgetHudQuickSlot
         {
             if (row.itemType != eItemType.petSummonStone)
                 return GetStatusEffectId(row.itemSkill);
-            // Do not use a summon stone again while its effect is active.
+            // Does not use a summon stone again while its effect is active.
             if (IsAppliedStatusEffect_BySkillId(row.itemSkill))
                 return 0;
             return EffectOfRegisteredPet() ?? 0;
@@ -125,7 +125,7 @@ public partial class WidgetHudQuickSlot
                 continue;
             var effect = GetStatusEffectId(row.itemSkill);
             var category = GetCategory_BySkillId(row.itemSkill);
-            // Skip the item if this loop has already used another one with the same effect or category.
+            // Skips the item if this loop has already used another one with the same effect or category.
             if (_usedEffects.Contains(effect) || _usedCategories.Contains(category))
                 continue;
             if (effect != 0)

@@ -76,7 +76,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
     {
         if (slotIndex is >= 1 and <= SLOT_MAX)
             quickSlotList[slotIndex - 1].UseItemFromServer(item, lastUseCoolTime);
-        // Update the cooldowns of all other healing potions, because they may share this cooldown.
+        // Updates the cooldowns of all other healing potions, because they may share this cooldown.
         foreach (var card in quickSlotList.Where(card => card.slotIndex != slotIndex && card.GetItem()?.itemData?.IsHealingPotion() == true))
             card.StartCoolTime();
     }
@@ -136,7 +136,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
             card.ShowKey(FIRST_KEY + (slot - 1) % PAGE_SLOTS);
             quickSlotList.Add(card);
         }
-        // Store each page's position and transform. Despite their names, both arrays contain pages, not slots.
+        // Stores each page's position and transform. Despite their names, both arrays contain pages, not slots.
         for (var page = 0; page < PAGE_MAX; page++)
         {
             vSlotPos[page] = GetUIEventObject($"obj_slot_pos_{page + 1}")!.Transform.LocalPosition;
@@ -172,7 +172,7 @@ public partial class WidgetHudQuickSlot : UIVYRWidget
         for (var i = 0; i < PAGE_MAX; i++)
         {
             tmSlot[i].Object.SetActive(isEditMode || i + 1 == Page);
-            // Place the visible page at the first page's position, except in the edit mode.
+            // Places the visible page at the first page's position, except in the edit mode.
             tmSlot[i].LocalPosition = vSlotPos[isEditMode ? i : 0];
         }
     }

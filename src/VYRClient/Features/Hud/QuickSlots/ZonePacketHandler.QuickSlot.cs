@@ -17,7 +17,7 @@ public partial class ZonePacketHandler
             QuickSlotManager.instance.AddSlot(recv.quickSlot.slotIndex, recv.quickSlot);
         else
             QuickSlotManager.instance.RemoveSlot(recv.quickSlot.slotIndex);
-        // Update the special bullets, because changing a quick slot can load or unload them.
+        // Updates the special bullets, because changing a quick slot can load or unload them.
         if (ZonePlayer.OwnCharacter != null)
             ZonePlayer.OwnCharacter.ResetRaceDmgBulletItem();
         UIManager.Refresh<WidgetHudQuickSlot>();

@@ -41,7 +41,7 @@ public partial class WidgetHudRadar
         var offset = (center - new Vector2(_zoneMapData.zoneMapCenterPositionX, _zoneMapData.zoneMapCenterPositionY)) / MapBreadth;
         // Visible fraction of the map texture's width and height.
         var size = zoneMap.Width / (unitsPerMetre * maskPanel.LocalScale.X) / MapBreadth;
-        // Subtract offset.Y, because the texture's y grows to the south.
+        // Subtracts offset.Y, because the texture's y grows to the south.
         zoneMap.Part = new Rect(0.5f + offset.X - size / 2, 0.5f - offset.Y - size / 2, size, size);
     }
 }

@@ -69,7 +69,7 @@ public partial class WidgetHudRadar
     void ProcessNotifyDirectionMarkUpdate(NotifyDirectionMarkData mark)
     {
         var offset = (mark.mark3DWorldPos - radarCenter).ToVector2() * radarSize; // from metres to units of the radar
-        // Compare with radarSight, which is in local units here, not in metres.
+        // Compares with radarSight, which is in local units here, not in metres.
         var isFar = offset.Length() > radarSight;
         mark.card.Object.SetActive(isFar);
         mark.card.Transform.LocalPosition = new Vector3(isFar ? Vector2.Normalize(offset) * radarSight : offset, 0);

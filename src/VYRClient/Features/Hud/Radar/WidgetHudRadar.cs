@@ -46,7 +46,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
         SetVisible("spr_place", labelLocation.Text.Length > 0);
         var (hex, title) = pkType switch
         {
-            // Show normal areas as PvP zones, because players can also fight each other there.
+            // Shows normal areas as PvP zones, because players can also fight each other there.
             eAreaPKType.Normal => (COLOR_RED, "Ui_MiniMap_PVPZone"),
             eAreaPKType.FreePK => (COLOR_ORENGE, "Ui_MiniMap_FreePKZone"),
             eAreaPKType.Siege when SiegeManager.instance.IsSiegeTimeCurrentZone => (COLOR_VIOLET, "Ui_MiniMap_SiegeZone"),
@@ -177,7 +177,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
             var kind = KindOf(ai, own.GetCharacterAi(), zcc == picked);
             if (kind == radarPointType.none)
                 continue;
-            // Store the guardian's id, because the map shows the siege's crown at the guardian.
+            // Stores the guardian's id, because the map shows the siege's crown at the guardian.
             if (kind == radarPointType.radarInteractiveNPC && ai.IsGuardianActor())
                 SiegeManager.instance.BattleInfo.CrownNpczId = ai.zId;
             var point = TakePoint(kind);
@@ -195,7 +195,7 @@ public partial class WidgetHudRadar : UIVYRWidget, IEachFrame
     /// <summary>Returns an unused mark of the given kind, or a new one.</summary>
     UIRadarPoint TakePoint(radarPointType kind)
     {
-        // Use a pool for each kind, so that marks seldom change their texture.
+        // Uses a pool for each kind, so that marks seldom change their texture.
         var pool = _nguiRadarPoints[(int)kind] ??= [];
         var used = _nguiRadarPointsUsed[(int)kind];
         if (used == pool.Count)

@@ -73,7 +73,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
     public void StartCoolTime(bool isShowEffect)
     {
         _wholeTime = SecondsLeft;
-        // Hide the effect first, so that it starts again from the beginning.
+        // Hides the effect first, so that it starts again from the beginning.
         SetVisible("eff_use", false);
         SetVisible("eff_use", isShowEffect && _wholeTime > 0);
         UpdateLabel(_wholeTime);
@@ -162,7 +162,7 @@ public class CardHudSkill : UICard, ILateFrame, ITouchable
         SetVisible("spr_ring", IsValid);
         SetVisible("spr_lock", !IsValid);
         var button = GetComponent<Button>()!;
-        // Use fainter sprites for a slot without a skill.
+        // Uses fainter sprites for a slot without a skill.
         button.NormalSprite = IsValid ? "hud_skill" : "hud_skill_locked";
         button.PressedSprite = IsValid ? "hud_skill_down" : "hud_skill_locked";
         SetVisible("obj_key", _key > 0 && IsValid);

@@ -15,7 +15,7 @@ public class WidgetHudSkill : UIVYRWidget
     readonly SceneObject[] skillObjs = new SceneObject[SLOT_MAX + SLOT_EXTRA_MAX];
     bool isInit;
 
-    // Return null for a destroyed widget, because "is" and "?." treat it as existing.
+    // Returns null for a destroyed widget, because "is" and "?." treat it as existing.
     public static WidgetHudSkill? skillUI { get => field == null ? null : field; private set; }
 
     /// <summary>Returns the index of a slot's button; 0 for slots without one.</summary>

@@ -125,7 +125,7 @@ public sealed class UIWidgetCharacterStatus : Component
         _zccRef.Reset();
         if (_targeted == this)
             _targeted = null;
-        // Hide both marks, which are unused, in case the panel contains them.
+        // Hides both marks, which are unused, in case the panel contains them.
         Show(targetedEnemy, false);
         Show(targetedMonster, false);
     }
@@ -191,7 +191,7 @@ public sealed class UIWidgetCharacterStatus : Component
             nextLevelExp = DataManager.Instance.GetExp((short)(lastLevel + 1));
             curLevelAccExp = DataManager.Instance.GetExpAcc(lastLevel);
         }
-        // Fill the bar at the maximum level, where nextLevelExp is 0.
+        // Fills the bar at the maximum level, where nextLevelExp is 0.
         var ratio = nextLevelExp > 0 ? Math.Max(0, (float)(ai.exp - curLevelAccExp) / nextLevelExp) : 1;
         progressExp.Value = ratio;
         labelExpPercent.Text = lastLevel >= SlowLevel ? $"{ratio * 100:0.####}%" : $"{ratio * 100:0.##}%";

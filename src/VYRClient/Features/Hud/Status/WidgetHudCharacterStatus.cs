@@ -34,7 +34,7 @@ public class WidgetHudCharacterStatus : UIVYRWidget
     public void SetMyCharacter(ZoneCharacterControl? zcc)
     {
         Unsubscribe();
-        // Show the character in the status panel, if the template has one.
+        // Shows the character in the status panel, if the template has one.
         if (myCharacter != null)
             myCharacter.InitCharacter(zcc);
         if (zcc == null)

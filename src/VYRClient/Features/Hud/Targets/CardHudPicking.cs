@@ -40,7 +40,7 @@ public class CardHudPicking : UICard
     {
         if (!ZoneCharacterControl.IsValidAlive(zcc))
             zcc = null;
-        // Check _isFilled too, because the card of a destroyed character still shows the name, although Zcc is null.
+        // Checks _isFilled too, because the card of a destroyed character still shows the name, although Zcc is null.
         var isOutdated = _isFilled != (zcc != null);
         if (zcc != Zcc || isOutdated)
             Bind(zcc);

@@ -49,7 +49,7 @@ public class WidgetHudPicking : UIVYRWidget
     public void RefreshCandidateList()
     {
         var candidates = ZonePlayer.OwnCharacter != null ? ZonePlayer.Instance.FindTargetCandidateList() : null;
-        // Exclude the first row's enemy, which is a candidate again if the character has stopped fighting it.
+        // Excludes the first row's enemy, which is a candidate again if the character has stopped fighting it.
         if (curTarget.Get() is { } enemy)
             candidates?.Remove(enemy);
         var selectedRow = _selectedCard == null ? -1 : _selectedCard.cardIndex;
@@ -57,7 +57,7 @@ public class WidgetHudPicking : UIVYRWidget
         var rank = 0;
         for (var row = 1; row < MAX_SIZE; row++)
         {
-            // Keep the selected character in its row, in place of a candidate.
+            // Keeps the selected character in its row, in place of a candidate.
             if (row == selectedRow)
             {
                 targetList[row].Set(selected);
@@ -65,7 +65,7 @@ public class WidgetHudPicking : UIVYRWidget
             else
             {
                 var isSelected = selected != null && Candidate(rank) == selected;
-                // Skip the selected character, which is shown in its own row.
+                // Skips the selected character, which is shown in its own row.
                 if (isSelected)
                     rank++;
                 targetList[row].Set(Candidate(rank));
@@ -84,7 +84,7 @@ public class WidgetHudPicking : UIVYRWidget
         var picked = ZonePlayer.Instance.pickingZCC.Get();
         var first = picked == null ? 0 : Array.FindIndex(pickCards, card => card.Zcc == picked) + 1;
         var wantsMonsters = GameConfig.Account?.clientSave.targetMonster ?? true;
-        // Search three rows, starting after the row of the picked character.
+        // Searches three rows, starting after the row of the picked character.
         for (var step = 0; step < MAX_SIZE - 1; step++)
         {
             var card = pickCards[(first + step) % MAX_SIZE];
@@ -102,7 +102,7 @@ public class WidgetHudPicking : UIVYRWidget
         SetVisible("btn_pageDown", isOn);
         SetVisible("btn_pageUp", !isOn);
         HudUtil.Stop(ref coUpdate);
-        // Keep updating the list, even while it is folded.
+        // Keeps updating the list, even while it is folded.
         if (Object.ActiveInHierarchy)
             coUpdate = StartCoroutine(CoUpdate());
         if (isOn)

@@ -87,7 +87,7 @@ public partial class WidgetHudTargetInfo
             ExpandAction(action, ai.GetName() ?? "", target.GetCustomName() ?? "", ai.charGuId, ai.level);
         }
         ShowTargetExpandMenu(forceInVisible: true); // closes the menu
-        // Clear the target, so that the attack key does not aim at this player.
+        // Clears the target, so that the attack key does not aim at this player.
         ZonePlayer.Instance.Pick(null, isAuto: false, isInteraction: false);
     }
 

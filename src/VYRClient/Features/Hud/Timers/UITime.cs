@@ -33,7 +33,7 @@ public sealed class UITime : Component
     {
         while (elapsedTime < MaxTime)
         {
-            // Add the interval first, because each tick reports the time of the next tick.
+            // Adds the interval first, because each tick reports the time of the next tick.
             elapsedTime += IntervalTime;
             EventTick?.Invoke(elapsedTime);
             yield return Waiters.Seconds(IntervalTime);

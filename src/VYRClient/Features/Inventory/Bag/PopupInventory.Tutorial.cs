@@ -32,7 +32,7 @@ public partial class PopupInventory
         isWaitSuccessItemSalvageForTutorial = false;
         _tutorialLastAddedItemMID = -1;
         ToggleItemKind(eItemKind.Total);
-        // Skip equipped and locked items, because they cannot be salvaged.
+        // Skips equipped and locked items, because they cannot be salvaged.
         SetGridPositionForTutorial(item => item.itemId == itemID && !item.IsLock() && !Inventory.IsEquipedItem(item.mId));
     }
 

@@ -120,7 +120,7 @@ public partial class PopupDetailInfoItem
     {
         switch (key)
         {
-            // Ignore these buttons if the character is dead. IsOwnCharacterDead has already shown a toast.
+            // Ignores these buttons if the character is dead. IsOwnCharacterDead has already shown a toast.
             case ButtonEnchantUIObjectKey or BtnCompositionUIEventKey or BtnSalvageUIEventKey when PopupInventory.IsOwnCharacterDead:
                 break;
             case ButtonEnchantUIObjectKey when row.IsShard() || row.IsShardEnchantScroll():

@@ -67,7 +67,7 @@ public partial class PopupDetailInfoItem : UIPopup3, IEachFrame
     {
         if (!Object.ActiveInHierarchy)
             return;
-        // Read the item again, because a reconnection replaces the stored objects.
+        // Reads the item again, because a reconnection replaces the stored objects.
         if (item is not null && Inventory.GetItem(item.mId, out item, InventoryManager.BackpackOrEquipment))
             itemdata = item.itemData;
         SetDetailInfo();

@@ -71,7 +71,7 @@ public class ShowUiActionTask : ScenarioTask, UIBase.IEventObserver
             _endActionResult = false;
             return;
         }
-        // Show the window, because CreateUI leaves it hidden.
+        // Shows the window, because CreateUI leaves it hidden.
         window.Show(_showTime);
         if (jsonParamStr.Value is { Length: > 0 } json)
             window.SetJsonParam(json);
