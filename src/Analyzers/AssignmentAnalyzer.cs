@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
@@ -8,7 +7,7 @@ namespace Analyzers;
 
 /// <summary>Reports tuples that assign several values at once, and conditions that change a value.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class AssignmentAnalyzer : DiagnosticAnalyzer
+public sealed class AssignmentAnalyzer() : ProjectAnalyzer(TupleRule, ConditionRule)
 {
     static readonly DiagnosticDescriptor TupleRule = new("ENG013", "Several assignments in one statement",
         "Give each assignment a statement of its own", "Engine", DiagnosticSeverity.Warning, isEnabledByDefault: true);
@@ -16,12 +15,8 @@ public sealed class AssignmentAnalyzer : DiagnosticAnalyzer
     static readonly DiagnosticDescriptor ConditionRule = new("ENG014", "Assignment in a condition",
         "Change the value in a statement before the condition", "Engine", DiagnosticSeverity.Warning, isEnabledByDefault: true);
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(TupleRule, ConditionRule);
-
-    public override void Initialize(AnalysisContext context)
+    protected override void Register(AnalysisContext context)
     {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
         context.RegisterSyntaxNodeAction(CheckTuple, SyntaxKind.SimpleAssignmentExpression);
         context.RegisterSyntaxNodeAction(CheckCondition, SyntaxKind.IfStatement, SyntaxKind.WhileStatement, SyntaxKind.DoStatement, SyntaxKind.ForStatement,
             SyntaxKind.ConditionalExpression, SyntaxKind.LogicalAndExpression, SyntaxKind.LogicalOrExpression, SyntaxKind.WhenClause);

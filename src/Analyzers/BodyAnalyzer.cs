@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
@@ -9,7 +8,7 @@ namespace Analyzers;
 
 /// <summary>Reports statements on the same line as their if, else or loop, and statements that are not aligned with their block.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class BodyAnalyzer : DiagnosticAnalyzer
+public sealed class BodyAnalyzer() : ProjectAnalyzer(Rule, ColumnRule)
 {
     static readonly DiagnosticDescriptor Rule = new("ENG010", "Statement on the line of its if or loop",
         "Put the statement of this '{0}' on a line of its own", "Engine", DiagnosticSeverity.Warning, isEnabledByDefault: false);
@@ -17,12 +16,8 @@ public sealed class BodyAnalyzer : DiagnosticAnalyzer
     static readonly DiagnosticDescriptor ColumnRule = new("ENG011", "Misaligned statement",
         "Indent this statement like the first one of its block", "Engine", DiagnosticSeverity.Warning, isEnabledByDefault: false);
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(Rule, ColumnRule);
-
-    public override void Initialize(AnalysisContext context)
+    protected override void Register(AnalysisContext context)
     {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
         context.RegisterSyntaxNodeAction(Check, SyntaxKind.IfStatement, SyntaxKind.ElseClause, SyntaxKind.ForStatement, SyntaxKind.WhileStatement,
             SyntaxKind.ForEachStatement, SyntaxKind.ForEachVariableStatement);
         context.RegisterSyntaxNodeAction(CheckColumns, SyntaxKind.Block, SyntaxKind.SwitchSection);

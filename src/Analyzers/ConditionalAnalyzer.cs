@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
@@ -8,19 +7,12 @@ namespace Analyzers;
 
 /// <summary>Reports conditional expressions that contain another one, <c>??</c> or <c>throw</c> in a branch.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class ConditionalAnalyzer : DiagnosticAnalyzer
+public sealed class ConditionalAnalyzer() : ProjectAnalyzer(Rule)
 {
     static readonly DiagnosticDescriptor Rule = new("ENG016", "Conditional expression with a decision in a branch",
         "Write a row of if and return, a switch, or a ladder with one plain question in each line", "Engine", DiagnosticSeverity.Warning, isEnabledByDefault: true);
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(Rule);
-
-    public override void Initialize(AnalysisContext context)
-    {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
-        context.RegisterSyntaxNodeAction(Check, SyntaxKind.ConditionalExpression);
-    }
+    protected override void Register(AnalysisContext context) => context.RegisterSyntaxNodeAction(Check, SyntaxKind.ConditionalExpression);
 
     static void Check(SyntaxNodeAnalysisContext context)
     {

@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
@@ -11,7 +10,7 @@ namespace Analyzers;
 /// instead, which features handle. A class with several partial files belongs to the lowest of their folders.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class FolderAnalyzer : DiagnosticAnalyzer
+public sealed class FolderAnalyzer() : ProjectAnalyzer(Rule)
 {
     const string Client = "/src/VYRClient/";
 
@@ -21,28 +20,21 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
     static readonly string[][] FromTheBottom =
         [["Core", "Net", "Assets", "Platform"], ["UI", "Models", "Fx"], ["Events", "Zone", "Login", "Loading"], ["Features"]];
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(Rule);
-
-    public override void Initialize(AnalysisContext context)
+    protected override void Register(AnalysisContext context) => context.RegisterCompilationStartAction(static start =>
     {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
-        context.RegisterCompilationStartAction(static start =>
+        // For each window's name, the highest folder with such a window. Finding an identifier's symbol is slow, so Check does it only for these names.
+        var heights = new Dictionary<string, int>();
+        foreach (var type in start.Compilation.GetSymbolsWithName(static _ => true, SymbolFilter.Type).OfType<INamedTypeSymbol>())
         {
-            // For each window's name, the highest folder with such a window. Finding an identifier's symbol is slow, so Check does it only for these names.
-            var heights = new Dictionary<string, int>();
-            foreach (var type in start.Compilation.GetSymbolsWithName(static _ => true, SymbolFilter.Type).OfType<INamedTypeSymbol>())
-            {
-                var height = HeightOf(type);
-                if (!IsWindow(type) || height <= 0)
-                    continue;
-                heights.TryGetValue(type.Name, out var known);
-                heights[type.Name] = Math.Max(height, known);
-            }
-            if (heights.Count > 0)
-                start.RegisterSyntaxNodeAction(node => Check(node, heights), SyntaxKind.IdentifierName, SyntaxKind.GenericName);
-        });
-    }
+            var height = HeightOf(type);
+            if (!IsWindow(type) || height <= 0)
+                continue;
+            heights.TryGetValue(type.Name, out var known);
+            heights[type.Name] = Math.Max(height, known);
+        }
+        if (heights.Count > 0)
+            start.RegisterSyntaxNodeAction(node => Check(node, heights), SyntaxKind.IdentifierName, SyntaxKind.GenericName);
+    });
 
     static void Check(SyntaxNodeAnalysisContext context, Dictionary<string, int> heights)
     {

@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
@@ -8,17 +7,13 @@ namespace Analyzers;
 
 /// <summary>Reports null tests of engine objects by ?., ?? and is. Only == and != treat a destroyed object as null.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class LifeAnalyzer : DiagnosticAnalyzer
+public sealed class LifeAnalyzer() : ProjectAnalyzer(Rule)
 {
     static readonly DiagnosticDescriptor Rule = new("ENG001", "Null test that misses destroyed objects",
         "'{0}' does not treat a destroyed {1} as null: compare with == null or != null", "Engine", DiagnosticSeverity.Warning, isEnabledByDefault: true);
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(Rule);
-
-    public override void Initialize(AnalysisContext context)
+    protected override void Register(AnalysisContext context)
     {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
         context.RegisterSyntaxNodeAction(c => Check(c, ((ConditionalAccessExpressionSyntax)c.Node).Expression, "?."), SyntaxKind.ConditionalAccessExpression);
         context.RegisterSyntaxNodeAction(c => Check(c, ((BinaryExpressionSyntax)c.Node).Left, "??"), SyntaxKind.CoalesceExpression);
         context.RegisterSyntaxNodeAction(c => Check(c, ((AssignmentExpressionSyntax)c.Node).Left, "??="), SyntaxKind.CoalesceAssignmentExpression);

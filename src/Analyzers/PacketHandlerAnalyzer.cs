@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.Diagnostics;
 
@@ -6,18 +5,11 @@ namespace Analyzers;
 
 /// <summary>Reports methods marked with [Packet] that would never get a message, or the wrong one.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class PacketHandlerAnalyzer : DiagnosticAnalyzer
+public sealed class PacketHandlerAnalyzer() : ProjectAnalyzer(Rule)
 {
     static readonly DiagnosticDescriptor Rule = new("ENG003", "Packet handler that cannot work", "{0} {1}", "Engine", DiagnosticSeverity.Error, isEnabledByDefault: true);
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(Rule);
-
-    public override void Initialize(AnalysisContext context)
-    {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
-        context.RegisterSymbolAction(Check, SymbolKind.NamedType);
-    }
+    protected override void Register(AnalysisContext context) => context.RegisterSymbolAction(Check, SymbolKind.NamedType);
 
     static void Check(SymbolAnalysisContext context)
     {

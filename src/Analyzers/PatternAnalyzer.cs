@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
@@ -8,19 +7,12 @@ namespace Analyzers;
 
 /// <summary>Reports negated patterns that contain a negation or a nested pattern with members, such as <c>is not { IsOpen: false }</c>.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class PatternAnalyzer : DiagnosticAnalyzer
+public sealed class PatternAnalyzer() : ProjectAnalyzer(Rule)
 {
     static readonly DiagnosticDescriptor Rule = new("ENG015", "Negated pattern with a negation or a pattern in it",
         "Store the value in a variable, and test its members one by one", "Engine", DiagnosticSeverity.Warning, isEnabledByDefault: true);
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(Rule);
-
-    public override void Initialize(AnalysisContext context)
-    {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
-        context.RegisterSyntaxNodeAction(Check, SyntaxKind.NotPattern);
-    }
+    protected override void Register(AnalysisContext context) => context.RegisterSyntaxNodeAction(Check, SyntaxKind.NotPattern);
 
     static void Check(SyntaxNodeAnalysisContext context)
     {

@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.Diagnostics;
 using Microsoft.CodeAnalysis.Operations;
@@ -7,19 +6,12 @@ namespace Analyzers;
 
 /// <summary>Reports calls whose result code is ignored. The caller could, for example, miss that a payment has failed.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class ResultCodeAnalyzer : DiagnosticAnalyzer
+public sealed class ResultCodeAnalyzer() : ProjectAnalyzer(Rule)
 {
     static readonly DiagnosticDescriptor Rule = new("ENG012", "Ignored result code",
         "{0} can fail without an exception: check the result code that it returns", "Engine", DiagnosticSeverity.Warning, isEnabledByDefault: true);
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(Rule);
-
-    public override void Initialize(AnalysisContext context)
-    {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
-        context.RegisterOperationAction(Check, OperationKind.ExpressionStatement);
-    }
+    protected override void Register(AnalysisContext context) => context.RegisterOperationAction(Check, OperationKind.ExpressionStatement);
 
     static void Check(OperationAnalysisContext context)
     {

@@ -8,7 +8,7 @@ namespace Analyzers;
 
 /// <summary>Reports clocks and global random sources in the game rules and the path search. They run on client and servers and must give the same results.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class RulesAnalyzer : DiagnosticAnalyzer
+public sealed class RulesAnalyzer() : ProjectAnalyzer(Rule)
 {
     static readonly DiagnosticDescriptor Rule = new("ENG002", "Wall clock or global random in rules code",
         "Rules code must not use {0}: take the time or the random source as a parameter", "Engine", DiagnosticSeverity.Warning, isEnabledByDefault: true);
@@ -17,14 +17,7 @@ public sealed class RulesAnalyzer : DiagnosticAnalyzer
         "DateTime.Now", "DateTime.UtcNow", "DateTime.Today", "DateTimeOffset.Now", "DateTimeOffset.UtcNow",
         "Environment.TickCount", "Environment.TickCount64", "Stopwatch.GetTimestamp", "Random.Shared");
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(Rule);
-
-    public override void Initialize(AnalysisContext context)
-    {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
-        context.RegisterSyntaxNodeAction(Check, SyntaxKind.SimpleMemberAccessExpression);
-    }
+    protected override void Register(AnalysisContext context) => context.RegisterSyntaxNodeAction(Check, SyntaxKind.SimpleMemberAccessExpression);
 
     static void Check(SyntaxNodeAnalysisContext context)
     {

@@ -1,4 +1,3 @@
-using System.Collections.Immutable;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
@@ -8,19 +7,12 @@ namespace Analyzers;
 
 /// <summary>Reports a shift by a bare number that another member of the type reverses.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class ShiftAnalyzer : DiagnosticAnalyzer
+public sealed class ShiftAnalyzer() : ProjectAnalyzer(Rule)
 {
     static readonly DiagnosticDescriptor Rule = new("ENG018", "Shift by a number that another member repeats",
         "Give the {0} bits a named constant, and use it also in the member that shifts left by them", "Engine", DiagnosticSeverity.Warning, isEnabledByDefault: true);
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(Rule);
-
-    public override void Initialize(AnalysisContext context)
-    {
-        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
-        context.EnableConcurrentExecution();
-        context.RegisterSyntaxNodeAction(Check, SyntaxKind.RightShiftExpression);
-    }
+    protected override void Register(AnalysisContext context) => context.RegisterSyntaxNodeAction(Check, SyntaxKind.RightShiftExpression);
 
     static void Check(SyntaxNodeAnalysisContext context)
     {
