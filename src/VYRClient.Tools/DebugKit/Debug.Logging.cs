@@ -39,7 +39,7 @@ public static partial class Debug
 
     /// <summary>Throws if the format is invalid or needs more arguments. Logs nothing.</summary>
     [Conditional(conditional)]
-    public static void LogFormat(string format, params object?[] args) => _ = string.Format(format, args);
+    [PublicAPI] public static void LogFormat(string format, params object?[] args) => _ = string.Format(format, args);
 
     [Conditional(conditional)]
     [PublicAPI] public static void LogWarningFormat(string format, params object?[] args) => LogFormat(format, args);
@@ -60,6 +60,7 @@ public static partial class Debug
 
     /// <summary>Draws a line in front of all objects while <see cref="DebugShapes.IsOn"/> is true. <paramref name="depthTest"/> has no effect.</summary>
     [Conditional(conditional)]
+    [PublicAPI]
     public static void DrawLine(Vector3 start, Vector3 end, Color? color = null, float duration = 0, bool depthTest = true) =>
         MDebugLines.Add(start, end, color ?? Color.White, duration);
 

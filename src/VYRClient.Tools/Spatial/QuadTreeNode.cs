@@ -72,6 +72,7 @@ public class QuadTreeNode<T> where T : iEntity
         return isRemoved;
     }
 
+    [PublicAPI]
     public virtual void GetEntitys(List<T> list)
     {
         list.AddRange(mEntityList);
@@ -80,7 +81,7 @@ public class QuadTreeNode<T> where T : iEntity
     }
 
     public virtual void GetEntitys(Rect bounds, List<T> list) => Visit(bounds, list, static (node, list) => list.AddRange(node.mEntityList));
-    public virtual void GetNodes(Rect bounds, List<QuadTreeNode<T>> list) => Visit(bounds, list, static (node, list) => list.Add(node));
+    [PublicAPI] public virtual void GetNodes(Rect bounds, List<QuadTreeNode<T>> list) => Visit(bounds, list, static (node, list) => list.Add(node));
 
     public bool TryRemoveNode() => TrySubRemoveNode() && TryParentsRemoveNode();
 

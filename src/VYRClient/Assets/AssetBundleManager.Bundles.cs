@@ -11,9 +11,10 @@ public partial class AssetBundleManager
     /// <summary>The progress that is reported for a bundle that could not be downloaded.</summary>
     const float FailedProgress = -1;
 
-    public static AssetBundleLoadManifestOperation? Initialize() => Initialize(GetPlatformName()!);
+    [PublicAPI] public static AssetBundleLoadManifestOperation? Initialize() => Initialize(GetPlatformName()!);
 
     /// <summary>Loads the manifest from its own bundle.</summary>
+    [PublicAPI]
     public static AssetBundleLoadManifestOperation? Initialize(string manifestAssetBundleName)
     {
         LoadAssetBundle(manifestAssetBundleName, isLoadingAssetBundleManifest: true);

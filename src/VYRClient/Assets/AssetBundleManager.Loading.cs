@@ -85,6 +85,7 @@ public partial class AssetBundleManager
     public static void LoadAssetAsync<T>(string bundlePath, string assetPath, Action<T?> callBack, bool unload = false) where T : Asset =>
         LoadAssetAsync(bundlePath, assetPath, typeof(T), asset => callBack(asset as T), unload);
 
+    [PublicAPI]
     public static void LoadAssetAsync(string bundlePath, string assetPath, Type type, Action<Asset?> callBack, bool unload = false)
     {
         if (TryGetNames(bundlePath, assetPath, out var bundleName, out var assetName))

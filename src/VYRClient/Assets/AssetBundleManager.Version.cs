@@ -32,6 +32,7 @@ public partial class AssetBundleManager
 
     /// <summary>Sets <see cref="BaseDownloadingURL"/> from the version file, unless already set. Uses the packaged address if the file is missing or invalid.</summary>
     /// <param name="callBack">receives an error text, or "" after success; runs just before the address is set</param>
+    [PublicAPI]
     public static IEnumerator CoSetVersionInfo(Action<string> callBack)
     {
         if (BaseDownloadingURL.Length > 0)

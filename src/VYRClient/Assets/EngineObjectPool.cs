@@ -94,7 +94,7 @@ public class EngineObjectPool<T> : IEngineObjectPool where T : class
 
     [PublicAPI] public int GetPoolingCount() => poolingCount;
     public int GetActiveCount() => poolingCount - objectQueue.Count;
-    public int GetInactiveCount() => objectQueue.Count;
+    [PublicAPI] public int GetInactiveCount() => objectQueue.Count;
 
     public static bool IsSameOrSubclass(Type baseType, Type subType) => baseType.IsAssignableFrom(subType);
 }

@@ -11,8 +11,9 @@ public abstract class IEngineObjectPool
     public void AddTypeFlag(ePoolType flags) => typeFlag |= flags;
     [PublicAPI] public void RemoveTypeFlag() => typeFlag = ePoolType.Native;
     [PublicAPI] public void RemoveTypeFlag(ePoolType flags) => typeFlag &= ~flags;
-    public bool IsPoolType(ePoolType flags) => (typeFlag & flags) != 0;
+    [PublicAPI] public bool IsPoolType(ePoolType flags) => (typeFlag & flags) != 0;
 
+    [PublicAPI]
     public virtual void ClearPoolType(ePoolType flags)
     {
         if (IsPoolType(flags))

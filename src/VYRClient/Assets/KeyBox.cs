@@ -25,6 +25,7 @@ public class KeyBox
         keyQueue.Clear();
     }
 
+    [PublicAPI]
     public void UpdateBuffer()
     {
         if (keyQueue.Count <= buffer)

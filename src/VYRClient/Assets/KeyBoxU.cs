@@ -25,6 +25,7 @@ public class KeyBoxU
         keyQueue.Clear();
     }
 
+    [PublicAPI]
     public void UpdateBuffer()
     {
         if (keyQueue.Count <= buffer)

@@ -35,6 +35,7 @@ public partial class ContentsManager : SingletonComponentDontDestroy<ContentsMan
         contents.Install(this);
     }
 
+    [PublicAPI]
     public void RemoveContents(eContentsType type)
     {
         if (this[type] is not { } contents)

@@ -59,7 +59,7 @@ public partial class SceneLoader : SingletonComponentDontDestroy<SceneLoader>
 
     public ZoneSettingData? GetZoneData() => DataManager.Instance.GetZoneSettingData(enterZoneId);
     [PublicAPI] public ZoneSettingData.eZoneStyle GetZoneStyle() => GetZoneData() is { } zone ? zone.zoneStyle : ZoneSettingData.eZoneStyle.PVE;
-    public ZoneSettingData.eZoneMode GetZoneMode() => GetZoneData() is { } zone ? zone.zoneMode : ZoneSettingData.eZoneMode.Common;
+    [PublicAPI] public ZoneSettingData.eZoneMode GetZoneMode() => GetZoneData() is { } zone ? zone.zoneMode : ZoneSettingData.eZoneMode.Common;
     public InstanceSettingData.eDungeonType GetDungeonType() => GetZoneData() is { } zone ? zone.GetDungeonType() : InstanceSettingData.eDungeonType.None;
     [PublicAPI] public bool IsBattleFieldZone() => GetZoneMode() == ZoneSettingData.eZoneMode.AllianceBattleField;
     public bool IsWorldRaidDungeun() => GetDungeonType() == InstanceSettingData.eDungeonType.WorldRaidBoss;

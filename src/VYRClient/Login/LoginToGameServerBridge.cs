@@ -50,7 +50,7 @@ public partial class LoginToGameServerBridge : Component
 
     public int GetLastGameServerId() => _lastGameserverId;
     public string GetLastGameServerName() => _lastGameServerName;
-    public eServerCustomConfig GetLastGameServerCustomConfig() => _lastServerCustomConfig;
+    [PublicAPI] public eServerCustomConfig GetLastGameServerCustomConfig() => _lastServerCustomConfig;
     [PublicAPI] public string GetLastServerIP() => _lastServerIP;
     [PublicAPI] public int GetLastServerPort() => _lastServerPort;
 

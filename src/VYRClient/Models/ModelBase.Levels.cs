@@ -81,6 +81,7 @@ public partial class ModelBase
     }
 
     /// <summary>Builds the levels of detail again, after a part or the thresholds have changed.</summary>
+    [PublicAPI]
     public void TestRefreshLOD()
     {
         if (mainLODGroup == null)

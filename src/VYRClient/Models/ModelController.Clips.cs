@@ -54,6 +54,7 @@ public partial class ModelController
         callback?.Invoke(hasClip);
     }
 
+    [PublicAPI]
     public void LoadOverrideClip(eAniOverrideType slot, OverrideAniInfo? row, Action<bool>? callback)
     {
         if (TryFillWithoutLoading(slot, row, out var hasClip))

@@ -85,7 +85,7 @@ public class EngineNetClient : NetClient
             packetTypeDic.TryRemove(type, out _);
     }
 
-    public void PacketClearBind() => _packetActionDic.Clear();
+    [PublicAPI] public void PacketClearBind() => _packetActionDic.Clear();
 
     public bool HasPacketAction(ushort type) => _packetActionDic.ContainsKey(type);
 

@@ -58,8 +58,8 @@ public partial class NetworkManager
         PacketHookRemoveSendPacket(hooker);
     }
 
-    public void PacketHookRemoveReceivePacket(object hooker) => _receivePacketHookSubject.RemoveHook(hooker);
-    public void PacketHookRemoveSendPacket(object hooker) => _sendPacketHookSubject.RemoveHook(hooker);
+    [PublicAPI] public void PacketHookRemoveReceivePacket(object hooker) => _receivePacketHookSubject.RemoveHook(hooker);
+    [PublicAPI] public void PacketHookRemoveSendPacket(object hooker) => _sendPacketHookSubject.RemoveHook(hooker);
 
     /// <summary>Removes the hooks that end when the lobby starts to load.</summary>
     public void OnLoadSceneLobby() => EndHooks(PacketHook.ExtendRemoveType.OnLobby);

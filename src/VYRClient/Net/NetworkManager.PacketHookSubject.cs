@@ -44,6 +44,7 @@ public partial class NetworkManager
             list.Add(hook);
         }
 
+        [PublicAPI]
         public void RemoveHook(ushort type, PacketHook.PacketCallback callback)
         {
             var hooks = GetHookDic(type);
@@ -58,7 +59,7 @@ public partial class NetworkManager
         }
 
         /// <summary>Removes the hooks whose callbacks are methods of <paramref name="hooker"/>.</summary>
-        public void RemoveHook(object hooker) => RemoveWhere(hook => hook.onCallback?.Target == hooker, evenWhileRunning: false);
+        [PublicAPI] public void RemoveHook(object hooker) => RemoveWhere(hook => hook.onCallback?.Target == hooker, evenWhileRunning: false);
 
         /// <summary>Removes the hooks that have one of the given flags.</summary>
         public void OnExtendRemove(PacketHook.ExtendRemoveType flags) => RemoveWhere(hook => hook.IsExtendRemoveType(flags), evenWhileRunning: true);

@@ -28,7 +28,7 @@ public class PacketHook
 
     public void SetRemoveType(RemoveType remove) => removeType = remove;
 
-    public bool HasCallback(PacketCallback callback) => onCallback == callback;
+    [PublicAPI] public bool HasCallback(PacketCallback callback) => onCallback == callback;
     public bool IsRemoveType(RemoveType flags) => (removeType & flags) != 0;
     public bool IsExtendRemoveType(ExtendRemoveType flags) => (extendRemoveType & flags) != 0;
 }

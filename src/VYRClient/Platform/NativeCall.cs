@@ -33,6 +33,7 @@ public sealed partial class NativeCall : Component, IGuiPass
 
     public void DownloadExtern(string url, Action<string, float> progress, Action<string, bool, string> finish) => Log.Info("Not Support platform");
 
+    [PublicAPI]
     public void OnAllAssetBundleDownloadComplete() { }
 
     /// <summary>Sets the brightness, 0 to 1. Restores full brightness if <paramref name="enable"/> is false.</summary>

@@ -24,8 +24,9 @@ public class Map2D<U, V, W>
 
     [PublicAPI] public bool ContainsKey(U key) => _dictionary.ContainsKey(key);
 
-    public void Add(U key, V subKey, W value) => this[key].TryAdd(subKey, value);
+    [PublicAPI] public void Add(U key, V subKey, W value) => this[key].TryAdd(subKey, value);
 
+    [PublicAPI]
     public W? GetValue(U key, V subKey) =>
         _dictionary.TryGetValue(key, out var inner) && inner.TryGetValue(subKey, out var value) ? value : default;
 

@@ -69,6 +69,7 @@ public partial class DataManager
     }
 
     /// <summary>False when a file had mistakes.</summary>
+    [PublicAPI]
     public bool LoadDataJson(string dataFilePath, eServerType serverType)
     {
         VYRLog.Debug("DataManager :: Read json file");
@@ -85,6 +86,7 @@ public partial class DataManager
     }
 
     /// <summary>False when a file had mistakes.</summary>
+    [PublicAPI]
     public bool LoadDataBinary(string dataFilePath, eServerType serverType, iDeserializer? deserializer)
     {
         VYRLog.Debug("DataManager :: Read binary file");
@@ -117,6 +119,7 @@ public partial class DataManager
             loader.Read(dataFilePath);
     }
 
+    [PublicAPI]
     public void ReadDatas_Web(string dataFilePath)
     {
         ReadZoneSettings(dataFilePath + "/Table");
@@ -128,6 +131,7 @@ public partial class DataManager
 
     /// <summary>Reads the tables that are not stored as table files: areas, forbidden words and flight routes.</summary>
     /// <param name="dataFilePath">Folder of the source files.</param>
+    [PublicAPI]
     public void LoadDataEtc(string dataFilePath, eServerType serverType)
     {
         switch (serverType)
@@ -152,8 +156,9 @@ public partial class DataManager
         GetLoader<BaseLoader>(eLoaderType.LoaderFlightPath)?.Read(dataFilePath);
     }
 
-    public void LoadDataEtc_Bot(string dataFilePath) => LoadDataEtc_Common(dataFilePath);
+    [PublicAPI] public void LoadDataEtc_Bot(string dataFilePath) => LoadDataEtc_Common(dataFilePath);
 
+    [PublicAPI]
     public void LoadDataEtc_LoginServer(string dataFilePath)
     {
     }
@@ -163,7 +168,7 @@ public partial class DataManager
     {
     }
 
-    public void ConnectDatas(eServerType serverType) => ConnectDatasCommon();
+    [PublicAPI] public void ConnectDatas(eServerType serverType) => ConnectDatasCommon();
 
     public void ConnectDatasCommon() => ConnectInOrder(loader => loader.ConnectCommon());
 

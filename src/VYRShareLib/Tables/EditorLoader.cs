@@ -18,7 +18,7 @@ public static class EditorLoader
     public static T[] ReadRows<T>(string fileName, string jsonKey) => Read(fileName, jsonKey, TableFormatter<T>.Instance.ReadJson)!;
 
     /// <summary>Returns a table's rows as records of a type that has only some of the table's members.</summary>
-    public static T[] ReadParts<T>(string fileName, string jsonKey) where T : class => Read(fileName, jsonKey, row => new SplitRow(row).Read<T>());
+    internal static T[] ReadParts<T>(string fileName, string jsonKey) where T : class => Read(fileName, jsonKey, row => new SplitRow(row).Read<T>());
 
     static T[] Read<T>(string fileName, string jsonKey, Func<System.Text.Json.JsonElement, T> read)
     {

@@ -30,12 +30,14 @@ public static class ETCUtils
     [PublicAPI] public static void Shuffle<T>(IList<T> list) => ListUtil.Shuffle(list);
 
     /// <summary>Converts a time of this device to the server's local time.</summary>
+    [PublicAPI]
     public static DateTime GetServerTime(DateTime clientTime, TimeSpan serverOffset)
     {
         var utc = clientTime.Kind == DateTimeKind.Utc ? clientTime : clientTime - TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow);
         return DateTime.SpecifyKind(utc + serverOffset, DateTimeKind.Unspecified);
     }
 
+    [PublicAPI]
     public static TimeSpan ClientTimeMinusServerTime(DateTime clientTime, DateTime serverTime, TimeSpan serverOffset) =>
         GetServerTime(clientTime, serverOffset) - ServerLocal(serverTime, serverOffset);
 

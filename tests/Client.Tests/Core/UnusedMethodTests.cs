@@ -3,6 +3,7 @@ using System.Reflection.Emit;
 using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
 using System.Runtime.CompilerServices;
+using JetBrains.Annotations;
 
 namespace ClientTests;
 
@@ -25,12 +26,32 @@ public sealed class UnusedMethodTests
     {
         var bodies = CallingPrograms.SelectMany(static program => Assembly.Load(program).GetTypes())
             .SelectMany(static type => type.GetMembers(Declared)).OfType<MethodBase>();
-        var called = bodies.SelectMany(CallsOf).ToHashSet();
+        // A call from a marked method does not count, because the game never runs it.
+        var called = bodies.Where(static body => !IsMarked(body)).SelectMany(CallsOf).ToHashSet();
         var uncalled = AgreedPrograms.SelectMany(static program => Assembly.Load(program).GetExportedTypes())
             .SelectMany(static type => type.GetMethods(Declared))
             .Where(method => NeedsCaller(method) && !called.Contains((method.Module, method.MetadataToken)));
         var places = uncalled.GroupBy(static method => method.Module).SelectMany(PlacesOf).Where(static place => !place.Contains(".g.cs:")).Order().ToList();
         Assert.True(places.Count == 0, string.Join('\n', places));
+    }
+
+    /// <summary>Whether a body belongs to a method with [PublicAPI]. Console commands have the attribute too, but developers run them by name.</summary>
+    static bool IsMarked(MethodBase body)
+    {
+        // The compiler moves iterators, lambdas and local functions into members of their own, such as "<Show>b__0", or "<Show>d__1.MoveNext".
+        var type = body.DeclaringType!;
+        var name = body.Name;
+        while (type.Name.StartsWith('<') && type.DeclaringType is { } outer)
+        {
+            name = name.StartsWith('<') ? name : type.Name;
+            type = outer;
+        }
+        if (type == typeof(VYRClient.DevCommands))
+            return false;
+        if (!name.StartsWith('<'))
+            return body.IsDefined(typeof(PublicAPIAttribute));
+        var overloads = type.GetMember(name[1..name.IndexOf('>')], MemberTypes.Method, Declared);
+        return overloads.Length > 0 && Array.TrueForAll(overloads, static method => method.IsDefined(typeof(PublicAPIAttribute)));
     }
 
     /// <summary>

@@ -9,6 +9,7 @@ public class MDebugLines : MSingletonWithComponent<MDebugLines>, IDebugShapes, I
 {
     readonly List<(Vector3 Start, Vector3 End, Color Color, double Until, int Frame)> _lines = [];
 
+    [PublicAPI]
     public static void Add(Vector3 start, Vector3 end, Color color, float duration) =>
         instance._lines.Add((start, end, color, Clock.ExactTime + duration, Clock.FrameCount));
 

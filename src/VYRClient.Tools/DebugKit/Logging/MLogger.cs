@@ -20,6 +20,7 @@ public class MLogger
 
     public bool isChanged { get; set; }
 
+    [PublicAPI]
     public void SetDefault()
     {
         loggerType = LoggerType.DEFAULT;

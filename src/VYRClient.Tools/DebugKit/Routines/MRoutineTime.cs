@@ -12,6 +12,7 @@ public class MRoutineTime(float time) : MRoutine
     public static MRoutine StartRoutine(float delay, Action<object>? completeHandler = null, bool isRegist = true) =>
         new MRoutineTime(delay).StartRoutineInternal(completeHandler, isRegist);
 
+    [PublicAPI]
     public MRoutine StartRoutineInternal(Action<object>? doneHandler = null, bool isRegist = true)
     {
         OnComplete(doneHandler).Start(isRegist);

@@ -23,6 +23,7 @@ public class MCSVReader(string? csvStr)
         return reader;
     }
 
+    [PublicAPI]
     public void parse()
     {
         if (string.IsNullOrEmpty(rawStr))

@@ -84,9 +84,9 @@ public class MXMLProperty
     }
 
     [PublicAPI] public string? GetString(string key, string? defaultStr = null) => Find(key) ?? StoreDefault(key, defaultStr);
-    public int GetInt(string key) => int.Parse(Find(key) ?? "0", CultureInfo.InvariantCulture);
-    public bool GetBool(string key) => Find(key) is { } text && bool.Parse(text);
-    public float GetFloat(string key) => float.Parse(Find(key)?.Replace("INF", "Infinity") ?? "0", CultureInfo.InvariantCulture);
+    [PublicAPI] public int GetInt(string key) => int.Parse(Find(key) ?? "0", CultureInfo.InvariantCulture);
+    [PublicAPI] public bool GetBool(string key) => Find(key) is { } text && bool.Parse(text);
+    [PublicAPI] public float GetFloat(string key) => float.Parse(Find(key)?.Replace("INF", "Infinity") ?? "0", CultureInfo.InvariantCulture);
     [PublicAPI] public int GetInt(string key, int defaultValue) => Find(key) is null ? StoreDefault(key, defaultValue) : GetInt(key);
     [PublicAPI] public bool GetBool(string key, bool defaultValue) => Find(key) is null ? StoreDefault(key, defaultValue) : GetBool(key);
     [PublicAPI] public float GetFloat(string key, float defaultValue) => Find(key) is null ? StoreDefault(key, defaultValue) : GetFloat(key);

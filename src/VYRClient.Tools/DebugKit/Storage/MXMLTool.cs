@@ -18,6 +18,7 @@ public static class MXMLTool
 
     [PublicAPI] public static void saveXDoc(XPathNavigator nav, string path, string file) => Write(path + file, nav.WriteSubtree);
 
+    [PublicAPI]
     public static XmlDocument? loadXmlDocument(byte[] data)
     {
         if (data.Length == 0)
@@ -29,6 +30,7 @@ public static class MXMLTool
 
     [PublicAPI] public static XmlDocument? loadXmlDocument(string dir, string file, bool createable = false) => loadXmlDocument(dir + file, createable);
 
+    [PublicAPI]
     public static XmlDocument? loadXmlDocument(string fullPath, bool createable = false) =>
         createable || File.Exists(fullPath) ? loadXmlDocument(ReadOrCreate(fullPath)) : null;
 

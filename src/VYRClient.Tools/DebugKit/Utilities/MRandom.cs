@@ -7,6 +7,7 @@ public class MRandom(long seed)
 
     long _seed = (seed ^ LARGE_PRIME) & Mask;
 
+    [PublicAPI]
     public int next(int bits)
     {
         _seed = (_seed * LARGE_PRIME + SMALL_PRIME) & Mask;

@@ -8,15 +8,16 @@ public static class MUtil3D
     /// <summary>Returns the direction from <paramref name="a"/> to <paramref name="b"/> in the x-y plane, in degrees.</summary>
     [PublicAPI] public static float AngleRelative(Vector3 a, Vector3 b) => float.RadiansToDegrees(MathF.Atan2(b.Y - a.Y, b.X - a.X));
 
-    public static Vector3 GetPosition(Matrix4x4 m) => m.Translation;
+    [PublicAPI] public static Vector3 GetPosition(Matrix4x4 m) => m.Translation;
 
+    [PublicAPI]
     public static Vector3 GetScale(Matrix4x4 m)
     {
         Matrix4x4.Decompose(m, out var scale, out _, out _);
         return scale;
     }
 
-    public static Quaternion GetRotation(Matrix4x4 m) => Matrix4x4.Decompose(m, out _, out var rotation, out _) ? rotation : Quaternion.Identity;
+    [PublicAPI] public static Quaternion GetRotation(Matrix4x4 m) => Matrix4x4.Decompose(m, out _, out var rotation, out _) ? rotation : Quaternion.Identity;
 
     [PublicAPI]
     public static void FromMatrix4x4(Transform transform, Matrix4x4 m)

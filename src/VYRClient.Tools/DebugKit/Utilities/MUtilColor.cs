@@ -20,9 +20,10 @@ public static class MUtilColor
 
     [PublicAPI] public static Color ToColor(MHsvColor hsvColor) => ConvertHsvToRgb(hsvColor);
 
-    public static MHsvColor ConvertRgbToHsv(Color color) => ConvertRgbToHsv(r: (int)(color.R * 255), b: (int)(color.B * 255), g: (int)(color.G * 255));
+    [PublicAPI] public static MHsvColor ConvertRgbToHsv(Color color) => ConvertRgbToHsv(r: (int)(color.R * 255), b: (int)(color.B * 255), g: (int)(color.G * 255));
 
     /// <summary>Converts RGB channels from 0 to 255 to HSV. The blue parameter comes before the green one.</summary>
+    [PublicAPI]
     public static MHsvColor ConvertRgbToHsv(double r, double b, double g)
     {
         var max = Math.Max(r, Math.Max(g, b));
@@ -36,7 +37,7 @@ public static class MUtilColor
         return new MHsvColor(hue < 0 ? hue + Hues : hue, saturation, max / 255);
     }
 
-    public static Color ConvertHsvToRgb(MHsvColor hsvColor) => ConvertHsvToRgb(hsvColor.H, hsvColor.S, hsvColor.V);
+    [PublicAPI] public static Color ConvertHsvToRgb(MHsvColor hsvColor) => ConvertHsvToRgb(hsvColor.H, hsvColor.S, hsvColor.V);
 
     public static Color ConvertHsvToRgb(double h, double s, double v)
     {
@@ -55,7 +56,7 @@ public static class MUtilColor
     }
 
     /// <summary>Returns 360 colours by hue. Both the first and the last are red.</summary>
-    public static List<Color> GenerateHsvSpectrum() => [.. Enumerable.Range(0, Hues).Select(static hue => ConvertHsvToRgb(hue % (Hues - 1), 1, 1))];
+    [PublicAPI] public static List<Color> GenerateHsvSpectrum() => [.. Enumerable.Range(0, Hues).Select(static hue => ConvertHsvToRgb(hue % (Hues - 1), 1, 1))];
 
     [PublicAPI]
     public static Texture GenerateHSVTexture(int width, int height)
@@ -72,6 +73,7 @@ public static class MUtilColor
     }
 
     /// <summary>Paints the hue of a colour, with saturation growing to the right and value upwards.</summary>
+    [PublicAPI]
     public static Texture GenerateColorTexture(Color mainColor, Texture texture)
     {
         var hue = ConvertRgbToHsv(mainColor).H;

@@ -33,12 +33,14 @@ public static class MUtilFile
             Start("xdg-open", Directory.Exists(path) ? Path.GetFullPath(path) : Path.GetDirectoryName(Path.GetFullPath(path))!);
     }
 
+    [PublicAPI]
     public static void OpenInMac(string path)
     {
         path = Path.GetFullPath(path.Replace('\\', '/'));
         Start("open", Directory.Exists(path) ? [path] : ["-R", path]);
     }
 
+    [PublicAPI]
     public static void OpenInWin(string path) => Start("explorer.exe", Directory.Exists(path) ? "/root," : "/select,", Path.GetFullPath(path).Replace('/', '\\'));
 
     static void Start(string program, params string[] arguments) => Process.Start(program, arguments).Dispose();

@@ -13,11 +13,12 @@ public static class MUtilString
 
     [PublicAPI] public static string ToBase64Encoding(string text, Encoding? encoding = null) => ToBase64String(ToEncodedByte(text, encoding));
     [PublicAPI] public static string ToBase64Decoding(string text, Encoding? encoding = null) => ToEncodedString(FromBase64String(text), encoding);
-    public static string ToBase64String(byte[] bytes) => Convert.ToBase64String(bytes);
-    public static byte[] FromBase64String(string text) => Convert.FromBase64String(text);
-    public static string ToEncodedString(byte[] bytes, Encoding? encoding = null) => (encoding ?? Encoding.UTF8).GetString(bytes);
+    [PublicAPI] public static string ToBase64String(byte[] bytes) => Convert.ToBase64String(bytes);
+    [PublicAPI] public static byte[] FromBase64String(string text) => Convert.FromBase64String(text);
+    [PublicAPI] public static string ToEncodedString(byte[] bytes, Encoding? encoding = null) => (encoding ?? Encoding.UTF8).GetString(bytes);
     public static byte[] ToEncodedByte(string text, Encoding? encoding = null) => (encoding ?? Encoding.UTF8).GetBytes(text);
 
+    [PublicAPI]
     public static bool IsMark(char c) =>
         char.GetUnicodeCategory(c) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark;
 

@@ -14,6 +14,7 @@ public static class MUtilTime
     public static readonly DateTime UnixEpoch = DateTime.UnixEpoch;
 
     /// <summary>Returns milliseconds as a whole number of the largest unit that fits.</summary>
+    [PublicAPI]
     public static string ToShortTimeString(long deltaTime, string date = DAY_DISPLAY, string hour = HOUR_DISPLAY, string minute = MINUTE_DISPLAY,
         string sec = SECOND_DISPLAY) => deltaTime switch
         {

@@ -8,6 +8,7 @@ public static class MUtilTransform
 {
     public static readonly Vector2 zero_zero = new(0, 0), one_zero = new(1, 0), one_one = new(1, 1), zero_one = new(0, 1), half_half = new(0.5f, 0.5f);
 
+    [PublicAPI]
     public static void SetAnchor(Widget rectTrans, AnchorPreset anchorPreset)
     {
         if (!Enum.IsDefined(anchorPreset))
@@ -25,6 +26,7 @@ public static class MUtilTransform
         rectTrans.AnchorTo(rectTrans.Transform.Parent == null ? null : rectTrans.Transform.Parent.Object);
     }
 
+    [PublicAPI]
     public static void SetAnchorWithOffset(Widget rectTrans, AnchorPreset anchorPreset, Vector2 offsetMin, Vector2 offsetMax)
     {
         rectTrans.LeftAnchor.Absolute = offsetMin.X;

@@ -62,6 +62,7 @@ public class SerializableDictionary<K, V> : IEnumerable<KeyValuePair<K, V>> wher
     public V GetValueAt(int index) => ValuesList[index];
     [PublicAPI] public bool ContainsKey(K key) => Positions.ContainsKey(key);
 
+    [PublicAPI]
     public bool TryGetValue(K key, [MaybeNullWhen(false)] out V value)
     {
         var isFound = Positions.TryGetValue(key, out var position);
@@ -78,6 +79,7 @@ public class SerializableDictionary<K, V> : IEnumerable<KeyValuePair<K, V>> wher
         return true;
     }
 
+    [PublicAPI]
     public void RemoveAt(int index)
     {
         Positions.Remove(KeysList[index]);

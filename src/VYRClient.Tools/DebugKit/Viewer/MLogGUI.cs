@@ -58,8 +58,8 @@ public class MLogGUI
     }
 
     /// <summary>Removes all records except engine errors that name a line of a file.</summary>
-    public void Clear() => Remove(static row => !row.data.isEngineError);
-    public void RemoveEngineComplierLog() => Remove(static row => row.data.isEngineError || row.data.isEngineWarn);
+    [PublicAPI] public void Clear() => Remove(static row => !row.data.isEngineError);
+    [PublicAPI] public void RemoveEngineComplierLog() => Remove(static row => row.data.isEngineError || row.data.isEngineWarn);
 
     public void SelectItem(MLogData record)
     {
@@ -70,9 +70,9 @@ public class MLogGUI
         }
     }
 
-    public void logDataFilterForce() => logDataFilter();
-    public void ResetScrollViewHeight() => _logDataScrollView.ResetScrollViewHeight();
-    public void CheckFrameWidth() => _frameWidth = 0;
+    [PublicAPI] public void logDataFilterForce() => logDataFilter();
+    [PublicAPI] public void ResetScrollViewHeight() => _logDataScrollView.ResetScrollViewHeight();
+    [PublicAPI] public void CheckFrameWidth() => _frameWidth = 0;
 
     public void DrawGUI()
     {

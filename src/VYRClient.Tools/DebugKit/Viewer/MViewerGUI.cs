@@ -39,7 +39,7 @@ public class MViewerGUI
 
     public void addLogData(MLogData record) => _logGUI.addLogData(record);
     [PublicAPI] public void logDataFilterForce() => _logGUI.logDataFilterForce();
-    public void ClearLog() => _logGUI.Clear();
+    [PublicAPI] public void ClearLog() => _logGUI.Clear();
     [PublicAPI] public void RemoveEngineComplierLog() => _logGUI.RemoveEngineComplierLog();
     [PublicAPI] public void ResetScrollViewHeight() => _logGUI.ResetScrollViewHeight();
     [PublicAPI] public void CheckFrameWidth() => _logGUI.CheckFrameWidth();

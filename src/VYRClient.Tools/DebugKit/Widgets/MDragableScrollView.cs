@@ -22,7 +22,7 @@ public abstract class MDragableScrollView(float itemHeight, GuiStyle? style, Col
     /// <summary>Limits the scroll position to the end of the list.</summary>
     public virtual void SetScrollViewPosition() => _drag.Position.Y = Math.Min(_drag.Position.Y, Math.Max(0, Count * itemHeight - _scrollViewHeight));
 
-    public void ResetScrollViewHeight() => _scrollViewHeight = 0;
+    [PublicAPI] public void ResetScrollViewHeight() => _scrollViewHeight = 0;
 
     public void DrawGUI()
     {

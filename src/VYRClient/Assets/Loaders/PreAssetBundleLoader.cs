@@ -25,6 +25,7 @@ public class PreAssetBundleLoader : BaseLoader
     /// <summary>Simulates <see cref="Load"/>: calls <paramref name="callBack"/> with true, but opens no bundles.</summary>
     [PublicAPI] public Coroutine? LoadSimulate(Action<bool>? callBack) => StartCoroutine(StartSimulate(callBack));
 
+    [PublicAPI]
     public IEnumerator StartSimulate(Action<bool>? callBack)
     {
         yield return null;

@@ -49,6 +49,7 @@ public partial class ResourceManager
     }
 
     /// <summary>Requests an asset. If it is cached, <paramref name="callBack"/> runs immediately.</summary>
+    [PublicAPI]
     public void TryGetCache<T>(string? path, Action<T?>? callBack, bool resourceData = false, bool dynamicCache = true) where T : Asset =>
         TryGetCache(path, typeof(T), callBack is null ? null : resource => callBack(resource as T), resourceData, dynamicCache);
 
@@ -77,6 +78,7 @@ public partial class ResourceManager
             AssetBundleManager.LoadAssetAsync(path, type, resource => AsyncCacheRecv(resource, path));
     }
 
+    [PublicAPI]
     public IEnumerator CoGetCache<T>(string? path, Action<T?> callBack, bool resourceData = false, bool dynamicCache = true) where T : Asset
     {
         var isAnswered = false;

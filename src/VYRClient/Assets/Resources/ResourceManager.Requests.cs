@@ -12,6 +12,7 @@ public partial class ResourceManager
         where T : Asset =>
         TryGetAsset(path, typeof(T), out key, (answered, asset) => callBack(answered, asset as T), priority, resourceData, dynamicCache);
 
+    [PublicAPI]
     public static void TryGetAsset<T>(string? path, Action<uint> keyCallBack, Action<uint, T?> callBack, byte priority = 0, bool resourceData = false,
         bool dynamicCache = true) where T : Asset
     {
@@ -26,6 +27,7 @@ public partial class ResourceManager
         AskAsset(path, type, key, callBack, priority, resourceData, dynamicCache);
     }
 
+    [PublicAPI]
     public static void TryGetAssets<T>(string?[]? paths, out uint key, Action<uint, T?[]?> callBack, byte priority = 0) where T : Asset
     {
         key = ResourceKeyBox.PopKey();

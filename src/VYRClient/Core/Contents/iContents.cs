@@ -12,6 +12,7 @@ public abstract class iContents
     protected ContentsManager? manager { get; private set; }
 
     public virtual void OnInstall() { }
+    [PublicAPI]
     public virtual void OnUninstall() { }
     public virtual void OnUpdate() { }
     public virtual void OnSceneUnload(eSceneType sceneType, int zoneID) { }
@@ -36,6 +37,7 @@ public abstract class iContents
         OnInstall();
     }
 
+    [PublicAPI]
     public void Uninstall()
     {
         OnUninstall();

@@ -29,7 +29,7 @@ public static partial class VYRExtensions
         return data;
     }
 
-    public static T[] SubArray<T>(this T[] data, int index, int length) => data.AsSpan(index, length).ToArray();
+    [PublicAPI] public static T[] SubArray<T>(this T[] data, int index, int length) => data.AsSpan(index, length).ToArray();
 
     /// <summary>Returns deep copies of the elements in a range, made by serialization.</summary>
     [PublicAPI]

@@ -15,6 +15,7 @@ public static partial class VYRExtensions
     }
 
     /// <summary>Destroys the component. False if there is none.</summary>
+    [PublicAPI]
     public static bool DestroyComponent<T>(this SceneObject sceneObject) where T : Component
     {
         var component = sceneObject.GetComponent<T>();

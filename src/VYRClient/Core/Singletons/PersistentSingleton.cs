@@ -46,6 +46,7 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
         return Exists(Instance);
     }
 
+    [PublicAPI]
     public static bool Uninstall()
     {
         if (applicationIsQuitting || !Exists(_instance))
@@ -69,7 +70,7 @@ public abstract class PersistentSingleton<T> : Component where T : PersistentSin
 
     [PublicAPI] public static bool IsLock() => lockInstance;
     [PublicAPI] public static void SetLock() => lockInstance = true;
-    public static void ReleaseLock() => lockInstance = false;
+    [PublicAPI] public static void ReleaseLock() => lockInstance = false;
 
     protected static void PrintLog(string text) { }
     protected static void PrintLogWarning(string text) { }

@@ -48,7 +48,7 @@ public partial class TriggerManager
     public void UnitDeadListener(int zid, int chaid, int attacker, int race, int value, int level, int mobGrade, byte parentAreaId, bool isUser, string userGuildName) =>
         onUnitDeadListener?.Invoke(zid, chaid, attacker, race, value, level, mobGrade, parentAreaId, isUser, userGuildName);
     public void UnitCommandListener(PlayerCommand cmd) => onUnitCommandListener?.Invoke(cmd);
-    public void UnitAliveListener(int zid, int chaid, bool alive) => onUnitAliveListener?.Invoke(zid, chaid, alive);
+    [PublicAPI] public void UnitAliveListener(int zid, int chaid, bool alive) => onUnitAliveListener?.Invoke(zid, chaid, alive);
     public void QuestListener(int questId, eQuestTrigger type, bool reset) => onQuestListener?.Invoke(questId, type, reset);
     public void BuyItemFromShopEventListener(int shopGroup, int itemID, long itemCount) =>
         onBuyItemFromShopListener?.Invoke(shopGroup, itemID, itemCount);
@@ -58,6 +58,6 @@ public partial class TriggerManager
         onUIEventObjListener?.Invoke(uiName, uid, uiEventObjKey, eventID, arg);
     public void AutoPlayListener(eAutoPlayType flag) => onAutoPlayListener?.Invoke(flag);
     public void StreammingOnOffListener(bool isOn, bool isFast) => onStreamingOnOffListener?.Invoke(isOn, isFast);
-    public void AssetBundleListener(string name, float progress) => onAssetBundleListener?.Invoke(name, progress);
+    [PublicAPI] public void AssetBundleListener(string name, float progress) => onAssetBundleListener?.Invoke(name, progress);
     [PublicAPI] public void FlushMemoryListener(bool enable) => onFlushMemoryListener?.Invoke(enable);
 }

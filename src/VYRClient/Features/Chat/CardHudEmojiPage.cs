@@ -38,7 +38,7 @@ public class CardHudEmojiPage : UICard
         return Vector2.Clamp(pointer, Vector2.Zero, screen) - screen / 2;
     }
 
-    public void SetInfo(float gridSize, int pageCount) => bodyGridSize = (int)gridSize;
+    [PublicAPI] public void SetInfo(float gridSize, int pageCount) => bodyGridSize = (int)gridSize;
 
     /// <param name="position">Column and row, counted from 1 at the lower left.</param>
     [PublicAPI] public CardHudChatEmoji? GetEmoji(Vector2 position) => listCardBtnChatIcon.Find(card => card.posVec == position);
@@ -50,6 +50,7 @@ public class CardHudEmojiPage : UICard
             CardPool.PushAll(listCardBtnChatIcon);
     }
 
+    [PublicAPI]
     public void PushCard()
     {
         Page = 0;

@@ -75,7 +75,7 @@ public partial class ChatManager
 
     public MacroData[] GetEmojiDatas() => _emojis ??= DataManager.Instance.loaderMacro.GetMacroData(eShorcutType.Emoji) ?? [];
     public MacroData[] GetEmojiDatas(int page) => Array.FindAll(GetEmojiDatas(), row => row.group == page);
-    public int GetEmojiMaxPage() => GetEmojiDatas().Select(row => (int)row.group).DefaultIfEmpty().Max();
+    [PublicAPI] public int GetEmojiMaxPage() => GetEmojiDatas().Select(row => (int)row.group).DefaultIfEmpty().Max();
 
     public bool IsEmoji(string text) => Array.Exists(GetEmojiDatas(), row => row.nameKey is { } key && text.Contains(key, StringComparison.Ordinal));
 

@@ -15,7 +15,7 @@ public static partial class TextParser
 
     public static string BuildType(eParserType type) => strType[(int)type] + cSplitURLType;
     public static string BuildURL(string address, string? text) => Format(cURLFormat, address, text);
-    public static string BuildIntArray(int[] array) => ToStringIntList(array, ';');
+    [PublicAPI] public static string BuildIntArray(int[] array) => ToStringIntList(array, ';');
     public static string ToStringIntList(IEnumerable<int> list, char separator) => string.Join(separator, list.Select(number => Format("{0}", number)));
 
     public static string BuildDeco(string text, Color color, bool bold = false, bool italic = false, bool underline = false, bool strike = false)
@@ -29,21 +29,23 @@ public static partial class TextParser
         return text;
     }
 
-    public static string ToSocialURL(eSocialActionType action) => ToSocialURL(OwnZId, action);
-    public static string ToSocialURL(int zId, eSocialActionType action) => Link(Address(eParserType.Social, zId, action), $"{action}", Blue);
-    public static string ToAniTriggerURL(eAniTrigger trigger) => Link(Address(eParserType.Ani, OwnZId, trigger), $"{trigger}", Blue);
+    [PublicAPI] public static string ToSocialURL(eSocialActionType action) => ToSocialURL(OwnZId, action);
+    [PublicAPI] public static string ToSocialURL(int zId, eSocialActionType action) => Link(Address(eParserType.Social, zId, action), $"{action}", Blue);
+    [PublicAPI] public static string ToAniTriggerURL(eAniTrigger trigger) => Link(Address(eParserType.Ani, OwnZId, trigger), $"{trigger}", Blue);
+    [PublicAPI]
     public static string ToPositionURL(int zoneId, float x, float y, float z, string text) => Link(Address(eParserType.Position, zoneId, x, y, z), text, Green);
 
+    [PublicAPI]
     public static string ToPositionURL(string text)
     {
         var at = ZonePlayer.OwnCharacter is { } hero ? hero.Transform.Position : Vector3.Zero;
         return ToPositionURL(SceneLoader.Instance.enterZoneId, at.X, at.Y, at.Z, text);
     }
 
-    public static string ToQuestURL(int questId, string text) => Link(Address(eParserType.Quest, questId), text, Gray);
+    [PublicAPI] public static string ToQuestURL(int questId, string text) => Link(Address(eParserType.Quest, questId), text, Gray);
     [PublicAPI] public static string ToEmojiURL(string emojiKey) => Link(Address(eParserType.Emoji, ZonePlayer.Instance.PCName), Localization.Get(emojiKey), Green, bold: false);
-    public static string ToFriendURL(string? text) => Link(Address(eParserType.Friend, OwnZId), text, Magenta);
-    public static string ToPartyURL(string? text) => Link(Address(eParserType.Party, PartyManager.Instance.MyParty?.partyId ?? 0), text, Red);
+    [PublicAPI] public static string ToFriendURL(string? text) => Link(Address(eParserType.Friend, OwnZId), text, Magenta);
+    [PublicAPI] public static string ToPartyURL(string? text) => Link(Address(eParserType.Party, PartyManager.Instance.MyParty?.partyId ?? 0), text, Red);
     public static string ToSkillURL(short skillId, short level) => ToSkillURL(skillId, level, Localization.Get(DataManager.Instance.GetSkillData(skillId, level)?.nameK));
     public static string ToSkillURL(short skillId, short level, string? text) => Link(Address(eParserType.Skill, skillId, level), text, Green);
     public static string ToCharacterURL(string text) => Link(Address(eParserType.Character, OwnZId), text, Green, bold: false);
@@ -64,6 +66,7 @@ public static partial class TextParser
         return $"{adText} {name} {Link(Address(eParserType.Guild, name), text, Red)}";
     }
 
+    [PublicAPI]
     public static string ToItemURL(int itemId) =>
         DataManager.Instance.GetItemData(itemId) is { } row ? Link(Address(eParserType.Item, OwnZId, itemId, ""), ChatManager.NameOf(row), Yellow) : "";
 
@@ -132,7 +135,7 @@ public static partial class TextParser
     }
 
     /// <summary>Returns the fields after a token's name, or null if it has none.</summary>
-    public static string[]? GetMacroSubData(string piece) => piece.Split(cSplitMacroData) is [_, _, ..] parts ? parts[1..] : null;
+    [PublicAPI] public static string[]? GetMacroSubData(string piece) => piece.Split(cSplitMacroData) is [_, _, ..] parts ? parts[1..] : null;
 
     internal static string ItemName(ItemData row, bool removeBorder, bool addEnchantInfo)
     {

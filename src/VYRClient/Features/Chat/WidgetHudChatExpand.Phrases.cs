@@ -59,6 +59,7 @@ public partial class WidgetHudChatExpand
     }
 
     /// <summary>Runs when a page of emojis is centred. Makes it the current page.</summary>
+    [PublicAPI]
     public void SetupCenterOn(SceneObject centred)
     {
         // Skips the page that is already current. card.Page counts from 1, currentPage from 0.

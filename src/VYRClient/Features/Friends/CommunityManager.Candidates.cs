@@ -94,6 +94,7 @@ public partial class CommunityManager
         [var first, ..] => Localization.Format("UIPostCount", first.name, listRecommendFriends.Count - 1),
     };
 
+    [PublicAPI]
     public static PartyRecommandInfo GetPartyRecommandInfo(Friend friend) => new(friend.targetName, friend.targetCharGuId, friend.characterId, friend.level, infoType: 0);
 
     [PublicAPI]

@@ -141,7 +141,7 @@ public partial class CommunityManager : iContents
 
     public int GetCountFriendStatus(eFriendStatus status) => dicFriendsRequest.Values.Count(request => request.status == (int)status);
     public Dictionary<long, Friend> GetFriendList() => dicFriends;
-    public Friend[] GetOnlineFriendList() => [.. dicFriends.Values.Where(friend => friend.loggedIn)];
+    [PublicAPI] public Friend[] GetOnlineFriendList() => [.. dicFriends.Values.Where(friend => friend.loggedIn)];
     public Friend? GetFriendData(string? name) => Find(dicFriends, name);
 
     /// <summary>Requests to block or unblock a player.</summary>

@@ -10,6 +10,7 @@ public class CheatData(string name, eCheatType type, string cheat, int maxValue)
 
     public CheatData() : this("", eCheatType.None, "", 0) { }
 
+    [PublicAPI]
     public void Clear()
     {
         cheatName = "";

@@ -13,6 +13,7 @@ public class ListCardCheat : UICard
         return ResourceManager.PopType<ListCardCheat>();
     }
 
+    [PublicAPI]
     public void PushCard()
     {
         if (UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Pool) is { } pool)

@@ -154,6 +154,7 @@ public partial class UIZoneHUD : Component
     }
 
     /// <summary>Moves a UI element over a world position. Returns the element's new local position, in whole units.</summary>
+    [PublicAPI]
     public Vector3 GetViewportPos(Vector3 worldPos, Transform ui)
     {
         if (cameraGame == null || cameraUI == null)

@@ -203,6 +203,7 @@ public partial class MailManager : iContents
         _ => "",
     };
 
+    [PublicAPI]
     public string GetSenderNameColor(eMailType type) =>
         type switch { eMailType.User => "[dddddd]", eMailType.System => "[ff7e00]", eMailType.GM => "[00ff78]", _ => "" };
     [PublicAPI] public string GetMailTitleColor(eMailType type) => GetSenderNameColor(type);

@@ -128,7 +128,7 @@ public partial class CardMapZone
     }
 
     public bool RemoveIconForManor(int id) => Remove(listIconsForManor, poolMapIconForManor, id);
-    public bool RemoveArea(int id) => Remove(listAreas, poolMapArea, id);
+    [PublicAPI] public bool RemoveArea(int id) => Remove(listAreas, poolMapArea, id);
     [PublicAPI] public bool RemoveArea(CardZoneMapArea area) => RemoveArea(area.ID);
 
     public void ClearIcons()

@@ -7,19 +7,23 @@ public partial class CardZoneMapArea
 {
     const int Chords = 10;
 
+    [PublicAPI]
     public static float _bezier_point(float t, float start, float control1, float control2, float end) =>
         (1 - t) * (1 - t) * (1 - t) * start + 3 * (1 - t) * (1 - t) * t * control1 + 3 * (1 - t) * t * t * control2 + t * t * t * end;
 
+    [PublicAPI]
     public static Vector3 QuadraticBezier(Vector3 p0, Vector3 p1, Vector3 p2, float t)
     {
         t = Math.Clamp(t, 0, 1);
         return Vector3.Lerp(Vector3.Lerp(p0, p1, t), Vector3.Lerp(p1, p2, t), t);
     }
 
+    [PublicAPI]
     public static Vector3 CubicBezier(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float t) =>
         Vector3.Lerp(QuadraticBezier(p0, p1, p2, t), QuadraticBezier(p1, p2, p3, t), Math.Clamp(t, 0, 1));
 
     /// <summary>Returns the exact length. Can be NaN if the three points are on a line.</summary>
+    [PublicAPI]
     public static float QuadraticBezierLength(Vector2 p0, Vector2 p1, Vector2 p2)
     {
         var bend = p0 - 2 * p1 + p2;
@@ -34,6 +38,7 @@ public partial class CardZoneMapArea
         return (2 * a * rootA * atEnd + rootA * b * (atEnd - atStart) + (4 * c * a - b * b) * logarithm) / (8 * a * rootA);
     }
 
+    [PublicAPI]
     public static float CubicBezierLength(Vector2 p0, Vector2 p1, Vector2 p2, Vector2 p3)
     {
         return Enumerable.Range(0, Chords).Sum(chord => Vector2.Distance(At(chord), At(chord + 1)));

@@ -54,6 +54,7 @@ public partial class PartyManager
         Toast.Say("UIPartyMsgPartyJoinRequested", party.leaderName);
     }
 
+    [PublicAPI]
     public void StartPartyBtnSleep(eSleepType type)
     {
         if (type != eSleepType.PartyRequest)
@@ -62,7 +63,7 @@ public partial class PartyManager
         coRequest = StartCoroutine(SleepEvent(type));
     }
 
-    public bool IsSleepBtn(eSleepType type) => type == eSleepType.PartyRequest && sleepRequestClick;
+    [PublicAPI] public bool IsSleepBtn(eSleepType type) => type == eSleepType.PartyRequest && sleepRequestClick;
 
     public void SetSleepBtn(eSleepType type, bool sleep)
     {
@@ -79,6 +80,7 @@ public partial class PartyManager
             SuccessRequestAlarm(requester);
     }
 
+    [PublicAPI]
     public void SuccessRequestAlarm(CharacterDisplay requester) =>
         AlarmManager.instance.AddAlarm(new(eAlarmType.PartyRequest, Id: (int)(requester.charGuId * 100), obj: requester, popupOpen: true, immediatelyOpen: true));
 

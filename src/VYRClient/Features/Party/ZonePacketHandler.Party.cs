@@ -7,9 +7,10 @@ public partial class ZonePacketHandler
     static PartyManager Parties => PartyManager.Instance;
 
     public static void SendPartyCreate() => NetworkManager.Instance.SendPacket(new CS_PartyCreate { type = ePartyRecruitType.UIPartyNormal, isPrivate = true });
-    public static void SendPartyRequest(long partyId) => NetworkManager.Instance.SendPacket(new CS_PartyJoinRequest { partyId = partyId });
+    [PublicAPI] public static void SendPartyRequest(long partyId) => NetworkManager.Instance.SendPacket(new CS_PartyJoinRequest { partyId = partyId });
     public static void SendPartyLeave() => NetworkManager.Instance.SendPacket(new CS_PartyLeave());
 
+    [PublicAPI]
     public static void SendPartyList(short page)
     {
         Parties.currentPage = page;

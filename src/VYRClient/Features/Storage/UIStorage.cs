@@ -55,12 +55,14 @@ public class UIStorage : Component
         RefreshTab();
     }
 
+    [PublicAPI]
     public void SortItem(Comparison<Item> order)
     {
         itemList.Sort(order);
         MakeItemScrollView();
     }
 
+    [PublicAPI]
     public SceneObject? GetTutorialStorageItemCardGameObj(int itemID)
     {
         var index = itemList.FindIndex(item => item.itemId == itemID && item.count > 0);

@@ -27,7 +27,7 @@ public class CardMapWorld : UICard
         return card;
     }
 
-    public static void Close() => UIManager.Hide<CardMapWorld>();
+    [PublicAPI] public static void Close() => UIManager.Hide<CardMapWorld>();
     public static bool IsTeleportType(eWorldType type) => type is eWorldType.UITeleportPVE or eWorldType.UITeleportPVP;
 
     public static void CreateCardPool() => CardPool.Create<CardMapWorldBtn>(PooledButtons, static button => button.PushCard());

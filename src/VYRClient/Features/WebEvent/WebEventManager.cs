@@ -113,14 +113,14 @@ public partial class WebEventManager : iContents
     public int GetStep(eEventType eventType) => step.GetValueOrDefault(eventType, -1);
     public int GetStepCondition(eEventType eventType) => stepCondition.GetValueOrDefault(eventType);
     public int GetRewardValue(eEventType eventType) => rewardValue.GetValueOrDefault(eventType);
-    public int GetDailyPlayTime(eEventType eventType) => dailyPlayTimeSec.GetValueOrDefault(eventType);
+    [PublicAPI] public int GetDailyPlayTime(eEventType eventType) => dailyPlayTimeSec.GetValueOrDefault(eventType);
     public int GetLastResetDay(eEventType eventType) => mapLastResetDay.GetValueOrDefault(eventType);
-    public float GetAbsoluteTime(eEventType eventType) => absoluteTime.GetValueOrDefault(eventType);
+    [PublicAPI] public float GetAbsoluteTime(eEventType eventType) => absoluteTime.GetValueOrDefault(eventType);
     [PublicAPI] public int GetDailyPlayTimeSec(eEventType eventType) => GetDailyPlayTime(eventType) + (int)(Clock.Time - GetAbsoluteTime(eventType));
     public WebEventInfoForPacket? GetEventInfo(eEventType eventType) => mapWebEventInfo.GetValueOrDefault(eventType);
 
     public int GetEventCouponEntryCount(int index) => eventCouponEntryCount.ElementAtOrDefault(index);
-    public void SetEventCouponEntryCount(int index, int value) => Put(eventCouponEntryCount, index, value);
+    [PublicAPI] public void SetEventCouponEntryCount(int index, int value) => Put(eventCouponEntryCount, index, value);
     [PublicAPI] public void AddEventCouponEntryCount(int index, int addValue) => SetEventCouponEntryCount(index, GetEventCouponEntryCount(index) + addValue);
 
     [PublicAPI]

@@ -12,7 +12,7 @@ public class MaterialController : Component
         readonly Material[] materials = renderer.Materials;
         readonly Dictionary<uint, Material> modifyMaterials = [];
 
-        public bool IsValidKey(uint key) => modifyMaterials.ContainsKey(key);
+        [PublicAPI] public bool IsValidKey(uint key) => modifyMaterials.ContainsKey(key);
 
         public void RestoreMaterial()
         {
@@ -20,6 +20,7 @@ public class MaterialController : Component
             modifyMaterials.Clear();
         }
 
+        [PublicAPI]
         public void ReplaceMaterial(uint key, Material material)
         {
             modifyMaterials.Clear();
@@ -27,6 +28,7 @@ public class MaterialController : Component
             AddMaterial(key, material);
         }
 
+        [PublicAPI]
         public void AddMaterial(uint key, Material material)
         {
             var isAlreadyAdded = IsValidKey(key);
@@ -37,6 +39,7 @@ public class MaterialController : Component
             renderer.Materials = [.. renderer.Materials, copy];
         }
 
+        [PublicAPI]
         public void RemoveMaterial(uint key)
         {
             if (modifyMaterials.Remove(key, out var material))
@@ -44,6 +47,7 @@ public class MaterialController : Component
         }
 
         /// <summary>Sets a shader property of the added material with this key.</summary>
+        [PublicAPI]
         public void SetPropertyData(uint key, int propertyId, Vector4 value)
         {
             if (modifyMaterials.TryGetValue(key, out var material) && material.Properties.Has(propertyId))
@@ -51,6 +55,7 @@ public class MaterialController : Component
         }
 
         /// <summary>Sets a shader property for all materials of the renderer if the key is valid.</summary>
+        [PublicAPI]
         public void SetPropertyBlock(uint key, int propertyId, Vector4 value)
         {
             if (!IsValidKey(key))
@@ -86,9 +91,9 @@ public class MaterialController : Component
     [PublicAPI] public uint AddMaterial(Material material) => Change((info, key) => info.AddMaterial(key, material));
     [PublicAPI] public void RemoveMaterial(uint key) => rendererList.ForEach(info => info.RemoveMaterial(key));
     [PublicAPI] public void SetPropertyData(uint key, int propertyId, float value) => SetPropertyData(key, propertyId, Vector4.UnitX * value);
-    public void SetPropertyData(uint key, int propertyId, Vector4 value) => rendererList.ForEach(info => info.SetPropertyData(key, propertyId, value));
+    [PublicAPI] public void SetPropertyData(uint key, int propertyId, Vector4 value) => rendererList.ForEach(info => info.SetPropertyData(key, propertyId, value));
     [PublicAPI] public void SetPropertyBlock(uint key, int propertyId, float value) => SetPropertyBlock(key, propertyId, Vector4.UnitX * value);
-    public void SetPropertyBlock(uint key, int propertyId, Vector4 value) => rendererList.ForEach(info => info.SetPropertyBlock(key, propertyId, value));
+    [PublicAPI] public void SetPropertyBlock(uint key, int propertyId, Vector4 value) => rendererList.ForEach(info => info.SetPropertyBlock(key, propertyId, value));
 
     /// <summary>Returns the renderers of all levels of detail, except the <paramref name="skippedLevels"/> coarsest. Without levels, returns all renderers.</summary>
     internal static IEnumerable<Renderer> RenderersOf(SceneObject model, int skippedLevels)

@@ -53,6 +53,7 @@ public class MaterialController_LOD : Component
 
     [PublicAPI] public void SetPropertyData(int key, int propertyId, float value) => SetPropertyData(key, propertyId, Vector4.UnitX * value);
 
+    [PublicAPI]
     public void SetPropertyData(int key, int propertyId, Vector4 value)
     {
         foreach (var material in mModifyMaterial.GetValueOrDefault(key) ?? [])

@@ -14,6 +14,7 @@ public partial class RemoteController
     static readonly ToVector3<Transform> TransformDotPosition = static transform => transform.Position;
 
     /// <summary>Returns the elapsed seconds. Callers must request one value in each frame.</summary>
+    [PublicAPI]
     public static IEnumerable<float> NewTimer(float duration)
     {
         if (duration <= 0)
@@ -24,6 +25,7 @@ public partial class RemoteController
         yield return elapsed;
     }
 
+    [PublicAPI]
     public static IEnumerable<float> NewCounter(int start, int end, int step)
     {
         for (var i = start; i <= end; i += step)
@@ -31,6 +33,7 @@ public partial class RemoteController
     }
 
     /// <param name="driver">progress of each point, from 0 at the start to <paramref name="total"/> at the end</param>
+    [PublicAPI]
     public static IEnumerable<Vector3> NewEase(Function ease, Vector3 start, Vector3 end, float total, IEnumerable<float> driver)
     {
         foreach (var elapsed in driver)
@@ -38,6 +41,7 @@ public partial class RemoteController
     }
 
     /// <param name="eases">one easing function for each axis</param>
+    [PublicAPI]
     public static IEnumerable<Vector3> NewEase(Function[] eases, Vector3 start, Vector3 end, float total, IEnumerable<float> driver)
     {
         foreach (var elapsed in driver)
@@ -59,6 +63,7 @@ public partial class RemoteController
 
     /// <summary>Returns a point on a Bézier curve for each value in <paramref name="steps"/>. The nodes may move meanwhile.</summary>
     /// <param name="maxStep">value in <paramref name="steps"/> at which the curve reaches the last node</param>
+    [PublicAPI]
     public static IEnumerable<Vector3> NewBezier<T>(Function ease, IReadOnlyList<T> nodes, ToVector3<T> toVector3, float maxStep, IEnumerable<float> steps)
     {
         if (nodes.Count < 2)
@@ -85,6 +90,7 @@ public partial class RemoteController
 
     /// <summary>Returns one point of a Bézier curve.</summary>
     /// <param name="points">control points, which are overwritten</param>
+    [PublicAPI]
     public static Vector3 Bezier(Function ease, Vector3[] points, float elapsedTime, float duration)
     {
         for (var i = points.Length - 1; i > 0; i--)
@@ -121,6 +127,7 @@ public partial class RemoteController
     public static IEnumerable<Vector3> NewCatmullRom(Vector3[] points, int slices, bool loop) => NewCatmullRom(points, Identity, slices, loop);
 
     /// <summary>Like <see cref="NewCatmullRom{T}"/>, but starts at the second node: the first one only gives the direction.</summary>
+    [PublicAPI]
     public static IEnumerable<Vector3> NewCatmullRomSkipPrevious<T>(IReadOnlyList<T> nodes, ToVector3<T> toVector3, int slices)
     {
         if (nodes.Count < 3)

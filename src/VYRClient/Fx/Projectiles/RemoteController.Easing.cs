@@ -23,6 +23,7 @@ public partial class RemoteController
     /// <summary>Returns the easing function for a number from a table.</summary>
     public static Function? Ease(float type) => Ease((EaseType)(int)type);
 
+    [PublicAPI]
     public static Vector3 Ease(Function ease, Vector3 start, Vector3 distance, float elapsedTime, float duration) => new(
         ease(start.X, distance.X, elapsedTime, duration),
         ease(start.Y, distance.Y, elapsedTime, duration),

@@ -6,6 +6,7 @@ namespace VYRClient;
 public static class MeshGrid
 {
     /// <summary>Creates a flat grid of square cells with its first vertex at the origin.</summary>
+    [PublicAPI]
     public static Mesh Generate(int xCells, int zCells, float cellSize)
     {
         var row = xCells + 1;

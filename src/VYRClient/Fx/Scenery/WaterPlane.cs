@@ -30,6 +30,7 @@ public class WaterPlane : Component
         UpdatePlane();
     }
 
+    [PublicAPI]
     public void UpdateMesh()
     {
         waterMesh = MeshGrid.Generate(planeSize, planeSize, cellSize: 1);
@@ -44,6 +45,7 @@ public class WaterPlane : Component
             tile.Material = planeMat;
     }
 
+    [PublicAPI]
     public void UpdatePlane()
     {
         plans.ForEach(DestroyNow);
@@ -58,6 +60,7 @@ public class WaterPlane : Component
         }
     }
 
+    [PublicAPI]
     public SceneObject CreateWaterPlane(Material? material)
     {
         if (waterMesh == null)

@@ -125,7 +125,7 @@ public class SoundController : Component
     [PublicAPI] public float GetLenght() => mSoundSource != null && mSoundSource.Clip != null ? mSoundSource.Clip.Length : 0;
     /// <summary>Whether the clip is still loading, or is playing and does not repeat.</summary>
     public bool IsUnderWay => asyncKey != 0 || (mSoundSource != null && mSoundSource.IsPlaying && !mSoundSource.Loop);
-    public int GetSoundEffectId() => mData?.id ?? 0;
+    [PublicAPI] public int GetSoundEffectId() => mData?.id ?? 0;
 
     [PublicAPI]
     public static void sLoadClip(SoundController controller, int effectId, EngineObject? asset)

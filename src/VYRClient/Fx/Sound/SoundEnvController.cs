@@ -44,8 +44,8 @@ public class SoundEnvController : SingletonComponent<SoundEnvController>
         }
     }
 
-    public float GetVolume(int index) => audioSources[index].Volume;
-    public bool IsMute(int index) => audioSources[index].Mute;
+    [PublicAPI] public float GetVolume(int index) => audioSources[index].Volume;
+    [PublicAPI] public bool IsMute(int index) => audioSources[index].Mute;
     [PublicAPI] public bool IsModify(int index, float volume, float ppm, bool mute) => volume != GetVolume(index) || mute != IsMute(index) || ppm != audioPPM[index];
     [PublicAPI] public void Mute(int index, bool enable) => audioSources[index].Mute = enable;
     [PublicAPI] public void Mute(bool enable) => Array.ForEach(audioSources, source => source.Mute = enable);

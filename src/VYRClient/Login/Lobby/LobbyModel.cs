@@ -148,6 +148,7 @@ public class LobbyModel : Component
     /// <summary>Turns the head towards the camera while the idle animation plays, a little further with each call.</summary>
     [PublicAPI] public void SetLookIK() => SetLookIK(characterAnim != null && characterAnim.CurrentState.ShortNameHash == IdleState);
 
+    [PublicAPI]
     public void SetLookIK(bool enable)
     {
         if (lookIK != null)

@@ -18,6 +18,8 @@ public interface iVYRClientThirdParty
     void LevelUpPlacement(int level) { }
     void ShowNaverCafe() { }
     void ShowNaverCafeNotice() { }
+    [PublicAPI]
     void ShowNaverCafeWidget(bool show) { }
+    [PublicAPI]
     void OnScreenShot() { }
 }

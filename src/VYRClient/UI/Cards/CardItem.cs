@@ -103,6 +103,7 @@ public partial class CardItem : UICard, IItemCard
     public void SetBonus(bool isBonus) => SetVisible("spr_bonus", isBonus);
     public void SetDisableIconColor(bool bDisable) => SetTextureTint("spr_icon", bDisable ? new Color(1, 54 / 255f, 54 / 255f) : Color.White);
 
+    [PublicAPI]
     public virtual void PushCard()
     {
         item = null;

@@ -90,7 +90,7 @@ public class CardItem2 : UIReuseCard, IItemCard, ITouchable
 
     public void SetLockIcon(bool isLock) => SetVisible("spr_iconlock", isLock);
     public bool IsEquip() => GetVisible("spr_equip");
-    public virtual void PushCard() => OnPushMemoryPool();
+    [PublicAPI] public virtual void PushCard() => OnPushMemoryPool();
 
     /// <summary>Stores the dragged item, because scrolling may put another item on this card.</summary>
     void ITouchable.OnPress(bool pressed)

@@ -71,6 +71,6 @@ public abstract partial class UIBase
             _isHide = false;
         }
 
-        public bool IsEnable() => _parent.GetVisible(_enableBtnUIEventKey);
+        [PublicAPI] public bool IsEnable() => _parent.GetVisible(_enableBtnUIEventKey);
     }
 }

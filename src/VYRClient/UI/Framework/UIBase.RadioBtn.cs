@@ -13,7 +13,7 @@ public abstract partial class UIBase
 
         public void OnTakeOn() => SetEnable(isEnable: false, _onTakeOn);
         public void OnTakeOff() => SetEnable(isEnable: true, _onTakeOff);
-        public bool IsEnableBtn() => _btn.IsEnable();
+        [PublicAPI] public bool IsEnableBtn() => _btn.IsEnable();
 
         public void SetVisible(bool isVisible)
         {

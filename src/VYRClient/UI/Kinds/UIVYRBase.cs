@@ -24,8 +24,8 @@ public abstract class UIVYRBase : Component, UIVYR
     public abstract void Delete();
     public virtual void Refresh() { }
 
-    public static UIVYRCard? GetCard(Grid grid, int index) => GetCard<UIVYRCard>(grid, index);
-    public static T? GetCard<T>(Grid grid, int index) where T : Component => UIBase.GetCard<T>(grid, index);
+    [PublicAPI] public static UIVYRCard? GetCard(Grid grid, int index) => GetCard<UIVYRCard>(grid, index);
+    [PublicAPI] public static T? GetCard<T>(Grid grid, int index) where T : Component => UIBase.GetCard<T>(grid, index);
 
     /// <summary>Returns the active cards.</summary>
     public static List<UIVYRCard> GetCards(Grid grid) => GetCards<UIVYRCard>(grid);

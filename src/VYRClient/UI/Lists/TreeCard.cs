@@ -29,6 +29,7 @@ public class TreeCard : UICard
         }
     }
 
+    [PublicAPI]
     public static TreeCard? Open(int index, int depth, UICard card, eTreeCardStateType state)
     {
         var row = UIManager.Instance.CreateUI<TreeCard>();
@@ -37,6 +38,7 @@ public class TreeCard : UICard
         return row;
     }
 
+    [PublicAPI]
     public void SetTreeCard(int rowIndex, int rowDepth, UICard card, eTreeCardStateType rowState)
     {
         depth = (short)rowDepth;

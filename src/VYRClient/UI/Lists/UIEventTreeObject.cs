@@ -36,6 +36,7 @@ public class UIEventTreeObject : UIEventObject
     }
 
     /// <summary>Expands a collapsed row, and collapses an expanded one.</summary>
+    [PublicAPI]
     public void SelectTreeCard(TreeCard card)
     {
         card.State = card.State switch
@@ -53,6 +54,7 @@ public class UIEventTreeObject : UIEventObject
     }
 
     /// <summary>Hides all descendants of a visible row.</summary>
+    [PublicAPI]
     public void SetDeactiveCard(int index)
     {
         if (!IsRow(index) || !depthCardList[index].Object.Active)
@@ -61,6 +63,7 @@ public class UIEventTreeObject : UIEventObject
             depthCardList[i].Hide();
     }
 
+    [PublicAPI]
     public void SetActiveCard(int index)
     {
         if (!IsRow(index))
@@ -71,6 +74,7 @@ public class UIEventTreeObject : UIEventObject
     }
 
     /// <summary>Shows the child rows of a row, and the children of each child that is expanded.</summary>
+    [PublicAPI]
     public void SetActiveSubCard(int index)
     {
         if (!IsRow(index))
@@ -88,6 +92,7 @@ public class UIEventTreeObject : UIEventObject
         }
     }
 
+    [PublicAPI]
     public void UpdateTreeGrid()
     {
         if (uiGrid != null)

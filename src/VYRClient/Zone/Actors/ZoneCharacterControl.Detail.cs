@@ -45,6 +45,7 @@ public partial class ZoneCharacterControl
     }
 
     /// <summary>Drops the character's details, such as its level, guild and equipment. The model stays.</summary>
+    [PublicAPI]
     public void RevertSimple()
     {
         if (charInfoState == eCharacterInfoState.Simple)

@@ -23,7 +23,7 @@ public partial class ZoneCharacterControl
     }
 
     [PublicAPI] public bool IsEquipedTitle() => GetMyEquipedTitle() is not null;
-    public TitleData? GetMyEquipedTitle() => equipedTitle ??= charInfo.titleId == 0 ? null : Tables.loaderTitle.GetTitleData(charInfo.titleId);
+    [PublicAPI] public TitleData? GetMyEquipedTitle() => equipedTitle ??= charInfo.titleId == 0 ? null : Tables.loaderTitle.GetTitleData(charInfo.titleId);
 
     [PublicAPI]
     public void EquipNobleTitle(int titleId, bool refresh)

@@ -25,6 +25,7 @@ public class ZoneHeightData : Component
     [PublicAPI] public float GetWorldheight(Vector3 position) => GetInterpolatedHeight((position.X - minX) / (maxX - minX), (position.Z - minZ) / (maxZ - minZ)) + minY;
 
     /// <summary>Returns the height above <see cref="minY"/> at <paramref name="u"/> and <paramref name="v"/>, which are from 0 to 1.</summary>
+    [PublicAPI]
     public float GetInterpolatedHeight(float u, float v)
     {
         var x = (resolution - 1) * u;

@@ -111,8 +111,8 @@ public partial class ZoneManager
         }
     }
 
-    public ZoneCharacterControl[] GetSimpleUsersArray() => [.. ZCCList.Where(static zcc => IsSimple(zcc) && zcc.GetCharacterAi().IsUser())];
-    public ZoneCharacterControl[] GetSimpleMonsterAndFieldObject() => [.. ZCCList.Where(static zcc => IsSimple(zcc) && !zcc.GetCharacterAi().IsUser())];
+    [PublicAPI] public ZoneCharacterControl[] GetSimpleUsersArray() => [.. ZCCList.Where(static zcc => IsSimple(zcc) && zcc.GetCharacterAi().IsUser())];
+    [PublicAPI] public ZoneCharacterControl[] GetSimpleMonsterAndFieldObject() => [.. ZCCList.Where(static zcc => IsSimple(zcc) && !zcc.GetCharacterAi().IsUser())];
     [PublicAPI] public int GetDetailUserCount() => ZCCList.Count(static zcc => !IsSimple(zcc) && zcc.GetCharacterAi().IsUser());
     [PublicAPI] public int GetDebugSimpleUserCount() => GetSimpleUsersArray().Length;
 

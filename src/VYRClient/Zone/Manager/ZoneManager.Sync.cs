@@ -134,6 +134,7 @@ public partial class ZoneManager
 
     [PublicAPI] public void DeleteUnmanaged(int zId) => DeleteUnmanaged(FindUnmanagedCharacterByZid(zId));
 
+    [PublicAPI]
     public void DeleteUnmanaged(ZoneCharacterControl? zcc)
     {
         ReserveDeleteUnmanaged(zcc);

@@ -30,11 +30,11 @@ public class StreamingGrid<T>
         return x + countX * y;
     }
 
-    public T GetGrid(int index) => streamingArray[index];
+    [PublicAPI] public T GetGrid(int index) => streamingArray[index];
     [PublicAPI] public T GetGrid(Vector3 position) => GetGrid(GetGridIndex(position));
 
     [PublicAPI] public int[] GetGridIndexs(Vector3 position, float halfSize) => GetGridIndexs(position, new Vector3(halfSize));
-    public int[] GetGridIndexs(Vector3 position, Vector3 halfSize) => [.. Around(position, halfSize)];
+    [PublicAPI] public int[] GetGridIndexs(Vector3 position, Vector3 halfSize) => [.. Around(position, halfSize)];
     [PublicAPI] public T[] GetGrids(Vector3 position, Vector3 halfSize) => [.. Around(position, halfSize).Select(GetGrid)];
 
     /// <summary>Returns the indices of the cells that a box touches. The next call overwrites them.</summary>

@@ -76,6 +76,7 @@ public partial class StreamingManager : Component, IEachFrame
         roots.Where(static root => root != null).Select(static root => root.GetComponent<T>()).FirstOrDefault(static found => found != null);
 
     /// <summary>For tools: returns all objects on a layer, searched in <paramref name="root"/> and its children.</summary>
+    [PublicAPI]
     public static List<SceneObject> GetObjectsInLayer(SceneObject root, int layer) =>
         [.. root.AllInChildren<Transform>(inactiveToo: true).Select(static place => place.Object).Where(found => found.Layer == layer)];
 

@@ -23,6 +23,7 @@ public class StreamingSplit : StreamingInfo
     public bool IsReflesh => objSize != size || objOffset != extents;
 
     /// <summary>Creates a new grid if the settings have changed. For changed meshes, call <see cref="Reflesh"/> instead.</summary>
+    [PublicAPI]
     public void UpdateSize()
     {
         sizeY = size;
@@ -77,6 +78,7 @@ public class StreamingSplit : StreamingInfo
     }
 
     /// <summary>Adds objects to the cells at their positions. Extends a cell's box vertically if necessary.</summary>
+    [PublicAPI]
     public void Split(List<SceneObject>[] streamingObjs, List<SceneObject> objs)
     {
         for (var cell = 0; cell < streamingObjs.Length; cell++)

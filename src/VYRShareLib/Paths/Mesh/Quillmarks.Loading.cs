@@ -13,6 +13,7 @@ public partial class Quillmarks
     /// <summary>Limits the memory of a search, which allocates records up to the highest index.</summary>
     const int MaxNodeIndex = 1 << 24;
 
+    [PublicAPI]
     public void InitZoneData(string fileName, int zoneId)
     {
         this.zoneId = zoneId;

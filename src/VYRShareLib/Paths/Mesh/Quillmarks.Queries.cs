@@ -53,6 +53,7 @@ public partial class Quillmarks
     }
 
     /// <summary>Finds the end of a straight walk in a random direction, over a random distance up to <paramref name="radius"/>.</summary>
+    [PublicAPI]
     public bool GetRandomPositionInRadius(NNInfo pos, float radius, out NNInfo result, ulong authLevel)
     {
         var angle = ThreadSafeRandom.Instance.NextDouble() * 2 * Math.PI;

@@ -37,5 +37,5 @@ public partial class LoaderAlliance : BaseLoader
     [PublicAPI] public int GetNobleTitleRewardGroupId(int id) => GetNobleTitleData(id)?.rewardGroupId ?? 0;
 
     /// <summary>Returns the reward groups of all noble titles.</summary>
-    public List<int> GetAllianceAllEffectSkillId() => [.. GetNobleDataDic().Values.Select(row => row.rewardGroupId)];
+    [PublicAPI] public List<int> GetAllianceAllEffectSkillId() => [.. GetNobleDataDic().Values.Select(row => row.rewardGroupId)];
 }

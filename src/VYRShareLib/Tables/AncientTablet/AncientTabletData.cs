@@ -44,6 +44,7 @@ public partial class AncientTabletData
         this.ApplyClass = ApplyClass;
     }
 
+    [PublicAPI]
     public int GetStudyGold(int level) => level switch
     {
         1 => studyGold1,
@@ -55,6 +56,7 @@ public partial class AncientTabletData
         _ => 0,
     };
 
+    [PublicAPI]
     public int GetStudyTablet(int level) => level switch
     {
         1 => studyTablet1,
@@ -66,6 +68,7 @@ public partial class AncientTabletData
         _ => 0,
     };
 
+    [PublicAPI]
     public int GetStudyProb(int level) => level switch
     {
         1 => studyProb1,

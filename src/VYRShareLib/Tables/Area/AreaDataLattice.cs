@@ -52,8 +52,9 @@ public partial class AreaDataLattice
     }
 
     /// <summary>Returns the area at a position, 0 outside of the lattice.</summary>
-    public int GetAreaId(int x, int z) => (int)(CellAt(x, z) & FlagsAreaIdMask);
+    [PublicAPI] public int GetAreaId(int x, int z) => (int)(CellAt(x, z) & FlagsAreaIdMask);
 
+    [PublicAPI]
     public eAreaPKType GetAreaPKType(Vector3 position)
     {
         var cell = CellAt((int)position.X, (int)position.Z);
@@ -72,7 +73,7 @@ public partial class AreaDataLattice
     }
 
     // These methods take indices of latticeData, without the offset. The caller must stay within width and height.
-    public int GetUnsafeAreaId(int x, int z) => (int)(latticeData[x][z] & FlagsAreaIdMask);
+    [PublicAPI] public int GetUnsafeAreaId(int x, int z) => (int)(latticeData[x][z] & FlagsAreaIdMask);
     [PublicAPI] public void SetUnsafeAreaId(int x, int z, int areaId) => latticeData[x][z] = (latticeData[x][z] & ~FlagsAreaIdMask) | ((ulong)areaId & FlagsAreaIdMask);
     [PublicAPI] public bool GetUnsafeSafetyData(int x, int z) => (latticeData[x][z] & FlagsSafetyMask) != 0;
     [PublicAPI] public void SetUnsafeSafetyData(int x, int z, bool value) => SetFlag(x, z, FlagsSafetyMask, value);

@@ -46,7 +46,7 @@ public partial class LoaderAreaLattice : BaseLoader
         VYRLog.Info("connect larealattice: " + watch.ElapsedMilliseconds);
     }
 
-    public int GetAreaId(short zoneId, Vector3 position) => _areaDataLatticeDic.GetValueOrDefault(zoneId)?.GetAreaId((int)position.X, (int)position.Z) ?? 0;
+    [PublicAPI] public int GetAreaId(short zoneId, Vector3 position) => _areaDataLatticeDic.GetValueOrDefault(zoneId)?.GetAreaId((int)position.X, (int)position.Z) ?? 0;
 
     [PublicAPI] public eAreaPKType GetAreaPKType(short zoneId, Vector3 position) => _areaDataLatticeDic.GetValueOrDefault(zoneId)?.GetAreaPKType(position) ?? default;
 

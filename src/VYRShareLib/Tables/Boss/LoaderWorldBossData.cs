@@ -41,6 +41,7 @@ public partial class LoaderWorldBossData : BaseLoader
         return ordered.Values[(ordered.IndexOfKey(curValue) + 1) % ordered.Count];
     }
 
+    [PublicAPI]
     public WorldBossData? GetRandomWorldBossData(int groupId)
     {
         if (!_worldBossDataRoulette.TryGetValue(groupId, out var choices))

@@ -24,8 +24,8 @@ public partial class LoaderVitality : BaseLoader
         }
     }
 
-    public VitalityUseData? GetVitalityDataByRank(short vitalityLevel) => _vitalityUseDataDict?.GetValueOrDefault(vitalityLevel);
-    public VitalityUseData? GetLogOutBonus(short level) => _logoutBonusDataDict?.GetValueOrDefault(level);
+    [PublicAPI] public VitalityUseData? GetVitalityDataByRank(short vitalityLevel) => _vitalityUseDataDict?.GetValueOrDefault(vitalityLevel);
+    [PublicAPI] public VitalityUseData? GetLogOutBonus(short level) => _logoutBonusDataDict?.GetValueOrDefault(level);
     public RestExpData? GetRestExpData(int rank) => _restExpDataDict?.GetValueOrDefault(rank);
 
     /// <summary>Returns the highest rank whose time is shorter than <paramref name="restTime"/> minutes. Returns 1 if there is none, or if the rest is longer than the time of the last rank.</summary>

@@ -53,7 +53,7 @@ public partial class LoaderInsultsFilter : BaseLoader
     }
 
     [PublicAPI] public bool CheckFont(string text) => CheckKSC5601(text);
-    public bool CheckKSC5601(string text) => text.All(IsKSC5601ByChar);
+    [PublicAPI] public bool CheckKSC5601(string text) => text.All(IsKSC5601ByChar);
     public bool CheckFontByChar(char character) => IsKSC5601ByChar(character);
 
     /// <summary>Whether names may contain the character: a Korean syllable of KS X 1001.</summary>

@@ -102,6 +102,7 @@ public partial class LoaderSkillSequence : BaseLoader
     public static Dictionary<int, SkillUnit>? GetSkillUnitDict() => DataManager.Instance.loaderSkillUnit?.GetSkillUnitDict();
     public static Dictionary<int, StatusEffect>? GetStatusEffectDict() => DataManager.Instance.loaderStatusEffect?.GetStatusEffectDict();
 
+    [PublicAPI]
     public Dictionary<string, SkillSequence> LoadDatasFromJsonForEditor() =>
         EditorLoader.ReadRows<SkillSequence>(File, Table).ToDictionary(row => row.GetIDForEditor().ToString()!);
 

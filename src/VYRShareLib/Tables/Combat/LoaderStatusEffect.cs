@@ -35,7 +35,7 @@ public partial class LoaderStatusEffect : BaseLoader
     }
 
     public StatusEffect? GetStatusEffect(int statusEffectId) => _StatusEffectDict?.GetValueOrDefault(statusEffectId);
-    public int GetStatusEffectRenderID(int statusEffectId) => GetStatusEffect(statusEffectId)?.effectId ?? 0;
+    [PublicAPI] public int GetStatusEffectRenderID(int statusEffectId) => GetStatusEffect(statusEffectId)?.effectId ?? 0;
     public StatusEffectUnit? GetStatusEffectUnit(int statusEffectUnitId) => _StatusEffectUnitDict?.GetValueOrDefault(statusEffectUnitId);
     public Dictionary<int, StatusEffect>? GetStatusEffectDict() => _StatusEffectDict;
 

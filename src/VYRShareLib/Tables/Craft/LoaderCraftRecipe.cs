@@ -81,14 +81,14 @@ public partial class LoaderCraftRecipe : BaseLoader
         _craftTableDict!.Remove(row.craftId);
     }
 
-    public Dictionary<int, CraftRecipeTable> GetAllCraftRecipe() => _craftTableDict ?? [];
+    [PublicAPI] public Dictionary<int, CraftRecipeTable> GetAllCraftRecipe() => _craftTableDict ?? [];
     public CraftRecipeTable? GetCraftRecipe(int craftId) => _craftTableDict?.GetValueOrDefault(craftId);
     public CraftRecipeTable[] GetCraftRecipe(int type, int subType) => [.. Recipes.Where(row => row.IsInCategory(type, subType))];
 
     /// <summary>Returns the recipe at a position of a category. If several recipes have the same position, returns the last one.</summary>
     public CraftRecipeTable? GetCraftRecipe(int type, int subType, int listNumber) => Recipes.LastOrDefault(row => row.IsInCategory(type, subType) && row.listNumber == listNumber);
 
-    public CraftRecipeTable[] GetAllCraftRecipeByNpc(int npcId) => [.. Recipes.Where(row => row.npcId?.Contains(npcId) == true)];
+    [PublicAPI] public CraftRecipeTable[] GetAllCraftRecipeByNpc(int npcId) => [.. Recipes.Where(row => row.npcId?.Contains(npcId) == true)];
     [PublicAPI] public List<CraftRecipeTable>? GetCraftLimitRecipeTables() => listCraftLimitTable;
     public CraftRecipeTable? GetCraftRecipeByItemId(int itemId) => _craftTableDict.FindRow(itemId, static (row, itemId) => row.craftItem == itemId);
     public bool IsCraftBy(int itemId) => GetCraftRecipeByItemId(itemId) != null;

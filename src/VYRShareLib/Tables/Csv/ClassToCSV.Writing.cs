@@ -8,6 +8,7 @@ public static partial class ClassToCSV
     const string EmptyCell = "\"\"";
 
     /// <summary>Writes the header. False if a record within the class has members that are not simple values.</summary>
+    [PublicAPI]
     public static bool ClassFieldsToString(Type type, out string result)
     {
         result = "";
@@ -37,6 +38,7 @@ public static partial class ClassToCSV
     }
 
     /// <summary>Returns the line of one record.</summary>
+    [PublicAPI]
     public static string ClassToString<T>(T target) =>
         string.Join(',', CsvClass.Of(typeof(T)).Fields.Where(field => field.IsColumn).Select(field => Cell(field, field.GetValue(target!))));
 

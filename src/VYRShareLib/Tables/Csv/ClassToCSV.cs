@@ -72,11 +72,11 @@ public static partial class ClassToCSV
         return true;
     }
 
-    public static bool IsLiteral(CsvField field) => field.IsLiteral;
+    [PublicAPI] public static bool IsLiteral(CsvField field) => field.IsLiteral;
 
     public static bool IsPrimitiveType(CsvField field) => field.ValueType.IsPrimitive || field.ValueType.IsEnum || field.ValueType == typeof(string);
 
-    public static string GetFieldName(CsvField field) => field.Name;
+    [PublicAPI] public static string GetFieldName(CsvField field) => field.Name;
 
     public static CsvField? GetField(IEnumerable<CsvField> fields, string title) => fields.FirstOrDefault(field => field.Name == title);
 

@@ -55,7 +55,7 @@ public partial class LoaderDropItem : BaseLoader
         dropItemSerialized = null;
     }
 
-    public MultiMap<DropItemGroup> GetDropItemMap() => _dropItemMap;
+    [PublicAPI] public MultiMap<DropItemGroup> GetDropItemMap() => _dropItemMap;
     public Dictionary<int, DropGroup>? GetDropGroupMap() => _dropGroupDic;
     public DropGroup? GetDropGroup(int dropListId) => _dropGroupDic?.GetValueOrDefault(dropListId);
     public List<DropItemGroup> GetDropItemGroupList(int dropItemGroupId) => _dropItemMap.ContainsKey(dropItemGroupId) ? _dropItemMap[dropItemGroupId] : [];

@@ -25,15 +25,17 @@ public partial class EventData
     [Index(18)] public virtual short dayOfWeek { get; set; } // bits of eDayOfWeekFlag; 0 for every day
     [Index(19)] public virtual int eventTypeValue { get; set; }
 
+    [PublicAPI]
     public bool IsZoneBuffEvent() => eventType is eEventType.FountainWorldBuff or eEventType.HottimeBuff
         or eEventType.Zone_LevelBuff_1 or eEventType.Zone_LevelBuff_2 or eEventType.Zone_LevelBuff_3;
 
-    public bool IsZoneManorEvent() => IsManorEvent(eventType);
+    [PublicAPI] public bool IsZoneManorEvent() => IsManorEvent(eventType);
 
+    [PublicAPI]
     public static bool IsManorEvent(eEventType eventType) =>
         eventType is eEventType.ManorScrambleEntry or eEventType.ManorScrambleReady or eEventType.ManorScramble;
 
-    public bool IsSiegeWarfareEvent() => eventType is eEventType.SiegeWarfareBidding or eEventType.SiegeWarfarePrepare or eEventType.SiegeWarfare;
+    [PublicAPI] public bool IsSiegeWarfareEvent() => eventType is eEventType.SiegeWarfareBidding or eEventType.SiegeWarfarePrepare or eEventType.SiegeWarfare;
     [PublicAPI] public bool IsColosseumLinkEvent() => eventType is eEventType.ColosseumReady or eEventType.ColosseumStart;
 
     /// <summary>Whether players in the zones are notified of the event.</summary>
@@ -43,10 +45,10 @@ public partial class EventData
         || eventType is (eEventType.ColosseumEnter or eEventType.WorldBossRaidEnter or eEventType.WorldBossRaidStartForSpawn or eEventType.WorldBossRaidStartForNotify)
         || IsNotifyEventData(); // whether the event has a text for its notification
 
-    public virtual bool IsNotifyEventData() => false;
+    [PublicAPI] public virtual bool IsNotifyEventData() => false;
 
     /// <summary>Whether the event runs in all worlds at once.</summary>
-    public bool IsGlobalEvent() => serverType == eServerType.CommunityServer;
+    [PublicAPI] public bool IsGlobalEvent() => serverType == eServerType.CommunityServer;
 
     /// <summary>Returns the first day of <see cref="dayOfWeek"/>, or today if it is 0.</summary>
     [PublicAPI]

@@ -9,7 +9,7 @@ public partial class LoaderEventNode : BaseLoader
     public override void Read(string dataFilePath) =>
         _eventNodeDataDict = GetDataMap(dataFilePath + "/GameData/EventNodeData.json", nameof(EventNodeData), (EventNodeData row) => row.Id);
 
-    public EventNodeData? GetEventNodeData(int id) => _eventNodeDataDict?.GetValueOrDefault(id);
+    [PublicAPI] public EventNodeData? GetEventNodeData(int id) => _eventNodeDataDict?.GetValueOrDefault(id);
 
     /// <summary>Returns a step and all that follow it. Stops where the chain returns to an earlier step.</summary>
     [PublicAPI]

@@ -63,6 +63,7 @@ public partial class LoaderGamble : BaseLoader
     [PublicAPI] public List<eCharacterClassType> GetCheckCharacterClassType(eCharacterClassType characterClass) => GetClassMarks(characterClass);
 
     /// <summary>Returns the group's rows for a class. A group without rows gives a single null, which callers must skip.</summary>
+    [PublicAPI]
     public IEnumerable<ItemGambleData?> GetItemGambleGroup(int gambleGroupId, eCharacterClassType myClass)
     {
         if (!_itemGambleDataMap.ContainsKey(gambleGroupId))

@@ -20,6 +20,7 @@ public partial class LoaderItemGamble : BaseLoader
     }
 
     /// <summary>Returns the group's rows for a class. A group without rows gives a single null, which callers must skip.</summary>
+    [PublicAPI]
     public IEnumerable<ItemGambleData?> GetGambleData(int gambleGroupId, eCharacterClassType myClass)
     {
         if (!_itemGambleDataMap.ContainsKey(gambleGroupId))

@@ -38,7 +38,7 @@ public partial class LoaderGuild : BaseLoader
     public GuildCreationLimit GetGuildCreateLimitData() => _guildCreationLimit![0];
 
     public IEnumerable<KeyValuePair<int, GuildEmblemData>> GetGuildEmblemDic() => _guildEmblemDataDic ?? [];
-    public int GetGuildEmblemCount() => _guildEmblemDataDic?.Count ?? 0;
+    [PublicAPI] public int GetGuildEmblemCount() => _guildEmblemDataDic?.Count ?? 0;
     public GuildEmblemData? GetGuildEmblemData(int guildEmblemID) => _guildEmblemDataDic?.GetValueOrDefault(guildEmblemID);
 
     public IEnumerable<KeyValuePair<int, GuildLevelData>> GetGuildLevelDataDic() => GetGuildLevelDatas();

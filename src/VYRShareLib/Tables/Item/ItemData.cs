@@ -77,7 +77,7 @@ public partial class ItemData
     public bool IsMoney() => itemType is > eItemType.__Money__ and < eItemType.__Money_MAX__;
     [PublicAPI] public bool IsMaterial() => itemType is > eItemType.__Material__ and < eItemType.__Material_MAX__;
     public bool IsHealingPotion() => itemType == eItemType.HealingPotion;
-    public bool IsBuff() => itemType == eItemType.buff;
+    [PublicAPI] public bool IsBuff() => itemType == eItemType.buff;
     [PublicAPI] public bool IsRena() => IsBuff() && itemSkill is 30 or 31;
     public bool IsPackage() => itemType == eItemType.package;
     public bool IsRaceDmgBullet() => itemType == eItemType.raceDmg;

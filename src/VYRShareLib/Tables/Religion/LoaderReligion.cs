@@ -23,7 +23,7 @@ public partial class LoaderReligion : BaseLoader
     [PublicAPI] public Dictionary<int, ReligionData> GetReligionDataList() => _religionData ?? [];
     [PublicAPI] public ReligionData? GetReligionData(int religionId) => _religionData?.GetValueOrDefault(religionId);
     [PublicAPI] public ReligionPoint? GetReligionPointData(int religionPointId) => _religionPointData?.GetValueOrDefault(religionPointId);
-    public ReligionBuffData? GetReligionBuffIDData(int id) => _religionBuffData?.GetValueOrDefault(id);
+    [PublicAPI] public ReligionBuffData? GetReligionBuffIDData(int id) => _religionBuffData?.GetValueOrDefault(id);
 
     /// <summary>Returns the status effect of a blessing. Throws if the blessing does not exist.</summary>
     [PublicAPI] public int GetReligionBuffSkill(int id) => (_religionBuffData ?? [])[id].buffskillEffectId;
@@ -38,14 +38,14 @@ public partial class LoaderReligion : BaseLoader
 
     [PublicAPI] public List<int> GetReligionAllEffectSkillId() => [.. (_religionBuffData ?? []).Values.Select(row => row.buffskillEffectId)];
 
-    public Dictionary<int, ReligionAction> GetReligionRevelationData() => _religionAction ?? [];
-    public ReligionAction? GetReligionRevelationIdData(int revelationId) => _religionAction?.GetValueOrDefault(revelationId);
+    [PublicAPI] public Dictionary<int, ReligionAction> GetReligionRevelationData() => _religionAction ?? [];
+    [PublicAPI] public ReligionAction? GetReligionRevelationIdData(int revelationId) => _religionAction?.GetValueOrDefault(revelationId);
     [PublicAPI] public int[]? GetQuestId(int revelationId) => GetReligionRevelationIdData(revelationId)?.questId;
 
     /// <summary>Returns the probability of a revelation. Throws if the revelation does not exist.</summary>
     [PublicAPI] public int GetRandomRevelationPb(int revelationId) => GetReligionRevelationData()[revelationId].revelationPb;
 
-    public Dictionary<int, ReligionZoneData> GetReligionZoneDataList() => _religionZoneData ?? [];
+    [PublicAPI] public Dictionary<int, ReligionZoneData> GetReligionZoneDataList() => _religionZoneData ?? [];
 
     /// <summary>Returns the zone for the level. Null unless exactly one fits.</summary>
     [PublicAPI]

@@ -62,9 +62,9 @@ public partial class InstanceSettingData
     [Index(25), RefersTo("BaseData.characterId")] public virtual List<int>? ignoreMonsterCount { get; set; }
 
     public bool IsTarget(int target) => targetId?.Contains(target) ?? false;
-    public bool IsTimeMonster(int monsterId) => monsterId == timeMonster;
-    public int GetPartyRewardId(int memberCount) => memberCount > 0 && memberCount <= partyRewardId?.Count ? partyRewardId[memberCount - 1] : 0;
+    [PublicAPI] public bool IsTimeMonster(int monsterId) => monsterId == timeMonster;
+    [PublicAPI] public int GetPartyRewardId(int memberCount) => memberCount > 0 && memberCount <= partyRewardId?.Count ? partyRewardId[memberCount - 1] : 0;
     public List<int>? GetUIRewardId() => uiReward;
-    public List<int>? GetIgnoreMonsterCount() => ignoreMonsterCount;
-    public bool IsIgnoreMonsterCount(int monsterId) => ignoreMonsterCount?.Contains(monsterId) ?? false;
+    [PublicAPI] public List<int>? GetIgnoreMonsterCount() => ignoreMonsterCount;
+    [PublicAPI] public bool IsIgnoreMonsterCount(int monsterId) => ignoreMonsterCount?.Contains(monsterId) ?? false;
 }

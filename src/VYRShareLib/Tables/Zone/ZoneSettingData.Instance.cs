@@ -14,13 +14,13 @@ public partial class ZoneSettingData
     public int GetRewardGroupId() => _instanceSettingData?.rewardGroupId ?? 0;
     public int GetFailRewardGroupId() => _instanceSettingData?.failRewardGroupId ?? 0;
     [PublicAPI] public int GetRandomRewardId() => _instanceSettingData?.randomRewardId ?? 0;
-    public int GetPartyRewardId(int memberCount) => _instanceSettingData?.GetPartyRewardId(memberCount) ?? 0;
+    [PublicAPI] public int GetPartyRewardId(int memberCount) => _instanceSettingData?.GetPartyRewardId(memberCount) ?? 0;
     public List<int>? GetUIRewardId() => _instanceSettingData?.GetUIRewardId();
     [PublicAPI] public List<int>? GetIgnoreMonsterCount() => _instanceSettingData?.GetIgnoreMonsterCount();
     [PublicAPI] public bool IsIgnoreMonsterCount(int monsterId) => _instanceSettingData?.IsIgnoreMonsterCount(monsterId) ?? false;
     [PublicAPI] public List<int>? GetTargetIds() => _instanceSettingData?.targetId;
     public InstanceSettingData.eDugeonTicketType GetTicketType() => _instanceSettingData?.ticketType ?? default;
-    public short GetWeek() => _instanceSettingData?.week ?? 0;
+    [PublicAPI] public short GetWeek() => _instanceSettingData?.week ?? 0;
     public int GetTimeAttack() => _instanceSettingData?.timeAttack ?? 0;
     public int GetClearMonsterCount() => _instanceSettingData?.clearMonsterCount ?? 0;
     [PublicAPI] public int GetCreateLimitCount() => _instanceSettingData?.createLimit ?? 0;

@@ -27,6 +27,7 @@ public class ZoneAreaPath : ZoneArea
 
     /// <param name="index">index of the point to set to <paramref name="pos"/>, or -1 to move the objects of all points into place</param>
     /// <param name="pos">the new position; ignored if <paramref name="index"/> is -1</param>
+    [PublicAPI]
     public void UpdatePathPoint(int index, Vector3 pos = default)
     {
         if (index != EveryPoint)

@@ -23,6 +23,7 @@ public class UITimeLimitZone
     public void Calc() => remainTime = totalTime - processTime;
 
     /// <summary>Clears all values but remainTime, which stays until the next <see cref="Copy"/>.</summary>
+    [PublicAPI]
     public void Clear()
     {
         timeGroupId = 0;

@@ -13,5 +13,5 @@ public class CardListUnionBattleAffairs : UICard
         return card;
     }
 
-    public void SetLogMessage(string text, Color color) => SetLabelColor("lbl_text", text, color);
+    [PublicAPI] public void SetLogMessage(string text, Color color) => SetLabelColor("lbl_text", text, color);
 }

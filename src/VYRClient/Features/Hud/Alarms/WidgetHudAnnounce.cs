@@ -37,7 +37,7 @@ public class WidgetHudAnnounce : UIVYRWidget
         banner.StartShow();
     }
 
-    public void SetMsg(string message) => msgQueue.Enqueue(message);
+    [PublicAPI] public void SetMsg(string message) => msgQueue.Enqueue(message);
 
     public void StartShow()
     {

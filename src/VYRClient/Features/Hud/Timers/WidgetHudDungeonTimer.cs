@@ -84,7 +84,7 @@ public class WidgetHudDungeonTimer : WidgetTimer
             Bind(target);
     }
 
-    public void SetVisibleCancel(bool visible) => SetVisible("btn_cancel", visible);
+    [PublicAPI] public void SetVisibleCancel(bool visible) => SetVisible("btn_cancel", visible);
 
     public override void OnEnableUI()
     {

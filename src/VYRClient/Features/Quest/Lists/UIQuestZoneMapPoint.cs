@@ -18,6 +18,7 @@ public class UIQuestZoneMapPoint : Component
     Vector2 centerPos;
     Coroutine? currentCo;
 
+    [PublicAPI]
     public static Color GetRandomColor(int key)
     {
         var digit = key % ColorsByDigit.Length;
@@ -48,6 +49,7 @@ public class UIQuestZoneMapPoint : Component
         SetPointSprite(spriteName, width, height);
     }
 
+    [PublicAPI]
     public void SetPointSprite(string spriteName, int width, int height)
     {
         var sprite = GetComponent<Sprite>()!;
@@ -63,7 +65,7 @@ public class UIQuestZoneMapPoint : Component
             GetComponent<Sprite>()!.Color = GetRandomColor(key);
     }
 
-    public void Remove() => StopCoroutine(currentCo);
+    [PublicAPI] public void Remove() => StopCoroutine(currentCo);
 
     protected override void OnDestroyed() => zccRef.Reset();
 

@@ -76,7 +76,7 @@ public partial class QuestManager
     }
 
     [PublicAPI] public void ResetQuests() => ResetQuests([.. _questList.Keys]);
-    public List<Quest> GetDailyQustList() => DailyQuestList;
+    [PublicAPI] public List<Quest> GetDailyQustList() => DailyQuestList;
     [PublicAPI] public void ResetDailyQuests() => ResetQuests(IdsOf(GetDailyQustList()));
     [PublicAPI] public void ResetWeeklyQuests() => ResetQuests(IdsOf(WeeklyQuestList));
 

@@ -7,6 +7,7 @@ public struct UIEventData
 
     [PublicAPI] public void Copy(UIEventData other) => this = other;
 
+    [PublicAPI]
     public void Copy(string[] fields)
     {
         eventName = fields[0];

@@ -5,6 +5,7 @@ public abstract class CommonCard : UICard
 {
     public abstract eCommonPopUpType CommonType { get; }
 
+    [PublicAPI]
     public static CommonCard? CreateCommonCard(eCommonPopUpType type) => type switch
     {
         eCommonPopUpType.Item => CreateCommonCard<CommonItemCard>(),

@@ -26,6 +26,7 @@ public abstract class PopupCommonResult : UIPopup2
     /// <summary>Seconds that the countdown has run. Stopping the countdown does not reset this value.</summary>
     protected float currentTime;
 
+    [PublicAPI]
     public static T? PopupShow<T>() where T : PopupCommonResult
     {
         var popup = UIManager.Instance.CreateUI<T>(UIName.POPUP_COMMON_RESULT);
@@ -43,6 +44,7 @@ public abstract class PopupCommonResult : UIPopup2
             dicDelegateFn[key] = null;
     }
 
+    [PublicAPI]
     public void SetBtnDelegate(string key, SelectBtnDelegate? fn)
     {
         if (fn is null || !dicDelegateFn.ContainsKey(key))
@@ -61,6 +63,7 @@ public abstract class PopupCommonResult : UIPopup2
 
     public void SetInfo(string text) => SetText("lbl_title2", text);
 
+    [PublicAPI]
     public void ShowItemList(List<ItemIdCountPair>? list)
     {
         if (list is null || list.Count == 0)

@@ -37,7 +37,7 @@ public class cPC : cBattleController
             model.EquipCostumeWeapon(row, row?.equipHand ?? weapon.equipHand);
     }
 
-    public bool IsHelmetModel() => _modelDataBase is ModelData { hairType: eHairType.Helmet };
+    [PublicAPI] public bool IsHelmetModel() => _modelDataBase is ModelData { hairType: eHairType.Helmet };
 
     public void SetHairModel(bool showHelmet, bool isAwaken)
     {
