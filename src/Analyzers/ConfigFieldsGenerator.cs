@@ -11,7 +11,8 @@ public sealed class ConfigFieldsGenerator : IIncrementalGenerator
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
         var scopes = context.SyntaxProvider.CreateSyntaxProvider(
-                static (node, _) => node is ClassDeclarationSyntax { BaseList.Types: var bases } && bases.Any(static b => b.Type is GenericNameSyntax { Identifier.Text: "IConfigScope" }),
+                static (node, _) =>
+                    node is ClassDeclarationSyntax { BaseList.Types: var bases } && bases.Any(static b => b.Type is GenericNameSyntax { Identifier.Text: "IConfigScope" }),
                 static (c, cancel) => Describe((INamedTypeSymbol)c.SemanticModel.GetDeclaredSymbol((ClassDeclarationSyntax)c.Node, cancel)!));
         context.RegisterSourceOutput(scopes, static (output, scope) => output.AddSource(scope.Name + ".Fields.g.cs", scope.Source));
     }

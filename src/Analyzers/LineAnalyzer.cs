@@ -41,8 +41,8 @@ public sealed class LineAnalyzer() : ProjectAnalyzer(Rule)
         return end - line.Start - tokens.Where(IsLiteral).Sum(static token => token.Span.Length);
     }
 
-    static bool IsLiteral(SyntaxToken token) => token.Kind() is SyntaxKind.NumericLiteralToken or SyntaxKind.InterpolatedStringTextToken
-        or SyntaxKind.StringLiteralToken or SyntaxKind.SingleLineRawStringLiteralToken or SyntaxKind.MultiLineRawStringLiteralToken;
+    static bool IsLiteral(SyntaxToken token) =>
+        token.Parent is LiteralExpressionSyntax || token.Parent!.FirstAncestorOrSelf<InterpolatedStringExpressionSyntax>() is not null;
 
     /// <summary>Whether an element of a collection or initializer, an attribute or a case of a switch expression begins with this token.</summary>
     static bool IsRow(SyntaxToken first) =>

@@ -69,7 +69,8 @@ public sealed class ServerHostLock : IDisposable
     {
         try
         {
-            UserFiles.WriteAtomically(Path.Combine(_folder, PlaceName), Encoding.ASCII.GetBytes($"{place.Build} {place.Login} {place.Game} {place.Patch} {place.Token}"), isPrivate: true);
+            UserFiles.WriteAtomically(Path.Combine(_folder, PlaceName),
+                Encoding.ASCII.GetBytes($"{place.Build} {place.Login} {place.Game} {place.Patch} {place.Token}"), isPrivate: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -25,7 +25,8 @@ public sealed class CharacterTests : IDisposable
             Assert.True(actor.SimulMaxHP(actor.characterStat) > 0 && actor.SimulDmg() > 0,
                 $"{id} {row.Base!.name} has {actor.SimulMaxHP(actor.characterStat)} HP and deals {actor.SimulDmg()}");
             for (var type = eActionType.Attack1; type <= eActionType.Attack8; type++)
-                Assert.True(!actor.IsValidNormalAttack(type) || (actor.AtkAniSpeed(type) is > 0 and < 10 && actor.AtkApplyTime(type) <= actor.AtkIntervalTime(type)), $"{id} {type}");
+                Assert.True(!actor.IsValidNormalAttack(type) || (actor.AtkAniSpeed(type) is > 0 and < 10 && actor.AtkApplyTime(type) <= actor.AtkIntervalTime(type)),
+                    $"{id} {type}");
         }
     }
 
@@ -44,7 +45,12 @@ public sealed class CharacterTests : IDisposable
     public void Removing_a_status_effect_restores_all_stats()
     {
         var actor = new CharacterAi();
-        actor.Init(new Character { zId = 1, characterId = DataManager.Instance.GetCharacterStatDataList()[0].Base!.characterId, level = 10, characterState = eCharacterState.Alive }, isRespawn: false);
+        actor.Init(new Character
+        {
+            zId = 1,
+            characterId = DataManager.Instance.GetCharacterStatDataList()[0].Base!.characterId,
+            level = 10, characterState = eCharacterState.Alive,
+        }, isRespawn: false);
         var before = new Stat();
         actor.CopyStat(ref before);
         foreach (var row in DataManager.Instance.loaderStatusEffect.GetStatusEffectDict()!.Values)

@@ -27,7 +27,8 @@ public sealed class EventCalendarTests : IDisposable
     public void Dispose() => tables.Dispose();
 
     [Fact]
-    public void Players_can_join_every_timed_battle_on_weekday_evenings() => Assert.Empty(Missed(day => day.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday ? null : (20, 1)));
+    public void Players_can_join_every_timed_battle_on_weekday_evenings() =>
+        Assert.Empty(Missed(day => day.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday ? null : (20, 1)));
 
     [Fact]
     public void Players_can_join_every_timed_battle_on_Saturday_mornings() => Assert.Empty(Missed(day => day.DayOfWeek == DayOfWeek.Saturday ? (9, 3) : null));

@@ -14,7 +14,8 @@ public class FigureTests
         const string Arms = "ArmR 42 -36 4, ForearmR 62, ArmL 30 0 2";
         var bones = PersonSkeleton.Make(new());
         Joint[] free = new PoseSolver(bones).Solve(Pose.Read(Arms)), holding = new PoseSolver(bones).Solve(Pose.Read("LeftGrip 1 -16, " + Arms));
-        Assert.Equal(["ArmL", "ClavicleL", "ForearmL", "HandL"], bones.Bones.Select(bone => bone.Name).Where(name => free[bones.IndexOf(name)] != holding[bones.IndexOf(name)]).Order(StringComparer.Ordinal));
+        Assert.Equal(["ArmL", "ClavicleL", "ForearmL", "HandL"],
+            bones.Bones.Select(bone => bone.Name).Where(name => free[bones.IndexOf(name)] != holding[bones.IndexOf(name)]).Order(StringComparer.Ordinal));
     }
 
     [Theory]
@@ -76,7 +77,8 @@ public class FigureTests
     [Fact]
     public void Characters_with_player_hair_have_heads_of_the_default_size()
     {
-        var wearers = Recipes.All.Select(recipe => (recipe.Name, Figure: recipe.Make())).Where(one => one.Figure.Carries.Exists(worn => worn.Model.StartsWith("hair_", StringComparison.Ordinal))).ToArray();
+        var wearers = Recipes.All.Select(recipe => (recipe.Name, Figure: recipe.Make()))
+            .Where(one => one.Figure.Carries.Exists(worn => worn.Model.StartsWith("hair_", StringComparison.Ordinal))).ToArray();
         Assert.NotEmpty(wearers);
         Assert.All(wearers, one => Assert.True(MathF.Abs(one.Figure.HeadSize * one.Figure.Scale - 1) < 0.001f, one.Name));
     }
@@ -137,7 +139,8 @@ public class FigureTests
                 using var piece = SKBitmap.Decode(Path.Combine(pictures, "NpcMoves", $"{Path.GetFileNameWithoutExtension(file)}_{part}.png"));
                 var place = face.Elements("texture").Single(texture => (string?)texture.Attribute("name") == part);
                 Assert.Equal((piece.Width, piece.Height), (MathF.Round(Number(place, "w") * scale), MathF.Round(Number(place, "h") * scale)));
-                int left = (int)MathF.Round((portrait.Width - piece.Width) / 2f + Number(place, "x") * scale), top = (int)MathF.Round((portrait.Height - piece.Height) / 2f - Number(place, "y") * scale);
+                int left = (int)MathF.Round((portrait.Width - piece.Width) / 2f + Number(place, "x") * scale),
+                    top = (int)MathF.Round((portrait.Height - piece.Height) / 2f - Number(place, "y") * scale);
                 var changed = Enumerable.Range(0, piece.Width * piece.Height).Select(i => (X: i % piece.Width, Y: i / piece.Width))
                     .Where(at => piece.GetPixel(at.X, at.Y) != portrait.GetPixel(left + at.X, top + at.Y)).ToList();
                 Assert.InRange(changed.Count, 100, piece.Width * piece.Height / 2);

@@ -46,5 +46,6 @@ public sealed class LookupTests : IDisposable
     }
 
     static bool IsLookup(MethodInfo method) =>
-        method.Name.StartsWith("Get", StringComparison.Ordinal) && method.GetParameters() is [{ ParameterType: var key }] && key == typeof(int) && method.ReturnType != typeof(Stat) && method.ReturnType.GetCustomAttribute<TableRecordAttribute>() != null;
+        method.Name.StartsWith("Get", StringComparison.Ordinal) && method.GetParameters() is [{ ParameterType: var key }] && key == typeof(int)
+            && method.ReturnType != typeof(Stat) && method.ReturnType.GetCustomAttribute<TableRecordAttribute>() != null;
 }

@@ -129,10 +129,18 @@ public sealed partial class TableTests : IDisposable
     public void Spawners_and_monsters_missing_in_a_zone_are_reported()
     {
         var check = new SpawnerCheck();
-        check.Add(new TableRows("map.json", "Buttons", typeof(WorldMapData), new (int, int)[] { (1, 5), (2, 5), (1, 6), (1, 0), (0, 9) }.Select(to => new WorldMapData { zoneId = to.Item1, spawnerId = to.Item2 }).ToArray()));
-        check.Add(new TableRows("", "Dungeons", typeof(InstanceSettingData), new int[] { 1, 2 }.Select(zone => new InstanceSettingData { zoneId = (short)zone, targetId = [1009] }).ToArray()));
-        check.Add(new TableRows("", "Quests", typeof(EpicQuestData), new int[] { 1009, 1010, 999 }.Select(aim => new EpicQuestData { questType = eQuestType.Hunt, completeId = aim }).ToArray()));
-        check.Add(new TableRows("", "Steps", typeof(InstanceQuestData), new int[] { 1, 2 }.Select(count => new InstanceQuestData { instanceType = eInstanceQuestType.Dungeon, questType = eQuestType.Hunt, completeId = 1009, completeValue = count, value1 = 1 }).ToArray()));
+        check.Add(new TableRows("map.json", "Buttons", typeof(WorldMapData),
+            new (int, int)[] { (1, 5), (2, 5), (1, 6), (1, 0), (0, 9) }.Select(to => new WorldMapData { zoneId = to.Item1, spawnerId = to.Item2 }).ToArray()));
+        check.Add(new TableRows("", "Dungeons", typeof(InstanceSettingData),
+            new int[] { 1, 2 }.Select(zone => new InstanceSettingData { zoneId = (short)zone, targetId = [1009] }).ToArray()));
+        check.Add(new TableRows("", "Quests", typeof(EpicQuestData), new int[] { 1009, 1010, 999 }.Select(aim => new EpicQuestData
+        {
+            questType = eQuestType.Hunt, completeId = aim,
+        }).ToArray()));
+        check.Add(new TableRows("", "Steps", typeof(InstanceQuestData), new int[] { 1, 2 }.Select(count => new InstanceQuestData
+        {
+            instanceType = eInstanceQuestType.Dungeon, questType = eQuestType.Hunt, completeId = 1009, completeValue = count, value1 = 1,
+        }).ToArray()));
         var spawns = new LoaderSpawn
         {
             _userSpawnDataDict = { [1] = new() { [5] = new SpawnData() } },
@@ -198,7 +206,8 @@ public sealed partial class TableTests : IDisposable
             new() { itemId = 8, itemName = "Bow", defaultPrice = 100, salvageGroup = 1, salvagePrice = 60 },
             new() { itemId = 9, itemName = "Box", itemType = eItemType.package, notSell = 1, etcValue = 1 },
         }));
-        check.Add(new TableRows("", "Shop", typeof(ShopItemData), new (int, eCurrencyType, int)[] { (5, eCurrencyType.Gold, 11), (5, eCurrencyType.Gold, 10), (6, eCurrencyType.Cash, 26), (6, eCurrencyType.Gold, 2000) }
+        check.Add(new TableRows("", "Shop", typeof(ShopItemData),
+            new (int, eCurrencyType, int)[] { (5, eCurrencyType.Gold, 11), (5, eCurrencyType.Gold, 10), (6, eCurrencyType.Cash, 26), (6, eCurrencyType.Gold, 2000) }
             .Select(sale => new ShopItemData { itemID = sale.Item1, buyType = (int)sale.Item2, buyPrice = sale.Item3 }).ToArray()));
         // The box gives each player 20 herbs: 10 for all classes and 10 for the player's own. A point of mileage buys 10.
         check.Add(new TableRows("", "Rewards", typeof(RewardData), new eCharacterClassType[] { eCharacterClassType.None, eCharacterClassType.AllMelee, eCharacterClassType.AllMagic }
@@ -215,7 +224,11 @@ public sealed partial class TableTests : IDisposable
             successItemId = 6, successItemValue = 1, successRate = 500_000, wishCount = 2, rewardCount = wish.Item2, recipeId = [5], recipeValue = [wish.Item1],
         }).ToArray()));
         check.Add(new TableRows("", "Crafts", typeof(CraftRecipeTable), new (int, int)[] { (50, 0), (49, 0), (50, 1) }.Select(craft =>
-            new CraftRecipeTable { craftItem = 7, craftItemValue = 1, recipeId1 = 5, recipeValue1 = 5, moneyType = 1, moneyValue = craft.Item1, successRate = 1_000_000, greatRewardGroup = craft.Item2, greatRewardRate = 100_000 }).ToArray()));
+            new CraftRecipeTable
+            {
+                craftItem = 7, craftItemValue = 1, recipeId1 = 5, recipeValue1 = 5, moneyType = 1, moneyValue = craft.Item1,
+                successRate = 1_000_000, greatRewardGroup = craft.Item2, greatRewardRate = 100_000,
+            }).ToArray()));
         check.Add(new TableRows("", "Windfalls", typeof(CraftGreatRewardTable), new CraftGreatRewardTable[] { new() { groupId = 1, itemId = 5, itemCount = 2, rewardRate = 1_000_000 } }));
         check.Add(new TableRows("", "Remains", typeof(SalvageData), new SalvageData[] { new() { salvageGroup = 1, getItemId = 5, getItemCount = 6, getRate = 1_000_000 } }));
         Assert.Equal(
@@ -234,8 +247,12 @@ public sealed partial class TableTests : IDisposable
         check.Add(new TableRows("", "Items", typeof(ItemData), new ItemData[] { new() { itemId = 9, itemType = eItemType.achievementPoint } }));
         check.Add(new TableRows("", "Rewards", typeof(RewardData), new RewardData[] { new() { rewardGroupId = 1, rewardType = eRewardType.Item, rewardId = 9, rewardCount = 20 } }));
         check.Add(new TableRows("", "Achievements", typeof(AchievementData), new AchievementData[] { new() { rewardGroupId = 1 }, new() { rewardGroupId = 1 } }));
-        check.Add(new TableRows("", "Ranks", typeof(AchievementActivityRewardData), new AchievementActivityRewardData[] { new() { rank = 1, score = 40 }, new() { rank = 2, score = 41 } }));
-        check.Add(new TableRows("", "Dungeons", typeof(InstanceSettingData), new short[] { 5, 6 }.Select(zone => new InstanceSettingData { zoneId = zone, dungeonType = InstanceSettingData.eDungeonType.PartyDugenon }).ToArray()));
+        check.Add(new TableRows("", "Ranks", typeof(AchievementActivityRewardData),
+            new AchievementActivityRewardData[] { new() { rank = 1, score = 40 }, new() { rank = 2, score = 41 } }));
+        check.Add(new TableRows("", "Dungeons", typeof(InstanceSettingData), new short[] { 5, 6 }.Select(zone => new InstanceSettingData
+        {
+            zoneId = zone, dungeonType = InstanceSettingData.eDungeonType.PartyDugenon,
+        }).ToArray()));
         check.Add(new TableRows("", "Stages", typeof(StageTable), new int[] { 5, 6, 6 }.Select(zone => new StageTable { zoneId = zone }).ToArray()));
         check.Add(new TableRows("", "Steps", typeof(InstanceQuestData), new int[] { 5, 6 }.Select(zone => new InstanceQuestData { value1 = zone }).ToArray()));
         Assert.Equal([" Ranks[1]: rank 2 asks for 41 points, and all achievements give 40", " Dungeons[1]: zone 6 has 2 stages, and its mission 1 steps"], check.FindMistakes());
@@ -246,9 +263,13 @@ public sealed partial class TableTests : IDisposable
     {
         var check = new EffectCheck();
         check.Add(new TableRows("", "Parts", typeof(StatusEffectUnit), new StatusEffectUnit[]
-            { new() { id = 1, type = eStatusEffectUnit.StatAdd, value = (int)eStat.Def, amount = 5 }, new() { id = 2, type = eStatusEffectUnit.StatAdd, value = (int)eStat.Def }, new() { id = 3, type = eStatusEffectUnit.Animation } }));
+            { new()
+            {
+                id = 1, type = eStatusEffectUnit.StatAdd, value = (int)eStat.Def, amount = 5,
+            }, new() { id = 2, type = eStatusEffectUnit.StatAdd, value = (int)eStat.Def }, new() { id = 3, type = eStatusEffectUnit.Animation } }));
         check.Add(new TableRows("", "Effects", typeof(StatusEffect), new StatusEffect[] { new() { id = 11, units = [3, 1] }, new() { id = 12, units = [2, 3] }, new() { id = 13 } }));
-        check.Add(new TableRows("", "Steps", typeof(SkillUnit), new SkillUnit[] { new() { id = 21, funcType = eSkillFuncType.Attack }, new() { id = 22, funcType = eSkillFuncType.HpDiff } }));
+        check.Add(new TableRows("", "Steps", typeof(SkillUnit),
+            new SkillUnit[] { new() { id = 21, funcType = eSkillFuncType.Attack }, new() { id = 22, funcType = eSkillFuncType.HpDiff } }));
         check.Add(new TableRows("", "Skills", typeof(SkillSequence), new SkillSequence[] { new() { id = 31, skillUnitSeq = [22, 21] }, new() { id = 32, lv = 2, skillUnitSeq = [22] } }));
         Assert.Equal([" Effects[1]: the status effect 12 changes nothing", " Effects[2]: the status effect 13 changes nothing", " Skills[1]: the skill 32 changes nothing at level 2"],
             check.FindMistakes());

@@ -14,13 +14,15 @@ public sealed class UntakenClasses : XunitTestFramework
 
     sealed class Executor(IXunitTestAssembly assembly, string folder) : XunitTestFrameworkExecutor(assembly)
     {
-        public override async ValueTask RunTestCases(IReadOnlyCollection<IXunitTestCase> cases, IMessageSink sink, ITestFrameworkExecutionOptions options, CancellationToken cancellation) =>
+        public override async ValueTask RunTestCases(IReadOnlyCollection<IXunitTestCase> cases, IMessageSink sink,
+            ITestFrameworkExecutionOptions options, CancellationToken cancellation) =>
             await new Runner(folder).Run(TestAssembly, cases, sink, options, cancellation);
     }
 
     sealed class Runner(string folder) : XunitTestAssemblyRunner
     {
-        protected override ValueTask<RunSummary> RunTestCollection(XunitTestAssemblyRunnerContext context, IXunitTestCollection collection, IReadOnlyCollection<IXunitTestCase> cases) =>
+        protected override ValueTask<RunSummary> RunTestCollection(XunitTestAssemblyRunnerContext context,
+            IXunitTestCollection collection, IReadOnlyCollection<IXunitTestCase> cases) =>
             Take(cases.First().TestClassName) ? base.RunTestCollection(context, collection, cases) : default;
 
         bool Take(string name)

@@ -19,7 +19,8 @@ sealed class HeardSounds(string file) : IDisposable
             if (!source.IsHeard || (_known.TryGetValue(source, out var known) && known == (source.Clip, source.Starts)))
                 continue;
             _known[source] = (source.Clip, source.Starts);
-            _notes.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() / 1000.0:0.00} {source.Clip!.Name,-28} {source.Gain:0.00} {source.Pan,5:0.00}"));
+            _notes.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                $"{DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() / 1000.0:0.00} {source.Clip!.Name,-28} {source.Gain:0.00} {source.Pan,5:0.00}"));
         }
         _clock.Start();
         _played += seconds;

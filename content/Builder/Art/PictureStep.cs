@@ -40,7 +40,8 @@ sealed class PictureStep(string root)
 
         var folders = entries.Except(inAtlases).ToLookup(entry => Path.Combine(IconFolder, entry.Group));
         foreach (var group in folders)
-            Stamp.Renew(group.Key, root, code, () => new AtlasDrawer(theme).WriteEach(group.Key, group.Select(Maker(theme, entries))), alsoDependsOn: LinesOf(group, originalsIn: entries));
+            Stamp.Renew(group.Key, root, code, () => new AtlasDrawer(theme).WriteEach(group.Key, group.Select(Maker(theme, entries))),
+                alsoDependsOn: LinesOf(group, originalsIn: entries));
         DeleteOldFolders([.. folders.Select(group => Path.GetFullPath(group.Key))]);
 
         var atlases = Directory.GetFiles(AtlasFolder, "*.atlas").Order(StringComparer.Ordinal)

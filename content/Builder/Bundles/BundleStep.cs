@@ -99,7 +99,8 @@ sealed partial class BundleStep(string root, string output)
     /// <summary>Writes the bundles' names, hashes and dependencies for the game, and their sizes for the download.</summary>
     void WriteManifest(List<Packed> packed, List<AssetFile> files)
     {
-        var bundleOf = files.DistinctBy(file => file.AssetPath, StringComparer.OrdinalIgnoreCase).ToDictionary(file => file.AssetPath, file => file.Bundle, StringComparer.OrdinalIgnoreCase);
+        var bundleOf = files.DistinctBy(file => file.AssetPath, StringComparer.OrdinalIgnoreCase)
+            .ToDictionary(file => file.AssetPath, file => file.Bundle, StringComparer.OrdinalIgnoreCase);
         var needs = files.Where(file => Path.GetExtension(file.Name) == ".xml").GroupBy(file => file.Bundle)
             .ToDictionary(bundle => bundle.Key, bundle => bundle.SelectMany(file => NeedsOf(file, bundleOf)).Distinct().Order(StringComparer.Ordinal).ToArray());
         var manifest = new BundleManifest(packed.Select(bundle => new BundleManifest.Bundle(bundle.Name, bundle.Hash, needs.GetValueOrDefault(bundle.Name, []))));

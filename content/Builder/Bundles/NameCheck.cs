@@ -31,7 +31,8 @@ sealed partial class NameCheck(string root)
     }
 
     List<(string Name, string Text)> Read(string folder, string pattern) =>
-        [.. Directory.GetFiles(Path.Combine(root, folder), pattern, SearchOption.AllDirectories).Select(file => (Path.GetRelativePath(root, file), File.ReadAllText(file)))];
+        [.. Directory.GetFiles(Path.Combine(root, folder), pattern, SearchOption.AllDirectories)
+            .Select(file => (Path.GetRelativePath(root, file), File.ReadAllText(file)))];
 
     /// <param name="named">regex for a reference to a text or a template, whose name is in the group "name"</param>
     static IEnumerable<string> FindMissing(List<(string Name, string Text)> files, Regex named, string kind, Func<string, bool> exists) =>

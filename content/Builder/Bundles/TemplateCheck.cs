@@ -16,7 +16,8 @@ static partial class TemplateCheck
         var fragments = templates.Where(template => template.Name.StartsWith("content/ui/fragments/", StringComparison.Ordinal)).SelectMany(template => template.Text.Root!.Elements()).ToList();
         var known = fragments.Select(fragment => fragment.Name).ToHashSet();
         // Fragments whose parameter "icon" does not name a sprite
-        var withOtherIcon = fragments.Where(fragment => !SpriteAttributes(fragment).Any(attribute => attribute.Value.StartsWith("{icon", StringComparison.Ordinal))).Select(fragment => fragment.Name).ToHashSet();
+        var withOtherIcon = fragments.Where(fragment => !SpriteAttributes(fragment).Any(attribute => attribute.Value.StartsWith("{icon", StringComparison.Ordinal)))
+            .Select(fragment => fragment.Name).ToHashSet();
         string[] mistakes =
         [
             .. from template in templates
@@ -41,7 +42,8 @@ static partial class TemplateCheck
         return first.DescendantsAndSelf().Where(element => element.Name != "slot" && element.Name != "at" && !element.AncestorsAndSelf("comp").Any());
     }
 
-    static IEnumerable<XAttribute> SpriteAttributes(XElement element) => element.DescendantsAndSelf().Attributes().Where(attribute => attribute.Name == "icon" || attribute.Name == "sprite");
+    static IEnumerable<XAttribute> SpriteAttributes(XElement element) =>
+        element.DescendantsAndSelf().Attributes().Where(attribute => attribute.Name == "icon" || attribute.Name == "sprite");
 
     /// <summary>Matches a sprite's name, written alone ("name") or as the default value of a fragment's parameter ("{icon|name}").</summary>
     [GeneratedRegex(@"^(?:\{\w+\|(?<name>\w+)\}|(?<name>\w+))$")]

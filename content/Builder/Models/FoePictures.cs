@@ -81,7 +81,11 @@ public sealed class FoePictures(string root)
         using var canvas = new SKCanvas(picture);
         const float Middle = EmblemSize / 2f, Radius = Middle - 8;
         var dark = new SKColor((byte)(ground.Red / 3), (byte)(ground.Green / 3), (byte)(ground.Blue / 3));
-        using var disc = new SKPaint { IsAntialias = true, Shader = SKShader.CreateRadialGradient(new(Middle, Middle * 0.7f), Radius * 1.3f, [ground, dark], SKShaderTileMode.Clamp) };
+        using var disc = new SKPaint
+        {
+            IsAntialias = true,
+            Shader = SKShader.CreateRadialGradient(new(Middle, Middle * 0.7f), Radius * 1.3f, [ground, dark], SKShaderTileMode.Clamp),
+        };
         using var rim = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 7, Color = new(0xFFC9A45C) };
         using var round = new SKRoundRect(new(8, 8, EmblemSize - 8, EmblemSize - 8), Radius);
         canvas.DrawRoundRect(round, disc);

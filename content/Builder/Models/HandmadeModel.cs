@@ -107,7 +107,8 @@ static class HandmadeModel
         if (texture != null && coordinates != null)
             colours = [.. colours.Zip(coordinates, (colour, uv) => colour * ToLinear(texture.GetPixel(PixelAt(uv.X, texture.Width), PixelAt(uv.Y, texture.Height))))];
         var accessor = model.CreateAccessor();
-        accessor.SetVertexData(model.UseBufferView(MemoryMarshal.AsBytes(colours.AsSpan()).ToArray(), target: BufferMode.ARRAY_BUFFER), bufferByteOffset: 0, colours.Length, new AttributeFormat(DimensionType.VEC4));
+        accessor.SetVertexData(model.UseBufferView(MemoryMarshal.AsBytes(colours.AsSpan()).ToArray(), target: BufferMode.ARRAY_BUFFER),
+            bufferByteOffset: 0, colours.Length, new AttributeFormat(DimensionType.VEC4));
         part.SetVertexAccessor("COLOR_0", accessor);
 
         // Texture coordinates repeat after 1.

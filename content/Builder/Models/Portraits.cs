@@ -142,7 +142,8 @@ static class Portraits
 
     /// <summary>Returns a function that draws a portrait at rest, with closed eyes or with an open mouth.</summary>
     /// <param name="hair">Hair of a player character; its colour also affects the skin. Null for the figure's own hair.</param>
-    static Func<Moves, SKBitmap> PrepareDrawing(Dictionary<string, Model> models, string figure, Mood mood, int size = Size, (string Style, PartMaterial Colour)? hair = null)
+    static Func<Moves, SKBitmap> PrepareDrawing(Dictionary<string, Model> models, string figure, Mood mood,
+        int size = Size, (string Style, PartMaterial Colour)? hair = null)
     {
         var model = models[figure];
         var neck = model.Skeleton![Person.HeadBone];
@@ -152,7 +153,8 @@ static class Portraits
         var headSize = (model.Skeleton["Effect_Head"].Y - neck.Y) / 0.33f;
         // Person.Skull is 1 cm below the joint of the head.
         var skull = neck - V(0, 0.01f, 0) * scale;
-        var turned = Matrix4x4.CreateTranslation(-neck) * Matrix4x4.CreateFromQuaternion(Angles.Turn(mood.Turn.X, mood.Turn.Y, mood.Turn.Z)) * Matrix4x4.CreateTranslation(neck);
+        var turn = Matrix4x4.CreateFromQuaternion(Angles.Turn(mood.Turn.X, mood.Turn.Y, mood.Turn.Z));
+        var turned = Matrix4x4.CreateTranslation(-neck) * turn * Matrix4x4.CreateTranslation(neck);
         Matrix4x4.Invert(turned, out var back);
         var pose = Enumerable.Repeat(Matrix4x4.Identity, model.Skeleton.Bones.Count).ToArray();
         pose[model.Skeleton.IndexOf(Person.HeadBone)] = turned;
@@ -210,7 +212,10 @@ static class Portraits
         var picture = new SKBitmap(new SKImageInfo(person.Width, person.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         using var canvas = new SKCanvas(picture);
         canvas.Scale(person.Width / (float)Size);
-        using var air = new SKPaint { Shader = SKShader.CreateRadialGradient(new(Size * 0.36f, Size * 0.28f), Size * 0.95f, [Light(ground, 1.25f), ground, Light(ground, 0.30f)], [0, 0.35f, 1], SKShaderTileMode.Clamp) };
+        using var air = new SKPaint
+        {
+            Shader = SKShader.CreateRadialGradient(new(Size * 0.36f, Size * 0.28f), Size * 0.95f, [Light(ground, 1.25f), ground, Light(ground, 0.30f)], [0, 0.35f, 1], SKShaderTileMode.Clamp),
+        };
         using var shadow = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadowOnly(6, 8, 16, 16, new(0, 0, 0, 150)) };
         canvas.DrawRect(0, 0, Size, Size, air);
         canvas.DrawBitmap(person, SKRect.Create(Size, Size), SKSamplingOptions.Default, shadow);

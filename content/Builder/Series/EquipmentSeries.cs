@@ -21,7 +21,8 @@ static class EquipmentSeries
 
     public static void Write(string tables, string texts)
     {
-        SeriesSection.Write(Path.Combine(tables, "itemdata.json"), "Equipment", Pieces((line, tier) => Enumerable.Range(0, line.TopEnchant + 1).Select(enchant => Item(line, new Piece(tier, enchant)))));
+        SeriesSection.Write(Path.Combine(tables, "itemdata.json"), "Equipment",
+            Pieces((line, tier) => Enumerable.Range(0, line.TopEnchant + 1).Select(enchant => Item(line, new Piece(tier, enchant)))));
         SeriesSection.Write(Path.Combine(tables, "auctionData.json"), "Equipment", Pieces((line, tier) => [Offer(line, tier)]));
         SeriesSection.Write(Path.Combine(tables, "ShopItemData.json"), "Equipment", GetShopItems());
         WriteTexts(Path.Combine(texts, "equipment.csv"));

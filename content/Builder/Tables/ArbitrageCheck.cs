@@ -25,7 +25,8 @@ sealed class ArbitrageCheck
     /// <summary>Gold value of one mileage point. Read it only after all tables are added.</summary>
     readonly Lazy<double> _mileage;
 
-    public ArbitrageCheck() => _mileage = new(() => _sold.Where(sale => sale.Currency == eCurrencyType.Mileage).Select(sale => Worth(sale) / sale.Price).DefaultIfEmpty().Max());
+    public ArbitrageCheck() =>
+        _mileage = new(() => _sold.Where(sale => sale.Currency == eCurrencyType.Mileage).Select(sale => Worth(sale) / sale.Price).DefaultIfEmpty().Max());
 
     public void Add(TableRows table)
     {
@@ -122,7 +123,8 @@ sealed class ArbitrageCheck
     /// <summary>Returns the average profit of a recipe; negative for a loss.</summary>
     double Gain(CraftRecipeTable craft)
     {
-        var greatReward = _greatRewards.Where(row => row.groupId == craft.greatRewardGroup).Sum(row => Worth(row.itemId) * row.itemCount * row.rewardRate / Million) * craft.greatRewardRate / Million;
+        var greatReward = _greatRewards.Where(row => row.groupId == craft.greatRewardGroup)
+            .Sum(row => Worth(row.itemId) * row.itemCount * row.rewardRate / Million) * craft.greatRewardRate / Million;
         var made = (Worth(craft.craftItem) * craft.craftItemValue + greatReward) * craft.successRate / Million;
         var materials = Cheapest(craft.recipeId1, craft.recipeValue1, craft.recipeReplaceGroup1)
             + Cheapest(craft.recipeId2, craft.recipeValue2, craft.recipeReplaceGroup2)
@@ -139,5 +141,6 @@ sealed class ArbitrageCheck
         _substitutes.Where(row => row.groupId == substitutes).Select(row => Worth(row.itemId) * row.itemCount).Append(Worth(item) * count).Min();
 
     /// <summary>Returns the average worth of the materials from salvaging an item.</summary>
-    double Salvaged(ItemData piece) => _salvage.Where(row => row.salvageGroup == piece.salvageGroup).Sum(row => Worth(row.getItemId) * row.getItemCount * row.getRate / Million);
+    double Salvaged(ItemData piece) =>
+        _salvage.Where(row => row.salvageGroup == piece.salvageGroup).Sum(row => Worth(row.getItemId) * row.getItemCount * row.getRate / Million);
 }

@@ -42,7 +42,8 @@ sealed class EffectCheck
         eStatusEffectUnit.RandomValue or eStatusEffectUnit.DisableBattleTarget or eStatusEffectUnit.Confusion or eStatusEffectUnit.ProvokeTargetNumber
             or eStatusEffectUnit.BlockDungeonType or eStatusEffectUnit.SummonBattleNpc
             or eStatusEffectUnit.Ride or eStatusEffectUnit.Flight or eStatusEffectUnit.Morph or eStatusEffectUnit.Pet
-            or eStatusEffectUnit.DisableMove or eStatusEffectUnit.DisableAttack or eStatusEffectUnit.DisableSkill or eStatusEffectUnit.ForcePosRel or eStatusEffectUnit.ForcePos => true,
+            or eStatusEffectUnit.DisableMove or eStatusEffectUnit.DisableAttack or eStatusEffectUnit.DisableSkill
+                or eStatusEffectUnit.ForcePosRel or eStatusEffectUnit.ForcePos => true,
         _ => false,
     };
 

@@ -66,7 +66,10 @@ static class GroundFile
 
     static void WriteNode(BinaryWriter writer, GroundTriangle triangle)
     {
-        var node = new TriangleMeshNode(triangle.Index) { flags = AStarNode.FlagsWalkableMask, Area = triangle.Region, GateTrigger = triangle.Gate, Topography = triangle.Topography };
+        var node = new TriangleMeshNode(triangle.Index)
+        {
+            flags = AStarNode.FlagsWalkableMask, Area = triangle.Region, GateTrigger = triangle.Gate, Topography = triangle.Topography,
+        };
         // Neighbours that walkers can enter come first, because the file marks them only by their count.
         var neighbours = triangle.Neighbours.OrderByDescending(triangle.LeadsWalkersTo).ToArray();
         writer.Write(node.nodeIndex);

@@ -52,7 +52,8 @@ sealed partial class Terrain
     }
 
     /// <summary>Returns the density of flowers beside roads, squares and fields, 0 to 1.</summary>
-    public float Bloom(int x, int z) => Lines.Smooth(-0.2f, 0.6f, clearance[x, z]) * Lines.Smooth(5, 2, clearance[x, z]) * Lines.Smooth(-0.05f, 0.2f, Noise.Layers(x / 9f, z / 9f, octaves: 2, seed: 51));
+    public float Bloom(int x, int z) =>
+        Lines.Smooth(-0.2f, 0.6f, clearance[x, z]) * Lines.Smooth(5, 2, clearance[x, z]) * Lines.Smooth(-0.05f, 0.2f, Noise.Layers(x / 9f, z / 9f, octaves: 2, seed: 51));
 
     /// <summary>Paints the natural ground: grass, rock, shores and river beds.</summary>
     void Paint(int seed) => Each((x, z) =>

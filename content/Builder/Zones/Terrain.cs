@@ -164,7 +164,8 @@ sealed partial class Terrain
                 var bed = Lines.Soften(element.Places("way"));
                 var wide = element.Number("width") / 2;
                 var deep = element.Number("depth", 1);
-                Along(bed, wide + 5, (x, z, _, distance) => heights[x, z] = MathF.Min(heights[x, z], float.Lerp(-deep, heights[x, z], Lines.Smooth(wide * 0.5f, wide + 5, distance))));
+                Along(bed, wide + 5, (x, z, _, distance) =>
+                    heights[x, z] = MathF.Min(heights[x, z], float.Lerp(-deep, heights[x, z], Lines.Smooth(wide * 0.5f, wide + 5, distance))));
                 break;
             case "sea":
                 ShapeSea(element);

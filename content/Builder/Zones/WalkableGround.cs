@@ -87,7 +87,8 @@ sealed class WalkableGround
                 // The factors turn differences in height and slope into rough distances.
                 freeDistance[x, z] = MathF.Min((height + wading) * 1.5f, MathF.Min((Steep - terrain.Climb(x, z)) * 3, top - height));
                 var place = new Vector2(x, z);
-                isWater[x, z] = freeDistance[x, z] <= 0 && height < HighBank && rivers.Any(river => Vector2.Distance(Lines.Nearest(river.Way, place), place) < river.Reach);
+                isWater[x, z] = freeDistance[x, z] <= 0 && height < HighBank
+                    && rivers.Any(river => Vector2.Distance(Lines.Nearest(river.Way, place), place) < river.Reach);
             }
         }
     }

@@ -59,7 +59,8 @@ sealed class ZoneSheet(Zone zone)
                 const int steps = 20;
                 var from = flight.vectorPath[i];
                 var to = flight.vectorPath[i + 3];
-                var curve = Enumerable.Range(0, steps + 1).Select(step => AstarSplines.CubicBezier(from, flight.vectorPath[i + 1], flight.vectorPath[i + 2], to, (float)step / steps));
+                var curve = Enumerable.Range(0, steps + 1)
+                    .Select(step => AstarSplines.CubicBezier(from, flight.vectorPath[i + 1], flight.vectorPath[i + 2], to, (float)step / steps));
                 Line(canvas, SKColors.MediumVioletRed, 2, [.. curve.Select(point => new Vector2(point.X, point.Z))]);
             }
         }

@@ -46,7 +46,8 @@ sealed class GpuCache
             held.Version = texture.Version;
             var (first, end) = texture.TakeChangedRows();
             Gl.BindTexture(TextureTarget.Texture2D, held.Id);
-            Gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, first, (uint)texture.Width, (uint)(end - first), PixelFormat.Rgba, PixelType.UnsignedByte, Premultiplied(texture, first, end));
+            Gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, first, (uint)texture.Width, (uint)(end - first),
+                PixelFormat.Rgba, PixelType.UnsignedByte, Premultiplied(texture, first, end));
         }
         held.UsedInFrame = Clock.FrameCount;
         return held.Id;

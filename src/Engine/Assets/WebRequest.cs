@@ -184,7 +184,8 @@ public sealed class WebRequest : IWaitable, IDisposable
             await receive(response.Content).ConfigureAwait(false);
         }
         catch (OperationCanceledException) { Error = "stopped"; }
-        catch (Exception error) when (error is HttpRequestException or IOException or FormatException or UnauthorizedAccessException or InvalidOperationException or NotSupportedException)
+        catch (Exception error) when (error is HttpRequestException or IOException or FormatException
+            or UnauthorizedAccessException or InvalidOperationException or NotSupportedException)
         {
             Error = error.Message;
         }

@@ -212,7 +212,8 @@ public sealed class ModelReader
             tracks[node] = track;
         }
         // glTF files do not say whether a clip loops.
-        return new AnimationClip(from.Name ?? "", length, loops: true, [.. tracks.Select(static t => new ClipTrack(t.Key, t.Value.Positions, t.Value.Rotations, t.Value.Scales))]);
+        return new AnimationClip(from.Name ?? "", length, loops: true,
+            [.. tracks.Select(static t => new ClipTrack(t.Key, t.Value.Positions, t.Value.Rotations, t.Value.Scales))]);
     }
 
     /// <summary>Returns one key for each step of the clip, or a single one if nothing changes.</summary>

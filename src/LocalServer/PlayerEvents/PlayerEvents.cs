@@ -15,7 +15,8 @@ public sealed class PlayerEvents
     }
 
     /// <summary>Reports a missed event immediately, so that the reply to the character selection contains the progress.</summary>
-    internal void CatchUp(Player player, PlayerEventKind kind, int id) => _listeners.GetValueOrDefault(kind)?.Invoke(new PlayerEvent(player, kind, id, Count: 1, Target: null));
+    internal void CatchUp(Player player, PlayerEventKind kind, int id) =>
+        _listeners.GetValueOrDefault(kind)?.Invoke(new PlayerEvent(player, kind, id, Count: 1, Target: null));
 
     static void NotifyAfterReply(Action<PlayerEvent> listen, PlayerEvent playerEvent) => playerEvent.Player.Server.AfterReply(() => listen(playerEvent));
 }

@@ -20,7 +20,8 @@ public sealed partial class Schedule
 
     /// <summary>Registers an event type whose start and end are sent to players.</summary>
     /// <param name="fill">adds the feature's own data to the message or to its <see cref="ZoneEventInfo"/>; null to add none</param>
-    public void Announce(eEventType type, Action<Player, ZoneEventInfo, SC_ZoneEventList>? fill = null) => _announcedTypes[type] = _announcedTypes.GetValueOrDefault(type) + fill;
+    public void Announce(eEventType type, Action<Player, ZoneEventInfo, SC_ZoneEventList>? fill = null) =>
+        _announcedTypes[type] = _announcedTypes.GetValueOrDefault(type) + fill;
 
     /// <summary>Starts or restarts an event now, regardless of the calendar.</summary>
     public void Start(int eventId, TimeSpan length)

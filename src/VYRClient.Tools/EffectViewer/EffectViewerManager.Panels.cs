@@ -147,7 +147,8 @@ public partial class EffectViewerManager : IGuiPass
         void Line(int fromBelow, string text)
         {
             var width = Appearance.Field.Measure(text).X + 8;
-            Gui.Label(new Rect((Screen.Width - width) / 2, _timeControllerGroupRect.Y - 5 - fromBelow * _rectButton.Height, width, _rectButton.Height), text, Appearance.Field);
+            Gui.Label(new Rect((Screen.Width - width) / 2, _timeControllerGroupRect.Y - 5 - fromBelow * _rectButton.Height, width, _rectButton.Height),
+                text, Appearance.Field);
         }
     }
 

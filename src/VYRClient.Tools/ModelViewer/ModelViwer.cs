@@ -118,7 +118,8 @@ public class ModelViwer : Component, IEachFrame, IGuiPass
         {
             var attack = (eActionType)((int)eActionType.Attack1 + i);
             // Delays the hit (applytime, in seconds) until long after the animation.
-            model.SetNormalAniStateBehaviourInfo(eAniTrigger.Attack1 + i, applytime: 100, row.GetNormalAttackEffectId(attack, awaken: false), row.GetStep(attack).Projectile);
+            model.SetNormalAniStateBehaviourInfo(eAniTrigger.Attack1 + i, applytime: 100,
+                row.GetNormalAttackEffectId(attack, awaken: false), row.GetStep(attack).Projectile);
         }
         UpdateSkillAni();
     }

@@ -34,7 +34,8 @@ public partial class EffectManager
         var distance = Math.Min(model.GetModelSize(), direction.Length());
         var back = -Vector3.Normalize(direction);
         var facing = remoteHit ? back : back with { Y = 0 };
-        return PlayEffect(hitEffectId, model.Transform.Position, Angles.LookRotation(facing, Vector3.UnitY), model.Object, new EffectProperty(back * distance), NullEffectKey);
+        return PlayEffect(hitEffectId, model.Transform.Position, Angles.LookRotation(facing, Vector3.UnitY),
+            model.Object, new EffectProperty(back * distance), NullEffectKey);
     }
 
     /// <summary>Plays a hit effect that points in the direction of the hit.</summary>
@@ -50,7 +51,8 @@ public partial class EffectManager
     }
 
     /// <summary>Plays the effects that a link effect has for the actor's class and weapon.</summary>
-    public static void PlayWeaponEffect(int effectId, eCharacterClassType classType, SceneObject? actor, int weaponItemID, out uint raceEffectKey, out uint itemTypeEffectKey)
+    public static void PlayWeaponEffect(int effectId, eCharacterClassType classType, SceneObject? actor,
+        int weaponItemID, out uint raceEffectKey, out uint itemTypeEffectKey)
     {
         raceEffectKey = itemTypeEffectKey = NullEffectKey;
         if (GetEffectData(effectId) is not EffectLinkData link)

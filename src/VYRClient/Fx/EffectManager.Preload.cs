@@ -30,7 +30,8 @@ public partial class EffectManager
             case EffectMaterialData { dataPath: not (null or "") } material:
                 ResourceManager.TryPreloadAsset<Material>(material.dataPath);
                 break;
-            case EffectCameraData { dataPath: not (null or ""), cameraEffectType: eCameraEffectType.Animation or eCameraEffectType.PostProcessing or eCameraEffectType.CutScene } camera:
+            case EffectCameraData { dataPath: not (null or "") } camera
+                when camera.cameraEffectType is eCameraEffectType.Animation or eCameraEffectType.PostProcessing or eCameraEffectType.CutScene:
                 ResourceManager.TryPreloadAsset(camera.dataPath);
                 break;
         }

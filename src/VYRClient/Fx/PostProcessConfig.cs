@@ -31,7 +31,8 @@ public class PostProcessConfig : Component
 
     public GameConfig.eGameQuality Quality { get; private set; }
 
-    public static List<PostProcessVolume> GetAllPostProcessVolumes(int layerMask) => Scenes.FindAll<PostProcessVolume>(inactiveToo: true).FindAll(volume => volume.IsIn(layerMask));
+    public static List<PostProcessVolume> GetAllPostProcessVolumes(int layerMask) =>
+        Scenes.FindAll<PostProcessVolume>(inactiveToo: true).FindAll(volume => volume.IsIn(layerMask));
 
     public static void SetActivePostProcessSetting(PostProcessEffect effect, PostProcessVolume volume, bool isOn)
     {

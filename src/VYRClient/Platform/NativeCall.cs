@@ -12,7 +12,8 @@ public sealed partial class NativeCall : Component, IGuiPass
     float _brightness = 1;
 
     /// <summary>The folder for the player's screenshots.</summary>
-    public static string Album { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "VYR");
+    public static string Album { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify),
+        "VYR");
 
     /// <summary>Whether downloads can continue while the game is in the background. This is not supported.</summary>
     public static bool HasBackgroundDownload => false;

@@ -33,13 +33,15 @@ public sealed class WireGenerator : IIncrementalGenerator
 
         // A message writes a dictionary as a list of entries, each with its key and value. Every dictionary type needs one class for them.
         var entries = Maps(messageModels).Collect().Combine(Maps(recordModels).Collect())
-            .Select(static (maps, _) => new EquatableArray<WireType>(maps.Left.AddRange(maps.Right).GroupBy(m => m.EntryKey).Select(g => g.First()).OrderBy(m => m.EntryKey)));
+            .Select(static (maps, _) =>
+                new EquatableArray<WireType>(maps.Left.AddRange(maps.Right).GroupBy(m => m.EntryKey).Select(g => g.First()).OrderBy(m => m.EntryKey)));
         context.RegisterSourceOutput(entries.SelectMany(static (maps, _) => maps),
             static (output, map) => output.AddSource($"Entry{map.EntryKey}.Wire.g.cs", ValueSource.EntryClass(map)));
 
         var registry = Registered(messageModels).Collect().Combine(Registered(recordModels).Collect())
             .Combine(enumModels.Select(static (e, _) => new RegistryEntry(e.Key, e.Name, e.Codec)).Collect())
-            .Combine(entries.Select(static (maps, _) => new EquatableArray<RegistryEntry>(maps.Select(m => new RegistryEntry(m.EntryKey, ValueSource.Entry(m), m.Codec)))))
+            .Combine(entries.Select(static (maps, _) =>
+                new EquatableArray<RegistryEntry>(maps.Select(m => new RegistryEntry(m.EntryKey, ValueSource.Entry(m), m.Codec)))))
             .Select(static (all, _) =>
             {
                 var (((ofMessages, ofRecords), ofEnums), ofEntries) = all;

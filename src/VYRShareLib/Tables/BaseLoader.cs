@@ -64,7 +64,8 @@ public abstract partial class BaseLoader
 
     /// <summary>Returns the rows of one table of a JSON file: the array under the table's name.</summary>
     /// <param name="optional">returns an empty array if the file lacks the table, instead of an error</param>
-    protected T[] GetDataObjects<T>(string dataFilePath, string jsonKey, bool optional = false) => GetTextRows<T>(dataFilePath, ReadDataFromFile(dataFilePath), jsonKey, optional);
+    protected T[] GetDataObjects<T>(string dataFilePath, string jsonKey, bool optional = false) =>
+        GetTextRows<T>(dataFilePath, ReadDataFromFile(dataFilePath), jsonKey, optional);
 
     /// <summary>Returns the rows of a JSON file's only table, whatever its name.</summary>
     protected T[] GetDataObjects<T>(string dataFilePath)
@@ -135,7 +136,8 @@ public abstract partial class BaseLoader
     /// <summary>Returns a single record of a JSON file, such as a table's constants.</summary>
     protected T GetDataObject<T>(string dataFilePath, string jsonKey) where T : class
     {
-        var record = ReadJson(dataFilePath, jsonKey, optional: false, TableJson.Read<T>) ?? throw TableSourceException.At($"{dataFilePath} {jsonKey}", new TableSourceException("the record is null"));
+        var record = ReadJson(dataFilePath, jsonKey, optional: false, TableJson.Read<T>)
+            ?? throw TableSourceException.At($"{dataFilePath} {jsonKey}", new TableSourceException("the record is null"));
         RowsRead?.Invoke(new TableRows(dataFilePath, jsonKey, typeof(T), new[] { record }));
         return record;
     }

@@ -1,7 +1,8 @@
 namespace VYRShareLib;
 
 /// <summary>Reads and writes members typed as <see cref="BaseLoader"/>. <see cref="BaseLoader.Type"/> identifies the loader's class.</summary>
-public sealed partial class BaseLoaderFormatter() : UnionFormatter<BaseLoader, eLoaderType>(EnumEqualityComparer<eLoaderType>.Instance, loader => loader.Type, FindMembers())
+public sealed partial class BaseLoaderFormatter()
+    : UnionFormatter<BaseLoader, eLoaderType>(EnumEqualityComparer<eLoaderType>.Instance, loader => loader.Type, FindMembers())
 {
     protected override string KeyName => nameof(BaseLoader.Type);
 

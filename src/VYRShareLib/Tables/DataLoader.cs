@@ -4,7 +4,8 @@ namespace VYRShareLib;
 public class DataLoader : IDataLoader
 {
     public string[][] ToStringFromFiles(string dataFilePath, string searchPattern) =>
-        [.. Directory.GetFiles(dataFilePath, searchPattern.Length == 0 ? "*" : searchPattern).Select(file => new[] { Path.GetFileNameWithoutExtension(file), File.ReadAllText(file) })];
+        [.. Directory.GetFiles(dataFilePath, searchPattern.Length == 0 ? "*" : searchPattern)
+            .Select(file => new[] { Path.GetFileNameWithoutExtension(file), File.ReadAllText(file) })];
 
     public string ToStringFromFile(string dataFilePath)
     {

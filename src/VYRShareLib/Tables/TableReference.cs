@@ -1,7 +1,8 @@
 namespace VYRShareLib;
 
 /// <summary>A reference that <see cref="RefersToAttribute"/> declares, with functions that return the member's ids and the key of a target row.</summary>
-public sealed partial record TableReference(Type RowType, string Member, Func<object, IEnumerable<long>> GetIds, Type TargetType, string TargetMember, Func<object, long> GetKey)
+public sealed partial record TableReference(Type RowType, string Member, Func<object, IEnumerable<long>> GetIds,
+    Type TargetType, string TargetMember, Func<object, long> GetKey)
 {
     /// <summary>All references between table records.</summary>
     public static IReadOnlyList<TableReference> All { get; } = FindAll();

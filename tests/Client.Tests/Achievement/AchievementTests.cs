@@ -131,7 +131,10 @@ public class AchievementTests : ItemGame
     public void The_highest_title_from_claimed_achievements_is_active()
     {
         const int grizzek = 60171, varkhan = 60191, first = 60041;
-        Enter(new Showcase.Hero { Prepare = saved => saved.Achievements.Add(new Achievement { questId = grizzek + 1, achievementId = grizzek + 1, defaultAchiId = grizzek }) });
+        Enter(new Showcase.Hero
+        {
+            Prepare = saved => saved.Achievements.Add(new Achievement { questId = grizzek + 1, achievementId = grizzek + 1, defaultAchiId = grizzek }),
+        });
         AssertTitle(2);
         Stage.Run(() => Player.QuestEvents.Report(eQuestType.Hunt, 1045));
         Until(() => HasAlarm(varkhan));
@@ -154,7 +157,8 @@ public class AchievementTests : ItemGame
             Assert.All(PowersOf(title - 1), power => Assert.True(powers.GetValueOrDefault(power.Key) >= power.Value, $"Title {title} gives less of {power.Key}"));
         }
 
-        static Dictionary<int, int> PowersOf(int title) => ServerTables.All.GetStatusEffect(7400 + title)!.unitList.ToDictionary(static unit => unit.value, static unit => unit.amount);
+        static Dictionary<int, int> PowersOf(int title) =>
+            ServerTables.All.GetStatusEffect(7400 + title)!.unitList.ToDictionary(static unit => unit.value, static unit => unit.amount);
 
         void AssertTitle(int title)
         {
@@ -189,6 +193,7 @@ public class AchievementTests : ItemGame
         Play(Stage.Travel(Tombs));
         Until(() => HasAlarm(tombs));
         foreach (var (id, count) in ((int, long)[])[(rider, 1), (finder, 150), (brighter, 1), (tombs, 1)])
-            Assert.Equal((count, count), (Player.Character.Achievements.Find(step => step.achievementId == id)!.progressCount, Manager.GetAchievement(id)!.progressCount));
+            Assert.Equal((count, count),
+                (Player.Character.Achievements.Find(step => step.achievementId == id)!.progressCount, Manager.GetAchievement(id)!.progressCount));
     }
 }

@@ -151,7 +151,8 @@ public sealed class AssetBundleManagerTests : PatchGame
     {
         string hash = new('0', 32);
         string[] bad = ["../x", "a/../../x", "/x", "a//x", "a\\x", "c:x", "", "a/.", "a\nb"];
-        var manifest = BundleManifest.Parse(new BundleManifest([.. bad.Select(name => new BundleManifest.Bundle(name, hash, [])), new("good/x", hash, []), new("hash", "../../../../../../../../../../../", [])]).ToText());
+        var manifest = BundleManifest.Parse(new BundleManifest([.. bad.Select(name => new BundleManifest.Bundle(name, hash, [])),
+            new("good/x", hash, []), new("hash", "../../../../../../../../../../../", [])]).ToText());
         Assert.Equal(["good/x"], manifest.Names);
     }
 }

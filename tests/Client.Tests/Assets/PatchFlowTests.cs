@@ -415,7 +415,8 @@ public sealed partial class PatchFlowTests : PatchGame
     sealed class Questions : IRetryMsgBoxHandler, IDonwloadProgressMsgHandler
     {
         public bool? IsDisconnected;
-        public void ShowRetryMsgBox(LoadingManager.DownloadTask.OnReplyMessageBox onReply, bool bDisconnected, bool bError, bool bTimeout) => IsDisconnected = bDisconnected;
+        public void ShowRetryMsgBox(LoadingManager.DownloadTask.OnReplyMessageBox onReply, bool bDisconnected, bool bError, bool bTimeout) =>
+            IsDisconnected = bDisconnected;
         public void RestartApp() { }
         public void OnDownloading(string name, float progress) { }
     }

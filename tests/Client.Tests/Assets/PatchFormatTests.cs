@@ -33,7 +33,8 @@ public sealed class PatchFormatTests
     [InlineData(99, "aOS: 99", 0)]
     [InlineData(1, "", 1)]
     [InlineData(0, "x", -1)]
-    public void Listed_and_newer_client_versions_may_play(int own, string list, int result) => Assert.Equal(result, new stVersionInfo { Revision = own }.IsRecentVersion(list));
+    public void Listed_and_newer_client_versions_may_play(int own, string list, int result) =>
+        Assert.Equal(result, new stVersionInfo { Revision = own }.IsRecentVersion(list));
 
     [Theory]
     [InlineData("""{"Revision":"12","AllBundleInfo":[{"Name":"a/b","Hash":"AB","Size":"5"}]}""", true)]

@@ -365,7 +365,8 @@ public sealed class GameManagerTests : UIGame
     [Fact]
     public void Bingo_dice_are_looked_up_once_the_tables_are_loaded()
     {
-        Assert.Equal((-1, 0, -1), (Game.bingoInfo.GetBingoDiceItemInfo().itemID, Game.bingoInfo.GetBingoDiceItemInfo().needCount, Game.bingoInfo.GetBingoDecisionDiceNeedCount()));
+        Assert.Equal((-1, 0, -1),
+            (Game.bingoInfo.GetBingoDiceItemInfo().itemID, Game.bingoInfo.GetBingoDiceItemInfo().needCount, Game.bingoInfo.GetBingoDecisionDiceNeedCount()));
         DataManager.Instance.AddLoader(new LoaderEvent { _serverEventList = [new ServerEventData { eventType = eEventType.BingoItem }] }, 0);
         DataManager.Instance.AddLoader(new LoaderWebEvent
         {

@@ -115,7 +115,8 @@ public class CostumeTests : ItemGame
     public void Story_quests_reward_each_class_with_its_first_costumes(int hero)
     {
         var first = Plain + (hero - 1) * 1000;
-        var gifts = ServerTables.All.loaderQuest.GetQuestDatas().OfType<EpicQuestData>().SelectMany(quest => Goods.Reward(hero, quest.rewardGroupId)).Select(gift => gift.itemId);
+        var gifts = ServerTables.All.loaderQuest.GetQuestDatas().OfType<EpicQuestData>()
+            .SelectMany(quest => Goods.Reward(hero, quest.rewardGroupId)).Select(gift => gift.itemId);
         Assert.Superset(new HashSet<int> { first, first + 100, first + 200 }, gifts.ToHashSet());
     }
 

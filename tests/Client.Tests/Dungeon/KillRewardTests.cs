@@ -33,7 +33,9 @@ public sealed class KillRewardTests : ServerTest
         // The next login sends him the progress.
         var told = ComeBack(bob);
         var counts = (hasShare && isParty ? 1 : 0, hasShare && isParty);
-        Assert.Equal(counts, (told.Quests.Single(quest => quest.questId == PartyDungeonsOfTheDay).progressCount, told.Achievements.Single(step => step.achievementId == FirstPartyDungeon).IsCompletedQuest()));
+        Assert.Equal(counts,
+            (told.Quests.Single(quest => quest.questId == PartyDungeonsOfTheDay).progressCount,
+                told.Achievements.Single(step => step.achievementId == FirstPartyDungeon).IsCompletedQuest()));
     }
 
     [Fact]
@@ -149,7 +151,9 @@ public sealed class KillRewardTests : ServerTest
         ComeBack(bob);
         for (var seconds = 0; seconds < 200 && !runs.All(run => run.IsOver); seconds++)
         {
-            Servers.Run(() => Array.ForEach(runs, run => run.Zone.Actors.FindAll(actor => actor.Ai.IsMonster() && !actor.IsDead).ForEach(foe => Servers.Game.Fight.Slay(foe, killer: null))));
+            Servers.Run(() =>
+                Array.ForEach(runs, run =>
+                    run.Zone.Actors.FindAll(actor => actor.Ai.IsMonster() && !actor.IsDead).ForEach(foe => Servers.Game.Fight.Slay(foe, killer: null))));
             Pass(1);
         }
         Servers.Run(() => bob.Player.Close());
@@ -195,7 +199,10 @@ public sealed class KillRewardTests : ServerTest
         var alice = EnterZone("Alice", prepare: Prepare);
         var bob = EnterZone("Bob", prepare: Prepare);
         var dragon = OpenHunt(alice, bob, DragonHunt).Zone.Actors.Single(static actor => actor.Ai.IsMonster());
-        Servers.Run(() => Servers.Game.Fight.ApplyHit(alice.Actor, dragon, new ActionResult { actorZID = alice.Actor.Id, type = eActionResultType.NormalAttack, amount = dragon.Record.currentHP }));
+        Servers.Run(() => Servers.Game.Fight.ApplyHit(alice.Actor, dragon, new ActionResult
+        {
+            actorZID = alice.Actor.Id, type = eActionResultType.NormalAttack, amount = dragon.Record.currentHP,
+        }));
         Pass(5);
         var news = bob.Received.OfType<SC_Chat>().Where(static line => line.subType == eChatSubType.GuildRaid).ToList();
         Assert.NotEmpty(news);

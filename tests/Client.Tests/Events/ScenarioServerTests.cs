@@ -16,7 +16,8 @@ public sealed class ScenarioServerTests : ServerTest
     static SC_SyncEvent Sync(ScriptedClient client, string graph, int id, Actor? owner = null) =>
         client.Ask<SC_SyncEvent>(new CS_SyncEvent { eventName = graph, eventId = id, ownerId = owner?.Ai.charId ?? 0, ownerZid = owner?.Id ?? 0 });
 
-    static IEnumerable<Actor> Around(ScriptedClient client, int characterId) => client.Player.Zone.Actors.Where(actor => actor.IsSpawned && actor.Ai.charId == characterId);
+    static IEnumerable<Actor> Around(ScriptedClient client, int characterId) =>
+        client.Player.Zone.Actors.Where(actor => actor.IsSpawned && actor.Ai.charId == characterId);
 
     static Func<Vector3, bool> AreaOf(Graph gate)
     {

@@ -91,7 +91,8 @@ public class AttackTests : FightTest
         Assert.Equal(3, update.level);
         Assert.Equal(update.maxHP, update.curHP);
         Assert.True(update.maxHP > life);
-        Assert.Equal([(PlayerEventKind.ReachedLevel, 2), (PlayerEventKind.ReachedLevel, 3), (PlayerEventKind.Killed, Slime)], playerEvents.Select(playerEvent => (playerEvent.Kind, playerEvent.Id)));
+        Assert.Equal([(PlayerEventKind.ReachedLevel, 2), (PlayerEventKind.ReachedLevel, 3), (PlayerEventKind.Killed, Slime)],
+            playerEvents.Select(playerEvent => (playerEvent.Kind, playerEvent.Id)));
 
         Pass(6);
         Assert.Equal(eCharacterState.Battle, alice.Actor.State);

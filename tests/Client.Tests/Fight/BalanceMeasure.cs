@@ -22,7 +22,8 @@ public sealed class BalanceMeasure : StoryFight
                     foreach (var hand in Setting("HANDS", "A,B,C"))
                         for (var seed = 1; seed <= int.Parse(Setting("SEEDS", "3")[0], CultureInfo.InvariantCulture); seed++)
                         {
-                            var it = Fight(classId, stop, foe, hand[0], seed, int.Parse(Setting("GEAR", "0")[0], CultureInfo.InvariantCulture), int.Parse(Setting("ENCHANT", "0")[0], CultureInfo.InvariantCulture));
+                            var it = Fight(classId, stop, foe, hand[0], seed, int.Parse(Setting("GEAR", "0")[0], CultureInfo.InvariantCulture),
+                                int.Parse(Setting("ENCHANT", "0")[0], CultureInfo.InvariantCulture));
                             output.WriteLine(string.Create(CultureInfo.InvariantCulture,
                                 $"{classId},{stop.Number},{stop.Level},{foe},{hand},{seed},{it.Seconds:F1},{(it.IsWon ? 1 : 0)},{it.Lost},{it.Left},{it.Potions},{it.Steps},{it.MaxLife},{it.Damage},{it.Defence},{it.Paid}"));
                         }

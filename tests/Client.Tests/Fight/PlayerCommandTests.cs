@@ -156,7 +156,10 @@ public sealed class PlayerCommandTests : HeroTest
         EnterField(level: 9);
         var rival = Stage.Bot("Rival", level: 9);
         Seconds(1);
-        Stage.Run(() => Stage.Server.Fight.ApplyHit(rival.Player.Actor, Player.Actor, new ActionResult { actorZID = rival.Player.Actor.Id, type = eActionResultType.NormalAttack, amount = 1 }));
+        Stage.Run(() => Stage.Server.Fight.ApplyHit(rival.Player.Actor, Player.Actor, new ActionResult
+        {
+            actorZID = rival.Player.Actor.Id, type = eActionResultType.NormalAttack, amount = 1,
+        }));
         Seconds(0.5f);
         Hold(Key.E);
         Assert.True(Hand.curEnemy.Is(Shown(rival.Player.Actor)));
@@ -302,7 +305,8 @@ public sealed class PlayerCommandTests : HeroTest
         Seconds(secondsBetween);
         Hold(second, second == Key.S ? 1.2f : 0);
         Seconds(3);
-        int[] skills = [.. Sent<CS_BattleCommand>().FindAll(static request => request.command.type == eActionType.SkillUse).Select(static request => request.command.skillId)];
+        int[] skills = [.. Sent<CS_BattleCommand>().FindAll(static request => request.command.type == eActionType.SkillUse)
+            .Select(static request => request.command.skillId)];
         Assert.Equal(cast == 0 ? [] : [cast], skills);
     }
 

@@ -68,7 +68,8 @@ public class SkillUseTests : FightTest
         if (unit.statusEffect is { } effect)
         {
             Assert.Equal([(effect.id, false), (effect.id, true)], effects.Select(told => (told.statusEffectId, told.IsDeleted())));
-            Assert.Equal(effect.hasDOT ? effect.duration / 3000 : 0, ResultsOn(alice, foe).Count(result => (result.type, result.amount) == (eActionResultType.DOT, effect.dotDmg)));
+            Assert.Equal(effect.hasDOT ? effect.duration / 3000 : 0,
+                ResultsOn(alice, foe).Count(result => (result.type, result.amount) == (eActionResultType.DOT, effect.dotDmg)));
         }
         Servers.Run(() => Array.ForEach([foe, neighbour, far], slime => alice.Player.Zone.Remove(slime)));
     }

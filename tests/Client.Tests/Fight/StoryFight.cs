@@ -88,7 +88,8 @@ public abstract class StoryFight : FightTest
             Play(foes, LongestSeconds);
         }
         var isWon = !self.IsDead && !zone.Actors.Exists(actor => actor.Ai.IsMonster() && !actor.IsDead);
-        var outcome = new Outcome(zone.Now - began - pauses, isWon, lost * 100 / self.Record.maxHP, Math.Max(0, self.Record.currentHP) * 100L / self.Record.maxHP, fighter.PotionsUsed, fighter.Steps,
+        var outcome = new Outcome(zone.Now - began - pauses, isWon, lost * 100 / self.Record.maxHP,
+            Math.Max(0, self.Record.currentHP) * 100L / self.Record.maxHP, fighter.PotionsUsed, fighter.Steps,
             self.Record.maxHP, Stat.CalcDmg(self.Ai.characterStat, self.Row, random: null), self.Ai.CalcDef(eCreatureType.Beast), paid);
         Servers.Run(() => zone.Actors.FindAll(actor => actor.Ai.IsMonster()).ForEach(actor => zone.Remove(actor)));
         hero.Cut();

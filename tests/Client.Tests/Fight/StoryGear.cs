@@ -10,8 +10,10 @@ static class StoryGear
     public static void Outfit(Player player, int questId)
     {
         var set = ServerTables.All.loaderProvideItem.GetProvideItem(player.Character.Info.characterId, eProvideItemType.TutorialComplete)!;
-        var rewards = ServerTables.All.loaderQuestEpic.dataObject!.Where(row => row.questId < questId && row.HasReward).SelectMany(row => Goods.Reward(player, row.rewardGroupId));
-        int[] gifts = [set.weaponMain, set.weaponSub, set.helm, set.armor, set.cloak, set.gloves, set.boots, set.rings, set.necklace, .. rewards.Select(item => item.itemId)];
+        var rewards = ServerTables.All.loaderQuestEpic.dataObject!.Where(row => row.questId < questId && row.HasReward)
+            .SelectMany(row => Goods.Reward(player, row.rewardGroupId));
+        int[] gifts = [set.weaponMain, set.weaponSub, set.helm, set.armor, set.cloak, set.gloves, set.boots,
+            set.rings, set.necklace, .. rewards.Select(item => item.itemId)];
         foreach (var row in gifts.Where(itemId => itemId != 0).Select(itemId => ServerTables.All.GetItemData(itemId)!))
         {
             if (row.itemType == eItemType.HealingPotion)

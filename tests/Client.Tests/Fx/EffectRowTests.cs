@@ -145,7 +145,10 @@ public sealed class EffectRowTests : ZoneGame
         var body = renderers![0];
         var own = renderers[0].Materials;
         uint Play(float lifeTime, bool recover, SceneObject target, string? path = "effects/look/hit") => EffectManager.PlayEffect(
-            new EffectMaterialData { type = eEffectType.Material, dataPath = path, loop = true, lifeTime = lifeTime, recover = recover }, default, Quaternion.Identity, target);
+            new EffectMaterialData
+            {
+                type = eEffectType.Material, dataPath = path, loop = true, lifeTime = lifeTime, recover = recover,
+            }, default, Quaternion.Identity, target);
 
         var looping = Play(0.2f, recover: true, Me.Model.Object);
         Frames(10, 0.1f);
@@ -226,7 +229,8 @@ public sealed class EffectRowTests : ZoneGame
     {
         const int blade = 13001;
         Enter();
-        static bool HasRibbon() => Scenes.FindAll<WeaponTrailRenderer>().Exists(trail => trail.GetComponent<MeshRenderer>() is { Enabled: true, Mesh.Triangles.Length: > 0 });
+        static bool HasRibbon() =>
+            Scenes.FindAll<WeaponTrailRenderer>().Exists(trail => trail.GetComponent<MeshRenderer>() is { Enabled: true, Mesh.Triangles.Length: > 0 });
         Stage.HeadFor(Me.Transform.Position.X, Me.Transform.Position.Z - 6);
         EffectManager.PlayEffect(blade, Me.Model!.Object);
         Until(HasRibbon, 1);
@@ -278,5 +282,6 @@ public sealed class EffectRowTests : ZoneGame
         Assert.Equal(own, body.Materials);
     }
 
-    static AudioSource? Heard(int row) => AudioSource.Playing.FirstOrDefault(source => source.Object.GetComponent<SoundController>() is { } sound && sound.GetSoundEffectId() == row);
+    static AudioSource? Heard(int row) =>
+        AudioSource.Playing.FirstOrDefault(source => source.Object.GetComponent<SoundController>() is { } sound && sound.GetSoundEffectId() == row);
 }

@@ -45,7 +45,11 @@ public sealed class ProjectileTests : HeadlessGame
     public void Arrows_fly_horizontally_and_stop_at_the_surface_of_the_target()
     {
         target.SetModelSize(1, 2);
-        var (effect, controller) = Shoot(new() { remoteType = eRemoteEffectType.Arrow, speed = 7, startDistance = 1, trackingDirection = true, startOffset = [0, 1, 0], endOffset = [0, 1, 0] });
+        var (effect, controller) = Shoot(new()
+        {
+            remoteType = eRemoteEffectType.Arrow, speed = 7, startDistance = 1,
+            trackingDirection = true, startOffset = [0, 1, 0], endOffset = [0, 1, 0],
+        });
         Near(new(1, 3, 0), controller.Transform.Position);
         Near(Vector3.UnitX, controller.Transform.Forward);
         Frames(5, 0.1f);
@@ -101,7 +105,10 @@ public sealed class ProjectileTests : HeadlessGame
     {
         EngineObject.Destroy(target.Object);
         Frames(1);
-        var (effect, _) = Shoot(new() { remoteType = eRemoteEffectType.Arrow, speed = 1, linkEffects = [new() { linkEffectType = eLinkEffectType.Play, linkEffectID = 700 }] });
+        var (effect, _) = Shoot(new()
+        {
+            remoteType = eRemoteEffectType.Arrow, speed = 1, linkEffects = [new() { linkEffectType = eLinkEffectType.Play, linkEffectID = 700 }],
+        });
         Assert.True(effect.IsDelete);
         Assert.DoesNotContain(700, EffectManager.PlayingIds);
     }

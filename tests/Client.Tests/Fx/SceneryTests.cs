@@ -129,7 +129,8 @@ public sealed class SceneryTests : ZoneGame
     {
         Enter();
         string Active() => PostProcessLayer.ProfileFor(Camera.Main!) is not { } profile ? "off"
-            : string.Concat(new PostProcessProfile.Setting?[] { profile.ColorGrading, profile.Vignette, profile.Bloom, profile.AmbientOcclusion }.Select(on => on!.Active ? 1 : 0));
+            : string.Concat(new PostProcessProfile.Setting?[] { profile.ColorGrading, profile.Vignette,
+                profile.Bloom, profile.AmbientOcclusion }.Select(on => on!.Active ? 1 : 0));
         Assert.Equal("1110", Active());
         foreach (var (level, expected) in new[] { "off", "off", "1000", "1100", "1110", "1111" }.Index())
         {

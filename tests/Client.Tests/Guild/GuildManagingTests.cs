@@ -250,7 +250,8 @@ public sealed class GuildManagingTests : GuildGame
         {
             var raid = DataManager.Instance.loaderGuild.GetGuildRaidData(id)!;
             Assert.Contains(Localization.Get(raid.uiBtnLabelTextKey)!, text, StringComparison.Ordinal);
-            Assert.All(raid.rewardItemIDs!, itemId => Assert.Contains(Localization.Get(DataManager.Instance.GetItemData(itemId)!.itemName)!, text, StringComparison.Ordinal));
+            Assert.All(raid.rewardItemIDs!, itemId =>
+                Assert.Contains(Localization.Get(DataManager.Instance.GetItemData(itemId)!.itemName)!, text, StringComparison.Ordinal));
         }
     }
 

@@ -217,7 +217,8 @@ public sealed class GuildServerTests : ServerTest
 
         void Contribute(long points) => Servers.Run(() => Guilds.Contribute(guild, guild.Member(member.CharacterId)!, points));
         eCommonResult Enter() => member.Ask<SC_FollowMove>(new CS_FollowMove { followType = eFollowType.Guild }).result;
-        static int News(ScriptedClient client) => client.Received.OfType<SC_ZoneContentsNotify>().Sum(news => news.contentsDic.GetValueOrDefault(eZoneContentsNotifyType.Guild));
+        static int News(ScriptedClient client) =>
+            client.Received.OfType<SC_ZoneContentsNotify>().Sum(news => news.contentsDic.GetValueOrDefault(eZoneContentsNotifyType.Guild));
     }
 
     [Fact]

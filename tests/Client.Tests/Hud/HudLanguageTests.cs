@@ -11,7 +11,8 @@ public sealed partial class HudLanguageTests : HudGame
     const int Elsewhere = 10100;
 
     /// <summary>Labels that are still Korean. Chat lines do not count, because they keep their language.</summary>
-    internal static string[] Left => [.. ScreenQuery.Labels("").Where(static label => label.Name is not ("lbl_chat" or "lbl_text") && Hangul().IsMatch(label.GetComponent<Label>()!.Text.Replace("한국어", "")))
+    internal static string[] Left =>
+        [.. ScreenQuery.Labels("").Where(static label => label.Name is not ("lbl_chat" or "lbl_text") && Hangul().IsMatch(label.GetComponent<Label>()!.Text.Replace("한국어", "")))
         .Select(static label => $"{Proofreader.PathOf(label.Transform)}: {label.GetComponent<Label>()!.Text}")];
 
     [Fact]

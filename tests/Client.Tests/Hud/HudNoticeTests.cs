@@ -231,7 +231,8 @@ public sealed class HudNoticeTests : HudGame
         Seconds(3.5f);
         Assert.Equal(2, tries);
 
-        WidgetHudProgress.ShowUI(eUIProgressType.EnterLatiumDungeon, 0, 0, isPlayInteractionMotion: false, isShowEnterMessage: true, isBackgroundGather: false, 1).SetEndProgressFunction(() => ends++);
+        WidgetHudProgress.ShowUI(eUIProgressType.EnterLatiumDungeon, 0, 0, isPlayInteractionMotion: false, isShowEnterMessage: true, isBackgroundGather: false, 1)
+            .SetEndProgressFunction(() => ends++);
         WidgetHudProgress.HideCollectableCollectionUI();
         Assert.True(UI.isCollecting);
         Assert.True(Sees(Text("UIsystemMsgAdmittance", 1)));

@@ -95,7 +95,8 @@ public sealed class InterruptingPopupTests : SocialGame
         Until(() => UI.IsShowAboutTradeUIs(), 3);
     }
 
-    static bool IsAsked() => PartyManager.Instance.inviterInfo is not null || UIManager.IsShown<PopupGuildAlarm>() || UI.IsShowAboutTradeUIs() || UI.IsShowAboutGuildAllianceRequestingUIs();
+    static bool IsAsked() => PartyManager.Instance.inviterInfo is not null || UIManager.IsShown<PopupGuildAlarm>() || UI.IsShowAboutTradeUIs()
+        || UI.IsShowAboutGuildAllianceRequestingUIs();
 
     void BringUp(string what)
     {

@@ -526,7 +526,10 @@ public sealed class BagWindowTests : ItemGame
         Stage.StartEvent(56);
         Stage.Break(EpicAxe + 6);
         Stage.Break(plusNine);
-        Stage.Run(() => Enumerable.Range(0, 80).ToList().ForEach(_ => BrokenItems.Remember(Player, new Item { mId = Player.Account.NewItemId(), itemId = plusSeven, count = 1 })));
+        Stage.Run(() => Enumerable.Range(0, 80).ToList().ForEach(_ => BrokenItems.Remember(Player, new Item
+        {
+            mId = Player.Account.NewItemId(), itemId = plusSeven, count = 1,
+        })));
         PopupItemRestoration.RequestItemRestorationInfo();
         Pass(0.5f);
         var grid = UIManager.Find<PopupItemRestoration>()!.GetUIEventObjectMust<UIReuseGrid>("grid");

@@ -75,7 +75,11 @@ public sealed class ItemReplyTests : ItemGame
 
         Receive(new SC_ItemSalvage());
         Assert.True(Sees("UIDecompositionSuccess1"));
-        Receive(new SC_ItemMoveSlot { updateItems = [new TargetItem(77, Ore, 0, eInventoryType.Warehouse)], newItems = [new Item { mId = 78, itemId = Ore, count = 1, result = eCommonResult.LockedItem }] });
+        Receive(new SC_ItemMoveSlot
+        {
+            updateItems = [new TargetItem(77, Ore, 0, eInventoryType.Warehouse)],
+            newItems = [new Item { mId = 78, itemId = Ore, count = 1, result = eCommonResult.LockedItem }],
+        });
         Assert.True(Sees(DataManager.Instance.GetPacketMsgTable((int)eCommonResult.LockedItem)!.LocalKey!));
         Receive(new SC_ItemLock { lockItem = new Item { mId = 79, itemLock = 1 } });
         Receive(new SC_ContentsMessage { msgByItem = "UIConfirm|Ari|no number" });

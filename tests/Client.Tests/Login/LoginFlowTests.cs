@@ -31,7 +31,8 @@ public sealed class LoginFlowTests : LoginGame
         PressStart();
         PressStart();
         Until(() => Scenes.ByName(SceneLoader.cstrLobbyCreateSceneName) is not null);
-        Assert.Equal([typeof(CS_Login), typeof(CS_ServerGroupList), typeof(CS_ServerGroupList), typeof(CS_SelectServerGroup), typeof(CS_CHANNEL_LOGOUT), typeof(CS_LoginGameServer)], Pipe.Sent);
+        Assert.Equal([typeof(CS_Login), typeof(CS_ServerGroupList), typeof(CS_ServerGroupList), typeof(CS_SelectServerGroup),
+            typeof(CS_CHANNEL_LOGOUT), typeof(CS_LoginGameServer)], Pipe.Sent);
         Assert.True(AccountInfo.Instance.isFirstLogined);
         Assert.True(Network.IsLogined);
         Assert.Equal(("Haru", 0), (Network.gameServerName, Network.lockPacketCount));

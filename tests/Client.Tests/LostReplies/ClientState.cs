@@ -122,7 +122,8 @@ static class ClientState
             // Leaves out the progress of a completed quest, which only the server still counts.
             if (value is Quest { isCompleted: not 0 } quest)
                 return $"({quest.questId} is done, {quest.isCompleted} {quest.state})";
-            return Join(MembersOf(value.GetType()).Select(member => (member.Name, Text: Line(member.Read(value), depth + 1, outer))).Where(static member => member.Text.Length > 0)
+            return Join(MembersOf(value.GetType()).Select(member => (member.Name, Text: Line(member.Read(value), depth + 1, outer)))
+                .Where(static member => member.Text.Length > 0)
                 .Select(static member => $"{member.Name}={member.Text}"));
         }
         finally

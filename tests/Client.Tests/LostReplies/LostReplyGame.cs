@@ -14,7 +14,8 @@ public abstract class LostReplyGame : ItemGame
 
     /// <summary>Results of requests that were carried out, if only with bad luck or a full bag.</summary>
     static readonly eCommonResult[] Outcomes =
-        [eCommonResult.EnchantFail, eCommonResult.EnchantFailButProtected, eCommonResult.PetAwakenFail, eCommonResult.CostumeMixFail, eCommonResult.FullBackpackAndSendMail];
+        [eCommonResult.EnchantFail, eCommonResult.EnchantFailButProtected, eCommonResult.PetAwakenFail,
+            eCommonResult.CostumeMixFail, eCommonResult.FullBackpackAndSendMail];
 
     /// <summary>The hero's data from the last login.</summary>
     protected SC_Character_Select Told { get; private set; } = null!;

@@ -49,7 +49,10 @@ public sealed class LostReplyTests : LostReplyGame
                 game.Player.Character.Backpack.Add(other);
                 game.Player.Send(new SC_ItemObtain { items = [other], gainItems = [new(Ore, 3)] });
             });
-            return new CS_ItemCombine { mapCombineItem = new() { [Ore] = [.. game.Player.Character.Backpack.Where(static stack => stack.itemId == Ore).Select(static stack => stack.mId)] } };
+            return new CS_ItemCombine
+            {
+                mapCombineItem = new() { [Ore] = [.. game.Player.Character.Backpack.Where(static stack => stack.itemId == Ore).Select(static stack => stack.mId)] },
+            };
         },
         ["salvage"] = static game => new CS_ItemSalvage { itemmIdList = [game.Stage.Give(Axe)!.mId] },
         ["fill a quick slot"] = static game => new CS_QuickslotChange { slotIndex = 3, item_mId = game.Stage.Give(Potion)!.mId, itemId = Potion },

@@ -316,7 +316,10 @@ public class MapTests : MapGame
     public void Dots_of_a_path_on_the_map_are_spaced_evenly_from_its_end(int[] corners, float passed, int[] dots)
     {
         EnterAndLook();
-        Map.DrawPath([.. corners.Select(x => new NNInfo { clampedPosition = Map.GetWorldPositionByUIPosition(new Point(x, 0)) + new Vector3(0.01f, 0, 0) })], 1, passed, addLastIcon: true);
+        Map.DrawPath([.. corners.Select(x => new NNInfo
+        {
+            clampedPosition = Map.GetWorldPositionByUIPosition(new Point(x, 0)) + new Vector3(0.01f, 0, 0),
+        })], 1, passed, addLastIcon: true);
         Assert.Equal(dots, MarksWith(Dot).Select(dot => (int)dot.Transform.LocalPosition.X).OrderDescending());
     }
 

@@ -52,7 +52,8 @@ public class SavedPlaceTests : MapGame
         Assert.Empty(Sent<CS_FreeTeleportSave>());
         Assert.True(UIManager.IsShown<PopupInputMemory>());
         if (refusal is not null)
-            Assert.Equal(Localization.Get(Enum.TryParse<eCommonResult>(refusal, out var code) ? DataManager.Instance.GetPacketMsgLocalKeyByPacketID((int)code) : refusal), ToastMessage);
+            Assert.Equal(Localization.Get(Enum.TryParse<eCommonResult>(refusal, out var code)
+                ? DataManager.Instance.GetPacketMsgLocalKeyByPacketID((int)code) : refusal), ToastMessage);
     }
 
     [Theory]

@@ -74,7 +74,8 @@ public sealed class ModelRowTests : ModelGame
             places.Add(model.FindBone(foot)!.Position);
         }
         var ground = places.Min(place => place.Y) + 0.015f;
-        var paces = places.Zip(places.Skip(1)).Where(step => step.First.Y < ground && step.Second.Y < ground).Select(step => (step.First.Z - step.Second.Z) * 120).Order().ToList();
+        var paces = places.Zip(places.Skip(1)).Where(step => step.First.Y < ground && step.Second.Y < ground)
+            .Select(step => (step.First.Z - step.Second.Z) * 120).Order().ToList();
         Assert.InRange(paces[paces.Count / 2], speed * 0.85f, speed * 1.15f);
     }
 

@@ -21,7 +21,8 @@ sealed partial class MonkeyGame
     double? _lockedSince;
 
     /// <summary>Whether the hero is in play, on the client and on the server.</summary>
-    bool IsHeroAbout => Stage.IsPlaying && NetworkManager.Instance.IsConnected && Servers.Game.FindPlayer(AccountInfo.Instance.charGuId) is { IsInZone: true, Actor.IsSpawned: true };
+    bool IsHeroAbout => Stage.IsPlaying && NetworkManager.Instance.IsConnected
+        && Servers.Game.FindPlayer(AccountInfo.Instance.charGuId) is { IsInZone: true, Actor.IsSpawned: true };
 
     /// <summary>Returns the reason why the player cannot control the hero now; null if there is none.</summary>
     string? Hindrance()

@@ -55,5 +55,6 @@ sealed partial class MonkeyGame
 
     static bool IsNext(string name, string part) => name.Contains(part) && !name.EndsWith("_disable");
 
-    static bool LeadsAside(string name) => name.StartsWith(nameof(PopupTopbar)) || name.StartsWith(nameof(PopupMenuSide)) || name.EndsWith("/btn_close") || SideDoors.Any(name.Contains);
+    static bool LeadsAside(string name) => name.StartsWith(nameof(PopupTopbar)) || name.StartsWith(nameof(PopupMenuSide)) || name.EndsWith("/btn_close")
+        || SideDoors.Any(name.Contains);
 }

@@ -136,7 +136,8 @@ sealed partial class MonkeyGame(int seed) : ZoneGame
             Pass(1);
         LoadingManager.initLoadingManager = true;
         _utcNow = Servers.Clock.UtcNow;
-        var last = Servers.Accounts.Open(QWAccountDesktop.AccountName)!.Characters.Where(saved => saved.Info.state == (short)eCharState.ALive).MaxBy(saved => saved.LastPlayed);
+        var last = Servers.Accounts.Open(QWAccountDesktop.AccountName)!.Characters.Where(saved => saved.Info.state == (short)eCharState.ALive)
+            .MaxBy(saved => saved.LastPlayed);
         _steps.Add($"{_steps.Count,5} the game starts again");
         LogInAnew(last is null ? new Hero { Name = $"Heir{_steps.Count}" } : new Hero { Name = last.Info.name!, ZoneId = 0 });
     }

@@ -179,7 +179,8 @@ public sealed class EngineNetClientTests : IDisposable
     public void A_cancelled_connection_attempt_raises_no_events()
     {
         // A listener whose queue is full keeps a connect waiting; an address without a route may fail before it is dropped.
-        using Socket busy = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp), first = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        using Socket busy = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp),
+            first = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         busy.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         busy.Listen(0);
         first.Connect(busy.LocalEndPoint!);

@@ -90,7 +90,8 @@ public sealed class PartyServerTests : ServerTest
         }
         Pass(0.1);
         Assert.Equal("Bob", Servers.Game.Parties.Of(bob.Player)?.Leader?.Name);
-        var told = bob.Received.Select(static message => (message as SC_PartyResult)?.party ?? (message as SC_Character_CommunityInfo)?.party).Last(static party => party is not null)!;
+        var told = bob.Received.Select(static message => (message as SC_PartyResult)?.party ?? (message as SC_Character_CommunityInfo)?.party)
+            .Last(static party => party is not null)!;
         var rule = because == "he founds another" ? ePartyItemDistribution.Sequence : ePartyItemDistribution.Free;
         Assert.Equal((Servers.Game.Parties.Of(bob.Player)!.Id, rule), (told.partyId, told.itemDistribution));
     }

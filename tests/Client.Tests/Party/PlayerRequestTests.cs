@@ -45,7 +45,8 @@ public sealed class PlayerRequestTests : SocialGame
         AssertFree("PopupInventoryExtend/btn_cancel", "PopupInventoryExtend/btn_ok");
         Assert.Single(ScreenQuery.Objects(YesTo(what)));
 
-        static void AssertFree(params string[] buttons) => Assert.All(buttons, static button => Assert.True(UIEvents.CanBePressed(ScreenQuery.Objects(button).Single()), button));
+        static void AssertFree(params string[] buttons) =>
+            Assert.All(buttons, static button => Assert.True(UIEvents.CanBePressed(ScreenQuery.Objects(button).Single()), button));
     }
 
     [Theory]

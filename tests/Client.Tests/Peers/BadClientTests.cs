@@ -132,7 +132,8 @@ public sealed class BadClientTests : ServerTest
             if (i % 5 == 0 && rogues.All(rogue => rogue is { IsClosed: false, Player.IsInWorld: true }))
             {
                 foreach (var (asker, request) in new Errands(_fuzzer, rogues[who].Player, rogues[1 - who].Player).Any())
-                    Ask(rogues.First(rogue => rogue.CharacterId == asker.Id), _fuzzer.Random.Next(request.GetType().Name.Contains("Trade") ? 8 : 2) == 0 ? _fuzzer.Twist(request) : request);
+                    Ask(rogues.First(rogue => rogue.CharacterId == asker.Id),
+                        _fuzzer.Random.Next(request.GetType().Name.Contains("Trade") ? 8 : 2) == 0 ? _fuzzer.Twist(request) : request);
             }
             if (i % 25 == 0)
                 Servers.Step(_fuzzer.Any([0.05f, 0.5f, 3]));

@@ -48,7 +48,8 @@ public sealed class BadServerTests : ZoneGame
     static bool IsInZone => Stage.IsPlaying && NetworkManager.Instance.IsConnected;
 
     /// <summary>Whether the client is in the lobby, restarts, or shows a box that offers a restart.</summary>
-    static bool HasWayOn => IsBoxShown || Scenes.Active.Name == RestartingScene.SceneName || !SceneLoader.IsInstall || SceneLoader.Instance.mSceneType == eSceneType.Lobby;
+    static bool HasWayOn => IsBoxShown || Scenes.Active.Name == RestartingScene.SceneName || !SceneLoader.IsInstall
+        || SceneLoader.Instance.mSceneType == eSceneType.Lobby;
 
     protected override bool HasLiveEvents => true;
 

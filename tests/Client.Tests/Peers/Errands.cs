@@ -43,7 +43,8 @@ sealed class Errands(MessageFuzzer fuzzer, Player player, Player partner)
         var listing = fuzzer.Any([.. player.Server.Market.Listings]);
         var named = new AuctionItem { idx = listing.Id, itemId = listing.ItemForSale.itemId, count = (int)listing.ItemForSale.count, price = listing.Price };
         return fuzzer.Any<IPacket>(
-            [new CS_AuctionItemBuy { itemInfo = named }, new CS_AuctionItemSellCancel { itemInfo = named }, new CS_AuctionItemSellCalculate { auctionIdx = listing.Id, itemInfo = named }]);
+            [new CS_AuctionItemBuy { itemInfo = named }, new CS_AuctionItemSellCancel { itemInfo = named },
+                new CS_AuctionItemSellCalculate { auctionIdx = listing.Id, itemInfo = named }]);
     }
 
     /// <summary>A whole trade, in which the seller also tries to sell the goods to a merchant before the exchange.</summary>

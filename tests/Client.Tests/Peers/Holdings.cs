@@ -46,7 +46,8 @@ sealed class Holdings
             Add($"pet {pet.petId}", pet.count);
         List<Item> carried = [.. character.Backpack, .. character.Equipment];
         Assert.True(carried.DistinctBy(stack => stack.mId).Count() == carried.Count, "Two stacks have one id");
-        AddStacks([.. carried, .. character.Letters.SelectMany(letter => letter.Attachments), .. listings.Where(listing => listing.Sold is null).Select(listing => listing.ItemForSale)]);
+        AddStacks([.. carried, .. character.Letters.SelectMany(letter => letter.Attachments),
+            .. listings.Where(listing => listing.Sold is null).Select(listing => listing.ItemForSale)]);
         foreach (var sold in listings.Where(listing => listing.Sold is not null))
             AddItem(constants.cashItemId, sold.Price - sold.Commission);
     }

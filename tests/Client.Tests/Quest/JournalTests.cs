@@ -30,9 +30,11 @@ public sealed class JournalTests : QuestGame
     [Fact]
     public void Quests_to_spend_gold_reward_less_gold_than_they_cost()
     {
-        var errands = ServerTables.All.loaderQuest.GetQuestDatas().Where(static row => row is LevelQuestData && row.questType is eQuestType.UseGold or eQuestType.FountainCoinThrow).ToList();
+        var errands = ServerTables.All.loaderQuest.GetQuestDatas()
+            .Where(static row => row is LevelQuestData && row.questType is eQuestType.UseGold or eQuestType.FountainCoinThrow).ToList();
         Assert.Equal(3, errands.Count);
-        Assert.All(errands, row => Assert.InRange(Goods.Reward(1, row.rewardGroupId).Where(static piece => piece.itemId == ServerTables.Constants.goldItemId).Sum(static piece => piece.count),
+        Assert.All(errands, row =>
+            Assert.InRange(Goods.Reward(1, row.rewardGroupId).Where(static piece => piece.itemId == ServerTables.Constants.goldItemId).Sum(static piece => piece.count),
             0, row.completeValue * (row.questType == eQuestType.UseGold ? 1 : ServerTables.All.loaderFountain.configConstant!.fountainCoinThrowGoldAmount) - 1));
     }
 

@@ -31,7 +31,8 @@ public sealed class QuestInterruptionTests : StoryGame
     bool IsInPlay => Stage.IsPlaying && Stage.Server.Players.Any(static player => player is { BotPlayer: null, IsInZone: true, Actor.IsSpawned: true });
 
     /// <summary>The player's current step on the server. Tutorial steps go first, because the story's first step is there from the start.</summary>
-    Quest? Current => Player.Character.TutorialSteps.Find(static step => !step.IsCompletedQuest()) ?? Player.Character.Quests.Find(static quest => quest.questData is EpicQuestData);
+    Quest? Current =>
+        Player.Character.TutorialSteps.Find(static step => !step.IsCompletedQuest()) ?? Player.Character.Quests.Find(static quest => quest.questData is EpicQuestData);
 
     public static TheoryData<string> Mishaps() => Wanted is null ? [.. Often] : [.. Often.Concat(Seldom).Where(static mishap => Wanted == "all" || mishap.Contains(Wanted))];
 

@@ -59,7 +59,8 @@ public sealed class QuestTeleportTests : ServerTest
         const int Village = 1, Times = 30;
         const float FewSteps = 3;
         var errands = ServerTables.All.loaderQuest.GetQuestDatas()
-            .Where(static row => row is { questCategory: eQuestCategory.Epic, areaData: { zoneId: Village, isTeleport: true } }).DistinctBy(static row => row.areaData).ToList();
+            .Where(static row => row is { questCategory: eQuestCategory.Epic, areaData: { zoneId: Village, isTeleport: true } })
+                .DistinctBy(static row => row.areaData).ToList();
         var client = EnterZone("Alice", Place.AtSpawner(Village), prepare: saved =>
         {
             saved.Info.level = 60;

@@ -18,7 +18,8 @@ public sealed class BotPlayersTests : ServerTest
         Assert.Equal(3021300, seen.equipLookId);
         Assert.Equal(aldric.Id, seen.charGuId);
         Assert.All(BotRoster.Profiles, card => Assert.All(card.Gear.Select(ServerTables.All.GetItemData), item =>
-            Assert.True(item!.itemLevel <= card.Level && (item.equipClassType & ServerTables.All.GetCharacterStatData(card.CharacterId)!.GetEquipClassType()) != 0, card.Name)));
+            Assert.True(item!.itemLevel <= card.Level && (item.equipClassType & ServerTables.All.GetCharacterStatData(card.CharacterId)!.GetEquipClassType()) != 0,
+                card.Name)));
 
         var far = Find("Liora").Player.Actor;
         var place = Find("Liora").Player.Actor.Position;

@@ -137,7 +137,10 @@ public sealed class ConnectionTests : ServerTest
         using var stranger = new TcpListener(IPAddress.Loopback, 0);
         stranger.Start();
         var taken = ((IPEndPoint)stranger.LocalEndpoint).Port;
-        using var servers = new LocalServer.LocalServers(new() { Token = "", Folder = Folder + "/other", LoginPort = taken, GamePort = taken, PatchPort = taken, Content = Folder });
+        using var servers = new LocalServer.LocalServers(new()
+        {
+            Token = "", Folder = Folder + "/other", LoginPort = taken, GamePort = taken, PatchPort = taken, Content = Folder,
+        });
         servers.Listen();
         int[] ports = [taken, servers.Login.Port.Number, servers.Game.Port.Number, servers.Patch!.Port];
         Assert.Equal(4, ports.Distinct().Count());

@@ -130,7 +130,10 @@ public sealed class LobbyRequestTests : ServerTest
         var made = Servers.Accounts.Find("alice")!.Characters[^1].Info;
         Assert.Equal(made.id, Create(client, made.name!).id);
         client.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = made.id });
-        Assert.Equal(eCommonResult.NotEnoughSpaceCharSlot, client.Ask<SC_Character_Create>(new CS_Characrer_Create { name = made.name, characterId = made.characterId }).result);
+        Assert.Equal(eCommonResult.NotEnoughSpaceCharSlot, client.Ask<SC_Character_Create>(new CS_Characrer_Create
+        {
+            name = made.name, characterId = made.characterId,
+        }).result);
     }
 
     [Fact]
@@ -202,7 +205,10 @@ public sealed class LobbyRequestTests : ServerTest
         var client = EnterLobby("alice");
         var seller = Create(client, "Alice").id;
         var now = Servers.Clock.LocalNow;
-        Servers.Run(() => Servers.Game.Market.Add(new() { ServerGroupId = 1, SellerId = seller, ItemForSale = ItemStacks.Of(1201, 1), Price = 10, Opens = now, Expires = now.AddDays(30) }));
+        Servers.Run(() => Servers.Game.Market.Add(new()
+        {
+            ServerGroupId = 1, SellerId = seller, ItemForSale = ItemStacks.Of(1201, 1), Price = 10, Opens = now, Expires = now.AddDays(30),
+        }));
         client.Ask<SC_AccountWithdraw>(new CS_AccountWithdraw { loginId = "alice" });
         client.Send(new CS_CHANNEL_LOGOUT { loginId = "alice", logoutType = eChannelLogoutType.ChannelLogout });
         Servers.Clock.Advance(TimeSpan.FromDays(8));

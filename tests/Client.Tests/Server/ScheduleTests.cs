@@ -45,7 +45,8 @@ public sealed class ScheduleTests : ServerTest
         alice = isInPlay ? alice : EnterZone("Alice");
 
         var letters = alice.Player.Character.Letters.FindAll(static letter => letter.SubType == eMailSubType.EpicQuest);
-        var owed = new[] { Hunt, WeeksHunt }.SelectMany(id => Goods.Reward(alice.Player, ServerTables.All.GetQuestData(id)!.rewardGroupId).Select(item => ($"Mail_EpicQuest_Text_Detailed|{id}", item.itemId, item.count)));
+        var owed = new[] { Hunt, WeeksHunt }.SelectMany(id =>
+            Goods.Reward(alice.Player, ServerTables.All.GetQuestData(id)!.rewardGroupId).Select(item => ($"Mail_EpicQuest_Text_Detailed|{id}", item.itemId, item.count)));
         Assert.Equal(owed, letters.Select(static letter => (letter.Message!, letter.Attachments[0].itemId, letter.Attachments[0].count)));
         Assert.All([Hunt, Taken, Unfinished, WeeksHunt], id => Assert.False(alice.Player.FindQuest(id)!.IsCompletedQuest()));
     }

@@ -35,7 +35,11 @@ public abstract class ServerTest : IDisposable
     DateTime _utcStart = new DateTime(2030, 1, 2, 3, 4, 5, DateTimeKind.Local).ToUniversalTime();
 
     protected LocalServers Start() => new(
-        new ServerOptions { Folder = Folder, Token = Token, LoginPort = 0, GamePort = 0, UtcStart = _utcStart, HasBots = false, HasLiveEvents = false, HasTutorial = false },
+        new ServerOptions
+        {
+            Folder = Folder, Token = Token, LoginPort = 0, GamePort = 0, UtcStart = _utcStart,
+            HasBots = false, HasLiveEvents = false, HasTutorial = false,
+        },
         new ServerLog { Info = Lines.Add, Error = Errors.Add });
 
     void Hear(VYRLog.Kind kind, string message)

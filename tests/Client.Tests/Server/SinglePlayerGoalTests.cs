@@ -10,7 +10,8 @@ public sealed class SinglePlayerGoalTests : ServerTest
     public void Bots_alone_suffice_for_the_friend_achievements_and_the_guild_attendance_quest()
     {
         var friends = BotRoster.Profiles.Count(card => card is { IsPlaying: true, Attitude: BotAttitude.Willing });
-        Assert.All(ServerTables.All.loaderAchievement.GetAchievementDict().Values.Where(goal => goal.questType == eQuestType.FriendCount), goal => Assert.InRange(goal.completeValue, 1, friends));
+        Assert.All(ServerTables.All.loaderAchievement.GetAchievementDict().Values.Where(goal => goal.questType == eQuestType.FriendCount),
+            goal => Assert.InRange(goal.completeValue, 1, friends));
         Assert.All(ServerTables.All.loaderGuild.GetGuildQuestDataList().Where(goal => goal.questType == (int)eQuestType.GuildAttendance),
             goal => Assert.InRange(goal.questCompleteValue, 1, GuildBots.SmallGuild));
     }

@@ -159,7 +159,8 @@ public sealed class TravelTests : ServerTest
         Kill(bob);
         bob.Received.Clear();
         var spawn = alice.Ask<SC_ZoneMySpawn>(new CS_ZoneReSpawn { spawnType = eSpawnType.ReviveScrollSpawn, revivalScroll_mId = 77 });
-        Assert.Equal((eSpawnType.UserSpotSpawn, eCharacterState.Alive, spawn.character.maxHP), (spawn.spawnType, spawn.character.characterState, spawn.character.currentHP));
+        Assert.Equal((eSpawnType.UserSpotSpawn, eCharacterState.Alive, spawn.character.maxHP),
+            (spawn.spawnType, spawn.character.characterState, spawn.character.currentHP));
         AssertNear(camp, alice);
         Assert.Equal(alice.Actor.Id, Assert.Single(bob.Take<SC_SectionEvent>().appearCharList).zId);
 
@@ -436,7 +437,10 @@ public sealed class TravelTests : ServerTest
         }
     }
 
-    internal static Item NewHorse(int itemId = Horse) => new() { mId = MountId, itemId = itemId, count = 1, slotType = (byte)eInventoryType.Equip, equipSlot = (short)eEquipSlot.Ride };
+    internal static Item NewHorse(int itemId = Horse) => new()
+    {
+        mId = MountId, itemId = itemId, count = 1, slotType = (byte)eInventoryType.Equip, equipSlot = (short)eEquipSlot.Ride,
+    };
 
     static CS_ObjectAction Ride(eObjectActionType action) => new() { objectType = eObjectType.Ride, objectId = MountId, actionType = action };
 

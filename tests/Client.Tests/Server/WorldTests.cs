@@ -12,7 +12,8 @@ public sealed class WorldTests : ServerTest
     public void A_new_hero_spawns_in_the_village_and_receives_the_characters_nearby()
     {
         var alice = EnterZone("Alice");
-        Assert.Equal([typeof(SC_ZoneEnter), typeof(SC_ZoneMySpawnInfo), typeof(SC_ZoneLoadingFinish), typeof(SC_ZoneMySpawn)], alice.Received.Take(4).Select(m => m.GetType()));
+        Assert.Equal([typeof(SC_ZoneEnter), typeof(SC_ZoneMySpawnInfo), typeof(SC_ZoneLoadingFinish), typeof(SC_ZoneMySpawn)],
+            alice.Received.Take(4).Select(m => m.GetType()));
         Assert.Equal(eCommonResult.Success, alice.Take<SC_ZoneLoadingFinish>().result);
         var own = alice.Take<SC_ZoneMySpawn>().character;
         Assert.Equal("Alice", own.name);

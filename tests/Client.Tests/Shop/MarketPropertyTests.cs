@@ -39,7 +39,8 @@ public sealed class MarketPropertyTests : ServerTest
         {
             Act(_random.Next(2));
             // Rewards of daily quests, which come by mail, do not count.
-            Servers.Run(() => Array.ForEach(_clients, static client => client.Player.Character.Letters.RemoveAll(static letter => letter.SubType == eMailSubType.EpicQuest)));
+            Servers.Run(() =>
+                Array.ForEach(_clients, static client => client.Player.Character.Letters.RemoveAll(static letter => letter.SubType == eMailSubType.EpicQuest)));
             Assert.Equal(_expected.OrderBy(total => total.Key), Totals().OrderBy(total => total.Key));
         }
 

@@ -51,11 +51,16 @@ public sealed class ShopTests : MarketGame
         Assert.NotEmpty(shops);
         foreach (var (shop, offers) in shops)
         {
-            var merchant = ServerTables.All.loaderCharBaseStat._charStatDatatDict!.First(row => row.Value.Npc is { npcType: eNPCType.Shop } npc && npc.npcTypeValue == shop).Key;
+            var merchant = ServerTables.All.loaderCharBaseStat._charStatDatatDict!.First(row =>
+                row.Value.Npc is { npcType: eNPCType.Shop } npc && npc.npcTypeValue == shop).Key;
             // The smithy has more than a bag holds.
             foreach (var some in offers.Values.Chunk(30))
             {
-                Send(new CS_ShopBuy { shopGroup = shop, npczId = Stage.Spawn(merchant).Id, buyItems = some.ToDictionary(offer => offer.id, offer => new ItemIdCountPair(offer.itemID, 1)) });
+                Send(new CS_ShopBuy
+                {
+                    shopGroup = shop, npczId = Stage.Spawn(merchant).Id,
+                    buyItems = some.ToDictionary(offer => offer.id, offer => new ItemIdCountPair(offer.itemID, 1)),
+                });
                 Assert.All(some, offer => Assert.Equal(1, Bags.GetBackpackItemCount(offer.itemID)));
                 Array.ForEach(some, offer => Stage.Take(offer.itemID));
             }

@@ -24,7 +24,8 @@ public sealed class UsableGoodsTests : ServerTest
         var used = ServerTables.All.loaderItem._itemDataDict!.Values
             .Where(row => row.IsUseItem() && Servers.Game.ItemUses.Types.Contains(row.itemType) && !Journeys.Contains(row.itemType)).ToList();
         Assert.NotEmpty(used);
-        Assert.Empty(used.Select(row => (row.itemId, Results: heroes.ConvertAll(hero => Use(hero, row.itemId)))).Where(use => !use.Results.Contains(eCommonResult.Success))
+        Assert.Empty(used.Select(row => (row.itemId, Results: heroes.ConvertAll(hero => Use(hero, row.itemId))))
+            .Where(use => !use.Results.Contains(eCommonResult.Success))
             .Select(use => $"{use.itemId}: {string.Join(", ", use.Results)}"));
     }
 
@@ -32,7 +33,8 @@ public sealed class UsableGoodsTests : ServerTest
     public void Each_cash_shop_product_can_be_bought()
     {
         var buyer = EnterZone("Alice", prepare: saved => saved.Info.level = 60);
-        var products = ServerTables.All.loaderBMData._BMDic!.Values.SelectMany(type => type.Values).Where(product => product.obtainType != eBMObtainType.Migration).ToList();
+        var products = ServerTables.All.loaderBMData._BMDic!.Values.SelectMany(type => type.Values)
+            .Where(product => product.obtainType != eBMObtainType.Migration).ToList();
         Assert.NotEmpty(products);
         Assert.Empty(products.Select(product => (product.id, Result: Buy(buyer, product))).Where(purchase => purchase.Result != eCommonResult.Success)
             .Select(purchase => $"{purchase.id}: {purchase.Result}"));

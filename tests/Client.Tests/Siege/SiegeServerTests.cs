@@ -231,7 +231,9 @@ public sealed class SiegeServerTests : ServerTest
         });
         Assert.Equal(Success, Command(alice, eGuildCommand.Dissolution, 0));
         Assert.Equal((0, 0, 0), (Castle.Record.guildId, Castle.Record.accumGold, Castle.Record.accumCash));
-        Assert.Equal([500, 8], alice.Player.Character.Letters.Where(letter => letter.SubType == eMailSubType.TaxDistribute).SelectMany(letter => letter.Attachments).Select(piece => piece.count));
+        Assert.Equal([500, 8],
+            alice.Player.Character.Letters.Where(letter => letter.SubType == eMailSubType.TaxDistribute)
+                .SelectMany(letter => letter.Attachments).Select(piece => piece.count));
     }
 
     [Fact]
@@ -290,7 +292,8 @@ public sealed class SiegeServerTests : ServerTest
         Assert.Equal(["Farwind", "Ironoak"], Castle.Bids.Select(bid => bid.guildName));
     }
 
-    static eCommonResult Bid(ScriptedClient client, long gold, int castle = 1) => client.Ask<SC_SiegeBidding>(new CS_SiegeBidding { castleId = castle, gold = gold }).result;
+    static eCommonResult Bid(ScriptedClient client, long gold, int castle = 1) =>
+        client.Ask<SC_SiegeBidding>(new CS_SiegeBidding { castleId = castle, gold = gold }).result;
 
     (ScriptedClient Master, SavedGuild Guild) Found(string master, string name, int level = 3)
     {

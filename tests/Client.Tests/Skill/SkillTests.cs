@@ -81,7 +81,8 @@ public sealed class SkillTests : HeadlessGame
     [Fact]
     public void ResetSkill_keeps_the_highest_level_of_each_skill()
     {
-        Manager.ResetSkill([new Skill { skillId = Book, skillLevel = 1 }, new Skill { skillId = Strike, skillLevel = 2 }, new Skill { skillId = Strike, skillLevel = 1 }, new Skill { skillId = Book, skillLevel = 2 }]);
+        Manager.ResetSkill([new Skill { skillId = Book, skillLevel = 1 }, new Skill { skillId = Strike, skillLevel = 2 },
+            new Skill { skillId = Strike, skillLevel = 1 }, new Skill { skillId = Book, skillLevel = 2 }]);
         Assert.Equal("1:2 2:2", Learned);
         Assert.Equal(eSkillSlot.Attack, Manager.GetSkill(Strike)!.skillSequence!.skillSlot);
     }
@@ -91,7 +92,8 @@ public sealed class SkillTests : HeadlessGame
     {
         Manager.ResetSkill([new Skill { skillId = Book, skillLevel = 1 }]);
         Manager.SetSkillSlot(new SkillSlot { skillId2 = Book, skillCooldown2 = 7, skillCooldown3 = 7 });
-        Assert.Equal((7, 0, false), (Manager.GetRemainCoolTimeSec(eSkillSlot.Defense), Manager.GetRemainCoolTimeSec(eSkillSlot.Special), Manager.IsCoolTimeEndSec(eSkillSlot.Defense)));
+        Assert.Equal((7, 0, false),
+            (Manager.GetRemainCoolTimeSec(eSkillSlot.Defense), Manager.GetRemainCoolTimeSec(eSkillSlot.Special), Manager.IsCoolTimeEndSec(eSkillSlot.Defense)));
         Assert.True(Manager.IsEquipedSkill(Book));
         Assert.False(Manager.IsEquipedSkill(Strike));
         Manager.UpdateSkillCooldown(7.5f);
@@ -134,7 +136,8 @@ public sealed class SkillTests : HeadlessGame
         ExpectError("Skill 99");
         Assert.Equal("4:2", Learned);
 
-        Manager.ResetSkill([new Skill { skillId = Strike, skillLevel = 2 }, new Skill { skillId = Book, skillLevel = 2 }, new Skill { skillId = Innate, skillLevel = 2 }, new Skill { skillId = Vigour, skillLevel = 2 }]);
+        Manager.ResetSkill([new Skill { skillId = Strike, skillLevel = 2 }, new Skill { skillId = Book, skillLevel = 2 },
+            new Skill { skillId = Innate, skillLevel = 2 }, new Skill { skillId = Vigour, skillLevel = 2 }]);
         Assert.True(Manager.IsCanSkillInit());
         handler.Process_SC_SKILL_INIT(new SC_SkillInit());
         Assert.Equal(("2:1 3:1", 0, false), (Learned, rules.GetStat(eStat.Con), Manager.IsCanSkillInit()));
@@ -172,7 +175,8 @@ public sealed class SkillTests : HeadlessGame
         foreach (var (step, total) in new[] { (1, 12), (2, 15), (3, 16) })
         {
             handler.Process_SC_STATRUNE_USE(new SC_StatRune_Use { statRune = new StatRune { statRuneGroupId = 9, step = step } });
-            Assert.Equal((total, total, 1), (rules.GetStat(eStat.Dex), StatRuneManager.instance.GetTotalStat().GetStat(eStat.Dex), StatRuneManager.instance.statRuneList.Count));
+            Assert.Equal((total, total, 1),
+                (rules.GetStat(eStat.Dex), StatRuneManager.instance.GetTotalStat().GetStat(eStat.Dex), StatRuneManager.instance.statRuneList.Count));
         }
         StatRuneManager.instance.SetStatRune(new StatRune { statRuneGroupId = 9, step = 99 });
         Assert.Empty(StatRuneManager.instance.GetTotalStat().statDict);

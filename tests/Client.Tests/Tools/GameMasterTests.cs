@@ -56,7 +56,8 @@ public sealed class GameMasterTests : ItemGame
     {
         Enter();
         Say("Good evening");
-        Assert.StartsWith(TextParser.GetColoredTypeString(eChatType.Normal, border: true, isGm: true), ChatManager.Instance.GetChatListData(eChatType.Normal)![^1].BuildText, StringComparison.Ordinal);
+        Assert.StartsWith(TextParser.GetColoredTypeString(eChatType.Normal, border: true, isGm: true),
+            ChatManager.Instance.GetChatListData(eChatType.Normal)![^1].BuildText, StringComparison.Ordinal);
     }
 
     [Fact]

@@ -107,7 +107,10 @@ public sealed class TradeTests : MarketGame
     public void A_bot_does_not_answer_a_trade_offer_that_was_withdrawn_at_once()
     {
         Open();
-        NetworkManager.Instance.SendPacket(new CS_ItemTrade_Over { tradeType = eItemTradeType.Seller, tradeItem = new TradeItem { item_mId = Stage.Give(Ore)!.mId, count = 1 } });
+        NetworkManager.Instance.SendPacket(new CS_ItemTrade_Over
+        {
+            tradeType = eItemTradeType.Seller, tradeItem = new TradeItem { item_mId = Stage.Give(Ore)!.mId, count = 1 },
+        });
         NetworkManager.Instance.SendPacket(new CS_ItemTrade_Sub { tradeType = eItemTradeType.Seller });
         Pass(2);
 

@@ -46,7 +46,8 @@ public sealed class CardTests : UIGame
         Written["Test/WindowProbe"] = """<ui w="800" h="800"><grid key="tree_grid" cell="600x80" line="1"><comp class="UIEventTreeObject" EventKey="tree"/></grid></ui>""";
         var tree = UI.CreateUI("Test/WindowProbe", parent: null, className: null, init: true)!.GetUIEventObject("tree") as UIEventTreeObject;
         tree!.Object.SetActive(true);
-        foreach (var (depth, state) in new (short, eTreeCardStateType)[] { (0, eTreeCardStateType.Plus), (1, eTreeCardStateType.Minus), (2, eTreeCardStateType.Leaf), (1, eTreeCardStateType.Leaf), (0, eTreeCardStateType.Leaf) })
+        foreach (var (depth, state) in new (short, eTreeCardStateType)[] { (0, eTreeCardStateType.Plus), (1, eTreeCardStateType.Minus),
+            (2, eTreeCardStateType.Leaf), (1, eTreeCardStateType.Leaf), (0, eTreeCardStateType.Leaf) })
             tree.SetTreeCard(depth, Card(), state);
         Assert.Equal("10001", Shown());
         tree.Rows[0].GetUIEventObject("btn_tree")!.SendMessageClick();
@@ -98,7 +99,12 @@ public sealed class CardTests : UIGame
         Written["Test/PopupProbe"] = """<ui w="400" h="400"><obj key="a1"/><obj key="a0"/><obj key="b1"/><obj key="b0"/><obj key="c1"/><obj key="c0"/></ui>""";
         var popup = UI.CreateUI("Test/PopupProbe", parent: null, className: null, init: true)!;
         var buttons = "abc".Select(c => new UIBase.Btn(popup, c + "1", c + "0")).ToArray();
-        var group = new UIBase.RadioBtnGroup(new() { [10] = new(buttons[0], () => _told.Add("a"), onTakeOff: null), [20] = new(buttons[1], () => _told.Add("b"), onTakeOff: null), [30] = new(buttons[2], onTakeOn: null, () => _told.Add("not c")) });
+        var group = new UIBase.RadioBtnGroup(new()
+        {
+            [10] = new(buttons[0], () => _told.Add("a"), onTakeOff: null),
+            [20] = new(buttons[1], () => _told.Add("b"), onTakeOff: null),
+            [30] = new(buttons[2], onTakeOn: null, () => _told.Add("not c")),
+        });
         group.TakeOn(20);
         Assert.Equal("100110", Shown());
         Assert.True(group.GetDidTakeOnRadioBtnID(out var id) && id == 20 && group.GetRadioBtnIDByIndex(5) == -1 && group.GetRadioBtnIDByIndex(2) == 30);
@@ -150,7 +156,10 @@ public sealed class CardTests : UIGame
         ItemData Item(int id, int bytes, int category, eItemType type = default, int rank = 0) =>
             new() { itemId = id, itemName = new string((char)('a' + id), bytes), ItemCategory = category, itemType = type, itemRank = (short)rank };
         ItemData[] items = [Item(0, 25, 99), Item(1, 18, 99), Item(2, 10, 99), Item(3, 3, 7, eItemType.costume, 2)];
-        var boxes = new LoaderItemGamble { itemGambleDataSerialized = new() { [7] = [.. items.Select(item => new ItemGambleData { itemId = item.itemId, itemCount = item.itemId == 1 ? 2 : 1 })] } };
+        var boxes = new LoaderItemGamble
+        {
+            itemGambleDataSerialized = new() { [7] = [.. items.Select(item => new ItemGambleData { itemId = item.itemId, itemCount = item.itemId == 1 ? 2 : 1 })] },
+        };
         boxes.OnMultiMapDeserialize();
         DataManager.Instance.AddLoader(boxes, 0);
         DataManager.Instance.AddLoader(new LoaderItem { _itemDataDict = items.ToDictionary(item => item.itemId) }, 0);

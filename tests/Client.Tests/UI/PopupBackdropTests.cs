@@ -7,7 +7,8 @@ public sealed class PopupBackdropTests : MarketGame
 {
     const int Store = 2, Tobin = 2002, Plume = 1015;
 
-    static readonly UIManager.eUIPanelType[] Layers = [UIManager.eUIPanelType.Popup1, UIManager.eUIPanelType.Popup2, UIManager.eUIPanelType.Popup3, UIManager.eUIPanelType.Lock];
+    static readonly UIManager.eUIPanelType[] Layers = [UIManager.eUIPanelType.Popup1, UIManager.eUIPanelType.Popup2,
+        UIManager.eUIPanelType.Popup3, UIManager.eUIPanelType.Lock];
 
     /// <summary>Darkness of the full-screen backdrops in each frame, from 0 to 1. Tutorials are left out, because their backdrop has a hole.</summary>
     readonly List<float> _darkness = [];
@@ -17,7 +18,8 @@ public sealed class PopupBackdropTests : MarketGame
     void Watch() => FrameLoop.Stepping += _ =>
     {
         if (Showcase.Stage.Tutorial == null)
-            _darkness.Add(1 - Popups().SelectMany(static popup => popup.AllInChildren<Sprite>()).Where(CoversScreen).Aggregate(1f, static (light, veil) => light * (1 - veil.FinalAlpha)));
+            _darkness.Add(1 - Popups().SelectMany(static popup => popup.AllInChildren<Sprite>()).Where(CoversScreen)
+                .Aggregate(1f, static (light, veil) => light * (1 - veil.FinalAlpha)));
     };
 
     static bool CoversScreen(Sprite sprite) =>

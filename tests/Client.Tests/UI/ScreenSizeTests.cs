@@ -19,7 +19,8 @@ public sealed class ScreenSizeTests : UIGame
         {
             var name = path["ui/".Length..];
             var className = name[(name.LastIndexOf('/') + 1)..];
-            if (UIManager.FindType(className, useFullName: false, ignoreCase: false) is not { } type || !type.IsSubclassOf(typeof(UIBase)) || type.IsSubclassOf(typeof(UIWorld)))
+            if (UIManager.FindType(className, useFullName: false, ignoreCase: false) is not { } type || !type.IsSubclassOf(typeof(UIBase))
+                || type.IsSubclassOf(typeof(UIWorld)))
                 continue;
             foreach (var (from, to) in new[] { (Usual, Half), (Half, Wide) })
             {
@@ -44,7 +45,8 @@ public sealed class ScreenSizeTests : UIGame
     [InlineData(typeof(WindowOption))]
     public void A_popup_covers_the_screen_and_takes_clicks_in_each_size(Type type)
     {
-        var popup = type == typeof(PopupTalkAsking) ? PopUpCommon.CreateUI<PopupTalkAsking>()! : UI.CreateUI(UIName.OfClass(type.Name)!, parent: null, type.Name, init: true)!;
+        var popup = type == typeof(PopupTalkAsking)
+            ? PopUpCommon.CreateUI<PopupTalkAsking>()! : UI.CreateUI(UIName.OfClass(type.Name)!, parent: null, type.Name, init: true)!;
         popup.Show();
         foreach (var size in new[] { Usual, Wide, Half, Usual })
         {

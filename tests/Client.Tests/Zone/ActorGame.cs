@@ -62,7 +62,10 @@ public abstract class ActorGame : ZoneGame
     }
 
     protected void Hit(ZoneCharacterControl attacker, ZoneCharacterControl target, eActionResultType type, int amount, bool isCri = false, int unit = 0) =>
-        Update(target, eDirtyFlag.None, new() { listActionResult = [new() { actorZID = attacker.charAi.zId, type = type, amount = amount, isCri = isCri, skillUnitId = unit }] });
+        Update(target, eDirtyFlag.None, new()
+        {
+            listActionResult = [new() { actorZID = attacker.charAi.zId, type = type, amount = amount, isCri = isCri, skillUnitId = unit }],
+        });
 
     protected void Act(ZoneCharacterControl actor, eActionType type, ZoneCharacterControl target, int skillId = 0) => Receive(new SC_SectionEvent
     {

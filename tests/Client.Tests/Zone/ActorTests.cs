@@ -34,7 +34,10 @@ public sealed class ActorTests : ActorGame
             record.equipView = 1;
             record.level = 30;
         });
-        var actor = Appear(new Character { zId = full.zId, characterId = Warrior, characterState = eCharacterState.Alive, position = full.position, isSimpleInfo = true });
+        var actor = Appear(new Character
+        {
+            zId = full.zId, characterId = Warrior, characterState = eCharacterState.Alive, position = full.position, isSimpleInfo = true,
+        });
         Assert.True(actor.Model!.IsDummyModel());
         Assert.Contains(actor.Model.Object.AllInChildren<Renderer>(), renderer => renderer.Enabled);
 
@@ -161,7 +164,10 @@ public sealed class ActorTests : ActorGame
         var actor = AppearInFull(Record(Warrior));
         Update(actor, eDirtyFlag.RideId | eDirtyFlag.State, new() { rideId = Horse, charState = eCharacterState.Ride });
         Until(() => actor.Model!.GetCurAniTrigger() == eAniTrigger.IsRide);
-        Update(actor, eDirtyFlag.Equip, new() { listCharacterEquip = [new() { equipType = eEquipSlot.Armor, equipId = Plate }, new() { equipType = eEquipSlot.Armor, equipId = Mail }] });
+        Update(actor, eDirtyFlag.Equip, new()
+        {
+            listCharacterEquip = [new() { equipType = eEquipSlot.Armor, equipId = Plate }, new() { equipType = eEquipSlot.Armor, equipId = Mail }],
+        });
         Seconds(2);
         Assert.Equal(DataManager.Instance.GetItemData(Mail)!.modelId, Assert.Single(actor.Object.AllInChildren<ModelController>()).GetModelId());
         Assert.True(actor.Model!.Transform.IsUnder(actor.rideModel!.Transform));

@@ -47,7 +47,8 @@ sealed class LeakCounter
     {
         if (Fields.TryGetValue(type, out var known))
             return known;
-        return Fields[type] = [.. type.GetFields(Own | BindingFlags.Instance).Where(field => MayHold(field.FieldType)), .. type.BaseType is { } parent ? FieldsOf(parent) : []];
+        return Fields[type] = [.. type.GetFields(Own | BindingFlags.Instance).Where(field => MayHold(field.FieldType)),
+            .. type.BaseType is { } parent ? FieldsOf(parent) : []];
     }
 
     void Count(string what, int count) => Counts[what] = Counts.GetValueOrDefault(what) + count;

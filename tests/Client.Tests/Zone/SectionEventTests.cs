@@ -74,7 +74,10 @@ public sealed class SectionEventTests : ZoneGame
         var skill = SkillManager.instance.GetSkillList()[0];
         Receive(new SC_SectionEvent { appearCharList = [Someone(First, Wolf), Someone(0, Wolf)] });
         Assert.True(IsShown(0));
-        Receive(new SC_SectionEvent { battlePackageList = [new() { type = eActionType.SkillApply, zId1 = First, zId2 = 0, skillId = skill.skillId, skillLevel = skill.skillLevel }] });
+        Receive(new SC_SectionEvent
+        {
+            battlePackageList = [new() { type = eActionType.SkillApply, zId1 = First, zId2 = 0, skillId = skill.skillId, skillLevel = skill.skillLevel }],
+        });
         Assert.Empty(Errors);
     }
 
@@ -83,7 +86,10 @@ public sealed class SectionEventTests : ZoneGame
     {
         int own = Me.GetCharacterAi().zId, before = Zone.ZCCList.Count;
         var place = Me.Transform.Position;
-        Receive(new SC_SectionEvent { appearCharList = [Someone(First, Wolf)], spawnCharList = [Someone(First, Wolf, 5), Someone(Second, Wolf)], dieCharList = [Second, own] });
+        Receive(new SC_SectionEvent
+        {
+            appearCharList = [Someone(First, Wolf)], spawnCharList = [Someone(First, Wolf, 5), Someone(Second, Wolf)], dieCharList = [Second, own],
+        });
         Assert.Equal(((Vector3)Near(5)).X, Zone.FindCharacterByZid(First)!.Transform.Position.X, 0.3f);
         Assert.False(IsShown(Second));
 

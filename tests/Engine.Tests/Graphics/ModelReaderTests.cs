@@ -76,7 +76,8 @@ public sealed class ModelReaderTests : HeadlessGame
         var files = new Files();
         files.All["models/flag"] = AssetKinds.Read("flag.glb", Glb());
         files.All["flag"] = new Template("flag", "<controller><state name=\"rise\"/></controller>");
-        files.All["gold"] = AssetKinds.Read("gold.mat", "<material blending=\"Additive\" twoSided=\"1\"><color name=\"_TintColor\" value=\"FF0000\"/><float name=\"_Gloss\" value=\"0.5\"/></material>"u8.ToArray());
+        files.All["gold"] = AssetKinds.Read("gold.mat",
+            "<material blending=\"Additive\" twoSided=\"1\"><color name=\"_TintColor\" value=\"FF0000\"/><float name=\"_Gloss\" value=\"0.5\"/></material>"u8.ToArray());
         Assets.AddSource(files);
         try
         {

@@ -113,7 +113,8 @@ public static partial class Proofreader
     static bool IsBareButton(Widget frame)
     {
         var button = frame.GetComponent<Button>();
-        return button != null && button.Style.Length > 0 && !frame.Object.AllInChildren<Widget>().Exists(part => part != frame && part.IsActiveAndEnabled && ShowsSomething(part));
+        return button != null && button.Style.Length > 0
+            && !frame.Object.AllInChildren<Widget>().Exists(part => part != frame && part.IsActiveAndEnabled && ShowsSomething(part));
     }
 
     static bool ShowsSomething(Widget widget) => widget is Label label ? !string.IsNullOrWhiteSpace(Markup.Strip(label.Text)) : widget is Sprite or TextureWidget;

@@ -62,5 +62,8 @@ public sealed partial class Stage
     public IEnumerable StepTo(float x, float z) => Travel(Player.Zone.Id, x, z);
 
     void Strike(Actor? attacker, Actor victim) =>
-        Server.Fight.ApplyHit(attacker, victim, new ActionResult { actorZID = attacker?.Id ?? 0, type = eActionResultType.NormalAttack, amount = victim.Record.currentHP });
+        Server.Fight.ApplyHit(attacker, victim, new ActionResult
+        {
+            actorZID = attacker?.Id ?? 0, type = eActionResultType.NormalAttack, amount = victim.Record.currentHP,
+        });
 }

@@ -55,7 +55,10 @@ public sealed partial class Stage
         var account = servers.Accounts.Open(QWAccountDesktop.AccountName)!;
         if (account.Characters.Find(character => character.Info.name == hero.Name) is { } known)
             return known;
-        var made = new BotProfile(hero.Name, hero.CharacterId, hero.Level, hero.ZoneId, 0) { StyleId = StyleOf(hero.CharacterId), Gear = hero.Gear }.MakeCharacter(account, ServerGroupId);
+        var made = new BotProfile(hero.Name, hero.CharacterId, hero.Level, hero.ZoneId, 0)
+        {
+            StyleId = StyleOf(hero.CharacterId), Gear = hero.Gear,
+        }.MakeCharacter(account, ServerGroupId);
         made.Info.curHP = ServerTables.All.GetPCStatData(hero.Level, ServerTables.All.GetCharacterStatData(hero.CharacterId)!.Base!.characterClass).HP;
         made.Info.gp = made.Info.totalGP = ServerTables.All.GetGP(1, hero.Level);
         hero.Prepare?.Invoke(made);

@@ -22,7 +22,8 @@ public sealed partial class Stage
     {
         var steps = ServerTables.All.loaderQuest.GetQuestDatas().OfType<EpicQuestData>().ToList();
         var lesson = steps.Single(step => step.behaviour == "Tutorials/" + graph);
-        var talk = steps.Find(step => step.questId == lesson.questId - 1 && step is { questType: eQuestType.NpcInteraction, rewardGroupId: 0 } && lesson.questType == eQuestType.ClientQuest);
+        var talk = steps.Find(step =>
+            step.questId == lesson.questId - 1 && step is { questType: eQuestType.NpcInteraction, rewardGroupId: 0 } && lesson.questType == eQuestType.ClientQuest);
         foreach (var held in Player.Character.Quests.FindAll(quest => quest.GetQuestCategory() == eQuestCategory.Epic))
             Quests.Remove(Player, held.questId);
         Quests.Add(Player, (talk ?? lesson).questId);
@@ -88,7 +89,8 @@ public sealed partial class Stage
             // Taps more than once: the target may still be moving, and one scene needs a double tap.
             while (overlay != null && overlay.CurrentSceneNumber == scene)
             {
-                var pixel = RunCommands.CenterOf(TargetOf(overlay, scene) is { } target ? target : overlay.GetUIEventObjectMust<Widget>(overlay.GetTouchUIEventKey(scene)));
+                var pixel = RunCommands.CenterOf(TargetOf(overlay, scene) is { } target
+                    ? target : overlay.GetUIEventObjectMust<Widget>(overlay.GetTouchUIEventKey(scene)));
                 if (Clock.Time > began + TargetSeconds)
                     throw new InvalidOperationException($"{place} does not go on at {pixel}. To be seen: {string.Join(" | ", ScreenQuery.Texts())}");
                 foreach (var frame in Tap(pixel))

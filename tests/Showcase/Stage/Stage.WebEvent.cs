@@ -33,7 +33,8 @@ public sealed partial class Stage
 
     /// <param name="type">Gold or Cash</param>
     [Step("fill fountain")]
-    public void FillFountain(string type, long pot) => Run(() => Server.Fountains.SetPot(Player, Server.Fountains.Of(ServerGroupId, Enum.Parse<eFountainType>(type)), pot));
+    public void FillFountain(string type, long pot) =>
+        Run(() => Server.Fountains.SetPot(Player, Server.Fountains.Of(ServerGroupId, Enum.Parse<eFountainType>(type)), pot));
 
     [Step("failed wishes")]
     public void FailWishes(int wishId, int tries, int rewards = 0) => Run(() =>

@@ -44,7 +44,10 @@ public sealed partial class Stage(LocalServers servers, Action? settle = null)
     public BotPlayer Bot(string name, int characterId = 1, short level = 10, float east = 2, float north = 0) => Run(() =>
     {
         var botPlayer = Server.BotPlayers.Find(ServerGroupId, name)
-            ?? Server.BotPlayers.Add(Group, new BotProfile(name, characterId, level, Player.Zone.Id, 0) { StyleId = StyleOf(name), Gear = ArmourOf(characterId, level), IsPlaying = false })!;
+            ?? Server.BotPlayers.Add(Group, new BotProfile(name, characterId, level, Player.Zone.Id, 0)
+            {
+                StyleId = StyleOf(name), Gear = ArmourOf(characterId, level), IsPlaying = false,
+            })!;
         botPlayer.GoTo(Place.Of(Player.Actor) with { Position = Beside(east, north) });
         return botPlayer;
     });
@@ -87,7 +90,8 @@ public sealed partial class Stage(LocalServers servers, Action? settle = null)
     {
         var ownClass = (eEquipClassType)(ServerTables.All.GetCharacterStatData(characterId)?.GetEquipClassType() ?? throw new ArgumentException($"There is no class {characterId}"));
         return level < 2 ? [] : [ServerTables.All.loaderItem._itemDataDict!.Values
-            .Where(row => isWanted(row) && row.enchantGroup > 0 && row.enchantNum == 0 && row.itemLevel <= level && row.SuitsClass(ownClass)).MaxBy(row => row.itemLevel)!.itemId];
+            .Where(row => isWanted(row) && row.enchantGroup > 0 && row.enchantNum == 0 && row.itemLevel <= level && row.SuitsClass(ownClass))
+                .MaxBy(row => row.itemLevel)!.itemId];
     }
 
     /// <summary>The first hair, in a colour of its own for each class.</summary>

@@ -90,7 +90,8 @@ public static class StageCommands
         var parameters = method.GetParameters();
         if (step.Words.Count > parameters.Length)
             throw step.Wrong($"it takes {string.Join(", ", parameters.Select(parameter => parameter.Name))}");
-        return Try(step, () => method.Invoke(stage, BindingFlags.DoNotWrapExceptions, binder: null, [.. parameters.Select(parameter => Argument(parameter, step))], culture: null));
+        return Try(step, () =>
+            method.Invoke(stage, BindingFlags.DoNotWrapExceptions, binder: null, [.. parameters.Select(parameter => Argument(parameter, step))], culture: null));
     }
 
     static object? Argument(ParameterInfo parameter, RunStep step)

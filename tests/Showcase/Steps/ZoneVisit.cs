@@ -38,7 +38,8 @@ public sealed class ZoneVisit : Component, IEachFrame
                 visit._turn = numbers[2];
                 visit._tilt = numbers[3];
                 visit._distance = numbers[4];
-                return Vector3.Distance(visit._camera!.Transform.Position with { Y = 0 }, visit._mover.Position with { Y = 0 }) <= numbers[4] + 1 && ZoneCommands.IsSceneryThere();
+                return Vector3.Distance(visit._camera!.Transform.Position with { Y = 0 }, visit._mover.Position with { Y = 0 }) <= numbers[4] + 1
+                    && ZoneCommands.IsSceneryThere();
             };
         });
         RunCommands.Add("walk", static step =>

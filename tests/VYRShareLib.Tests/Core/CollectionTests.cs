@@ -46,7 +46,8 @@ public class CollectionTests
         var list = Enumerable.Range(0, rows).ToList();
         ListUtil.ToListOfPage(list, out var totalPages, out var remainingRows, pageSize);
         Assert.Equal((pages, remaining), (totalPages, remainingRows));
-        Assert.Equal(list, Enumerable.Range(0, pages + 1).SelectMany(page => page == 0 ? [] : ListUtil.ToPageOfList(list, ListUtil.ToPageOfIndex(page, pageSize), pageSize)));
+        Assert.Equal(list,
+            Enumerable.Range(0, pages + 1).SelectMany(page => page == 0 ? [] : ListUtil.ToPageOfList(list, ListUtil.ToPageOfIndex(page, pageSize), pageSize)));
         Assert.Equal(0, ListUtil.ToPageOfIndex(0, pageSize));
     }
 

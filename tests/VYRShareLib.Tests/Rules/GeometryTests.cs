@@ -36,7 +36,8 @@ public class GeometryTests
         Assert.Equal(a, VectorMath.ClosestPointOnSegment(a, new(0.0009f, 0, 0), new(5, 0, 0)));
         Assert.Equal(Vector3.Zero, Vector3.Zero.Normalized());
         Assert.Equal(b, AstarSplines.CubicBezier(a, a, a, b, 1.5f));
-        Assert.Equal([90, 270, 270, 0, 180, 315], new Vector3[] { new(0, 0, 1), new(0, 0, -1), default, new(1, 0, 0), new(-1, 0, 0), new(1, 0, -1) }.Select(way => MathF.Round(PathFindManager.GetAngle(way))));
+        Assert.Equal([90, 270, 270, 0, 180, 315],
+            new Vector3[] { new(0, 0, 1), new(0, 0, -1), default, new(1, 0, 0), new(-1, 0, 0), new(1, 0, -1) }.Select(way => MathF.Round(PathFindManager.GetAngle(way))));
     }
 
     [Theory]

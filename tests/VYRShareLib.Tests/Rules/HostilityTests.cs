@@ -110,7 +110,10 @@ public sealed class HostilityTests : IDisposable
     public void Flight_time_of_a_projectile_depends_on_its_type(eRemoteEffectType type, float expected)
     {
         DataManager.Reinstall();
-        DataManager.Instance.AddLoader(new LoaderEffect { _effectDataDict = new() { [1] = new EffectRemoteData { id = 1, speed = 10, remoteType = type }, [2] = new EffectLinkData { id = 2 } } }, 0);
+        DataManager.Instance.AddLoader(new LoaderEffect
+        {
+            _effectDataDict = new() { [1] = new EffectRemoteData { id = 1, speed = 10, remoteType = type }, [2] = new EffectLinkData { id = 2 } },
+        }, 0);
         DataManager.Instance.InitLoaderInstance();
         Assert.Equal((expected, 0, 0), (SkillHelper.GetRemoteEffectLifeTime(1, 1), SkillHelper.GetRemoteEffectLifeTime(2, 1), SkillHelper.GetRemoteEffectLifeTime(3, 1)));
         DataManager.Uninstall();

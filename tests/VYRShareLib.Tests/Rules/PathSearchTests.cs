@@ -119,7 +119,8 @@ public sealed class PathSearchTests : IDisposable
 
         Assert.True(Paths.CanShot(Zone, start, new(5, 0, 20.4f), All, 0, out _));
         Assert.False(Paths.CanShot(Zone, start, new(5, 0, 20.6f), All, 0, out _));
-        Assert.Equal(ePathfindResult.InvalidStartPos, Paths.CalculateStraightPath(Zone, default, default, All, found, ePathSlideType.None, 0, Path.eMoveType.walk, stopsBeforeWall: true));
+        Assert.Equal(ePathfindResult.InvalidStartPos,
+            Paths.CalculateStraightPath(Zone, default, default, All, found, ePathSlideType.None, 0, Path.eMoveType.walk, stopsBeforeWall: true));
     }
 
     /// <summary>

@@ -74,7 +74,8 @@ public sealed class CombatTablesTests : IDisposable
         var read = new LoaderStatusEffect();
         read.Read("");
         Assert.Equal(["StatusEffect(1) units 에 존재하지 않는 StatusEffectUintID(77) 가 있음", "BroadCastingType Error StatusEffect(1) BroadCastingType isSelfBuff"],
-            DataManager.Instance.ErrorTracker.Lines.Select(line => line[line.IndexOf(line.Contains("BroadCasting") ? "BroadCasting" : "StatusEffect(", StringComparison.Ordinal)..]).OrderByDescending(line => line));
+            DataManager.Instance.ErrorTracker.Lines.Select(line =>
+                line[line.IndexOf(line.Contains("BroadCasting") ? "BroadCasting" : "StatusEffect(", StringComparison.Ordinal)..]).OrderByDescending(line => line));
 
         var stored = Reopen(read);
         Assert.Empty(stored.GetStatusEffect(1)!.unitList);
@@ -166,7 +167,10 @@ public sealed class CombatTablesTests : IDisposable
                 { "id": 2, "skillId": 7, "skillLv": 1, "requireLv": 5, "skillUnlockType": "Item", "sPoint": 600 } ] }
             """;
         var classes = new LoaderCharBaseStat { _charStatDatatDict = new() { [1] = new CharacterStatData { User = new UserData { useSkillGroupId = 2 } } } };
-        var skills = new LoaderSkillSequence { _skillSeqDict = new() { [30001] = new SkillSequence { skillSlot = eSkillSlot.Attack }, [70001] = new SkillSequence { skillSlot = eSkillSlot.Attack } } };
+        var skills = new LoaderSkillSequence
+        {
+            _skillSeqDict = new() { [30001] = new SkillSequence { skillSlot = eSkillSlot.Attack }, [70001] = new SkillSequence { skillSlot = eSkillSlot.Attack } },
+        };
         Register(classes, skills);
         var source = new LoaderSkillGroup();
         source.Read("");

@@ -77,7 +77,8 @@ public class CsvTests
     }
 
     [Theory, InlineData("id,name", "1"), InlineData("id", "x"), InlineData("\"pos(x,w)\"", "\"(1,2)\""), InlineData("\"pos(x,y,z)\"", "\"(1,2)\""), InlineData("\"other(x)\"", "\"(1)\""), InlineData("id;name", "1;a")]
-    public void Invalid_CSV_lines_throw_a_TableSourceException(string header, string row) => Assert.Throws<TableSourceException>(() => ClassToCSV.ReadFile<Place>([header, row]));
+    public void Invalid_CSV_lines_throw_a_TableSourceException(string header, string row) =>
+        Assert.Throws<TableSourceException>(() => ClassToCSV.ReadFile<Place>([header, row]));
 
     [Fact]
     public void A_CSV_record_with_a_nested_complex_record_is_not_written()

@@ -51,7 +51,10 @@ public sealed class DropTableTests : IDisposable
     {
         var table = Table(new DropItemGroup { dropItemGroupId = 1, itemId = 7, probability = Certain },
             new DropItemGroup { dropItemGroupId = 1, itemId = 8, probability = 1 }, new DropItemGroup { dropItemGroupId = 2, itemId = 9, probability = Certain });
-        table._dropGroupDic = new() { [5] = new() { dropItemGroupId1 = 1, dropItemGroupId2 = 1, probability2 = 500_000, dropItemGroupId3 = 1, probability3 = 300_000, dropItemGroupId4 = 2, probability4 = 10, dropItemGroupId5 = 99, probability5 = Certain } };
+        table._dropGroupDic = new()
+        {
+            [5] = new() { dropItemGroupId1 = 1, dropItemGroupId2 = 1, probability2 = 500_000, dropItemGroupId3 = 1, probability3 = 300_000, dropItemGroupId4 = 2, probability4 = 10, dropItemGroupId5 = 99, probability5 = Certain },
+        };
         List<DropItemGroup> list = [];
         // The bonus is so large that every slot with a chance passes, and every item of it.
         table.GetDropItems(new Draws(999_999, 0, 0, 999_999, 0, 0, 99_999, 0, 0), 5, Certain, ref list, eCharacterClassType.Melee, isCheatDrop: false);

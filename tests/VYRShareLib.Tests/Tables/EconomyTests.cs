@@ -31,7 +31,8 @@ public sealed class EconomyTests : IDisposable
     [InlineData(10, 1000, 100)]
     [InlineData(3, 999, 29)]
     [InlineData(29, 100, 28)]
-    public void Shop_taxes_are_computed_like_on_the_server(int tax, int price, int expected) => Assert.Equal(expected, new ShopItemData { buyPrice = price }.GetTaxPrice(tax));
+    public void Shop_taxes_are_computed_like_on_the_server(int tax, int price, int expected) =>
+        Assert.Equal(expected, new ShopItemData { buyPrice = price }.GetTaxPrice(tax));
 
     [Theory]
     [InlineData(500, false, false, 0, 1500)]
@@ -245,8 +246,13 @@ public sealed class EconomyTests : IDisposable
     [InlineData(10001, 0, 3)]
     public void Fountain_grade_depends_on_the_accumulated_amount(long amount, int grade, int row)
     {
-        var loader = new LoaderFountain { _fountainDic = new() { [eFountainType.Gold] = [new() { grade = 1, accumulateCurrency = 1000 }, new() { grade = 2, accumulateCurrency = 5000 }, new() { grade = 3, accumulateCurrency = 10000 }] } };
-        Assert.Equal((grade, row, 10000), (loader.GetFountainGrade(eFountainType.Gold, amount), loader.GetFountainData(eFountainType.Gold, amount)!.grade, loader.GetFountainMaxAccumulatedCurrency(eFountainType.Gold)));
+        var loader = new LoaderFountain
+        {
+            _fountainDic = new() { [eFountainType.Gold] = [new() { grade = 1, accumulateCurrency = 1000 }, new() { grade = 2, accumulateCurrency = 5000 }, new() { grade = 3, accumulateCurrency = 10000 }] },
+        };
+        Assert.Equal((grade, row, 10000),
+            (loader.GetFountainGrade(eFountainType.Gold, amount), loader.GetFountainData(eFountainType.Gold, amount)!.grade,
+                loader.GetFountainMaxAccumulatedCurrency(eFountainType.Gold)));
         Assert.Null(loader.GetFountainData(eFountainType.Cash, amount));
     }
 
@@ -254,7 +260,10 @@ public sealed class EconomyTests : IDisposable
     public void Fountain_rewards_are_drawn_by_weight_and_item_grade()
     {
         potion.itemRank = (short)eItemGrade.Rare;
-        var loader = new LoaderFountain { _fountainItemRewardDic = new() { [1] = [new() { itemId = Sword, prob = 5 }, new() { itemId = Potion, prob = 1, count = 2 }, new() { itemId = 99, prob = 0 }] } };
+        var loader = new LoaderFountain
+        {
+            _fountainItemRewardDic = new() { [1] = [new() { itemId = Sword, prob = 5 }, new() { itemId = Potion, prob = 1, count = 2 }, new() { itemId = 99, prob = 0 }] },
+        };
         loader.ConnectCommon();
         ItemIdCountPair? drawn = null;
         loader.GetFountainRewardItem(1, eItemGrade.Myth, ref drawn);
@@ -294,7 +303,8 @@ public sealed class EconomyTests : IDisposable
         };
         loader.ConnectCommon();
         loader.Check();
-        Assert.Equal((2, 1, 0), (loader.GetPetRankData(eItemGrade.Rare)!.Count, loader.GetPetMixRankData(eItemGrade.Rare)!.Count, loader.GetPetRankData(eItemGrade.Myth)!.Count));
+        Assert.Equal((2, 1, 0),
+            (loader.GetPetRankData(eItemGrade.Rare)!.Count, loader.GetPetMixRankData(eItemGrade.Rare)!.Count, loader.GetPetRankData(eItemGrade.Myth)!.Count));
         Assert.Null(loader.GetPetRankData(eItemGrade.Unique));
         Assert.Equal([eItemGrade.Normal, eItemGrade.Hero], loader._petRemixTableDict.Keys);
         var mix = new PetMixData { rank1 = 10, rank2 = 20, rank3 = 30, rank6 = 40 };

@@ -102,7 +102,10 @@ public sealed class EventTablesTests : IDisposable
     [Fact]
     public void Circular_event_steps_are_listed_only_once_and_event_monsters_are_found()
     {
-        var nodes = new LoaderEventNode { _eventNodeDataDict = new() { [5] = new() { Id = 5, linkEvent = 7 }, [7] = new() { Id = 7, linkEvent = 5 }, [8] = new() { Id = 8, linkEvent = 9 } } };
+        var nodes = new LoaderEventNode
+        {
+            _eventNodeDataDict = new() { [5] = new() { Id = 5, linkEvent = 7 }, [7] = new() { Id = 7, linkEvent = 5 }, [8] = new() { Id = 8, linkEvent = 9 } },
+        };
         Assert.Equal([2, 1, 0], new[] { 5, 8, 0 }.Select(id => nodes.GetEventNodeDataList(id).Length));
 
         _sources["EventMonsterData.json"] = """{ "anything": [{ "monsterId": 1, "summonMonsterId": 20, "zoneId": 4 }] }""";

@@ -30,7 +30,8 @@ public class GeneratorTests
     public void Wrong_table_attributes_are_reported_at_their_member(string members, string expected)
     {
         var source = $"using System; using System.Collections.Generic; using VYRShareLib; namespace N; public class Other {{ }} [TableRecord] public class Row {{ {members} }}";
-        Assert.Equal(expected, string.Join(" ", Run(source).Select(mistake => $"{mistake.Id} {source.Substring(mistake.Location.SourceSpan.Start, mistake.Location.SourceSpan.Length)}")));
+        Assert.Equal(expected,
+            string.Join(" ", Run(source).Select(mistake => $"{mistake.Id} {source.Substring(mistake.Location.SourceSpan.Start, mistake.Location.SourceSpan.Length)}")));
     }
 
     [Fact]

@@ -33,7 +33,8 @@ public sealed class InsultsFilterTests : IDisposable
     [InlineData("two words", "two words")]
     [InlineData("İstanbul \0 ǅ", "İstanbul \0 ǆ")]
     [InlineData("", "")]
-    public void Forbidden_words_are_replaced_by_asterisks_of_the_same_length(string sentence, string expected) => Assert.Equal(expected, filter.ChatInsultsFilter(sentence));
+    public void Forbidden_words_are_replaced_by_asterisks_of_the_same_length(string sentence, string expected) =>
+        Assert.Equal(expected, filter.ChatInsultsFilter(sentence));
 
     [Theory]
     [InlineData("b a d", true)]

@@ -66,10 +66,12 @@ public sealed class QuestTablesTests : IDisposable
                 new() { questId = 130, isDefault = 1, completeNpc = 7, zoneQuestCategory = eZoneQuestCategory.Guide, nextQuestId = [105] }, new() { questId = 131, completeNpc = 7, zoneQuestCategory = eZoneQuestCategory.Guide },
             ],
             events: [new() { questId = 201, isDefault = 1, nextQuestId = [202] }, new() { questId = 202, nextQuestId = [105] }]);
-        (int, int) Place(int id) => quests.GetQuestData(id) switch { ZoneQuestData zone => (zone.defaultId, zone.step), EventQuestData other => (other.defaultId, other.step), _ => default };
+        (int, int) Place(int id) =>
+            quests.GetQuestData(id) switch { ZoneQuestData zone => (zone.defaultId, zone.step), EventQuestData other => (other.defaultId, other.step), _ => default };
         Assert.Equal([(100, 1), (100, 2), (100, 3), (0, 0), (110, 1), (120, 1), (120, 2), (0, 0), (201, 1), (201, 2)],
             new[] { 100, 101, 102, 105, 110, 120, 121, 130, 201, 202 }.Select(Place));
-        Assert.Equal((true, 3, 101), (((ZoneQuestData)quests.GetQuestData(102)!).isHide, ((ZoneQuestData)quests.GetQuestData(102)!).categoryZoneID, quests.GetQuestData(102)!.prevQuestId));
+        Assert.Equal((true, 3, 101),
+            (((ZoneQuestData)quests.GetQuestData(102)!).isHide, ((ZoneQuestData)quests.GetQuestData(102)!).categoryZoneID, quests.GetQuestData(102)!.prevQuestId));
         Assert.Equal(130, quests.GetZoneGuideQuest(7)!.questId);
         Assert.Contains("Quest ID[131, 130]", Assert.Single(Errors));
     }
@@ -77,7 +79,10 @@ public sealed class QuestTablesTests : IDisposable
     [Fact]
     public void Epic_quest_groups_are_sorted_by_their_first_quest()
     {
-        var loader = new LoaderQuest_Epic { dataObject = [new() { questId = 5 }, new() { questId = 3, groupID = 9 }, new() { questId = 8, groupID = 9 }, new() { questId = 1 }] };
+        var loader = new LoaderQuest_Epic
+        {
+            dataObject = [new() { questId = 5 }, new() { questId = 3, groupID = 9 }, new() { questId = 8, groupID = 9 }, new() { questId = 1 }],
+        };
         loader.OnConnectComplete();
         loader.OnConnectComplete();
         Assert.Equal(["1:", "3:8", "5:"], loader.sortedGroupQuestPairList.Select(group => $"{group.Key.questId}:{string.Join(',', group.Value.Select(quest => quest.questId))}"));
@@ -211,7 +216,10 @@ public sealed class QuestTablesTests : IDisposable
     public void Area_triggers_have_the_boxes_of_their_area()
     {
         Tables.AddLoader(new LoaderZoneSetting { _zoneSettingDataDict = new() { [2] = new ZoneSettingData() } }, 0);
-        Tables.AddLoader(new LoaderArea { _areaDataDic = new() { [2] = [[new AreaData { areaId = 10, rightTop = new(1, 0, 1) }, new AreaData { areaId = 10, leftBottom = new(5, 0, 5), rightTop = new(6, 0, 6) }]], [3] = [[new AreaData { areaId = 10 }]] } }, 0);
+        Tables.AddLoader(new LoaderArea
+        {
+            _areaDataDic = new() { [2] = [[new AreaData { areaId = 10, rightTop = new(1, 0, 1) }, new AreaData { areaId = 10, leftBottom = new(5, 0, 5), rightTop = new(6, 0, 6) }]], [3] = [[new AreaData { areaId = 10 }]] },
+        }, 0);
         Tables.InitLoaderInstance();
         AreaTriggerData Convert(short zone, int area, params float[]? center)
         {

@@ -66,12 +66,18 @@ public sealed class TerritoryTablesTests : IDisposable
         var zone = new ZoneSettingData();
         DataManager.Instance.AddLoader(new LoaderZoneSetting { _zoneSettingDataDict = new() { [2] = zone } }, 0);
         DataManager.Instance.InitLoaderInstance();
-        var sieges = new LoaderSiegeWarFareTable { _siegeWarfareDict = new() { [1] = new() { Id = 1, zoneId = 2, ownerSpawnerId = 4, neutralitySpawnerId = 6 }, [5] = new() { Id = 5, zoneId = 9 } } };
+        var sieges = new LoaderSiegeWarFareTable
+        {
+            _siegeWarfareDict = new() { [1] = new() { Id = 1, zoneId = 2, ownerSpawnerId = 4, neutralitySpawnerId = 6 }, [5] = new() { Id = 5, zoneId = 9 } },
+        };
         sieges.ConnectCommon();
         Assert.Equal((1, 2), (zone.GetSiegeWareTable()!.Id, sieges.CastleTotalCount()));
         Assert.Equal([0, 4, 0, 6, 0], Enumerable.Range(0, 5).Select(type => zone.GetSiegeWareTable()!.GetSpawner((eSiegeSpawnerType)type)));
 
-        var alliances = new LoaderAlliance { _nobleTitleDataDic = new() { [1] = new() { id = 1, rewardGroupId = 5, requireRenownPoint = 10 }, [5] = new() { id = 6, rewardGroupId = 5 } } };
+        var alliances = new LoaderAlliance
+        {
+            _nobleTitleDataDic = new() { [1] = new() { id = 1, rewardGroupId = 5, requireRenownPoint = 10 }, [5] = new() { id = 6, rewardGroupId = 5 } },
+        };
         Assert.Equal([5, 5], alliances.GetAllianceAllEffectSkillId());
         Assert.Equal((10, 0), (alliances.GetNobleTitleNeedPoint(1), alliances.GetNobleTitleNeedPoint(6)));
         alliances.Check();

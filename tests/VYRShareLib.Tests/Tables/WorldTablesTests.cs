@@ -184,7 +184,8 @@ public sealed class WorldTablesTests : IDisposable
         Tables.loaderZoneSetting.ReadManualy("");
         spawns.Read("");
 
-        Assert.Equal((5, 10, 5), (spawns.GetUserDefaultSpawnData(1, 5)!.spawnerId, spawns.GetUserDefaultSpawnData(1, 2)!.spawnerId, spawns.GetUserDefaultSpawnData(1, 9)!.spawnerId));
+        Assert.Equal((5, 10, 5),
+            (spawns.GetUserDefaultSpawnData(1, 5)!.spawnerId, spawns.GetUserDefaultSpawnData(1, 2)!.spawnerId, spawns.GetUserDefaultSpawnData(1, 9)!.spawnerId));
         Assert.Null(spawns.GetUserDefaultSpawnData(2, 5));
         Assert.Empty(spawns.GetUserSpawnData(2)!);
         Assert.Null(spawns.GetMonsterSpawnDataByZoneId(3));

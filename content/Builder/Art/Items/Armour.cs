@@ -207,7 +207,11 @@ static class Armour
         canvas.Line(chain, metal, 3.4f);
         // Very short dashes with round ends look like beads.
         using (var beads = SKPathEffect.CreateDash([.1f, 5], 0))
-        using (var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3.6f, StrokeCap = SKStrokeCap.Round, Color = metal.Light(.5f), PathEffect = beads })
+        using (var paint = new SKPaint
+        {
+            IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3.6f,
+            StrokeCap = SKStrokeCap.Round, Color = metal.Light(.5f), PathEffect = beads,
+        })
             canvas.DrawPath(chain, paint);
         var gem = JewelOf(style);
         if (style.Glows)

@@ -54,7 +54,8 @@ static class Weapons
         }
     }
 
-    public static void Axe(SKCanvas canvas, Style style) => Laid(canvas, degrees: 38, scale: style.Tier switch { < 3 => .84f, < 6 => .78f, _ => .72f }, x: style.Tier < 3 ? -12 : 0, y: 3, () =>
+    public static void Axe(SKCanvas canvas, Style style) =>
+        Laid(canvas, degrees: 38, scale: style.Tier switch { < 3 => .84f, < 6 => .78f, _ => .72f }, x: style.Tier < 3 ? -12 : 0, y: 3, () =>
     {
         Shaft(canvas, style, top: -4, bottom: 102, width: 6);
         var head = style.Tier switch

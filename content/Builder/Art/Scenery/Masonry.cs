@@ -78,7 +78,8 @@ sealed record Masonry(SKColor Lit, SKColor Shade, SKColor Roof, SKColor RoofShad
     public void DrawCastle(SKCanvas canvas, float x, float foot, float size)
     {
         // The parameters of Tower and Wall are fractions of the castle's size.
-        void Tower(float at, float low, float width, float height, float roof) => DrawTower(canvas, x + at * size, foot - low * size, width * size, height * size, roof * size);
+        void Tower(float at, float low, float width, float height, float roof) =>
+            DrawTower(canvas, x + at * size, foot - low * size, width * size, height * size, roof * size);
         void Wall(float left, float right, float low, float height) => DrawWall(canvas, x + left * size, x + right * size, foot - low * size, height * size, size * .018f);
 
         DrawCrag(canvas, x + size * .02f, foot, size);

@@ -54,7 +54,8 @@ sealed class Painting : IDisposable
     /// <summary>Draws land column by column from near to far, without the parts that a crest hides.</summary>
     /// <param name="paint">Returns the ground's colour by x, z and height, in full light and without haze.</param>
     /// <param name="scene">The scene whose models cast shadows on the land, and whose fires light it.</param>
-    public void DrawLand(Terrain terrain, Func<float, float, float, Vector3> paint, Vector3 sunlight, Vector3 skylight, float water = float.MinValue, PictureScene? scene = null)
+    public void DrawLand(Terrain terrain, Func<float, float, float, Vector3> paint, Vector3 sunlight,
+        Vector3 skylight, float water = float.MinValue, PictureScene? scene = null)
     {
         Light = (sunlight, skylight);
         Parallel.For(0, Width, column =>
@@ -274,9 +275,11 @@ sealed class Painting : IDisposable
         // Pixel row just below the feet of figures 12 m away.
         const int Feet = 904;
         // A strip for the title bar, as high as the figures
-        SavePart(path + "_band", new(0, Feet - 264, Width, Feet), width: 960, height: 132, Shades.Stops(0, 0, 960, 0, [SKColors.Black.Fade(0), SKColors.Black.Fade(.3f), SKColors.Black, SKColors.Black, SKColors.Black.Fade(0)], [0, .2f, .4f, .85f, 1]));
+        SavePart(path + "_band", new(0, Feet - 264, Width, Feet), width: 960, height: 132,
+            Shades.Stops(0, 0, 960, 0, [SKColors.Black.Fade(0), SKColors.Black.Fade(.3f), SKColors.Black, SKColors.Black, SKColors.Black.Fade(0)], [0, .2f, .4f, .85f, 1]));
         // Background for the top of a panel
-        SavePart(path + "_stage", new(0, Feet - 560, Width, Feet + 20), width: 960, height: 290, Shades.Stops(0, 0, 0, 290, [SKColors.Black, SKColors.Black, SKColors.Black.Fade(0), SKColors.Black.Fade(0)], [0, .4f, .92f, 1]));
+        SavePart(path + "_stage", new(0, Feet - 560, Width, Feet + 20), width: 960, height: 290,
+            Shades.Stops(0, 0, 0, 290, [SKColors.Black, SKColors.Black, SKColors.Black.Fade(0), SKColors.Black.Fade(0)], [0, .4f, .92f, 1]));
         // The middle of the picture, for the bottom of the side bar
         SavePart(path + "_foot", new(Width / 2 - 155, Feet - 400, Width / 2 + 155, Feet + 36), width: 256, height: 360, Shades.Down(0, 360, SKColors.Black.Fade(0), SKColors.Black, SKColors.Black));
         // Background of the empty space below the last entry of a UI list.

@@ -25,7 +25,8 @@ public sealed class Joinery
         var flat = whole.Parts.Where(part => part.Shape.Faces != null && !whole.IsPainted(part)).ToArray();
         Rest = whole.Without(flat);
         // Draws small faces first, because they often hide parts of large ones.
-        _faces = [.. flat.AsParallel().AsOrdered().SelectMany(part => part.Shape.Faces!.Select(corners => Measure(part, corners))).AsSequential().OrderBy(face => face.Area)];
+        _faces = [.. flat.AsParallel().AsOrdered().SelectMany(part => part.Shape.Faces!.Select(corners => Measure(part, corners)))
+            .AsSequential().OrderBy(face => face.Area)];
     }
 
     /// <summary>The parts that <see cref="SurfaceMesher"/> has to mesh, such as painted or round ones.</summary>

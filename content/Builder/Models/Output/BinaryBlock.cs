@@ -49,7 +49,8 @@ sealed class BinaryBlock
     /// <summary>Adds directions with one byte per axis, and a fourth byte for alignment.</summary>
     public int AddDirections(Vector3[] values, int target)
     {
-        sbyte[] packed = [.. values.Select(value => Vector3.Round(value * sbyte.MaxValue)).SelectMany(value => (sbyte[])[(sbyte)value.X, (sbyte)value.Y, (sbyte)value.Z, 0])];
+        sbyte[] packed = [.. values.Select(value => Vector3.Round(value * sbyte.MaxValue))
+            .SelectMany(value => (sbyte[])[(sbyte)value.X, (sbyte)value.Y, (sbyte)value.Z, 0])];
         var accessor = Add<sbyte>(packed, Byte, "VEC3", target, normalized: true, perElement: 4);
         _views[^1] = _views[^1] with { Stride = 4 };
         return accessor;

@@ -141,7 +141,8 @@ public sealed record Features
             // A second highlight, then a line along each eyelid.
             pen.Disc(look + new Vector2(0.0082f * side, -0.0098f), new(0.0034f, 0.0036f), 8, [0, 1], 0.0035f, (_, _) => Vector3.Lerp(iris * 2, Vector3.One, 0.65f), IsOpen);
             pen.Line(from: -0.75f, pieces: 8, t => new(X(t * 0.95f), LowerLid(t * 0.95f) - 0.0004f), t => 0.0017f * Taper(t, 0.6f), height: 0.0018f, _ => V(0.42f, 0.30f, 0.30f), tintsSkin: true);
-            pen.Line(from: -0.80f, pieces: 8, t => new(X(t * 0.94f), MathF.Max(UpperLid(t * 0.94f) + 0.0085f, Eye.Y + High * 0.9f * Round(t))), t => 0.0020f * Taper(t, 0.7f), height: 0.0016f, _ => V(0.66f, 0.50f, 0.46f), tintsSkin: true);
+            pen.Line(from: -0.80f, pieces: 8, t => new(X(t * 0.94f), MathF.Max(UpperLid(t * 0.94f) + 0.0085f, Eye.Y + High * 0.9f * Round(t))),
+                t => 0.0020f * Taper(t, 0.7f), height: 0.0016f, _ => V(0.66f, 0.50f, 0.46f), tintsSkin: true);
         }
         // The part of the lashes beyond the outer corner of the eye.
         var wing = IsWoman ? 0.20f : 0.06f;
@@ -242,7 +243,8 @@ public sealed record Features
         /// <param name="height">Height above the skin, in metres.</param>
         /// <param name="tintsSkin">Whether <paramref name="colour"/> multiplies the skin's colour, instead of replacing it.</param>
         /// <param name="bulge">Additional height of the middle, in metres.</param>
-        public void Sheet(int pieces, Func<float, Vector2> low, Func<float, Vector2> high, float[] rows, float height, Func<float, Vector3> colour, bool tintsSkin = false, float bulge = 0)
+        public void Sheet(int pieces, Func<float, Vector2> low, Func<float, Vector2> high, float[] rows,
+            float height, Func<float, Vector3> colour, bool tintsSkin = false, float bulge = 0)
         {
             var count = PiecesAtLevel(pieces);
             var kept = IsCoarsest ? [rows[0], rows[^1]] : rows;
@@ -262,7 +264,8 @@ public sealed record Features
         /// <param name="height">Height above the skin, in metres.</param>
         /// <param name="tintsSkin">Whether <paramref name="colour"/> multiplies the skin's colour, instead of replacing it.</param>
         /// <param name="bulge">Additional height of the middle, in metres.</param>
-        public void Disc(Vector2 middle, Vector2 radii, int pieces, float[] rings, float height, Func<float, float, Vector3> colour, Func<Vector2, bool>? isOpen = null, bool tintsSkin = false, float bulge = 0)
+        public void Disc(Vector2 middle, Vector2 radii, int pieces, float[] rings, float height, Func<float, float, Vector3> colour,
+            Func<Vector2, bool>? isOpen = null, bool tintsSkin = false, float bulge = 0)
         {
             var count = Math.Max(PiecesAtLevel(pieces), 5);
             var kept = IsCoarsest ? [rings[0], rings[^1]] : rings;
@@ -312,7 +315,8 @@ public sealed record Features
         /// <param name="height">Height above the skin, in metres.</param>
         /// <param name="tintsSkin">Whether <paramref name="colour"/> multiplies the skin's colour, instead of replacing it.</param>
         /// <param name="bulge">Height of the line's centre above its edges, in metres.</param>
-        public void Line(float from, int pieces, Func<float, Vector2> way, Func<float, float> width, float height, Func<float, Vector3> colour, bool tintsSkin = false, float bulge = 0)
+        public void Line(float from, int pieces, Func<float, Vector2> way, Func<float, float> width, float height,
+            Func<float, Vector3> colour, bool tintsSkin = false, float bulge = 0)
         {
             var count = PiecesAtLevel(pieces);
             float[] rows = bulge > 0 && !IsCoarsest ? [-0.5f, 0, 0.5f] : [-0.5f, 0.5f];

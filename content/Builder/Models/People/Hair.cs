@@ -74,7 +74,8 @@ public static class Hair
             var down = i % 2 == 0 ? 118 : 128;
             var lift = i % 2 == 0 ? 0.018f : 0.010f;
             // Long hair has wide tips, which join into a curtain.
-            Lock(to, material, isDarker: i % 2 != 0, root: 0.036f, tip: 0.008f + 0.14f * below, On(around, down: 12, lift: 0.004f), On(around, 52, lift), On(around, 90, lift), On(around, down, 0.010f) - V(0, below, 0));
+            Lock(to, material, isDarker: i % 2 != 0, root: 0.036f, tip: 0.008f + 0.14f * below, On(around, down: 12, lift: 0.004f),
+                On(around, 52, lift), On(around, 90, lift), On(around, down, 0.010f) - V(0, below, 0));
         }
     }
 
@@ -255,7 +256,8 @@ public static class Hair
             {
                 var back = i / 6f;
                 var radius = 0.023f + 0.006f * back;
-                Lock(to, material, isDarker: i % 2 != 0, radius, tip: 0.018f, On(Parting + s * 9 * (1 - back), down: 34 - 52 * back, lift: 0.012f), On(Parting * (1 - back) + s * (34 + 126 * back), 52 - 10 * back, 0.020f),
+                Lock(to, material, isDarker: i % 2 != 0, radius, tip: 0.018f, On(Parting + s * 9 * (1 - back), down: 34 - 52 * back, lift: 0.012f),
+                    On(Parting * (1 - back) + s * (34 + 126 * back), 52 - 10 * back, 0.020f),
                     On(s * (62 + 106 * back), 76 - 4 * back, 0.021f), On(s * (98 + 76 * back), 102 - 8 * back, 0.014f), nape + V(s * 0.020f * back, 0, 0));
             }
             // A loose lock in front of each ear.
@@ -303,7 +305,8 @@ public static class Hair
             var around = 180 + i * 17;
             var side = MathF.Abs(i) / 5f;
             var thick = 0.031f - 0.013f * side;
-            Lock(to, material, isDarker: i % 2 == 0, root: thick * 0.85f, tip: thick * 0.6f, On(around, down: 64 + 8 * side, lift: 0), On(around - i, 86, 0.008f), On(around - i, 106 - 6 * side, 0.008f), On(around - i * 3, 122 - 14 * side, 0.010f));
+            Lock(to, material, isDarker: i % 2 == 0, root: thick * 0.85f, tip: thick * 0.6f, On(around, down: 64 + 8 * side, lift: 0),
+                On(around - i, 86, 0.008f), On(around - i, 106 - 6 * side, 0.008f), On(around - i * 3, 122 - 14 * side, 0.010f));
         }
     }
 

@@ -235,7 +235,8 @@ public sealed partial class Person
         // Cuts tears of different height into the hem.
         if (torn > 0)
             // The shortest distance to the steep edge is about 0.25 of the vertical one.
-            folds = folds.Cut(new Shape(point => (point.Y - hem - torn * MathF.Abs(MathF.Sin(point.X * 17 + 0.6f)) * (0.7f + 0.3f * MathF.Sin(point.X * 41))) * 0.25f, new(V(-1, 0, -1), V(1, 1, 1))));
+            folds = folds.Cut(new Shape(point => (point.Y - hem - torn * MathF.Abs(MathF.Sin(point.X * 17 + 0.6f)) * (0.7f + 0.3f * MathF.Sin(point.X * 41))) * 0.25f,
+                new(V(-1, 0, -1), V(1, 1, 1))));
         if (onlyRight)
             folds = folds.And(SharpBox(V(0.46f, 0.7f, -0.5f), V(0.5f, 1, 0.5f)));
         _body.Add(folds, cloth, SkinningRules.Cape, melt: 0);

@@ -28,14 +28,16 @@ public static class Armoury
 
     /// <summary>A blade along z with the given cross-sections. <c>Thick</c> is half the thickness midway between the edges.</summary>
     static Shape Blade(params (float Z, float Low, float High, float Thick)[] places) =>
-        Loft([.. places.Select(at => new[] { V(0, at.High, at.Z), V(-at.Thick, (at.Low + at.High) / 2, at.Z), V(0, at.Low, at.Z), V(at.Thick, (at.Low + at.High) / 2, at.Z) })]);
+        Loft([.. places.Select(at =>
+            new[] { V(0, at.High, at.Z), V(-at.Thick, (at.Low + at.High) / 2, at.Z), V(0, at.Low, at.Z), V(at.Thick, (at.Low + at.High) / 2, at.Z) })]);
 
     /// <summary>A flat inlay for a blade along z.</summary>
     static Shape Plate(params (float Z, float Low, float High, float Thick)[] places) =>
         Loft([.. places.Select(at => new[] { V(-at.Thick, at.High, at.Z), V(-at.Thick, at.Low, at.Z), V(at.Thick, at.Low, at.Z), V(at.Thick, at.High, at.Z) })]);
 
     static Shape Plate(float side, params (float Y, float Low, float High, float Thick)[] places) =>
-        Loft([.. places.Select(at => new[] { V(-at.Thick, side * at.Y, at.High), V(-at.Thick, side * at.Y, at.Low), V(at.Thick, side * at.Y, at.Low), V(at.Thick, side * at.Y, at.High) })]);
+        Loft([.. places.Select(at =>
+            new[] { V(-at.Thick, side * at.Y, at.High), V(-at.Thick, side * at.Y, at.Low), V(at.Thick, side * at.Y, at.Low), V(at.Thick, side * at.Y, at.High) })]);
 
     /// <summary>Returns the cross-section of an inlay. <paramref name="broad"/> and <paramref name="thick"/> are relative to the blade's breadth and thickness.</summary>
     static (float, float, float, float) InlayOf((float Along, float Low, float High, float Thick) blade, float broad, float thick)
@@ -56,7 +58,9 @@ public static class Armoury
 
     /// <summary>A blade along y, such as the head of an axe.</summary>
     static Shape Wing(float side, params (float Y, float Low, float High, float Thick)[] places) =>
-        Loft([.. places.Select(at => new[] { V(0, side * at.Y, at.High), V(-at.Thick, side * at.Y, (at.Low + at.High) / 2), V(0, side * at.Y, at.Low), V(at.Thick, side * at.Y, (at.Low + at.High) / 2) })]);
+        Loft([.. places.Select(at =>
+            new[] { V(0, side * at.Y, at.High), V(-at.Thick, side * at.Y, (at.Low + at.High) / 2),
+                V(0, side * at.Y, at.Low), V(at.Thick, side * at.Y, (at.Low + at.High) / 2) })]);
 
     static Shape Gem(Vector3 at, Vector3 half)
     {
@@ -181,7 +185,8 @@ public static class Armoury
     /// <summary>Adds a cross-guard: two horns that bend towards the blade's tip, and a gem between them.</summary>
     static void Guard(SdfModel to, Style style, float z, float reach, float thick)
     {
-        BothSides((s, _) => to.Add(Wing(s, (0, z - 0.030f, z + 0.030f, thick), (reach * 0.55f, z - 0.012f, z + 0.030f, thick * 0.8f), (reach, z + 0.060f, z + 0.075f, thick * 0.3f), (reach * 1.02f, z + 0.110f, z + 0.110f, 0)), style.Trim));
+        BothSides((s, _) =>
+            to.Add(Wing(s, (0, z - 0.030f, z + 0.030f, thick), (reach * 0.55f, z - 0.012f, z + 0.030f, thick * 0.8f), (reach, z + 0.060f, z + 0.075f, thick * 0.3f), (reach * 1.02f, z + 0.110f, z + 0.110f, 0)), style.Trim));
         to.Add(Gem(V(0, 0, z), V(thick * 1.5f, 0.028f, 0.040f)), style.Light);
     }
 
@@ -252,7 +257,8 @@ public static class Armoury
         ReadOnlySpan<(float Z, float Wide)> feathers = style.Rank == 1 ? [(0.08f, 0.050f), (0.32f, 0.125f), (0.38f, 0.050f), (0.60f, 0)] : [(0.08f, 0.040f), (0.30f, 0.150f), (0.33f, 0.055f), (0.52f, 0.135f), (0.55f, 0.040f), (0.68f, 0)];
         foreach (var s in (float[])[-1, 1])
         {
-            AddInlaidBlade(to, style, [.. feathers.ToArray().Select(at => (Z: s * at.Z, Low: Limb(at.Z) - at.Wide * 1.2f, High: Limb(at.Z) + at.Wide * 0.1f, Thick: 0.020f - 0.012f * at.Z))]);
+            AddInlaidBlade(to, style,
+                [.. feathers.ToArray().Select(at => (Z: s * at.Z, Low: Limb(at.Z) - at.Wide * 1.2f, High: Limb(at.Z) + at.Wide * 0.1f, Thick: 0.020f - 0.012f * at.Z))]);
         }
         to.Add(Gem(V(0, -0.045f, 0), V(0.036f, 0.046f, 0.066f)), style.Light);
     }

@@ -30,7 +30,11 @@ public static class Countryfolk
     static Figure Hunter()
     {
         PartMaterial green = 0x4E6B3A, hide = 0x7A5638, grey = 0x8C8478, felt = 0x3F5634;
-        var person = New(new() { Face = Face.Gaunt with { Age = 0.8f }, Shoulders = 1.08f, Limbs = 0.98f, Scale = 1.06f, Nose = 1.5f, Frown = 0.25f, Smile = 0.2f, HoldsUpright = true }, $"{IdlePoses.BowInLeft}, {IdlePoses.RightFistOnHip}")
+        var person = New(new()
+        {
+            Face = Face.Gaunt with { Age = 0.8f }, Shoulders = 1.08f, Limbs = 0.98f, Scale = 1.06f,
+            Nose = 1.5f, Frown = 0.25f, Smile = 0.2f, HoldsUpright = true,
+        }, $"{IdlePoses.BowInLeft}, {IdlePoses.RightFistOnHip}")
             .Head(Tan, grey)
             .Shirt(green, Tan, hands: Leather)
             .Trousers(0x5A4A38)
@@ -58,7 +62,11 @@ public static class Countryfolk
     static Figure Shepherd()
     {
         PartMaterial red = 0xD0662C, wool = 0xF0E8D6;
-        var person = new Person(new() { Face = Face.Ordinary with { Bridge = 0.3f }, Shoulders = 0.86f, Limbs = 0.88f, Head = 1.04f, Scale = 0.86f, Smile = 1.6f, Frown = -0.7f, Nose = 0.85f, HoldsUpright = true },
+        var person = new Person(new()
+        {
+            Face = Face.Ordinary with { Bridge = 0.3f }, Shoulders = 0.86f, Limbs = 0.88f, Head = 1.04f,
+            Scale = 0.86f, Smile = 1.6f, Frown = -0.7f, Nose = 0.85f, HoldsUpright = true,
+        },
                 PersonClips.OfNpcWithStaff(IdlePoses.LeftFistOnHip))
             .Head(Fair, red, iris: 0x3F7A46)
             .Shirt(0x6C90B4, Fair)
@@ -84,7 +92,10 @@ public static class Countryfolk
     static Figure Woodcutter()
     {
         PartMaterial black = 0x2C2220, red = 0xB2402E;
-        var person = New(new() { Face = Face.Broad, Shoulders = 1.28f, Limbs = 1.24f, Belly = 1.34f, Hips = 1.10f, Scale = 1.07f, Nose = 1.7f, Frown = 0.45f, Smile = 0 }, IdlePoses.HoldsInRight + ", " + IdlePoses.LeftFistOnHip)
+        var person = New(new()
+        {
+            Face = Face.Broad, Shoulders = 1.28f, Limbs = 1.24f, Belly = 1.34f, Hips = 1.10f, Scale = 1.07f, Nose = 1.7f, Frown = 0.45f, Smile = 0,
+        }, IdlePoses.HoldsInRight + ", " + IdlePoses.LeftFistOnHip)
             .Head(Tan, black)
             .Shirt(red, Tan, hasLongSleeves: false)
             .Trousers(0x4A4650)
@@ -93,7 +104,9 @@ public static class Countryfolk
             .Bracers(Leather)
             .Carry("weapon_axe_plain", "Weapon_Bone_R");
         // Braces that hold up the trousers.
-        BothSides((s, _) => person.Figure.SdfModel.Add(Tube(0.018f, 0.018f, [.. from i in Enumerable.Range(0, 8) select person.InFrontOfTrunk(s * (0.085f + 0.004f * i), 0.99f + 0.045f * i, gap: 0.008f)]), 0x3A281C, SkinningRules.Trunk, melt: 0));
+        BothSides((s, _) =>
+            person.Figure.SdfModel.Add(Tube(0.018f, 0.018f,
+                [.. from i in Enumerable.Range(0, 8) select person.InFrontOfTrunk(s * (0.085f + 0.004f * i), 0.99f + 0.045f * i, gap: 0.008f)]), 0x3A281C, SkinningRules.Trunk, melt: 0));
         Hair.Beard(person.Figure.SdfModel, black, length: 0.13f);
         // A moustache as wide as his face, and golden earrings.
         BothSides((s, _) => person.Add(Tube(0.026f, 0.008f, V(s * 0.004f, 1.508f, 0.150f), V(s * 0.060f, 1.494f, 0.138f), V(s * 0.112f, 1.470f, 0.106f)), black * 1.25f, Person.HeadBone, melt: 0.004f)
@@ -179,7 +192,10 @@ public static class Countryfolk
     static Figure Explorer()
     {
         PartMaterial sand = 0xC9AE7C, copper = 0xA24A2A, hide = 0x7A4F33, scarf = 0x3E8A9A;
-        var person = New(new() { Face = Face.Heart, IsWoman = true, Shoulders = 0.92f, Limbs = 0.94f, Hips = 1.02f, Scale = 0.95f, Smile = 1.2f, Frown = -0.4f }, IdlePoses.HoldsInLeft + ", " + IdlePoses.RightFistOnHip)
+        var person = New(new()
+        {
+            Face = Face.Heart, IsWoman = true, Shoulders = 0.92f, Limbs = 0.94f, Hips = 1.02f, Scale = 0.95f, Smile = 1.2f, Frown = -0.4f,
+        }, IdlePoses.HoldsInLeft + ", " + IdlePoses.RightFistOnHip)
             .Head(Fair, copper, iris: 0x3E6A8A)
             .Shirt(sand, Fair)
             .Trousers(0x6A5A44)
@@ -209,7 +225,11 @@ public static class Countryfolk
     static Figure Miner()
     {
         PartMaterial coal = 0x4A4646, rust = 0x9A5230, brass = ((PartMaterial)0xB98A3E).Metal();
-        var person = New(new() { Face = Face.Broad with { Age = 0.6f }, Shoulders = 1.26f, Limbs = 1.26f, Belly = 1.30f, Hips = 1.16f, Head = 1.04f, Scale = 0.84f, Nose = 2.0f, Frown = 0.3f, Smile = 0.3f }, IdlePoses.HoldsInRight + ", " + IdlePoses.LeftFistOnHip)
+        var person = New(new()
+        {
+            Face = Face.Broad with { Age = 0.6f }, Shoulders = 1.26f, Limbs = 1.26f, Belly = 1.30f, Hips = 1.16f,
+            Head = 1.04f, Scale = 0.84f, Nose = 2.0f, Frown = 0.3f, Smile = 0.3f,
+        }, IdlePoses.HoldsInRight + ", " + IdlePoses.LeftFistOnHip)
             .Head(0xD89A7C, rust)
             .Shirt(0x7A7468, 0xD89A7C, hasLongSleeves: false, hands: Leather)
             .Trousers(coal)

@@ -113,7 +113,8 @@ public static class Heroes
     static Person Mage(PersonBuild build)
     {
         PartMaterial robe = ((PartMaterial)0x3F458F).Dyed(), trim = 0xE0C27A;
-        return new Person(build with { Shoulders = build.Shoulders * 0.94f, Limbs = build.Limbs * 0.95f, HoldsUpright = true, Face = build.IsWoman ? Calm : Keen }, HeroClips.Sorcerer())
+        return new Person(build with { Shoulders = build.Shoulders * 0.94f, Limbs = build.Limbs * 0.95f, HoldsUpright = true, Face = build.IsWoman ? Calm : Keen },
+            HeroClips.Sorcerer())
             .Head(Skin, brows: 0xB9B4AE, iris: 0x4C3E86)
             .Shirt(robe, robe, hands: Skin)
             .Trousers(0x34333F)

@@ -86,7 +86,11 @@ public static class Keepers
     static Figure Mythsmith()
     {
         PartMaterial white = 0xEDEAF2, hide = 0x4A3A5E;
-        var person = New(new() { Face = Face.Slender with { Jaw = 0.08f, Age = 0.4f }, IsWoman = true, Shoulders = 1.02f, Limbs = 1.06f, Hips = 1.04f, Scale = 1.00f, Frown = 0.3f, Smile = 0.3f }, IdlePoses.BothFistsOnHips)
+        var person = New(new()
+        {
+            Face = Face.Slender with { Jaw = 0.08f, Age = 0.4f }, IsWoman = true, Shoulders = 1.02f,
+            Limbs = 1.06f, Hips = 1.04f, Scale = 1.00f, Frown = 0.3f, Smile = 0.3f,
+        }, IdlePoses.BothFistsOnHips)
             .Head(Brown, white)
             .Shirt(0x8C8298, Brown, hasLongSleeves: false)
             .Trousers(0x3A3444)
@@ -124,7 +128,10 @@ public static class Keepers
 
     static Figure Stewardess()
     {
-        var person = Lady(new() { Face = Face.Slender with { Age = 0.3f }, Shoulders = 0.90f, Scale = 0.99f, Smile = 0.3f, Frown = 0.2f }, IdlePoses.HoldsInLeft, Fair, brows: 0x3A241C, dress: 0x3E6A46, trim: 0xE4D2A0).Mantle(0x2E4E38, Gold, hem: 1.20f);
+        var person = Lady(new()
+        {
+            Face = Face.Slender with { Age = 0.3f }, Shoulders = 0.90f, Scale = 0.99f, Smile = 0.3f, Frown = 0.2f,
+        }, IdlePoses.HoldsInLeft, Fair, brows: 0x3A241C, dress: 0x3E6A46, trim: 0xE4D2A0).Mantle(0x2E4E38, Gold, hem: 1.20f);
         Hair.Bun(person.Figure.SdfModel, 0x3E2820);
         // A ring with three keys in her hand.
         var fist = person.Figure.Skeleton!["Effect_L"];

@@ -69,7 +69,10 @@ public static class Townsfolk
     static Figure Captain()
     {
         PartMaterial blue = 0x2E3F78;
-        var person = New(new() { Face = Face.Square with { Age = 0.7f }, Shoulders = 1.10f, Limbs = 1.06f, Scale = 1.05f, Frown = 0.4f, Smile = 0 }, "ArmR 2 0 24, ForearmR 20, HandR -44, " + IdlePoses.LeftFistOnHip, FightClips.Blade())
+        var person = New(new()
+        {
+            Face = Face.Square with { Age = 0.7f }, Shoulders = 1.10f, Limbs = 1.06f, Scale = 1.05f, Frown = 0.4f, Smile = 0,
+        }, "ArmR 2 0 24, ForearmR 20, HandR -44, " + IdlePoses.LeftFistOnHip, FightClips.Blade())
             .Head(Tan, brows: 0x8A8580)
             .Shirt(blue, Tan, hands: Leather)
             .Trousers(0x3F3A44)
@@ -221,7 +224,11 @@ public static class Townsfolk
     static Figure Trialmaster()
     {
         PartMaterial hide = 0x6E4A32, iron = ((PartMaterial)0x7A808A).Metal(), white = 0xE6E2DA, fur = 0x54483E;
-        var person = WithStaff(new() { Face = Face.Square with { Age = 1 }, Shoulders = 1.26f, Limbs = 1.20f, Belly = 1.08f, Scale = 1.06f, Frown = 0.7f, Smile = -0.6f, Nose = 1.4f }, IdlePoses.LeftFistOnHip)
+        var person = WithStaff(new()
+        {
+            Face = Face.Square with { Age = 1 }, Shoulders = 1.26f, Limbs = 1.20f, Belly = 1.08f,
+            Scale = 1.06f, Frown = 0.7f, Smile = -0.6f, Nose = 1.4f,
+        }, IdlePoses.LeftFistOnHip)
             .Head(Tan, white)
             .Shirt(Tan, Tan)
             .Trousers(0x4A3C34)

@@ -78,7 +78,10 @@ public static class Traders
 
     static Figure Blacksmith()
     {
-        var person = New(new() { Face = Face.Square, Shoulders = 1.24f, Limbs = 1.26f, Belly = 1.16f, Hips = 1.08f, Scale = 1.04f, Frown = 0.35f, Smile = 0 }, IdlePoses.HoldsInRight + ", " + IdlePoses.LeftFistOnHip)
+        var person = New(new()
+        {
+            Face = Face.Square, Shoulders = 1.24f, Limbs = 1.26f, Belly = 1.16f, Hips = 1.08f, Scale = 1.04f, Frown = 0.35f, Smile = 0,
+        }, IdlePoses.HoldsInRight + ", " + IdlePoses.LeftFistOnHip)
             .Head(Brown, brows: 0x2A1A14)
             .Shirt(0xB9AF9C, Brown, hasLongSleeves: false)
             .Trousers(0x4B4038)
@@ -120,7 +123,10 @@ public static class Traders
     static Figure Innkeeper()
     {
         PartMaterial dress = 0xA8503F, apron = 0xF2EAD8;
-        var person = New(new() { Face = Face.Full, IsWoman = true, Shoulders = 0.92f, Limbs = 0.98f, Belly = 1.10f, Hips = 1.14f, Scale = 0.96f, Smile = 1.6f }, IdlePoses.HoldsInRight + ", " + IdlePoses.LeftFistOnHip)
+        var person = New(new()
+        {
+            Face = Face.Full, IsWoman = true, Shoulders = 0.92f, Limbs = 0.98f, Belly = 1.10f, Hips = 1.14f, Scale = 0.96f, Smile = 1.6f,
+        }, IdlePoses.HoldsInRight + ", " + IdlePoses.LeftFistOnHip)
             .Head(Fair, brows: 0x7A3E20)
             .Shirt(Linen, Fair, hasLongSleeves: false)
             .Trousers(dress)

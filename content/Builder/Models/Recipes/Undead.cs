@@ -15,7 +15,8 @@ public static class Undead
     static Figure Skeleton()
     {
         PartMaterial iron = ((PartMaterial)0x6F747C).Metal(), skirt = 0x6A5E4E, cape = 0x7A2E34;
-        return Bones(new() { Limbs = 0.9f }, bone: 0xE9E0CB, light: 0x72F2D9).Boots(iron, high: 0.22f).Belt(0x43312A, iron).Skirt(skirt, hem: 0.62f, flare: 0.20f, slit: 0.06f).Pauldrons(iron, size: 0.95f).Cape(cape, hem: 0.50f, wide: 0.30f, torn: 0.26f)
+        return Bones(new() { Limbs = 0.9f }, bone: 0xE9E0CB, light: 0x72F2D9).Boots(iron, high: 0.22f).Belt(0x43312A, iron)
+            .Skirt(skirt, hem: 0.62f, flare: 0.20f, slit: 0.06f).Pauldrons(iron, size: 0.95f).Cape(cape, hem: 0.50f, wide: 0.30f, torn: 0.26f)
             // Fills the collar, which would otherwise float around the bones of the neck.
             .Add(Ball(V(0, 1.318f, -0.012f), V(0.112f, 0.040f, 0.104f)), cape, "Chest", melt: 0.03f)
             .Carry("weapon_sword", "Weapon_Bone_R").Figure;

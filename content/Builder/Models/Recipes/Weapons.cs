@@ -98,7 +98,8 @@ public static class Weapons
         to.Add(Cone(V(0, 0, -0.38f), V(0, 0, 0.86f), 0.025f), Wood);
         to.Add(Cone(V(0, 0, -0.25f), V(0, 0, 0.06f), 0.031f), Leather, melt: 0);
         // Returns a cross-section of the axe's head, `reach` metres from the haft's axis.
-        Vector3[] Ring(float reach, float low, float high, float thick) => [V(-thick, -reach, high), V(-thick, -reach, low), V(thick, -reach, low), V(thick, -reach, high)];
+        Vector3[] Ring(float reach, float low, float high, float thick) =>
+            [V(-thick, -reach, high), V(-thick, -reach, low), V(thick, -reach, low), V(thick, -reach, high)];
         // The blade, its notched edge, and a spike of bone on the back.
         to.Add(Loft(Ring(-0.06f, 0.58f, 0.80f, 0.030f), Ring(0.10f, 0.54f, 0.86f, 0.026f), Ring(0.24f, 0.30f, 0.98f, 0.020f)), iron);
         to.Add(Loft(Ring(0.235f, 0.28f, 0.58f, 0.021f), Ring(0.32f, 0.34f, 0.56f, 0)), edge);

@@ -177,7 +177,8 @@ public sealed class SdfModel
         }
     }
 
-    Solid[] Solids => _solids ??= [.. _parts.Select((part, i) => new Solid(part.Shape, part.Shape.Bounds, part.Shape.Bounds.Grow(part.Melt), part.Melt, _materialOfPart[i]))];
+    Solid[] Solids =>
+        _solids ??= [.. _parts.Select((part, i) => new Solid(part.Shape, part.Shape.Bounds, part.Shape.Bounds.Grow(part.Melt), part.Melt, _materialOfPart[i]))];
 
     /// <summary>Returns the index of a material, and adds it if it is new.</summary>
     int AddMaterial(PartMaterial material)

@@ -101,7 +101,8 @@ static class FightSounds
     /// <summary>A hit on mail, wood or leather, with enough high frequencies for small loudspeakers.</summary>
     static Wave Hit(int seed, double tone)
     {
-        var wave = Thump(seconds: 0.35, from: 190 * tone, to: 85).Add(Rumble(seed, seconds: 0.18, frequency: 1600 * tone, time => Fall(time, decay: 0.12)), gain: 1.2).Add(Slap(seed, tone), gain: 1.6);
+        var wave = Thump(seconds: 0.35, from: 190 * tone, to: 85).Add(Rumble(seed, seconds: 0.18, frequency: 1600 * tone, time => Fall(time, decay: 0.12)), gain: 1.2)
+            .Add(Slap(seed, tone), gain: 1.6);
         // The seed selects what is hit: mail, wood or leather.
         return (seed % 3) switch
         {

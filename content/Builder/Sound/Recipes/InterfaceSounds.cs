@@ -37,7 +37,8 @@ static class InterfaceSounds
         string[] notes = ["d4", "g4", "a4", "d5", "g5", "a5", "d6"];
         for (var i = 0; i < notes.Length; i++)
             wave.Add(Instruments.Harp(Frequency(notes[i]), seconds: 1, strength: 0.8, seed: 40 + i), at: i * 0.07, gain: 0.7, side: (i - 3) * 0.15);
-        return wave.Add(Instruments.Horn(frequency: 587.33, seconds: 0.9, strength: 0.8, seed: 1), 0.5, 0.3).Add(Instruments.Bell(frequency: 1174.7, seconds: 1, strength: 1, seed: 1), 0.5, 0.25).AddReverb(volume: 0.4, roomSize: 0.7).FadeEnd(0.8).Level(Triumph);
+        return wave.Add(Instruments.Horn(frequency: 587.33, seconds: 0.9, strength: 0.8, seed: 1), 0.5, 0.3)
+            .Add(Instruments.Bell(frequency: 1174.7, seconds: 1, strength: 1, seed: 1), 0.5, 0.25).AddReverb(volume: 0.4, roomSize: 0.7).FadeEnd(0.8).Level(Triumph);
     }
 
     /// <summary>The player's character dies: a cello plays falling notes, with a bell.</summary>
@@ -46,7 +47,8 @@ static class InterfaceSounds
         var wave = new Wave(seconds: 4);
         foreach (var (note, at) in new[] { ("a3", 0.0), ("g3", 0.55), ("e3", 1.1) })
             wave.Add(Instruments.Cello(Frequency(note), seconds: 0.6 + at, strength: 0.5, seed: note[0]), at, gain: 0.6);
-        return wave.Add(Instruments.Bell(Frequency("e4"), seconds: 1, strength: 0.5, seed: 1), 0, 0.4).Add(Instruments.Singers(Frequency("e4"), seconds: 1.4, strength: 0.4, seed: 3), 1.1, 0.3).AddReverb(volume: 0.45, roomSize: 0.9).FadeEnd(1.2).Level(Triumph);
+        return wave.Add(Instruments.Bell(Frequency("e4"), seconds: 1, strength: 0.5, seed: 1), 0, 0.4)
+            .Add(Instruments.Singers(Frequency("e4"), seconds: 1.4, strength: 0.4, seed: 3), 1.1, 0.3).AddReverb(volume: 0.45, roomSize: 0.9).FadeEnd(1.2).Level(Triumph);
     }
 
     /// <summary>A heartbeat that gets faster, under rising noise.</summary>
@@ -54,7 +56,8 @@ static class InterfaceSounds
     {
         var wave = new Wave(seconds: 2.5).Add(Air(seed: 11, seconds: 2.5, time => 500 + 1500 * time, time => Swell(time, length: 2.5, top: 0.9)), gain: 0.2);
         foreach (var beat in new[] { 0, 0.62, 1.16, 1.62, 2.02 })
-            wave.Add(Ring(frequency: 110, seconds: 0.25, Wood), beat).Add(Ring(98, 0.25, Wood), at: beat + 0.16, gain: 0.7).Add(Tick(seed: 11, frequency: 330, seconds: 0.08), beat, 1.2).Add(Tick(12, 290, 0.08), beat + 0.16, 0.8);
+            wave.Add(Ring(frequency: 110, seconds: 0.25, Wood), beat).Add(Ring(98, 0.25, Wood), at: beat + 0.16, gain: 0.7)
+                .Add(Tick(seed: 11, frequency: 330, seconds: 0.08), beat, 1.2).Add(Tick(12, 290, 0.08), beat + 0.16, 0.8);
         return wave.FadeEnd(0.1).Level(News);
     }
 

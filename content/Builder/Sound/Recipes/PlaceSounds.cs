@@ -23,7 +23,8 @@ static class PlaceSounds
     /// <summary>Three takes of a bird's song.</summary>
     static IEnumerable<(string Name, Func<Wave> Make)> Calls(string bird, double frequency, int maxCalls, double side) =>
         Enumerable.Range(1, 3).Select(take => ($"{bird}{take}", (Func<Wave>)(() =>
-            new Wave(seconds: 2).Add(Song(new SeededRandom(take * 37 + maxCalls), frequency, maxCalls), side: side * (take - 1.8)).AddReverb(volume: 0.3, roomSize: 0.5).FadeEnd(0.3).Level(Ambience))));
+            new Wave(seconds: 2).Add(Song(new SeededRandom(take * 37 + maxCalls), frequency, maxCalls), side: side * (take - 1.8))
+                .AddReverb(volume: 0.3, roomSize: 0.5).FadeEnd(0.3).Level(Ambience))));
 
     /// <summary>One to three drops of water, each with a pitch of its own.</summary>
     static Wave Drip(int take)
@@ -51,7 +52,8 @@ static class PlaceSounds
     }
 
     static Wave Wind(int seed, double seconds, double loud) => new Wave(seconds, loops: true)
-        .Add(LoopNoise(seed, seconds, time => 420 + 170 * Sine(time, seconds, waves: 1) + 90 * Sine(time, seconds, 3), time => 0.65 + 0.25 * Sine(time, seconds, 2) + 0.1 * Sine(time, seconds, 5), sharpness: 1), gain: loud, side: -0.4)
+        .Add(LoopNoise(seed, seconds, time => 420 + 170 * Sine(time, seconds, waves: 1) + 90 * Sine(time, seconds, 3), time =>
+            0.65 + 0.25 * Sine(time, seconds, 2) + 0.1 * Sine(time, seconds, 5), sharpness: 1), gain: loud, side: -0.4)
         .Add(LoopNoise(seed + 50, seconds, time => 640 + 240 * Sine(time, seconds, 2), time => 0.4 + 0.3 * Sine(time + 3, seconds, 3), 1.6), gain: loud * 0.7, side: 0.5);
 
     /// <summary>A sine with whole waves in the loop, which prevents an audible seam.</summary>

@@ -158,7 +158,8 @@ readonly ref struct SpritePainter
         var beyond = _info.Beyond;
         // Texture pixels per canvas unit.
         var scale = _info.Scale;
-        float borderLeft = border.Left + beyond.Left, borderRight = border.Right + beyond.Right, borderTop = border.Top + beyond.Top, borderBottom = border.Bottom + beyond.Bottom;
+        float borderLeft = border.Left + beyond.Left, borderRight = border.Right + beyond.Right,
+            borderTop = border.Top + beyond.Top, borderBottom = border.Bottom + beyond.Bottom;
         // In a rectangle too small for them the borders shrink evenly.
         var squeezeX = Math.Min(1, (_right - _left) / Math.Max(borderLeft + borderRight, 1e-3f));
         var squeezeY = Math.Min(1, (_top - _bottom) / Math.Max(borderTop + borderBottom, 1e-3f));
@@ -178,12 +179,14 @@ readonly ref struct SpritePainter
 
     /// <summary>Draws a part of the texture into a rectangle, clipped to the cut rectangle. Y points up, v down.</summary>
     void DrawSlice(
-        float left, float bottom, float right, float top, float uLeft, float vTop, float uRight, float vBottom, float cutLeft, float cutBottom, float cutRight, float cutTop)
+        float left, float bottom, float right, float top, float uLeft, float vTop, float uRight,
+            float vBottom, float cutLeft, float cutBottom, float cutRight, float cutTop)
     {
         float fromX = Math.Max(left, cutLeft), toX = Math.Min(right, cutRight), fromY = Math.Max(bottom, cutBottom), toY = Math.Min(top, cutTop);
         if (toX - fromX < 1e-4f || toY - fromY < 1e-4f)
             return;
         float du = (uRight - uLeft) / (right - left), dv = (vBottom - vTop) / (top - bottom);
-        _mesh.Rectangle(_texture, fromX, fromY, toX, toY, uLeft + (fromX - left) * du, vTop + (top - toY) * dv, uLeft + (toX - left) * du, vTop + (top - fromY) * dv, _color);
+        _mesh.Rectangle(_texture, fromX, fromY, toX, toY, uLeft + (fromX - left) * du, vTop + (top - toY) * dv,
+            uLeft + (toX - left) * du, vTop + (top - fromY) * dv, _color);
     }
 }

@@ -9,7 +9,8 @@ public sealed class TextureWidget : Widget
     const int RimPoints = 48;
 
     /// <summary>The vertices clockwise from the top, with the first one again at the end.</summary>
-    static readonly Vector2[] Rim = [.. Enumerable.Range(0, RimPoints + 1).Select(static i => MathF.SinCos(i * MathF.Tau / RimPoints)).Select(static at => new Vector2(at.Sin, at.Cos))];
+    static readonly Vector2[] Rim = [.. Enumerable.Range(0, RimPoints + 1).Select(static i => MathF.SinCos(i * MathF.Tau / RimPoints))
+        .Select(static at => new Vector2(at.Sin, at.Cos))];
 
     Texture? _mainTexture;
     Rect _part = new(0, 0, 1, 1);

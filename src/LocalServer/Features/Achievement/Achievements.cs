@@ -9,7 +9,10 @@ static class Achievements
 
     public static void Register(GameServer server)
     {
-        server.InZone<CS_AchievementInfo, SC_AchievementInfo>((player, _) => new() { achievementList = player.Character.Achievements, achievementActivity = player.Character.Activity });
+        server.InZone<CS_AchievementInfo, SC_AchievementInfo>((player, _) => new()
+        {
+            achievementList = player.Character.Achievements, achievementActivity = player.Character.Activity,
+        });
         server.InZone<CS_AchievementReward, SC_AchievementReward>(Claim);
         server.InZone<CS_AchievementActivityReward, SC_AchievementActivityReward>(ClaimRank);
         // Rejects the request, because the server counts all progress itself.

@@ -81,7 +81,8 @@ static class Costumes
         };
     }
 
-    static void Collect(Player player, int costumeId) => player.Server.AfterReply(() => CollectionBook.Count(player, eCollectionCompleteType.GetItem, costumeId, count: 1));
+    static void Collect(Player player, int costumeId) =>
+        player.Server.AfterReply(() => CollectionBook.Count(player, eCollectionCompleteType.GetItem, costumeId, count: 1));
 
     static eCommonResult Check(Player player, Item main, Item material)
     {

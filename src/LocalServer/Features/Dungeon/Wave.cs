@@ -4,7 +4,8 @@ namespace LocalServer;
 
 /// <summary>Monsters that spawn together: a dungeon stage, a tower floor or an arena wave.</summary>
 /// <param name="Group">minimum player level; <see cref="For"/> returns only the highest group that the player's level allows</param>
-public sealed record Wave(List<(Spawner Spawner, int CharacterId)> Monsters, InstanceSettingData.eClearType ClearType, int TargetId, int Delay, int Limit, int RewardGroupId, int Group = 1)
+public sealed record Wave(List<(Spawner Spawner, int CharacterId)> Monsters, InstanceSettingData.eClearType ClearType,
+    int TargetId, int Delay, int Limit, int RewardGroupId, int Group = 1)
 {
     /// <summary>Returns all waves of a zone. Empty if its monsters are there from the start.</summary>
     public static List<Wave> AllOf(Zone zone)

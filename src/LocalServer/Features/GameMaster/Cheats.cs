@@ -105,7 +105,10 @@ static class Cheats
             return false;
         var notice = new SC_ItemObtain { obtainType = ObtainType };
         // Shares the notice's item lists with SC_GMCommand, so that Give fills both.
-        Goods.Give(player, notice, [ItemStacks.Of(itemId, count)], new SC_GMCommand { command = eGMCmdType.MakeItem, items = notice.items, gainItems = notice.gainItems });
+        Goods.Give(player, notice, [ItemStacks.Of(itemId, count)], new SC_GMCommand
+        {
+            command = eGMCmdType.MakeItem, items = notice.items, gainItems = notice.gainItems,
+        });
         return true;
     }
 

@@ -13,7 +13,10 @@ static class GameMasters
     public static void Register(GameServer server)
     {
         server.InZone<CS_CheatCharacterPosition, SC_CheatCharacterPosition>((player, _) => IsGameMaster(player) ? Positions(player) : new());
-        server.InZone<CS_CheatAskSectionThreadInfo, SC_CheatAskSectionThreadInfo>((player, _) => new() { boundarySectionIndexList = IsGameMaster(player) ? ListBoundary(player.Zone) : [] });
+        server.InZone<CS_CheatAskSectionThreadInfo, SC_CheatAskSectionThreadInfo>((player, _) => new()
+        {
+            boundarySectionIndexList = IsGameMaster(player) ? ListBoundary(player.Zone) : [],
+        });
         server.InZone<CS_DbgStat, SC_DbgStat>((player, _) => new() { statDict = IsGameMaster(player) ? StatsOf(player) : [] });
         // Rejects CS_GMCommand even from game masters: their commands come as chat lines.
         server.InZone<CS_GMCommand, SC_GMCommand>((_, request) => new() { result = eCommonResult.InvalidPacket, command = request.command });

@@ -153,7 +153,10 @@ public static class BotGuilds
         var level = (short)Math.Max(3, 12 + Charters[index].Level * 4 - seat * 2 - number % 3);
         var hairStyle = 1 + number % 3;
         var hairColour = 1 + number % 5;
-        var profile = new BotProfile(name, 1 + number % Classes, level, ZoneId: Starhollow, SpawnerId: Fountain) { StyleId = (byte)LoaderHairColor.GetId(hairStyle, hairColour) };
+        var profile = new BotProfile(name, 1 + number % Classes, level, ZoneId: Starhollow, SpawnerId: Fountain)
+        {
+            StyleId = (byte)LoaderHairColor.GetId(hairStyle, hairColour),
+        };
         var character = profile.MakeCharacter(account, serverGroupId);
         character.FightsWon = number % 3 == 0 ? level * (number % 7) : 0;
         character.OtherCurrencies[ServerTables.Constants.achievementPointItemId] = level / 5 * (10 + number % 4 * 10);

@@ -78,7 +78,10 @@ static class GuildJoining
     static SC_GuildJoin Join(Player player, CS_GuildJoin request)
     {
         var guilds = player.Server.Guilds;
-        var reply = new SC_GuildJoin { guildName = request.guildName, cancelJoin = request.cancelJoin, isInvited = request.isInvited, result = eCommonResult.NoGuildWithName };
+        var reply = new SC_GuildJoin
+        {
+            guildName = request.guildName, cancelJoin = request.cancelJoin, isInvited = request.isInvited, result = eCommonResult.NoGuildWithName,
+        };
         if (guilds.Find(player.ServerGroupId, request.guildName) is not { } guild)
             return reply;
         reply.guildId = guild.Id;

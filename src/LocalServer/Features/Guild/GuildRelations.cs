@@ -177,7 +177,10 @@ public sealed class GuildRelations
 
     void AddRelation(SavedGuild guild, SavedGuild other, eGuildRelationType type, eGuildCommand why)
     {
-        var relation = Guilds.Describe(new GuildRelation { myGuildId = guild.Id, targetGuildId = other.Id, relationType = (short)type, regDate = _server.Clock.LocalNow });
+        var relation = Guilds.Describe(new GuildRelation
+        {
+            myGuildId = guild.Id, targetGuildId = other.Id, relationType = (short)type, regDate = _server.Clock.LocalNow,
+        });
         guild.Relations.Add(relation);
         SaveAndSend(guild, why, relation);
     }
@@ -192,11 +195,17 @@ public sealed class GuildRelations
     void SaveAndSend(SavedGuild guild, eGuildCommand what, GuildRelation changed, bool isOthersDoing = false)
     {
         Guilds.Save(guild);
-        Guilds.Tell(guild, new SC_GuildRelationList { cmd = what, guildRelation = Guilds.Describe(changed), relationList = Guilds.DescribeRelations(guild), isNotify = isOthersDoing });
+        Guilds.Tell(guild, new SC_GuildRelationList
+        {
+            cmd = what, guildRelation = Guilds.Describe(changed), relationList = Guilds.DescribeRelations(guild), isNotify = isOthersDoing,
+        });
     }
 
     void NotifyTarget(SavedGuild guild, eGuildCommand what, SavedGuild enemy) =>
-        SaveAndSend(guild, what, new GuildRelation { myGuildId = guild.Id, targetGuildId = enemy.Id, relationType = (short)eGuildRelationType.Hostile }, isOthersDoing: true);
+        SaveAndSend(guild, what, new GuildRelation
+        {
+            myGuildId = guild.Id, targetGuildId = enemy.Id, relationType = (short)eGuildRelationType.Hostile,
+        }, isOthersDoing: true);
 
     /// <summary>Saves the guilds, and sends their changes to the members.</summary>
     void UpdateGuilds(List<SavedGuild> guilds)

@@ -45,7 +45,8 @@ public sealed partial class SavedGuild
     /// <summary>Returns the table row with the permissions of a member's guild rank.</summary>
     public GuildMemberData RightsOf(Player member) => ServerTables.All.GetGuildMemberData(Member(member.Id)!.memberRank)!;
 
-    public GuildRelation? RelationTo(long guildId, eGuildRelationType type) => Relations.Find(relation => relation.targetGuildId == guildId && relation.relationType == (short)type);
+    public GuildRelation? RelationTo(long guildId, eGuildRelationType type) =>
+        Relations.Find(relation => relation.targetGuildId == guildId && relation.relationType == (short)type);
 }
 
 [JsonSourceGenerationOptions(IncludeFields = true)]

@@ -78,7 +78,10 @@ static class CastleShop
 
         player.Character.BoughtCastleGoods[Key(good)] = new(bought, now);
         Goods.Give(player, SC_ItemObtain.eObtainType.SiegeRewardShop, [wares, new(CurrencyBalances.ItemOf(eCurrencyType.Mileage), (long)good.mileage * count)]);
-        var receipt = new SiegeRewardShopHistory { siegeRewardShopId = good.id, itemId = good.itemId, buyCount = count, charName = player.Name, rank = rank, buyDate = now };
+        var receipt = new SiegeRewardShopHistory
+        {
+            siegeRewardShopId = good.id, itemId = good.itemId, buyCount = count, charName = player.Name, rank = rank, buyDate = now,
+        };
         castle.Receipts = [receipt, .. castle.Receipts.Take(KeptReceipts - 1)];
         player.Server.Castles.Save(castle);
         return new() { castleId = castle.Id, siegeRewardShopId = good.id, buyItem = wares, items = List(player, castle) };

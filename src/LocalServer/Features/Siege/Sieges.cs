@@ -199,7 +199,11 @@ public sealed partial class Sieges
         var teams = TeamsOf(castle);
         var a = teams.ElementAtOrDefault(0);
         var b = teams.ElementAtOrDefault(1);
-        return new() { castleId = castle.Id, aTeamGuildName = a?.Lead.Name, aTeamType = a?.Side ?? default, bTeamGuildName = b?.Lead.Name, bTeamType = b?.Side ?? default };
+        return new()
+        {
+            castleId = castle.Id, aTeamGuildName = a?.Lead.Name, aTeamType = a?.Side ?? default,
+            bTeamGuildName = b?.Lead.Name, bTeamType = b?.Side ?? default,
+        };
     }
 
     /// <summary>Returns an error if a siege forbids the guild command.</summary>

@@ -9,7 +9,10 @@ static class LevelRewards
 
     public static void Register(GameServer server)
     {
-        server.InZone<CS_WebEventLevelupList, SC_WebEventLevelupList>((player, _) => new() { stepCondition = Reached(player), rewardValue = WebEvents.Taken(player, Event) });
+        server.InZone<CS_WebEventLevelupList, SC_WebEventLevelupList>((player, _) => new()
+        {
+            stepCondition = Reached(player), rewardValue = WebEvents.Taken(player, Event),
+        });
         server.InZone<CS_WebEventLevelReward, SC_WebEventLevelReward>(Reward);
     }
 

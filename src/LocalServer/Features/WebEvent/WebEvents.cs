@@ -65,12 +65,16 @@ static class WebEvents
     {
         var days = Attendance.CountToday(player);
         var reply = new SC_WebEventInfo { attendanceAccumulateState = days.TotalState, attendanceSequentiallyState = days.RowState };
-        foreach (var row in ServerTables.All.loaderEvent.GetSvrEventDataList().Where(row => row.timeEventType == eTimeEventType.AtDateTime && Runs(player, row.eventType)))
+        foreach (var row in ServerTables.All.loaderEvent.GetSvrEventDataList()
+            .Where(row => row.timeEventType == eTimeEventType.AtDateTime && Runs(player, row.eventType)))
         {
             if (row.eventType == eEventType.Attendance7daysEvent && Attendance.IsFirstWeekOver(player))
                 continue;
             // Sends an end date a year ahead, because the client needs one, but these events have no end.
-            reply.webEventInfoList.Add(new() { eventType = row.eventType, reserveStartTime = row.startDateTime, reserveEndTime = player.Server.Schedule.Today.AddYears(1) });
+            reply.webEventInfoList.Add(new()
+            {
+                eventType = row.eventType, reserveStartTime = row.startDateTime, reserveEndTime = player.Server.Schedule.Today.AddYears(1),
+            });
             // Despite its name, webEndUserEventList holds the player's progress in running events.
             if (ProgressIn(player, row.eventType) is { } progress)
                 reply.webEndUserEventList.Add(progress);

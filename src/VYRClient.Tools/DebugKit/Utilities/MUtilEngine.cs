@@ -46,7 +46,8 @@ public static class MUtilEngine
     public static Vector3 ToLocalDeltaFromScreenDelta(Camera camera, Vector2 screenDelta, Transform trans) =>
         (ToLocalPosFromScreenPos(camera, Vector2.One, trans) - ToLocalPosFromScreenPos(camera, Vector2.Zero, trans)) * new Vector3(screenDelta, 0);
 
-    public static Vector3 ToLocalPosFromScreenPos(Camera camera, Vector2 screenPos, Transform trans) => trans.InversePoint(camera.ScreenToWorld(new Vector3(screenPos, 0)));
+    public static Vector3 ToLocalPosFromScreenPos(Camera camera, Vector2 screenPos, Transform trans) =>
+        trans.InversePoint(camera.ScreenToWorld(new Vector3(screenPos, 0)));
 
     public static bool IsNullOrDestroyed([NotNullWhen(false)] object? value) => value is null || (value is EngineObject known && !EngineObject.Exists(known));
 
@@ -67,7 +68,8 @@ public static class MUtilEngine
             return;
         copy.SetSize(original.Width, original.Height);
         foreach (var (copied, source) in new[]
-            { (copy.LeftAnchor, original.LeftAnchor), (copy.RightAnchor, original.RightAnchor), (copy.BottomAnchor, original.BottomAnchor), (copy.TopAnchor, original.TopAnchor) })
+            { (copy.LeftAnchor, original.LeftAnchor), (copy.RightAnchor, original.RightAnchor),
+                (copy.BottomAnchor, original.BottomAnchor), (copy.TopAnchor, original.TopAnchor) })
             // The copy is anchored to its own parent, not to the original's target.
             copied.Set(source.Target == null ? null : to.Parent, source.Relative, source.Absolute);
     }

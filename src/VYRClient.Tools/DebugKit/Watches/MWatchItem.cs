@@ -23,7 +23,8 @@ public class MWatchItem
         _alias = alias;
         _watchValue = type == WatchType.ONCE ? (string)instance! : "";
         if (type == WatchType.CONTINUE && instance?.GetType() is { } owner)
-            _member = (MemberInfo?)owner.GetField(name, MUtilReflect.AllMembers) ?? Array.Find(owner.GetProperties(MUtilReflect.AllMembers), property => property.Name == name);
+            _member = (MemberInfo?)owner.GetField(name, MUtilReflect.AllMembers)
+                ?? Array.Find(owner.GetProperties(MUtilReflect.AllMembers), property => property.Name == name);
     }
 
     public WatchType watchType { get; }

@@ -18,7 +18,8 @@ public static partial class CharacterUtil
     }
 
     public static bool IsPercent(eStat stat) =>
-        stat is eStat.CriRate or eStat.CriDodRate or eStat.DmgPer or eStat.AtkSpeedPer or eStat.MoveSpeedPer or eStat.PotionRegenPer or (>= eStat.ImmuneBleed and <= eStat.ImmuneHold)
+        stat is eStat.CriRate or eStat.CriDodRate or eStat.DmgPer or eStat.AtkSpeedPer or eStat.MoveSpeedPer
+            or eStat.PotionRegenPer or (>= eStat.ImmuneBleed and <= eStat.ImmuneHold)
             or (>= eStat.DecreaseBleed and <= eStat.DecreaseHold) or eStat.DropRateBonusPer or eStat.ExpBonusPer or eStat.GoldBonusPer;
 
     /// <summary>Returns the stat's name in the player's language; null for a stat without a display name.</summary>

@@ -13,7 +13,8 @@ public class AchievementManager : iContents
     AchievementActivity? achievementActivity;
 
     public static AchievementManager instance => ContentsManager.Get<AchievementManager>(eContentsType.Achievement)!;
-    static WindowQuest.WindowQuest_AchievementTabView? Tab => UIManager.Find<WindowQuest>() is { } journal ? journal.GetTabView<WindowQuest.WindowQuest_AchievementTabView>() : null;
+    static WindowQuest.WindowQuest_AchievementTabView? Tab =>
+        UIManager.Find<WindowQuest>() is { } journal ? journal.GetTabView<WindowQuest.WindowQuest_AchievementTabView>() : null;
 
     public List<Achievement> GetAchievementList() => achievementList;
 

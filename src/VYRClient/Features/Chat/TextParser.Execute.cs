@@ -29,7 +29,8 @@ public static partial class TextParser
                 PopupHudMessageBox.Show(Localization.Get(quest.questName), showTime: 1, delayTime: 0);
                 break;
             // Shows only a short message for tablets and morphs, because the game sends no links to them.
-            case eParserType.AncientTablet when FromAncientTabletURL(address, out _, out var groupId) && tables.loaderAncientTablet?.GetAncientTabletGroupData(groupId) is not null:
+            case eParserType.AncientTablet when FromAncientTabletURL(address, out _, out var groupId)
+                && tables.loaderAncientTablet?.GetAncientTabletGroupData(groupId) is not null:
                 PopupHudMessageBox.Show("ancientTablet상세정보창을 뛰웁니다.", showTime: 0.5f, delayTime: 0);
                 break;
             case eParserType.Morph when FromMorphURL(address, out _, out var morphId) && tables.loaderMorphSkill?.GetMorphData(morphId) is not null:

@@ -53,7 +53,8 @@ public partial class CollectionManager : iContents
 
     /// <summary>Returns the item grades in a tab, in ascending order.</summary>
     public List<int> GetGrades(eCollectionCategory category) =>
-        [.. (_collectionByCategoryDict.GetValueOrDefault(category) ?? []).Select(row => row.TargetItem).OfType<ItemData>().Select(item => (int)item.itemRank).Distinct().Order()];
+        [.. (_collectionByCategoryDict.GetValueOrDefault(category) ?? []).Select(row => row.TargetItem)
+            .OfType<ItemData>().Select(item => (int)item.itemRank).Distinct().Order()];
 
     /// <summary>Returns the ids of all areas with monsters in the collection table, in ascending order.</summary>
     public static List<int> GetAreas() => DataManager.Instance.loaderCollectionData?._monsterCollectionByAreaDict.Keys.Order().ToList() ?? [];

@@ -17,7 +17,8 @@ public class PopupReplaceCraftMaterial : UIPopup2
         GetUIEventObjectMust<ScrollView>("scroll_view").ResetPosition();
     }
 
-    public void ReplaceMaterialItem(ItemData materialItemData, int needCount) => CloseWith(window => window.OnReplaceStuffItem(_referMaterialCardUI, materialItemData, needCount));
+    public void ReplaceMaterialItem(ItemData materialItemData, int needCount) =>
+        CloseWith(window => window.OnReplaceStuffItem(_referMaterialCardUI, materialItemData, needCount));
 
     public void GoToCraft(CraftRecipeTable craftRecipe, Dictionary<int, ItemCraftManager.ReplaceStuffItemInfo> replacements) =>
         CloseWith(window => window.ChangeCraftRecipe(craftRecipe, replacements));

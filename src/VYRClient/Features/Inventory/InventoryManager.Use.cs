@@ -241,7 +241,8 @@ public partial class InventoryManager
 
     /// <summary>Whether a stronger effect of the same category is active.</summary>
     static bool HasStrongerThan(StatusEffect effect) =>
-        ZonePlayer.OwnRules?.MakeCharStatusEffectList().Exists(running => running.GetCategoryId() == effect.category && running.GetCategoryLevel() > effect.level) == true;
+        ZonePlayer.OwnRules?.MakeCharStatusEffectList()
+            .Exists(running => running.GetCategoryId() == effect.category && running.GetCategoryLevel() > effect.level) == true;
 
     static void Confirm(string? question, Item item, PopUpMessageBox.ResultDelegate onResult) =>
         PopUpMessageBox.Show(Localization.Get("UIConfirm"), question, PopUpMessageBox.ePopupType.OkCancel, onResult, obj: item);

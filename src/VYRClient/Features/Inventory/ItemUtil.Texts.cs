@@ -54,7 +54,8 @@ public static partial class ItemUtil
 
     /// <summary>Returns the word "Grade" and the name of the grade, in its colour.</summary>
     public static string GetRankString(int itemRank) => $"{Localization.Get("UIEvent_AttendanceRewardTooltip1")} {GetGradeInColor(itemRank)}";
-    public static string GetGradeInColor(int itemRank) => $"{GetItemGradeColorToHex((eItemGrade)itemRank, includeBorder: true)}{GetItemGradeToString((eItemGrade)itemRank)}[-]";
+    public static string GetGradeInColor(int itemRank) =>
+        $"{GetItemGradeColorToHex((eItemGrade)itemRank, includeBorder: true)}{GetItemGradeToString((eItemGrade)itemRank)}[-]";
 
     /// <summary>Returns a warning if an item needs a higher level; otherwise empty.</summary>
     public static string GetLevelWarning(ItemData row) => InventoryManager.IsForHigherLevels(row)
@@ -71,7 +72,8 @@ public static partial class ItemUtil
     }
 
     public static string GetStatInfoString(ItemData? itemdata) =>
-        string.Join('\n', InventoryManager.GetStatusUIDataList(itemdata?.GetStat(), stat2: null, itemdata?.ItemCategory ?? 0).Select(static row => GetStatLine(row, row.value1)));
+        string.Join('\n',
+            InventoryManager.GetStatusUIDataList(itemdata?.GetStat(), stat2: null, itemdata?.ItemCategory ?? 0).Select(static row => GetStatLine(row, row.value1)));
 
     /// <summary>Returns a stat's name and value, coloured as a gain or a loss.</summary>
     public static string GetStatLine(InventoryManager.stStatusUIData row, int value)

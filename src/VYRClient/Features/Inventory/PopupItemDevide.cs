@@ -24,7 +24,8 @@ public class PopupItemDevide : UIPopup2, IEachFrame
 
     /// <param name="maxCount">highest count that the player can select; -1 for the whole stack</param>
     /// <param name="isMax">true to start with the highest count, false to start with 1</param>
-    public static PopupItemDevide? Show(string? title, Item? item, ResultDelegate? resultCallBack, string? labelOk, string? labelCancel, int maxCount = -1, bool isMax = false)
+    public static PopupItemDevide? Show(string? title, Item? item, ResultDelegate? resultCallBack,
+        string? labelOk, string? labelCancel, int maxCount = -1, bool isMax = false)
     {
         if (item is null || UIManager.Open<PopupItemDevide>() is not { } popup)
             return null;

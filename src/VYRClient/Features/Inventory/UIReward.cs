@@ -26,7 +26,10 @@ public static class UIReward
     public static void ItemGainAlaram(Item? item)
     {
         if (item?.GetItemData() is { } row && !row.IsMoney())
-            AlarmManager.instance.AddAlarm(new() { alarmType = AlarmManager.eAlarmType.ItemGain, Id = item.mId, count = item.count, obj = item, popupOpen = row.getPopup });
+            AlarmManager.instance.AddAlarm(new()
+            {
+                alarmType = AlarmManager.eAlarmType.ItemGain, Id = item.mId, count = item.count, obj = item, popupOpen = row.getPopup,
+            });
     }
 
     /// <summary>Equips a mount, unless another mount is equipped.</summary>

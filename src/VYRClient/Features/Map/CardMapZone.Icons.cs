@@ -60,7 +60,8 @@ public partial class CardMapZone
     public CardZoneMapIconForManor AddIconForManor(Vector3 world, string spriteName, bool useButton, SelectCardDelegate? eventSelect, Color tint, string? name) =>
         AddIconByUIPositionForManor(GetUIPositionOnMap(world), spriteName, useButton, eventSelect, tint, name);
 
-    public CardZoneMapIconForManor AddIconByUIPositionForManor(Point UIPosition, string spriteName, bool useButton, SelectCardDelegate? eventSelect, Color tint, string? name)
+    public CardZoneMapIconForManor AddIconByUIPositionForManor(Point UIPosition, string spriteName,
+        bool useButton, SelectCardDelegate? eventSelect, Color tint, string? name)
     {
         var icon = PopCardZoneMapIconForManor();
         icon.Transform.LocalPosition = UIPosition;

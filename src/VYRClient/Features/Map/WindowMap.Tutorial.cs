@@ -29,7 +29,8 @@ public partial class WindowMap
         {
             if (ZonePlayer.OwnCharacter is not { } hero)
                 return;
-            var keeper = cardMapZone.GetCardMapZoneIconList().Where(icon => icon.isWarehouse).MinBy(icon => icon.originalWorldPosition.Distance2D(hero.GetCharacterAi().position));
+            var keeper = cardMapZone.GetCardMapZoneIconList().Where(icon => icon.isWarehouse)
+                .MinBy(icon => icon.originalWorldPosition.Distance2D(hero.GetCharacterAi().position));
             _cardMapZoneIconForTutorialMoveToWarehouse = keeper;
             if (keeper != null)
                 cardMapZone.SetCenterPosition(keeper.originalWorldPosition);

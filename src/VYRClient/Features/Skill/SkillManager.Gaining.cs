@@ -66,7 +66,8 @@ public partial class SkillManager
 
     /// <param name="skills">the skill rows to search; null to search all rows of the character's class</param>
     /// <param name="sPoint">the cost in skill points, or the id of the skill book</param>
-    public bool IsCanSkillGain(int skillId, int skillLevel, List<DefaultSkillGroup>? skills, out eSkillGainErrType errType, out eSkillUnlockType skillUnLockType, out int sPoint)
+    public bool IsCanSkillGain(int skillId, int skillLevel, List<DefaultSkillGroup>? skills,
+        out eSkillGainErrType errType, out eSkillUnlockType skillUnLockType, out int sPoint)
     {
         errType = eSkillGainErrType.None;
         skillUnLockType = eSkillUnlockType.None;

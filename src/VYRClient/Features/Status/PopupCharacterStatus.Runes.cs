@@ -6,7 +6,8 @@ namespace VYRClient;
 public partial class PopupCharacterStatus
 {
     static readonly eStat[] _statOrderSet =
-        [eStat.Str, eStat.Dex, eStat.Int, eStat.Con, eStat.Luk, eStat.ExpBonusPer, eStat.Dmg, eStat.DodRate, eStat.Def, eStat.HpMax, eStat.CriDmg, eStat.DropRateBonusPer];
+        [eStat.Str, eStat.Dex, eStat.Int, eStat.Con, eStat.Luk, eStat.ExpBonusPer, eStat.Dmg,
+            eStat.DodRate, eStat.Def, eStat.HpMax, eStat.CriDmg, eStat.DropRateBonusPer];
 
     readonly Dictionary<eStat, int> _statRareDic = [];
     List<StatRuneData> runeDataList = [];
@@ -75,7 +76,10 @@ public partial class PopupCharacterStatus
             .SelectMany(static rune => DataManager.Instance.loaderStatRune.GetTotalStat(rune.statRuneGroupId, rune.step))
             // Puts stats that _statOrderSet lacks last, because the cast turns the index -1 into the highest number.
             .OrderBy(static total => (uint)Array.IndexOf(_statOrderSet, total.Key))
-            .Select(static total => new InventoryManager.stStatusUIData { statType = total.Key, statusName = CharacterUtil.GetStatName(total.Key), value3 = total.Value }),
+            .Select(static total => new InventoryManager.stStatusUIData
+            {
+                statType = total.Key, statusName = CharacterUtil.GetStatName(total.Key), value3 = total.Value,
+            }),
     ];
 
     void MakeScrollView_Rune_Stat()

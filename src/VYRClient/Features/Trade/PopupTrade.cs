@@ -16,7 +16,8 @@ public partial class PopupTrade : UIPopup1
     bool isLive;
 
     /// <param name="why">reason for the cancellation: <c>TimeOut</c> if the request popup cancels by itself, <c>Agree</c> in all other cases</param>
-    public static void SendCancel(eItemTradeCancleType why = eItemTradeCancleType.Agree) => ZonePacketHandler.SendItemTradeCancel(YourName, YourCharGuId, MyTradeType, why);
+    public static void SendCancel(eItemTradeCancleType why = eItemTradeCancleType.Agree) =>
+        ZonePacketHandler.SendItemTradeCancel(YourName, YourCharGuId, MyTradeType, why);
 
     public void SetYourName(int level, string? charName)
     {

@@ -20,7 +20,8 @@ public abstract partial class TutorialUiBase
     public int CurrentSceneNumber => _currentScene is null ? 0 : NumberOf(_currentScene);
 
     /// <summary>Class of the player before any awakening. The items in some tutorials depend on it.</summary>
-    protected static eCharacterClassType OwnClass => ZonePlayer.OwnCharacter is { } own ? CharacterUtil.GetBaseCharacterClassType(own.GetCharacterAi().charId) : eCharacterClassType.None;
+    protected static eCharacterClassType OwnClass =>
+        ZonePlayer.OwnCharacter is { } own ? CharacterUtil.GetBaseCharacterClassType(own.GetCharacterAi().charId) : eCharacterClassType.None;
 
     /// <summary>Makes the scenes wait for a click on their target, unless the target is missing.</summary>
     protected void RequireClickOnTarget(int[] scenes) => _interactiveTouchSceneNumbers.AddRange(scenes);

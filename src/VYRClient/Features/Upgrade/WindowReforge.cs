@@ -45,7 +45,8 @@ public partial class WindowReforge : UpgradeWindow
     public void SetEnchantResult(Item oldItem, int item_mId, bool isSuccess, bool isEnchant) => After(seconds: 0, () =>
     {
         if (FindHeld(item_mId) is { } newItem)
-            PopupReforgeResult.ReforgeShow(oldItem, newItem, isSuccess, isEnchant ? PopupReforgeResult.eReforgeResultMode.Enchant : PopupReforgeResult.eReforgeResultMode.Reforge);
+            PopupReforgeResult.ReforgeShow(oldItem, newItem, isSuccess,
+                isEnchant ? PopupReforgeResult.eReforgeResultMode.Enchant : PopupReforgeResult.eReforgeResultMode.Reforge);
         SetNoResult(); // despite its name, only enables input and the back key again
     });
 

@@ -54,13 +54,15 @@ public class WindowShardEnchant : UpgradeWindow
         }
         else
         {
-            PopupEnchantResult.Show(FindHeld(enchantedItem_mId), isSuccess, isCursed: false, isProtected: false, oldItemId, enchantedItemId, enchantedItem_mId, failedButProtected: false);
+            PopupEnchantResult.Show(FindHeld(enchantedItem_mId), isSuccess, isCursed: false, isProtected: false,
+                oldItemId, enchantedItemId, enchantedItem_mId, failedButProtected: false);
         }
         // Enables input and the back key again, and does nothing else despite the method's name.
         SetNoResult();
     }
 
-    public void ReLoadItem(int enchantedItemId, int enchantedItem_mId) => After(ReloadDelay, () => SetTargetItem(enchantedItemId == 0 ? null : FindHeld(enchantedItem_mId)));
+    public void ReLoadItem(int enchantedItemId, int enchantedItem_mId) =>
+        After(ReloadDelay, () => SetTargetItem(enchantedItemId == 0 ? null : FindHeld(enchantedItem_mId)));
 
     public override void OnEnableUI()
     {

@@ -157,7 +157,8 @@ public partial class LobbyManagerCreate
     public LobbyModel? GetActiveModel3D_Create(eLobbyCharacterId race) => dicCharacterModel.GetValueOrDefault(KeyOf(race, groupStart: eObjectKey.CreateDetailNoneRoot));
 
     public (Vector3 Position, Transform Camera) GetCreateDetailCameraDefault(eLobbyCharacterId race) =>
-        (detailCameraDefaultPosition[race], dicObjectTransform[KeyOf(race, groupStart: eObjectKey.DetailNoneScript)].GetInChildren<TimelinePlayer>(inactiveToo: true)!.Transform);
+        (detailCameraDefaultPosition[race],
+            dicObjectTransform[KeyOf(race, groupStart: eObjectKey.DetailNoneScript)].GetInChildren<TimelinePlayer>(inactiveToo: true)!.Transform);
 
     SceneObject SkillObject(eLobbyCharacterId race, int index) => dicObjectTransform[KeyOf(race, groupStart: eObjectKey.NoneSkill1 + SkillKeyStep * (index - 1))];
 

@@ -19,7 +19,8 @@ public class CardLobbyCharSelect : UICard
     Coroutine? deleteTime;
 
     /// <param name="onDeleteChar">not used, because the window has the delete button</param>
-    public static CardLobbyCharSelect? CreateCard(SceneObject parent, int uislot, Action<int> onSelectMyChar, Action onCreateChar, Action? onDeleteChar = null, Action? onDeleteCancel = null)
+    public static CardLobbyCharSelect? CreateCard(SceneObject parent, int uislot, Action<int> onSelectMyChar,
+        Action onCreateChar, Action? onDeleteChar = null, Action? onDeleteCancel = null)
     {
         var card = CardGrid.Create<CardLobbyCharSelect>(parent);
         if (card == null)

@@ -42,7 +42,8 @@ public partial class WorldDamageCard : WorldBillBoardCard, IEachFrame
     public static void ClearWorldDamageCardPool() => ResourceManager.ClearTypePool<WorldDamageCard>();
 
     /// <summary>Whether the options show damage between these two characters.</summary>
-    public static bool CheckShowScope(ZoneCharacterControl? attacker, ZoneCharacterControl target) => attacker != null && (IsOfInterest(attacker) || IsOfInterest(target));
+    public static bool CheckShowScope(ZoneCharacterControl? attacker, ZoneCharacterControl target) =>
+        attacker != null && (IsOfInterest(attacker) || IsOfInterest(target));
 
     /// <summary>Whether the hit is damage over time, and the options show damage to this target.</summary>
     public static bool CheckShowDotScope(eActionResultType hitType, ZoneCharacterControl target) => hitType == eActionResultType.DOT && IsOfInterest(target);

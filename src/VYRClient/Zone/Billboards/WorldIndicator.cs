@@ -39,7 +39,8 @@ public class WorldIndicator : WorldBillBoardCard
     }
 
     public void SetTalkIndicator(bool bEnable, int charID) =>
-        SetEnable3DIndicator(bEnable, eIndicatorType.Talk, DataManager.Instance.loaderCharBaseStat.GetNPCIndicatorInfo(charID)?.talkableIndicatorEffectID ?? NullEffectID);
+        SetEnable3DIndicator(bEnable, eIndicatorType.Talk,
+            DataManager.Instance.loaderCharBaseStat.GetNPCIndicatorInfo(charID)?.talkableIndicatorEffectID ?? NullEffectID);
 
     public void SetQuestIndicator(bool bEnable, int effectID) => SetEnable3DIndicator(bEnable, eIndicatorType.Quest, effectID);
     public void SetRepeatQuestStateIndicator(bool enable, int visualEffectID) => SetEnable3DIndicator(enable, eIndicatorType.RepeatQuestState, visualEffectID);
@@ -62,7 +63,8 @@ public class WorldIndicator : WorldBillBoardCard
         if (slot == null)
             return;
         var position = slot.Transform.Position + new Vector3(0, 0.5f, 0);
-        EffectManager.PlayEffect((int)EffectManager.eEffectId.QuestTouchNPCEffect, position, slot.Transform.Rotation, slot.Object, property: default, EffectManager.NullEffectKey);
+        EffectManager.PlayEffect((int)EffectManager.eEffectId.QuestTouchNPCEffect, position, slot.Transform.Rotation,
+            slot.Object, property: default, EffectManager.NullEffectKey);
     }
 
     /// <summary>Returns the transforms of all markers with an effect. The next call overwrites the list.</summary>

@@ -17,7 +17,8 @@ public sealed class VegetationPatch
     static readonly Color[] Petals = [new(0.96f, 0.95f, 0.9f), new(0.98f, 0.82f, 0.25f), new(0.95f, 0.58f, 0.74f), new(0.56f, 0.56f, 0.94f)];
 
     /// <summary>Triangle indices: entry n draws the first n * <see cref="VertexStep"/> vertices.</summary>
-    static readonly int[][][] Triangles = [.. Enumerable.Range(0, MaxVertices / VertexStep + 1).Select(steps => new[] { Enumerable.Range(0, steps * VertexStep).ToArray() })];
+    static readonly int[][][] Triangles = [.. Enumerable.Range(0, MaxVertices / VertexStep + 1)
+        .Select(steps => new[] { Enumerable.Range(0, steps * VertexStep).ToArray() })];
 
     // The mesh has no normals, so that plants are lit from above like the ground around them.
     readonly Mesh _mesh = new("Cover") { Vertices = new Vector3[MaxVertices], Uv = new Vector2[MaxVertices], Colors = new Color[MaxVertices] };

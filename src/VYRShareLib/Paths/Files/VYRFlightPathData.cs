@@ -66,7 +66,10 @@ public struct VYRFlightPathData
         {
             ReadList(sReader, flightPath.cameraTimes, leastBytesOfEntry: 32, stream =>
             {
-                var camera = new FlightPath.CameraData { time = ReadFloat(stream), fov = ReadFloat(stream), rotation = ReadVector3(stream), position = ReadVector3(stream) };
+                var camera = new FlightPath.CameraData
+                {
+                    time = ReadFloat(stream), fov = ReadFloat(stream), rotation = ReadVector3(stream), position = ReadVector3(stream),
+                };
                 return KeyValuePair.Create(camera.time, camera);
             });
         }

@@ -51,5 +51,6 @@ public partial class LoaderBossStatusBoard : BaseLoader
     [PublicAPI] public bool IsBossStatusBoardBoss(int bossId) => GetBossStatusBoardDataDic().Values.Any(boss => boss.bossId == bossId);
     [PublicAPI] public int GetMaxCostValue(int tryNum) => 0;
 
-    BossStatusBoardCostData? CostOf(int bossUid, int tryNumber) => GetBossStatusBoardData(bossUid) is { } boss ? GetBossStatusBoardCostData(boss.costGroup, tryNumber) : null;
+    BossStatusBoardCostData? CostOf(int bossUid, int tryNumber) =>
+        GetBossStatusBoardData(bossUid) is { } boss ? GetBossStatusBoardCostData(boss.costGroup, tryNumber) : null;
 }

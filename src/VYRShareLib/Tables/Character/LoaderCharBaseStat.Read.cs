@@ -70,7 +70,8 @@ public partial class LoaderCharBaseStat
     static CharacterStatData ReadPlayerClass(SplitRow json) =>
         Make(eCharacterStatType.User, json.Read<BaseData>(), json.Read<UserData>(), npc: null, ai: null, battle: null, interaction: null, rewards: null);
 
-    static CharacterStatData Make(eCharacterStatType type, BaseData common, UserData? user, NpcData? npc, AiData? ai, BattleData? battle, InteractionData? interaction, RewardsData? rewards)
+    static CharacterStatData Make(eCharacterStatType type, BaseData common, UserData? user, NpcData? npc, AiData? ai,
+        BattleData? battle, InteractionData? interaction, RewardsData? rewards)
     {
         var row = new CharacterStatData();
         row.Init(type, common, user, npc, ai, battle, interaction, rewards);

@@ -48,7 +48,8 @@ public partial class LoaderStatusEffect : BaseLoader
 
     /// <summary>Returns all status effects and units by their ids in the skill editor.</summary>
     [PublicAPI]
-    public void LoadStatusEffectDatasFromJsonForSkillEditor(out Dictionary<string, StatusEffect> statusEffectDatas, out Dictionary<string, StatusEffectUnit> statusEffectUnitDatas)
+    public void LoadStatusEffectDatasFromJsonForSkillEditor(out Dictionary<string, StatusEffect> statusEffectDatas,
+        out Dictionary<string, StatusEffectUnit> statusEffectUnitDatas)
     {
         statusEffectDatas = EditorLoader.ReadRows<StatusEffect>(File, "StatusEffect").ToDictionary(row => row.GetIDForEditor().ToString()!);
         statusEffectUnitDatas = EditorLoader.ReadRows<StatusEffectUnit>(File, "StatusEffectUnit").ToDictionary(row => row.GetIDForEditor().ToString()!);

@@ -86,7 +86,8 @@ public partial class LoaderCraftRecipe : BaseLoader
     public CraftRecipeTable[] GetCraftRecipe(int type, int subType) => [.. Recipes.Where(row => row.IsInCategory(type, subType))];
 
     /// <summary>Returns the recipe at a position of a category. If several recipes have the same position, returns the last one.</summary>
-    public CraftRecipeTable? GetCraftRecipe(int type, int subType, int listNumber) => Recipes.LastOrDefault(row => row.IsInCategory(type, subType) && row.listNumber == listNumber);
+    public CraftRecipeTable? GetCraftRecipe(int type, int subType, int listNumber) =>
+        Recipes.LastOrDefault(row => row.IsInCategory(type, subType) && row.listNumber == listNumber);
 
     [PublicAPI] public CraftRecipeTable[] GetAllCraftRecipeByNpc(int npcId) => [.. Recipes.Where(row => row.npcId?.Contains(npcId) == true)];
     [PublicAPI] public List<CraftRecipeTable>? GetCraftLimitRecipeTables() => listCraftLimitTable;

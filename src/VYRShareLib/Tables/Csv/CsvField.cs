@@ -1,7 +1,8 @@
 namespace VYRShareLib;
 
 /// <summary>A member of a CSV record. <see cref="SetValue"/> returns the changed record, because it gets a copy if the record is a struct.</summary>
-public sealed class CsvField(string name, Type fieldType, Func<object, object?>? get = null, Func<object, object?, object>? set = null, bool isLiteral = false, bool isNotSerialized = false)
+public sealed class CsvField(string name, Type fieldType, Func<object, object?>? get = null,
+    Func<object, object?, object>? set = null, bool isLiteral = false, bool isNotSerialized = false)
 {
     public string Name => name;
 

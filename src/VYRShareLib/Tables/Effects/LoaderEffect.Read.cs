@@ -10,7 +10,8 @@ public partial class LoaderEffect
     void Read(string dataFilePath, Func<string, string?> read)
     {
         var folder = dataFilePath + "/GameData/";
-        Read(read(folder + EffectDataJsonFileNameWithExt) ?? "", read(folder + EffectCameraDataJsonFileNameWithExt) ?? "", read(folder + EffectSoundDataJsonFileNameWithExt) ?? "");
+        Read(read(folder + EffectDataJsonFileNameWithExt) ?? "", read(folder + EffectCameraDataJsonFileNameWithExt) ?? "",
+            read(folder + EffectSoundDataJsonFileNameWithExt) ?? "");
     }
 
     public void Read(string effectText, string cameraText, string soundText)

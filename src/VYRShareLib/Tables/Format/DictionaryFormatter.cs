@@ -3,7 +3,8 @@ using System.Text.Json;
 namespace VYRShareLib;
 
 /// <summary>Writes dictionaries: each entry is its key followed by its value. Entries keep the order in which they were added.</summary>
-public sealed class DictionaryFormatter<TKey, TValue>(IEqualityComparer<TKey>? comparer = null) : CollectionFormatter<Dictionary<TKey, TValue>, KeyValuePair<TKey, TValue>> where TKey : notnull
+public sealed class DictionaryFormatter<TKey, TValue>(IEqualityComparer<TKey>? comparer = null)
+    : CollectionFormatter<Dictionary<TKey, TValue>, KeyValuePair<TKey, TValue>> where TKey : notnull
 {
     protected override int MinEntryLength => TableFormatter<TKey>.Instance.MinLength + TableFormatter<TValue>.Instance.MinLength;
 

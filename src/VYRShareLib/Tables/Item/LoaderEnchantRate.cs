@@ -50,7 +50,8 @@ public partial class LoaderEnchantRate : BaseLoader
         }
     }
 
-    public EnchantRateData? GetEnchantRateData(int enchantRateGroup, int enchantNum) => _enchantRateDict?.GetValueOrDefault(enchantRateGroup)?.GetValueOrDefault(enchantNum);
+    public EnchantRateData? GetEnchantRateData(int enchantRateGroup, int enchantNum) =>
+        _enchantRateDict?.GetValueOrDefault(enchantRateGroup)?.GetValueOrDefault(enchantNum);
 
     /// <summary>Whether a scroll works on a grade. Scrolls without a row work on every grade.</summary>
     public bool IsEnableEnchant(int scrollItemId, int enchantItemGrade) => _enchantOptionDict?.GetValueOrDefault(scrollItemId)?.Contains(enchantItemGrade) ?? true;

@@ -106,7 +106,8 @@ public partial class LoaderItem : BaseLoader
     /// <summary>Returns the row of the same item at another enchant level.</summary>
     [PublicAPI]
     public ItemData? GetItemData_ByEnchantNum(int itemId, int enchantNum) =>
-        GetItemData(itemId) is { } row ? GetItemData_ByEnchantGroup(row.enchantGroup).FindRow(enchantNum, static (other, enchantNum) => other.enchantNum == enchantNum) : null;
+        GetItemData(itemId) is { } row
+            ? GetItemData_ByEnchantGroup(row.enchantGroup).FindRow(enchantNum, static (other, enchantNum) => other.enchantNum == enchantNum) : null;
 
     /// <summary>Returns the stats that the item gives to its wearer. The object is shared: never change it.</summary>
     public Stat GetItemStat(int itemId) => GetItemData(itemId)?.GetStat() ?? defaultStat;
@@ -122,7 +123,8 @@ public partial class LoaderItem : BaseLoader
 
     [PublicAPI]
     public SetItemGroupData? GetSetGroupItemDataByEnchatNum(int setItemGroup, int equipValue, int enchantNum) =>
-        GetSetGroupItemListByGroupId(setItemGroup).FindRow((equipValue, enchantNum), static (row, key) => row.equipValue == key.equipValue && row.enchantNum == key.enchantNum);
+        GetSetGroupItemListByGroupId(setItemGroup)
+            .FindRow((equipValue, enchantNum), static (row, key) => row.equipValue == key.equipValue && row.enchantNum == key.enchantNum);
 
     /// <summary>Returns the shard set's rows that require a slot, or null if there are none.</summary>
     [PublicAPI]

@@ -43,7 +43,8 @@ public partial class LoaderProvideItem : BaseLoader
 
     void Report(ProvideItem row, string message) => AddErrorMessage(FileName, $"id ({row.id})    : {message}");
 
-    public ProvideItem? GetProvideItem(int characterId, eProvideItemType defultType) => Sets.FirstOrDefault(row => row.characterId == characterId && row.type == (int)defultType);
+    public ProvideItem? GetProvideItem(int characterId, eProvideItemType defultType) =>
+        Sets.FirstOrDefault(row => row.characterId == characterId && row.type == (int)defultType);
 
     /// <summary>Whether the item is lent to players for their first enchant.</summary>
     [PublicAPI] public bool IsTutorialEnchantItem(int itemId) => Sets.Any(row => row.type == (int)eProvideItemType.Tutorial && row.addWithdraw == itemId);

@@ -65,7 +65,8 @@ public partial class LoaderHairColor : BaseLoader
 
     Dictionary<int, TableColor>? WorldColors(int characterId) => characterId switch { 1 => HairColors1, 2 => HairColors2, 3 => HairColors3, _ => HairColors4 };
 
-    Dictionary<int, TableColor>? LobbyColors(int characterId) => characterId switch { 1 => HairColorsLobby1, 2 => HairColorsLobby2, 3 => HairColorsLobby3, _ => HairColorsLobby4 };
+    Dictionary<int, TableColor>? LobbyColors(int characterId) =>
+        characterId switch { 1 => HairColorsLobby1, 2 => HairColorsLobby2, 3 => HairColorsLobby3, _ => HairColorsLobby4 };
 
     /// <summary>Converts hue, saturation and value, each from 0 to 1, to RGB.</summary>
     static TableColor ToColor(float h, float s, float v)

@@ -25,7 +25,8 @@ public partial class LoaderZoneSetting
 
     /// <summary>Whether the position can be saved for free teleports. Both the zone and the innermost area must allow it.</summary>
     public bool IsFreeTeleportArea(int zoneId, Vector3 position) =>
-        GetZoneSettingData(zoneId) is { freeTeleport: not ZoneSettingData.eFreeTeleportSaveType.Not } zone && (zone.GetAreaSettingDataByPosition(position)?.freeTeleport ?? false);
+        GetZoneSettingData(zoneId) is { freeTeleport: not ZoneSettingData.eFreeTeleportSaveType.Not } zone
+            && (zone.GetAreaSettingDataByPosition(position)?.freeTeleport ?? false);
 
     public bool IsTownArea(int zoneId, Vector3 position) =>
         GetZoneSettingData(zoneId)?.GetAreaSettingDataByPosition(position) is { areaType: (short)eZoneAreaType.Town };

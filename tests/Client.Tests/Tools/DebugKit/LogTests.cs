@@ -65,7 +65,8 @@ public sealed class LogTests : KitGame
         var keeper = new Keeper();
         logger.writerList.Add(keeper);
         logger.Init();
-        foreach (var (level, category) in new[] { (MLogLevel.INFO, LogCategory.Default), (MLogLevel.ERROR, LogCategory.InGame), (MLogLevel.WARNING, LogCategory.Default) })
+        foreach (var (level, category) in new[] { (MLogLevel.INFO, LogCategory.Default),
+            (MLogLevel.ERROR, LogCategory.InGame), (MLogLevel.WARNING, LogCategory.Default) })
             logger.WriteLog(new MLogData("", level, category));
         Assert.Equal((true, MLogLevel.WARNING, "Default"), (logger.isActive, keeper.Records.Single().level, logger.categoryStringList.Single()));
     }

@@ -24,7 +24,8 @@ public sealed class UtilityTests : HeadlessGame
     [InlineData("abc", 0, 1, "a")]
     [InlineData("a\u0301b\u0302c", 1, 1, "b\u0302")]
     [InlineData("a\u0301b", 0, 2, "a\u0301b")]
-    public void SubstringEx_keeps_combining_marks_with_their_letters(string text, int start, int length, string part) => Assert.Equal(part, MUtilString.SubstringEx(text, start, length));
+    public void SubstringEx_keeps_combining_marks_with_their_letters(string text, int start, int length, string part) =>
+        Assert.Equal(part, MUtilString.SubstringEx(text, start, length));
 
     [Fact]
     public void MRandom_returns_fixed_numbers_for_a_seed() => Assert.Equal((-1170105035, 0), (new MRandom(42).nextInt(), new MRandom(42).nextInt(10)));

@@ -48,7 +48,8 @@ static class CastleSiege
         }
         scene.CastShadows();
         var painting = new Painting(air, horizon: 560, eye: 2.6f);
-        painting.DrawLand(land, (x, z, height) => Vector3.Lerp(Tone("#5A4A3A"), Tone("#86704A"), .5f + Noise.Layers(x * .3f, z * .3f, octaves: 4)), sunlight: Tone("#FF9A5A") * .75f, skylight: Tone("#4E4670") * .85f, scene: scene);
+        painting.DrawLand(land, (x, z, height) => Vector3.Lerp(Tone("#5A4A3A"), Tone("#86704A"), .5f + Noise.Layers(x * .3f, z * .3f, octaves: 4)),
+            sunlight: Tone("#FF9A5A") * .75f, skylight: Tone("#4E4670") * .85f, scene: scene);
         painting.Brush(radius: 2);
         scene.Draw(painting);
         painting.CopyToCanvas();

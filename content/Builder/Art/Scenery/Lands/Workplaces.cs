@@ -268,11 +268,13 @@ static class Workplaces
     /// <param name="shade">Colour of the upper sky, which lights the shadows.</param>
     /// <param name="furnish">Places models and fires.</param>
     /// <param name="finish">Draws over the scene, before the edges are darkened.</param>
-    static Painting Paint(SceneModels models, string light, string shade, string ground, Action<PictureScene> furnish, Action<Painting>? finish = null, bool isMeadow = false, bool isCold = false)
+    static Painting Paint(SceneModels models, string light, string shade, string ground, Action<PictureScene> furnish,
+        Action<Painting>? finish = null, bool isMeadow = false, bool isCold = false)
     {
         var glow = Tone(light);
         var dusk = Tone(shade);
-        var air = new Air([glow * .8f, Vector3.Lerp(glow, dusk, .45f), dusk, dusk * .6f], Sun: new(.5f, .46f), SunColor: glow, SunSize: 0, Glow: .9f, Haze: Vector3.Lerp(glow, dusk, .5f), Distance: 90);
+        var air = new Air([glow * .8f, Vector3.Lerp(glow, dusk, .45f), dusk, dusk * .6f], Sun: new(.5f, .46f),
+            SunColor: glow, SunSize: 0, Glow: .9f, Haze: Vector3.Lerp(glow, dusk, .5f), Distance: 90);
         var land = new Terrain((x, z) => 0, sun: new(-.55f, .62f, -.5f));
         var scene = new PictureScene(land, models) { HasColdFires = isCold };
         furnish(scene);

@@ -35,7 +35,8 @@ public sealed class AnnounceManager : SingletonComponent<AnnounceManager>
     public void AddAnnounce(eZoneContentsNotifyType kind, int count) => dicNoti[kind] = Clamp((long)dicNoti.GetValueOrDefault(kind) + count);
 
     /// <summary>Returns the number of new entries of a kind, such as mails. For <see cref="eZoneContentsNotifyType.__MAX__"/>, returns the total of all kinds.</summary>
-    public int GetAnnounce(eZoneContentsNotifyType kind) => kind == eZoneContentsNotifyType.__MAX__ ? dicNoti.Values.BoundedSum(static count => count) : dicNoti.GetValueOrDefault(kind);
+    public int GetAnnounce(eZoneContentsNotifyType kind) =>
+        kind == eZoneContentsNotifyType.__MAX__ ? dicNoti.Values.BoundedSum(static count => count) : dicNoti.GetValueOrDefault(kind);
 
     public void RemoveAnnounce(eZoneContentsNotifyType kind)
     {

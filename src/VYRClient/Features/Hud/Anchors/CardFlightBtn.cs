@@ -17,7 +17,10 @@ public class CardFlightBtn : UICard
 
     public Vector3 worldPos { get; private set; }
 
-    public static void SendPacketTakeOff(FlightData flight) => NetworkManager.Instance.SendPacket(new CS_BuyFlightTicket { NPCId = flight.NPCId, flightId = flight.pathId });
+    public static void SendPacketTakeOff(FlightData flight) => NetworkManager.Instance.SendPacket(new CS_BuyFlightTicket
+    {
+        NPCId = flight.NPCId, flightId = flight.pathId,
+    });
 
     [PublicAPI]
     public void SetInfo(Vector3 position, string destName, int cost)

@@ -61,7 +61,8 @@ public partial class PopupInventory
     }
 
     /// <param name="checkEquiped">whether to skip equipped items</param>
-    public CardItem2? GetItemCardByMID(int itemMID, bool checkEquiped) => itemSlots.FirstOrDefault(card => card.item!.mId == itemMID && !(checkEquiped && card.IsEquip()));
+    public CardItem2? GetItemCardByMID(int itemMID, bool checkEquiped) =>
+        itemSlots.FirstOrDefault(card => card.item!.mId == itemMID && !(checkEquiped && card.IsEquip()));
 
     /// <summary>Returns an item's first card with an unlocked stack, or its first card if all are locked.</summary>
     /// <param name="checkEquiped">whether to skip equipped items</param>

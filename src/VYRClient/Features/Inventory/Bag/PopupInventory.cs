@@ -179,7 +179,8 @@ public partial class PopupInventory : UIPopup1, ILateFrame
     protected virtual IEnumerable<Item> ListedItems() =>
         Inventory.GetInventory(eInventoryType.Backpack).Values.Concat(Inventory.GetInventory(eInventoryType.Equip).Values);
 
-    protected virtual void _AddItemByItemType(eItemKind kind, IEnumerable<Item> bag, List<Item> list) => list.AddRange(bag.Where(item => IsCurrentTabItem(item.GetItemData())));
+    protected virtual void _AddItemByItemType(eItemKind kind, IEnumerable<Item> bag, List<Item> list) =>
+        list.AddRange(bag.Where(item => IsCurrentTabItem(item.GetItemData())));
     protected virtual bool IsCurrentTabItem(ItemData? row) => row is not null && IsOfKind(row, KindType);
     protected virtual int CompareFunc(Item a, Item b) => CardItemSort.CompareFunc(a, b, SortOrder, SortType);
     protected virtual void OnUpdateData(UIReuseCard card, int index) => RefreshSlot((CardItem2)card, GetItem_byIndex(index));

@@ -79,7 +79,8 @@ public partial class ZonePacketHandler
     public static void SendBackpackExtend() => NetworkManager.Instance.SendPacket(new CS_BackpackExtend());
 
     /// <param name="Init">not used</param>
-    public static void SendEquipItemVisiblity(short flag, bool Init = false) => NetworkManager.Instance.SendPacket(new CS_EquipItem_Visibility { equipVisibility = flag });
+    public static void SendEquipItemVisiblity(short flag, bool Init = false) =>
+        NetworkManager.Instance.SendPacket(new CS_EquipItem_Visibility { equipVisibility = flag });
 
     public static void GetTargetItemList(List<Item> itemList, eInventoryType invenType, out List<TargetItem> targets) =>
         targets = itemList.ConvertAll(item => new TargetItem(item.mId, item.itemId, item.count, invenType));

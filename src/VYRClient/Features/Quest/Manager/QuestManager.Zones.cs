@@ -39,7 +39,8 @@ public partial class QuestManager
     }
 
     /// <summary>Returns the wanted quest that the player has accepted, or null.</summary>
-    public Quest? FindProgressingOrRewardStepZoneQuest() => _questList.Values.FirstOrDefault(quest => quest.questData.questCategory == eQuestCategory.Zone && quest.IsRunning());
+    public Quest? FindProgressingOrRewardStepZoneQuest() =>
+        _questList.Values.FirstOrDefault(quest => quest.questData.questCategory == eQuestCategory.Zone && quest.IsRunning());
 
     /// <summary>Removes the previous instance's quests. Creates this instance's first quests, unless the player already has some.</summary>
     void ResetInstanceQuest()

@@ -120,7 +120,8 @@ public partial class WidgetHudQuest
     }
 
     static ZoneCharacterControl? GetNearestCharacterForInteraction(int characterId) => ZonePlayer.OwnCharacter is { } own
-        ? ZoneManager.Instance.FindAllCharacterByCharId(characterId).Where(ZoneCharacterControl.IsValidAlive).MinBy(other => other.Transform.Position.Distance2DSqr(own.Transform.Position))
+        ? ZoneManager.Instance.FindAllCharacterByCharId(characterId).Where(ZoneCharacterControl.IsValidAlive)
+            .MinBy(other => other.Transform.Position.Distance2DSqr(own.Transform.Position))
         : null;
 
     void Listen()
@@ -211,7 +212,8 @@ public partial class WidgetHudQuest
     {
         if (area.teleportRadius == 0 || PathFindManager.Instance.GetNavMesh(area.zoneId) is not { } navmesh)
             return target;
-        var isFound = navmesh.GetRandomPositionInRadius(target, out var near, area.teleportMinRadius, area.teleportRadius, own.GetLocomotion().authBitBundle, NearPointRadius);
+        var isFound = navmesh.GetRandomPositionInRadius(target, out var near, area.teleportMinRadius,
+            area.teleportRadius, own.GetLocomotion().authBitBundle, NearPointRadius);
         // Rejects a point outside the radius, which can be found if the target is inside a wall.
         var isNearTarget = isFound && near.clampedPosition.Distance2D(target) <= area.teleportRadius;
         return isNearTarget ? near.clampedPosition : target;
@@ -238,7 +240,8 @@ public partial class WidgetHudQuest
     {
         if (ZonePlayer.OwnCharacter is not { } own)
             return false;
-        return ZoneManager.Instance.ZCCList.Exists(other => other != own && CoversGoal(other) && other.GetCharacterAi().Distance(own.GetCharacterAi()) <= ArrivalDistance);
+        return ZoneManager.Instance.ZCCList.Exists(other =>
+            other != own && CoversGoal(other) && other.GetCharacterAi().Distance(own.GetCharacterAi()) <= ArrivalDistance);
 
         bool CoversGoal(ZoneCharacterControl other) =>
             other.GetLocomotion() is { isCollider: true } legs && legs.Position.Distance2D(goal) < legs.colSize + own.GetLocomotion().arrivalDist;

@@ -20,7 +20,8 @@ public class CardSiegeTaxStatus : UIReuseCard
         _totalConstribution = totalContribution;
     }
 
-    public long GetDistValue(long amount, GuildMember member) => TaxShares.OfMember(_type, amount, member, GuildManager.instance.MyGuildMemberList.Count, _totalConstribution);
+    public long GetDistValue(long amount, GuildMember member) =>
+        TaxShares.OfMember(_type, amount, member, GuildManager.instance.MyGuildMemberList.Count, _totalConstribution);
 
     public override void Refresh()
     {
