@@ -35,6 +35,23 @@ public sealed class UpgradeTests : ItemGame
     }
 
     [Fact]
+    public void The_skill_of_a_myth_weapon_lasts_as_long_as_its_text_says()
+    {
+        const int Slime = 1001, Fury = 1022;
+        var axe = Stage.Give(MythAxe)!;
+        var foe = Stage.Spawn(Slime);
+        Stage.Run(() =>
+        {
+            axe.mythOpt = new() { itemId = MythAxe, skillId1 = Fury, skillValue1 = 100 };
+            Gear.Wear(Player, axe, axe.Row.equipSlot);
+            for (var i = 0; i < 10; i++)
+                Stage.Server.Fight.ApplyHit(Player.Actor, foe, new ActionResult());
+        });
+        Frames(10);
+        Assert.InRange(Me.GetCharacterAi().GetStatusEffectList().Find(static effect => effect.statusEffectId == Fury)!.timeDuration, 5, 10);
+    }
+
+    [Fact]
     public void An_empty_list_in_the_enchant_window_shows_the_reason()
     {
         // The starting clothes cannot be enchanted.
