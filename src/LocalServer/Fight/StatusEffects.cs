@@ -39,7 +39,8 @@ public static class StatusEffects
         if (HasStronger(actor, effect))
             return false;
         var copy = Copy(effect);
-        effect.tDotApplyNext = NowInMilliseconds(actor) + TickMilliseconds;
+        // Keeps the next tick of a renewed effect. Otherwise, renewing it within TickMilliseconds would prevent all of its damage.
+        effect.tDotApplyNext = actor.Ai.SearchOverlappedStatusEffect(effect)?.tDotApplyNext ?? (NowInMilliseconds(actor) + TickMilliseconds);
         actor.PositionedAi.ApplyStatusEffect(effect.attacker, row, tCreate: 0, seconds, effect);
         if (row.unitList.Exists(static unit => unit.type is eStatusEffectUnit.ForcePos or eStatusEffectUnit.ForcePosRel))
         {

@@ -74,6 +74,20 @@ public class SkillUseTests : FightTest
         Servers.Run(() => Array.ForEach([foe, neighbour, far], slime => alice.Player.Zone.Remove(slime)));
     }
 
+    [Fact]
+    public void A_burn_that_is_renewed_before_it_hurts_keeps_its_next_tick()
+    {
+        const int burn = 40151, casts = 10;
+        var alice = Fighter();
+        var foe = Dummy(alice, 2);
+        for (var i = 0; i < casts; i++)
+        {
+            Servers.Run(() => StatusEffects.Apply(foe, burn, alice.Actor));
+            Pass(2.5);
+        }
+        Assert.Equal(8, ResultsOn(alice, foe).Count(static result => result.type == eActionResultType.DOT));
+    }
+
     /// <summary>Spawns a slime that every attack hits, that survives them all and cannot attack.</summary>
     Actor Dummy(ScriptedClient beside, float east)
     {
