@@ -89,6 +89,21 @@ public class CollectionBookTests : ItemGame
         Assert.False(TabHasBadge(eCollectionCategory.Weapon));
     }
 
+    /// <summary>Characters below level 10 can be deleted at once, so an account could claim the rewards for its gear again and again.</summary>
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(10, true)]
+    public void Gear_from_the_warehouse_earns_collection_rewards_from_level_10_on(short level, bool isRewarded)
+    {
+        const int stored = 1_000_000;
+        Enter(new Hero { Level = level });
+        Stage.Run(() => Player.Account.Warehouse.Add(new Item { mId = stored, itemId = Axe, count = 1, slotType = (byte)eInventoryType.Warehouse }));
+        Send(new CS_ItemMoveSlot { slotTo = eInventoryType.Backpack, npczId = Stage.Spawn(Keeper).Id, itemList = [new(stored, Axe, 1, eInventoryType.Warehouse)] });
+        Pass(1);
+        Assert.True(Book.GetCollection(AxeReward)!.IsComplete());
+        Assert.Equal(isRewarded, HasAlarm);
+    }
+
     [Theory]
     [InlineData(SlimeReward, "Result_NotCompleted")]
     [InlineData(AxeBonus, "Result_InvalidArgument")]

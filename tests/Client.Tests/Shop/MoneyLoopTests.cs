@@ -188,6 +188,25 @@ public sealed class MoneyLoopTests : ServerTest
         Assert.DoesNotContain(Hero.Character.Backpack, stack => stack.Row.IsPackage() && stack.Row.isAccount);
     }
 
+    [Fact]
+    public void Gear_from_the_warehouse_earns_a_new_character_no_collection_rewards()
+    {
+        const int keeper = 2006, axe = 2111405;
+        Enter();
+        Servers.Run(() => Hero.Account.Warehouse.Add(new Item { mId = Hero.Account.NewItemId(), itemId = axe, count = 1, slotType = (byte)eInventoryType.Warehouse }));
+        _hero.Cut();
+        _hero = EnterZone("Second", new Place(1, new Vector3(100, 0, 70)), owner: "Alice");
+        var before = Money;
+        Expect(_hero.Ask<SC_ItemMoveSlot>(new CS_ItemMoveSlot
+        {
+            slotTo = eInventoryType.Backpack, npczId = Summon(keeper), itemList = [new TargetItem(Hero.Account.Warehouse[0])],
+        }).result);
+        var entry = Assert.Single(Hero.Character.Collections);
+        Assert.True(entry.IsComplete());
+        _hero.Send(new CS_CollectionReward { collectionId = entry.collectionId });
+        Assert.Equal(before, Money);
+    }
+
     /// <summary>A strong hero kills a thousand slimes in an hour. The test runs on a Sunday, because dice do not drop every day as tickets do.</summary>
     [Fact]
     public void Event_tickets_and_dice_from_the_weakest_monsters_are_worth_little_gold()

@@ -20,7 +20,8 @@ public static class CollectionBook
         server.PlayerEvents.On(PlayerEventKind.Enchanted, playerEvent => Count(playerEvent.Player, eCollectionCompleteType.GetItem, playerEvent.Id, count: 1));
     }
 
-    public static void Count(Player player, eCollectionCompleteType kind, int targetId, long count)
+    /// <param name="isRewarded">false to complete entries without their rewards</param>
+    public static void Count(Player player, eCollectionCompleteType kind, int targetId, long count, bool isRewarded = true)
     {
         if (Table.GetTargetCollectionIdList(kind, targetId) is not { } ids)
             return;
@@ -32,6 +33,8 @@ public static class CollectionBook
             entry.OnEvent(targetId, (int)Math.Min(count, int.MaxValue), areaId: 0);
             if (!entry.IsComplete())
                 continue;
+            if (!isRewarded)
+                entry.state = eCollectionState.GetRewardComplete;
             Stats.Refresh(player);
             player.Server.PlayerEvents.Report(player, PlayerEventKind.Collected, entry.collectionId);
         }

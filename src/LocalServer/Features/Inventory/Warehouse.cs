@@ -55,8 +55,10 @@ static class Warehouse
         // Counts withdrawn items for the collection book, but only those that form a new stack, as clients do.
         if (!isDeposit)
         {
+            // Gives no rewards to characters that can be deleted at once. Otherwise, an account could claim them again with each new character.
+            var isRewarded = player.Character.Info.level >= player.Servers.Options.DeleteWaitLevel;
             foreach (var stack in reply.newItems)
-                player.Server.AfterReply(() => CollectionBook.Count(player, eCollectionCompleteType.GetItem, stack.itemId, stack.count));
+                player.Server.AfterReply(() => CollectionBook.Count(player, eCollectionCompleteType.GetItem, stack.itemId, stack.count, isRewarded));
         }
         reply.updateItems.AddRange(gains.Keys.Where(stack => stack.mId <= lastOldId).Select(stack => new TargetItem(stack)));
         player.Save();

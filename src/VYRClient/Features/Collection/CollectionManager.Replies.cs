@@ -54,6 +54,9 @@ public partial class CollectionManager
             }
             var wasComplete = held.IsComplete();
             held.Copy(record);
+            // The client adds this alarm when it completes the collection, but the server may grant no reward.
+            if (held.IsGetRewardCompleteState())
+                RemoveAlarm(held.collectionId, AlarmManager.eAlarmType.CollectionBook);
             if (!wasComplete)
                 AlarmIfClaimable(held);
         }
