@@ -100,7 +100,7 @@ public sealed class TradeTests : MarketGame
 
         Pay(12);
 
-        Assert.Equal((Ore, 12), (Window.SellerItemList[0].itemId, Window.SellerItemList[0].count));
+        Assert.Equal((Ore, 80), (Window.SellerItemList[0].itemId, Window.SellerItemList[0].count));
     }
 
     [Fact]

@@ -110,7 +110,7 @@ static class TradeBots
             return new() { tradeType = eItemTradeType.Buyer, tradeCash = gems };
         }
         var ware = ItemStacks.Of(deal.Gems < AuctionBots.PriceOf(ItemStacks.Of(Scroll)) ? Ore : Scroll);
-        var count = Math.Clamp(deal.Gems / AuctionBots.PriceOf(ware), 1, ware.Row.MostInStack);
+        var count = Math.Clamp((long)(deal.Gems / GemPrice.Of(ware.Row)), 1, ware.Row.MostInStack);
         Earn(bot, ware.itemId, count);
         return new()
         {
