@@ -222,6 +222,28 @@ public sealed class GuildServerTests : ServerTest
     }
 
     [Fact]
+    public void A_bot_guild_opens_one_raid_a_day_for_a_member_who_may_enter()
+    {
+        Servers.Options.HasBots = true;
+        var alice = EnterZone("Alice", prepare: character => character.Info.level = 30);
+        var wardens = Guilds.Find(1, "Wardens")!;
+        Servers.Run(() => Guilds.Enrol(wardens, PlayerOf(alice).Character, Member));
+        Pass(50);
+        Assert.Equal(0, wardens.Record.raidZoneId);
+        Servers.Run(() => Guilds.Contribute(wardens, wardens.Member(alice.CharacterId)!, 500));
+        Pass(50);
+        Assert.Equal(13, wardens.Record.raidZoneId);
+        Servers.Run(() => Guilds.EndRaid(wardens, isWon: true));
+        Pass(50);
+        Assert.Equal(0, wardens.Record.raidZoneId);
+
+        // Raids opened while the computer's clock was ahead do not keep the guild from opening another.
+        wardens.Record.raidOpenDate = Servers.Clock.LocalNow.AddYears(1);
+        Pass(50);
+        Assert.Equal(13, wardens.Record.raidZoneId);
+    }
+
+    [Fact]
     public void Bot_guilds_are_created_once_and_their_masters_answer_applications()
     {
         Servers.Options.HasBots = true;

@@ -166,7 +166,30 @@ public sealed class GuildBots
             var isWorthAllying = guild.CourtedOn != guild.Day && guild.Members.Count() >= WorthAllying;
             if (isWorthAllying && Guilds.FindInPlay(guild.Record.masterCharGuId) is { HasLeisure: true } master)
                 OfferAlliance(guild, master);
+            if (IsBot(_server, guild.Record.masterCharGuId))
+                OpenRaid(guild);
         }
+    }
+
+    /// <summary>Opens a bot guild's raid once a day, if a real player can enter it. Ignores the level and horns that masters need, because most bots lack them.</summary>
+    void OpenRaid(SavedGuild guild)
+    {
+        var record = guild.Record;
+        // Ignores a future raidOpenDate, which was saved while the computer's clock was ahead.
+        var hasOpenedToday = record.raidOpenDate >= guild.Day && record.raidOpenDate < guild.Day.AddDays(1);
+        if (hasOpenedToday || record.raidZoneId != 0 || record.weeklyRaid <= 0)
+            return;
+        var minimum = ServerTables.Constants.guildRaidEnterContribute;
+        var strongest = Guilds.Online(guild)
+            .Where(player => player.BotPlayer is null && DungeonEntry.IsInTown(player) && guild.Member(player.Id)!.accumContribute >= minimum)
+            .MaxBy(player => player.Character.Info.level);
+        if (strongest is null)
+            return;
+        var raid = ServerTables.All.loaderGuild._guildRaidDataDic!.Values
+            .Where(raid => raid.guildLevel <= record.level && raid.monsterLevel <= strongest.Character.Info.level)
+            .MaxBy(raid => raid.monsterLevel);
+        if (raid is not null)
+            Guilds.OpenRaid(guild, raid.raidZoneID);
     }
 
     void AdvanceQuests(SavedGuild guild, int bots)
