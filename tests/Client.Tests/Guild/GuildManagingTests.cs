@@ -158,7 +158,7 @@ public sealed class GuildManagingTests : GuildGame
     {
         Found();
         Stage.Give(Contribution, 950);
-        Stage.Run(() => Stage.Guild.Record.lastAttendCount = 6);
+        Stage.Run(() => Stage.Guild.Record.lastAttendCount = 5);
         OpenPage(GuildInfo);
         Click("btn_attendcheck");
         Frames(8);
@@ -167,7 +167,7 @@ public sealed class GuildManagingTests : GuildGame
         Assert.Equal(("2", 10_000), (Manage.GetLabel("lbl_guildlevel1_2"), AccountInfo.Instance.GetCurrentCharaceter()!.gold));
         UIManager.Hide<PopupMailResult>();
         Click("btn_attendreward");
-        Assert.True(Sees(Localization.Format("guildDailyAttend_10", 20)));
+        Assert.True(Sees(Localization.Format("guildDailyAttend_10", 9)));
     }
 
     [Fact]
