@@ -47,7 +47,7 @@ public partial class GameManager
 
         public void SaveBattery(bool isOn)
         {
-            if (AccountInfo.applicationIsQuitting || isOn == safeBatteryMode)
+            if (FrameLoop.IsQuitting || isOn == safeBatteryMode)
                 return;
             safeBatteryMode = isOn;
             // Blocks question boxes, because a click that ends battery saving must not also answer them.

@@ -15,6 +15,8 @@ public sealed class GameManagerTests : UIGame
     {
         Scenes.Create("start");
         UI.InitUI();
+        // Creates the platform manager before the game manager, as the game does, because components quit in the order of their creation.
+        _ = PlatformManager.Instance;
         Assert.True(NetworkManager.Instance.ConnectServer(connected: null, closed: null, error: null, "127.0.0.1", 30001));
         GameManager.lastFlushTickLow = 0;
         GameManager.lastFlushTickSoft = 0;
@@ -230,6 +232,16 @@ public sealed class GameManagerTests : UIGame
         Seconds(6);
         Assert.False(AssetBundleManager.IsAssetBundleLoading);
         Assert.False(idle.IsSafeBattery);
+    }
+
+    [Fact]
+    public void The_game_can_quit_while_it_saves_battery()
+    {
+        StandInZone();
+        Game.ApplyBatteryInterval(10);
+        Seconds(11);
+        Assert.True(Game.IsSafeBattery);
+        App.Quit();
     }
 
     [Fact]
