@@ -17,18 +17,28 @@ public sealed class DuelTests : FightTest
     {
         var one = Duellist("Alice", classId, level, 0);
         var other = Duellist("Berta", otherClassId, level, 12);
-        Hand hand = new(one, 'B', hasUltimate: true), otherHand = new(other, 'B', hasUltimate: true);
-        var zone = one.Actor.Zone;
-        var began = one.Actor.Zone.Now;
-        while (!one.Actor.IsDead && !other.Actor.IsDead && zone.Now - began < Longest)
-        {
-            hand.Act([other.Actor]);
-            otherHand.Act([one.Actor]);
-            one.Received.Clear();
-            other.Received.Clear();
-            Pass(0.05);
-        }
+        var (hand, otherHand) = Fight(one, other);
         Assert.True(one.Actor.IsDead || other.Actor.IsDead, $"{one.Actor.Record.currentHP} and {other.Actor.Record.currentHP} left after {hand.PotionsUsed} and {otherHand.PotionsUsed} potions");
+    }
+
+    [Fact]
+    public void Assassins_win_at_least_one_duel_in_five_against_archers()
+    {
+        const int assassin = 2, archer = 3, duels = 60;
+        short[] levels = [20, 30, 40];
+        var wins = 0;
+        for (var i = 0; i < duels; i++)
+        {
+            var level = levels[i % levels.Length];
+            var one = Duellist($"Alice{i}", assassin, level, 0);
+            var other = Duellist($"Berta{i}", archer, level, 12);
+            Fight(one, other);
+            if (other.Actor.IsDead)
+                wins++;
+            Servers.Run(one.Player.Close);
+            Servers.Run(other.Player.Close);
+        }
+        Assert.InRange(wins, duels / 5, duels);
     }
 
     /// <summary>Tests Steady Breath and Light Feet. Without them archers would lose to every class, and assassins to all but archers.</summary>
@@ -58,6 +68,23 @@ public sealed class DuelTests : FightTest
         var open = Strike(alice, wolf);
         Servers.Run(() => StatusEffects.Apply(alice.Actor, shadow));
         Assert.Equal((1, open), (Strike(alice, berta.Actor), Strike(alice, wolf)));
+    }
+
+    /// <summary>Lets two players fight until one dies, for at most <see cref="Longest"/> seconds.</summary>
+    (Hand One, Hand Other) Fight(ScriptedClient one, ScriptedClient other)
+    {
+        Hand hand = new(one, 'B', hasUltimate: true), otherHand = new(other, 'B', hasUltimate: true);
+        var zone = one.Actor.Zone;
+        var began = zone.Now;
+        while (!one.Actor.IsDead && !other.Actor.IsDead && zone.Now - began < Longest)
+        {
+            hand.Act([other.Actor]);
+            otherHand.Act([one.Actor]);
+            one.Received.Clear();
+            other.Received.Clear();
+            Pass(0.05);
+        }
+        return (hand, otherHand);
     }
 
     /// <summary>Enters a fighter whose blows all do the same damage.</summary>
