@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Checks in the tables how much spawners earn a player.</summary>
+/// <summary>Checks in the tables how much spawners earn a player, and how long quests keep him at them.</summary>
 public sealed class SpawnerBalanceTests
 {
     const double Certain = 1_000_000;
@@ -25,6 +25,28 @@ public sealed class SpawnerBalanceTests
             where goldPerMinute > mostGoldPerMinuteAndLevel * monster.Npc!.level
             select $"{spawner.name} in zone {zoneId}: {goldPerMinute:N0} gold per minute";
         Assert.Empty(tooValuable);
+    }
+
+    [Fact]
+    public void A_zone_has_as_many_objects_as_a_quest_needs()
+    {
+        var scarce =
+            from quest in Tables.loaderQuest.GetQuestDatas()
+            where quest.questType is eQuestType.GetQuestItem or eQuestType.Collection && quest.areaData is not null
+            let spawned = Tables.loaderSpawn.GetMonsterSpawnDataByZoneId(quest.areaData!.zoneId)!.SelectMany(spawner => spawner.spawnTargetKey!)
+                .Count(id => id == quest.dropCompleteId)
+            where spawned < quest.completeValue
+            select $"quest {quest.questId}: {spawned} of {quest.completeValue}";
+        Assert.Empty(scarce);
+    }
+
+    [Fact]
+    public void The_experience_for_the_awakening_can_be_gained_in_the_tombs_within_one_day()
+    {
+        const int tombs = 4, sentinel = 1034, secondsPerKill = 10;
+        var expPerMinute = Tables.GetCharacterStatData(sentinel)!.Reward!.exp * 60 / secondsPerKill;
+        var step = Tables.loaderQuest.GetQuestDatas().Single(static quest => quest is { questType: eQuestType.GainExp, questCategory: eQuestCategory.Event });
+        Assert.InRange(step.completeValue / expPerMinute, 0, Tables.loaderZoneSetting.GetTimeLimitGroupDataByZoneID(tombs)!.timeValue);
     }
 
     /// <summary>Returns the gold that a kill is worth on average, with all items sold to merchants.</summary>

@@ -215,6 +215,17 @@ public sealed class QuestFlowTests : QuestGame
     }
 
     [Fact]
+    public void An_item_for_the_awakening_fits_into_a_full_bag_and_counts()
+    {
+        const int thirdStar = 40031, rubbing = 1903;
+        EnterAt(thirdStar, Tombs, 120, 166, level: 42);
+        Stage.FillBag();
+        Stage.Give(rubbing);
+        Assert.Equal(1, Manager.GetQuest(thirdStar)!.progressCount);
+        AssertCountsAgree();
+    }
+
+    [Fact]
     public void Dying_in_the_ambush_quest_restarts_it_but_not_the_previous_quest()
     {
         EnterAt(10073, Meadow, 20, 200);

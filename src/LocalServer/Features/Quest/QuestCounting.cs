@@ -41,7 +41,8 @@ static class QuestCounting
 
     /// <summary>Whether an open quest requires this item. Ignores quests that accept any item of a type.</summary>
     public static bool IsAwaited(Player player, int itemId) => player.QuestEvents.GetSubcribeQuests().Any(quest =>
-        !quest.IsCompletedQuest() && quest.questData is { questType: eQuestType.GetItemId or eQuestType.GetQuestItem } row && row.completeId == itemId);
+        !quest.IsCompletedQuest()
+        && quest.questData is { questType: eQuestType.GetItemId or eQuestType.GetQuestItem or eQuestType.Collection } row && row.completeId == itemId);
 
     static ItemData ItemOf(PlayerEvent playerEvent) => ServerTables.All.GetItemData(playerEvent.Id)!;
     static ZoneSettingData ZoneOf(PlayerEvent playerEvent) => ServerTables.All.GetZoneSettingData(playerEvent.Id)!;
