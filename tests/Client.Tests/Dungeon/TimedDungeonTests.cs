@@ -38,6 +38,7 @@ public sealed class TimedDungeonTests : DungeonGame
         Stage.TimeLeft(0.5f);
         Await(() => Stage.IsPlaying && !IsIn(Tombs));
         AwaitToast("UIInstantDungeonEnterFail");
+        Assert.Contains(Text("UIInstantDungeonEnterFail"), UIManager.Find<WidgetActionBtnBottom>()!.GetLabel("lbl_chat"));
     }
 
     [Fact]

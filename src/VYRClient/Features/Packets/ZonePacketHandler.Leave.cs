@@ -90,7 +90,10 @@ public partial class ZonePacketHandler
         {
             QuestManager.Instance.OnTimeLimitZoneProcessTime(group.timeGroupId, processTime: 0, isCompleted: true);
             // After the exit, shows that the player has used up today's time in the dungeon.
-            DungeonManager.Instance.AddNotifyAfterExitDungeon(Localization.Get("UIInstantDungeonEnterFail")!, SceneLoader.Instance.enterZoneId);
+            var message = Localization.Get("UIInstantDungeonEnterFail")!;
+            DungeonManager.Instance.AddNotifyAfterExitDungeon(message, SceneLoader.Instance.enterZoneId);
+            // Keeps it in the chat too, for players who were away.
+            ChatManager.Instance.SystemNotifyOnBoth(message, eChatType.System);
         }
         SceneLoader.ForceSendZoneLeave(type);
     }
