@@ -54,6 +54,12 @@ static class ZoneEntry
             player.Send(new SC_ZoneLoadingFinish { result = eCommonResult.InvalidZone });
             return;
         }
+        if (player.Zone.Instance?.EndedBefore(player) == true)
+        {
+            // The client tells the player that the dungeon has ended, and leaves it.
+            player.Send(new SC_ZoneLoadingFinish { result = eCommonResult.AlreadyDisposeZone });
+            return;
+        }
         var version = player.Zone.Ground.Version;
         var result = request.navmeshVersion == version ? eCommonResult.Success : eCommonResult.NotMatchNavmeshVersion;
         player.Send(new SC_ZoneLoadingFinish { result = result, value = version });

@@ -62,6 +62,23 @@ public sealed class GroupDungeonTests : DungeonGame
         AwaitZone(Crypt);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_player_who_arrives_after_the_end_is_told_that_the_party_dungeon_has_ended(bool isWon)
+    {
+        EnterVillage(60);
+        FoundParty();
+        OpenDungeons(0);
+        Click("partyDungeonView_btn_open");
+        Click("partyDungeonView_btn_enter");
+        // The client still loads the crypt.
+        Await(() => Player.IsInZone && Player.Zone.Id == Crypt);
+        Stage.Run(() => Player.Zone.Instance!.End(isWon));
+        AwaitZone(Village);
+        AwaitToast("UIInstantParty_EndError");
+    }
+
     [Fact]
     public void Automatic_play_clears_the_first_room_of_the_crypt_from_its_door()
     {

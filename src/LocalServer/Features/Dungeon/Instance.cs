@@ -47,6 +47,9 @@ public abstract class Instance
     /// <summary>Whether a returning character can still take part.</summary>
     public bool IsOpenTo(long charGuId) => !IsOver && Admits(charGuId);
 
+    /// <summary>Whether the run ended before the player could take part.</summary>
+    internal bool EndedBefore(Player player) => IsOver && !_visitors.ContainsKey(player.Id);
+
     /// <summary>Ends the run as lost after the given seconds. Replaces an earlier limit.</summary>
     public void SetTimeLimit(double seconds)
     {
