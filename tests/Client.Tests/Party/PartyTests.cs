@@ -30,6 +30,20 @@ public sealed class PartyTests : SocialGame
         Assert.Single(Sent<CS_PartyInviteCancel>());
     }
 
+    [Theory]
+    [InlineData(7302, "spr_rena_main1")]
+    [InlineData(7303, "spr_rena_main2")]
+    public void The_card_of_an_invited_player_shows_his_blessing(int blessing, string mark)
+    {
+        EnterAlone();
+        var silas = Neighbour("Silas", BotAttitude.Silent);
+        Stage.Run(() => StatusEffects.Apply(silas.Actor, blessing));
+        Invite(silas);
+        Pass(1);
+        Click("btn_partyAction");
+        Assert.True(Part<ListCardPartySet>().GetVisible(mark));
+    }
+
     [Fact]
     public void A_click_to_kick_a_member_who_has_just_left_removes_nobody_else()
     {

@@ -56,7 +56,11 @@ public sealed partial class Parties
         // Sends the inviter's real name, because the request's display name could be false.
         invitee.Send(new SC_PartyInvited { partyDisplay = party.DescribeToStrangers(), inviterName = player.Name, inviterLevel = player.Character.Info.level });
         var info = invitee.Character.Info;
-        return new() { inviteeName = invitee.Name, inviteeDisplayName = request.inviteeDisplayName, inviteeLevel = info.level, inviteeCharId = info.characterId };
+        return new()
+        {
+            inviteeName = invitee.Name, inviteeDisplayName = request.inviteeDisplayName, inviteeLevel = info.level, inviteeCharId = info.characterId,
+            inviteeLenaLevel = invitee.Actor.Ai.lenaLevel,
+        };
     }
 
     SC_PartyInviteCancel Cancel(Player player, CS_PartyInviteCancel request)
