@@ -21,7 +21,7 @@ public partial class LoaderFlight : BaseLoader
         }
     }
 
-    [PublicAPI] public Dictionary<int, FlightData>? GetFlightData(int npcId) => flightData?.GetValueOrDefault(npcId);
+    public Dictionary<int, FlightData>? GetFlightData(int npcId) => flightData?.GetValueOrDefault(npcId);
 
     public FlightData? GetFlightData(int zoneId, int pathId)
     {

@@ -22,7 +22,6 @@ public class CardFlightBtn : UICard
         NPCId = flight.NPCId, flightId = flight.pathId,
     });
 
-    [PublicAPI]
     public void SetInfo(Vector3 position, string destName, int cost)
     {
         worldPos = position;

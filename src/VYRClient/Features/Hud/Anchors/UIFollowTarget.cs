@@ -21,7 +21,6 @@ public class UIFollowTarget : Component, ILateFrame
         return new Vector3(MathF.Round(ui.LocalPosition.X), MathF.Round(ui.LocalPosition.Y), 0);
     }
 
-    [PublicAPI]
     public void SetFollowingTarget(Transform? followed, Vector3 offset)
     {
         target = followed;

@@ -8,6 +8,7 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
     const int TaxSound = 75251, RestoreSound = 75253, StorageSound = 75255, ManorSound = 75257, PardonSound = 75261, FountainSound = 75262;
 
     readonly AmbientDialogue _talk = new();
+    readonly FlightOffer _flight = new();
 
     public override BehaviorID behaviorID => BehaviorID.OpenDialog;
 
@@ -46,9 +47,15 @@ public class ZoneCharacterBehavior_OpenDialog : BehaviorBase<ZoneCharacterBehavi
     protected override void OnEnable(bool isEnable)
     {
         if (isEnable)
+        {
             _talk.Start(_zoneCharBehavior);
+            _flight.Start(_zoneCharBehavior);
+        }
         else
+        {
             _talk.Stop();
+            _flight.Stop();
+        }
     }
 
     /// <summary>Returns the action that opens the NPC's window, or null if it has none.</summary>
