@@ -37,23 +37,27 @@ public sealed class Documents<T> where T : class
 
     public T? Find(string key) => _documents.GetValueOrDefault(key);
 
-    /// <summary>Whether the stored document is unreadable. Such a document is never overwritten.</summary>
+    /// <summary>Whether the stored document is unreadable. It is never changed: a new document with its key is only kept in memory.</summary>
     public bool IsDamaged(string key) => _damaged.Contains(key);
 
     /// <summary>Adds or updates the document. Its state at the end of the server tick is saved.</summary>
     public void Save(T document)
     {
         var key = _keyOf(document);
-        if (IsDamaged(key))
-            throw new InvalidOperationException($"The damaged {_kind} {key} must not be overwritten");
         _documents[key] = document;
-        _store.Change(_kind, key, () => JsonSerializer.Serialize(document, _json));
+        Change(key, () => JsonSerializer.Serialize(document, _json));
     }
 
     public void Remove(T document)
     {
         var key = _keyOf(document);
         if (_documents.Remove(key))
-            _store.Change(_kind, key, write: null);
+            Change(key, write: null);
+    }
+
+    void Change(string key, Func<string>? write)
+    {
+        if (!IsDamaged(key))
+            _store.Change(_kind, key, write);
     }
 }

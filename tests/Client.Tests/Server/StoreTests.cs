@@ -278,6 +278,32 @@ public sealed class StoreTests : ServerTest
     }
 
     [Fact]
+    public void A_fountain_and_a_limited_recipe_work_while_their_saved_records_are_unreadable()
+    {
+        const int Fountain = 3014, Recipe = 91, Material = 1310;
+        ThrowCoinAndCraft(EnterZone("Alice", prepare: static saved => saved.Info.gold = 10_000));
+        using var database = OpenFile();
+        Execute(database, "UPDATE documents SET json = '{' WHERE kind IN ('fountain', 'craft')");
+        Restart();
+
+        ThrowCoinAndCraft(EnterZone("Alice"));
+        Restart();
+        Assert.Equal(2L, Execute(database, "SELECT count(*) FROM documents WHERE json = '{'"));
+
+        void ThrowCoinAndCraft(ScriptedClient alice)
+        {
+            Servers.Run(() =>
+            {
+                alice.Player.Zone.Spawn(Fountain, alice.Actor.Position);
+                Goods.Give(alice.Player, SC_ItemObtain.eObtainType.Cheat, Material, 2);
+            });
+            var coin = new CS_FountainGetReward { fountainType = eFountainType.Gold, requestType = eFountainRequestType.CoinThrow };
+            Assert.Equal(eCommonResult.Success, alice.Ask<SC_FountainGetReward>(coin).result);
+            Assert.Equal(eCommonResult.Success, alice.Ask<SC_ItemCraft>(new CS_ItemCraft { craftId = Recipe, craftCount = 1 }).result);
+        }
+    }
+
+    [Fact]
     public void Nobody_signs_in_as_a_bot() =>
         Assert.Equal(eCommonResult.InvalidLoginId, Connect(Servers.Login.Port).Ask<SC_Login>(Login("Resident:1:Aldric")).result);
 

@@ -80,8 +80,7 @@ public sealed class Rankings
     {
         var board = CreateBoard(group, type);
         _boards[(group, type)] = board;
-        if (!_saved.IsDamaged(KeyOf(group, type)))
-            _saved.Save(new SavedBoard { ServerGroupId = group, Type = type, Ids = board.ConvertAll(ranked => ranked.Id) });
+        _saved.Save(new SavedBoard { ServerGroupId = group, Type = type, Ids = board.ConvertAll(ranked => ranked.Id) });
     }
 
     Dictionary<long, int> LastRanks(int group, eRankingType type)
