@@ -12,6 +12,8 @@ public sealed class ServerHostLock : IDisposable
 {
     const string LockName = "running.lock", PlaceName = "running.txt";
 
+    const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+
     readonly string _folder;
     readonly FileStream? _lock;
 
@@ -38,7 +40,10 @@ public sealed class ServerHostLock : IDisposable
         {
             CreatePrivateFolder(folder);
             var file = FileLock.Take(Path.Combine(folder, LockName));
-            return file is null ? null : new ServerHostLock(folder, file);
+            if (file is null)
+                return null;
+            MakePrivate(folder);
+            return new ServerHostLock(folder, file);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -87,6 +92,19 @@ public sealed class ServerHostLock : IDisposable
         if (OperatingSystem.IsWindows())
             Directory.CreateDirectory(folder);
         else
-            Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+            Directory.CreateDirectory(folder, OwnerOnly);
+    }
+
+    /// <summary>Removes other users' access to an existing folder, such as a copy from another computer. They could otherwise read the session keys in the store.</summary>
+    static void MakePrivate(string folder)
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        try { File.SetUnixFileMode(folder, OwnerOnly); }
+        // Some file systems have no modes. Take must not catch this, because it would then return a lock that does not exclude other games.
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Other users may be able to read {folder}: {error.Message}");
+        }
     }
 }

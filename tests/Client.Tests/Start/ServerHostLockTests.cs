@@ -14,6 +14,8 @@ public sealed class ServerHostLockTests : IDisposable
     [Fact]
     public void Only_one_game_holds_the_server_lock_and_others_find_its_address()
     {
+        // Creates the folder with the default mode, as a copy from another computer has it.
+        Directory.CreateDirectory(_folder);
         using (var first = ServerHostLock.Take(_folder)!)
         {
             Assert.Null(ServerHostLock.Take(_folder));
