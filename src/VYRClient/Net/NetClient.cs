@@ -8,7 +8,9 @@ namespace VYRClient;
 /// <summary>Splits the received bytes into frames, and provides the sequence numbers for outgoing frames.</summary>
 public class NetClient : NetBase
 {
-    const int MaxFrame = 64 * 1024 * 1024;
+    /// <summary>Longest accepted message in bytes. Limits the memory that a forged one fills: decoded, it can need 174 times its length.</summary>
+    const int MaxFrame = 4 * 1024 * 1024;
+
     const ushort LastSequence = 0xFFFE;
 
     public enum IPTYPE { LOCAL_IP, PUBLIC_IP }

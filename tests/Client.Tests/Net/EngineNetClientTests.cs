@@ -107,7 +107,7 @@ public sealed class EngineNetClientTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(-1)]
-    [InlineData(64 * 1024 * 1024 + 1)]
+    [InlineData(4 * 1024 * 1024 + 1)]
     public void An_invalid_message_length_closes_the_connection(int length)
     {
         Connect();
