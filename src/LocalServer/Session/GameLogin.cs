@@ -81,7 +81,7 @@ static class GameLogin
     {
         if (player.Servers.Keys.Find(key, loginId) is not { } session)
         {
-            player.Servers.Log.Info($"{loginId} has no valid session key");
+            player.Servers.Log.Info("A client has no valid session key");
             return false;
         }
         // Ends the previous login, because a client can sign in again without signing out.

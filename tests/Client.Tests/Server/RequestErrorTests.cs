@@ -62,6 +62,20 @@ public sealed class RequestErrorTests : ServerTest
     }
 
     [Fact]
+    public void A_login_with_an_invalid_session_key_cannot_write_its_own_lines_to_the_log()
+    {
+        const string Forged = "x\nError: forged";
+        Check(Connect(Servers.Game.Port),
+        [
+            (new CS_LoginGameServer { loginId = Forged, sessionKey = "wrong" }, eCommonResult.FailEnterServerGroupNotFoundSession),
+            (new CS_LoginFastGameServer { loginId = Forged, sessionKey = "wrong" }, eCommonResult.LoginFastFailed),
+            (new CS_ChannelLogin { loginId = Forged, sessionKey = "wrong" }, eCommonResult.FailEnterZoneNotFoundSession),
+        ]);
+        Assert.NotEmpty(Lines);
+        Assert.DoesNotContain(Lines, static line => line.Contains('\n'));
+    }
+
+    [Fact]
     public void Invalid_lobby_requests_return_their_error()
     {
         var foreign = Create(EnterLobby("bobby"), "Taken");
