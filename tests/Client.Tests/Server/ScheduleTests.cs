@@ -136,6 +136,18 @@ public sealed class ScheduleTests : ServerTest
     }
 
     [Fact]
+    public void Offers_for_returning_players_do_not_last_until_the_date_of_a_clock_that_was_ahead()
+    {
+        var audiences = new List<eUserAttendanceState>();
+        foreach (var day in (int[])[0, 60, 425, 61])
+        {
+            RestartAt(new DateTime(2030, 1, 2, 12, 0, 0).AddDays(day));
+            audiences.Add(EnterZone("Alice").Player.Account.Audience);
+        }
+        Assert.Equal([eUserAttendanceState.Newbie, eUserAttendanceState.Comeback, eUserAttendanceState.Comeback, eUserAttendanceState.Normal], audiences);
+    }
+
+    [Fact]
     public void A_world_buff_from_the_fountain_outlasts_a_restart()
     {
         const int Fountain = 3014, Buff = 62;

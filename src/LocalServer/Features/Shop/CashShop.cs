@@ -112,7 +112,7 @@ static class CashShop
             account.Audience = account.LastVisit == default ? eUserAttendanceState.Newbie : eUserAttendanceState.Comeback;
             account.AudienceUntil = now + AudienceDuration;
         }
-        else if (account.AudienceUntil <= now)
+        else if (player.Server.Clock.CheckSavedTime(account.AudienceUntil, AudienceDuration) <= now)
         {
             account.Audience = eUserAttendanceState.Normal;
         }
