@@ -16,7 +16,7 @@ public sealed class BadClientTests : ServerTest
         typeof(CS_QuestReward), typeof(CS_AchievementReward), typeof(CS_AchievementActivityReward), typeof(CS_CollectionReward), typeof(CS_GuildQuestReward),
         typeof(CS_WebEventAttenanceReward), typeof(CS_WebEventAttenance7daysReward), typeof(CS_WebEventLevelReward), typeof(CS_OnTimeEventReward),
         typeof(CS_WebEventBingoReward), typeof(CS_WishEventReward), typeof(CS_Characrer_Create), typeof(CS_Manor_Tax_Divide), typeof(CS_SiegeGuildDistApply),
-        typeof(CS_GuildCommand),
+        typeof(CS_GuildCommand), typeof(CS_WebEventItemRestoreReward),
     ];
 
     /// <summary>Requests that only move goods, perhaps for a fee, and so must not create any.</summary>
