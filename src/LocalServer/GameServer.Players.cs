@@ -7,7 +7,7 @@ public sealed partial class GameServer
 {
     readonly Dictionary<long, Player> _players = [];
 
-    /// <summary>Raised when a character was selected in the lobby. Features reset the state of its previous session.</summary>
+    /// <summary>Raised when a character was selected in the lobby or a bot was added. Features reset the state of its previous session.</summary>
     public event Action<Player>? CharacterSelected;
 
     /// <summary>Raised before the client gets the selected character's data, also after a reconnect.</summary>

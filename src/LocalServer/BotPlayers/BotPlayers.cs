@@ -56,6 +56,7 @@ public sealed class BotPlayers
             account.Characters.Add(profile.MakeCharacter(account, group.id));
         var player = new Player(_server, connection: null);
         player.Session = new GameSession(key: "", account, group) { Character = account.Characters[0], Player = player };
+        _server.OnCharacterSelected(player);
         var botPlayer = new BotPlayer(player, profile);
         player.BotPlayer = botPlayer;
         _all.Add(botPlayer);

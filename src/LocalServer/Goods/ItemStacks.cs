@@ -7,6 +7,9 @@ public static class ItemStacks
 {
     extension(Item stack)
     {
+        /// <summary>Whether the item table has the item. <see cref="UnknownItems"/> removes all others from the player's bags.</summary>
+        public bool HasRow => ServerTables.All.loaderItem.FindItemData(stack.itemId) is not null;
+
         public ItemData Row => ServerTables.All.GetItemData(stack.itemId) ?? throw new ArgumentException($"There is no item {stack.itemId}");
 
         /// <summary>Whether a box is in its cooldown, or a lost item can still be bought back.</summary>

@@ -17,7 +17,7 @@ static class CharacterSelection
 
     /// <summary>Returns the equipment with which clients draw the character.</summary>
     public static IEnumerable<ItemDisplay> Worn(SavedCharacter character) =>
-        character.Equipment.Select(item => new ItemDisplay { charGuid = character.Info.id, itemId = item.itemId });
+        character.Equipment.Where(item => item.HasRow).Select(item => new ItemDisplay { charGuid = character.Info.id, itemId = item.itemId });
 
     static SC_Character_Select Select(Player player, CS_Character_Select request)
     {

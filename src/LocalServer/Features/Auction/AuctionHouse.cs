@@ -122,8 +122,7 @@ static partial class AuctionHouse
 
     static SC_AuctionItemSellCalculate Collect(Player player, CS_AuctionItemSellCalculate request)
     {
-        var sold = player.Server.Market.Of(player.Id).FindAll(listing =>
-            listing.Sold is not null && (request.auctionIdx == AllListings || request.auctionIdx == listing.Id));
+        var sold = player.Server.Market.SoldBy(player.Id).FindAll(listing => request.auctionIdx == AllListings || request.auctionIdx == listing.Id);
         if (sold.Count == 0)
             return new() { result = eCommonResult.InvalidAuctionIdx };
         sold.ForEach(player.Server.Market.Remove);

@@ -10,18 +10,25 @@ public sealed class Market(GameServer server)
 
     public static AuctionConfigConstant Rules => ServerTables.All.loaderAuction.configConstant!;
 
-    public IReadOnlyCollection<Listing> Listings => _listings.All;
-    public IReadOnlyCollection<Sale> Sales => _sales.All;
+    /// <summary>All listings except those of items without a row in the item table, which stay hidden until the table has it again.</summary>
+    public IEnumerable<Listing> Listings => _listings.All.Where(listing => listing.ItemForSale.HasRow);
+
+    /// <summary>All sales except those of items without a row in the item table.</summary>
+    public IEnumerable<Sale> Sales => _sales.All.Where(sale => sale.Listing.ItemForSale.HasRow);
 
     DateTime Now => server.Clock.LocalNow;
 
     /// <summary>Returns an item's auction table row. Null if the item cannot be auctioned.</summary>
     public static AuctionTable? RowOf(ItemData item) => ServerTables.All.loaderAuction.GetAuctionDataOf(item);
 
-    public Listing? Find(long id) => _listings.Find($"{id}");
+    public Listing? Find(long id) => Listings.FirstOrDefault(listing => listing.Id == id);
     public List<Listing> Of(long sellerId) => [.. Listings.Where(listing => listing.SellerId == sellerId).OrderByDescending(listing => listing.Id)];
     public IEnumerable<Listing> OnSale(int serverGroupId) =>
         Listings.Where(listing => listing.ServerGroupId == serverGroupId && listing.StateAt(Now) == eAuctionState.Selling);
+
+    /// <summary>The seller's sold listings, hidden ones included. Their proceeds are still to be collected.</summary>
+    public List<Listing> SoldBy(long sellerId) => [.. _listings.All.Where(listing => listing.SellerId == sellerId && listing.Sold is not null)];
+
     public void Remove(Listing listing) => _listings.Remove(listing);
 
     public Listing Add(Listing listing)
@@ -75,7 +82,7 @@ public sealed class Market(GameServer server)
     public void ForgetOldSales()
     {
         var since = Now.AddDays(-Math.Max(Rules.sellHistoryStorageDate, Rules.buyHistoryStorageDate));
-        foreach (var sale in Sales.Where(sale => sale.Listing.Sold < since).ToList())
+        foreach (var sale in _sales.All.Where(sale => sale.Listing.Sold < since).ToList())
             _sales.Remove(sale);
     }
 }

@@ -44,7 +44,8 @@ public static class BrokenItems
         : new()
         {
             restoreCount = Restores(player, run),
-            itemList = player.Character.BrokenItems.ConvertAll(item => new BrokenItem { mId = item.mId, itemId = item.itemId, mythOpt = item.mythOpt }),
+            itemList = player.Character.BrokenItems.FindAll(item => item.HasRow)
+                .ConvertAll(item => new BrokenItem { mId = item.mId, itemId = item.itemId, mythOpt = item.mythOpt }),
         };
 
     static SC_WebEventItemRestoreReward Restore(Player player, CS_WebEventItemRestoreReward request)
@@ -53,7 +54,7 @@ public static class BrokenItems
         // Returns an error if no event is open, or if the character has already restored actionValue items.
         if (OpenRestoration(player) is not { } run || Restores(player, run) >= run.Row.actionValue)
             return new() { result = eCommonResult.CanNotRestoreItem };
-        if (character.BrokenItems.Find(broken => broken.mId == request.mId) is not { } item)
+        if (character.BrokenItems.Find(broken => broken.mId == request.mId && broken.HasRow) is not { } item)
             return new() { result = eCommonResult.InvalidRestoreItem };
         character.Restores = Restores(player, run) + 1;
         character.RestoresSince = run.Start;

@@ -24,6 +24,7 @@ static class Inventory
         LostItems.Register(server);
         BrokenItems.Register(server);
         ItemExpiry.Register(server);
+        UnknownItems.Register(server);
     }
 
     /// <summary>Puts the starting items of a character class into the backpack of a new character.</summary>

@@ -13,6 +13,10 @@ public sealed partial class SavedCharacter
     [JsonConverter(typeof(RecordListConverter<Item>))]
     public List<Item> BrokenItems { get; set; } = [];
 
+    /// <summary>Items that have no row in the item table. See <see cref="LocalServer.UnknownItems"/>.</summary>
+    [JsonConverter(typeof(RecordListConverter<Item>))]
+    public List<Item> UnknownItems { get; set; } = [];
+
     /// <summary>Number of broken items that the character restored during the event that began at <see cref="RestoresSince"/>.</summary>
     public int Restores { get; set; }
     public DateTime RestoresSince { get; set; }

@@ -17,13 +17,13 @@ static class MailBox
         server.World.Spawned += player => player.Announce(eZoneContentsNotifyType.Mail, Letters(player).Count(letter => !letter.IsRead));
     }
 
-    /// <summary>Deletes expired mail and returns the rest, newest first.</summary>
+    /// <summary>Deletes expired mail and returns the rest, newest first. Omits mail with an item that has no row in the item table.</summary>
     public static List<Letter> Letters(Player player)
     {
         var expired = player.Character.Letters.RemoveAll(letter => letter.Expires <= player.Server.Clock.LocalNow);
         if (expired > 0)
             player.Save();
-        return [.. player.Character.Letters.OrderByDescending(letter => letter.Id)];
+        return [.. player.Character.Letters.Where(letter => letter.Attachments.TrueForAll(item => item.HasRow)).OrderByDescending(letter => letter.Id)];
     }
 
     static void SendWelcomeGems(Player player)
