@@ -12,7 +12,8 @@ static class OwnServers
     /// <summary>The auctioneer's id. The edition for 15 has no auctions, so he is absent there. The fountains stay, but take no coins.</summary>
     const int Auctioneer = 2013;
 
-    const float SecondsBetweenChecks = 2;
+    /// <summary>Must be well below the half second in which the question about the lost connection ignores clicks. Otherwise, the first try to reconnect fails.</summary>
+    const float SecondsBetweenChecks = 0.25f;
 
     static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(1), LongestOpening = TimeSpan.FromSeconds(20);
 
