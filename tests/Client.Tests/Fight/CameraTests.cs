@@ -37,6 +37,9 @@ public class CameraTests : HeroTest
         return part;
     }
 
+    static float OpacityOf(ZoneCharacterControl character) =>
+        character.Object.AllInChildren<SkinnedRenderer>().Select(static part => part.Opacity).Distinct().Single();
+
     [Fact]
     public void Drag_wheel_and_pinch_move_the_camera_within_its_limits()
     {
@@ -256,6 +259,33 @@ public class CameraTests : HeroTest
         View.Transform.EulerAngles = Turn with { Y = 180 };
         Seconds(1);
         Assert.All(body, static part => Assert.Equal(1, part.Opacity));
+    }
+
+    [Fact]
+    public void Another_player_fades_while_he_hides_the_hero_unless_he_attacks()
+    {
+        EnterField(level: 40);
+        var other = Shown(Stage.Bot("Mate", east: 0, north: -1.5f).Player.Actor);
+        Seconds(1.5f);
+        Assert.Equal(0.3f, OpacityOf(other));
+        View.Transform.EulerAngles = Turn with { Y = 180 };
+        Seconds(1);
+        Assert.Equal(1, OpacityOf(other));
+        View.Transform.EulerAngles = Turn with { Y = 0 };
+        Seconds(1);
+        Assert.Equal(0.3f, OpacityOf(other));
+        Stage.BotAttacks("Mate");
+        Seconds(3);
+        Assert.Equal(1, OpacityOf(other));
+    }
+
+    [Fact]
+    public void Another_player_does_not_fade_while_he_stands_close_beside_the_hero()
+    {
+        EnterField();
+        var other = Shown(Stage.Bot("Mate", east: 0.6f, north: 0).Player.Actor);
+        Seconds(1);
+        Assert.Equal(1, OpacityOf(other));
     }
 
     [Theory]

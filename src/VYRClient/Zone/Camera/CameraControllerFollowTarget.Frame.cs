@@ -52,7 +52,7 @@ public partial class CameraControllerFollowTarget : ILateFrame
         FadeObstacles();
     }
 
-    /// <summary>Fades scenery and monsters that hide the character, and the character itself if the camera is too near.</summary>
+    /// <summary>Fades scenery and other characters that hide the character, and the character itself if the camera is too near.</summary>
     void FadeObstacles()
     {
         ShowTargetInFull();

@@ -4,11 +4,11 @@ using VYRShareLib;
 
 namespace VYRClient;
 
-/// <summary>Fades scenery and tall monsters that hide the player's character, and scenery that hides the selected character. Walls stop the camera instead.</summary>
+/// <summary>Fades scenery, other players and tall monsters that hide the player's character, and scenery that hides the selected character. Walls stop the camera instead.</summary>
 sealed class CameraOcclusionFade
 {
-    /// <summary>Lowest opacity. Monsters stay more visible than scenery, because players watch for their next attack.</summary>
-    const float FaintScenery = 0.2f, FaintMonster = 0.3f;
+    /// <summary>Lowest opacity. Characters stay more visible than scenery, because players watch for a monster's next attack.</summary>
+    const float FaintScenery = 0.2f, FaintCharacter = 0.3f;
     /// <summary>Change of opacity per second. Objects return slowly, or they would flicker while the character passes them.</summary>
     const float FadeRate = 4, ReturnRate = 1;
     /// <summary>Distance from the camera, in metres, at which scenery fades. It is larger than the distance at which scenery is no longer drawn, or scenery would vanish suddenly.</summary>
@@ -22,14 +22,14 @@ sealed class CameraOcclusionFade
     const int FramesPerCheck = 8;
 
     readonly List<Renderer> _fading = [];
-    /// <summary>Renderers of the monsters that hide the player's character in this frame.</summary>
-    readonly List<Renderer> _monsterParts = [];
+    /// <summary>Renderers of the other players and tall monsters that hide the player's character in this frame.</summary>
+    readonly List<Renderer> _characterParts = [];
     int _frame;
 
     /// <param name="selected">the selected character, or null</param>
     public void Update(Vector3 eye, Transform hero, Transform? selected)
     {
-        FindMonsters(eye, ChestOf(hero));
+        FindCharacters(eye, ChestOf(hero));
         for (var i = _fading.Count - 1; i >= 0; i--)
         {
             var part = _fading[i];
@@ -38,7 +38,7 @@ sealed class CameraOcclusionFade
             if (part == null || part.Opacity == 1)
                 _fading.RemoveAt(i);
         }
-        foreach (var part in _monsterParts)
+        foreach (var part in _characterParts)
         {
             if (part.Opacity == 1)
                 _fading.Add(part);
@@ -56,7 +56,7 @@ sealed class CameraOcclusionFade
         {
             if (part is MeshRenderer { HidesNearCamera: true } scenery)
                 return IsInTheWay(scenery) ? FaintScenery : 1;
-            return _monsterParts.Contains(part) ? FaintMonster : 1;
+            return _characterParts.Contains(part) ? FaintCharacter : 1;
         }
 
         bool IsInTheWay(MeshRenderer scenery) =>
@@ -80,17 +80,26 @@ sealed class CameraOcclusionFade
 
     static Vector3 ChestOf(Transform character) => character.Position + new Vector3(0, ChestHeight, 0);
 
-    void FindMonsters(Vector3 eye, Vector3 hero)
+    void FindCharacters(Vector3 eye, Vector3 hero)
     {
-        _monsterParts.Clear();
-        if (!ZoneManager.IsInstall)
+        _characterParts.Clear();
+        if (!ZoneManager.IsInstall || ZonePlayer.OwnCharacter == null)
             return;
+        // Ends before the hero, because characters beside or beyond him do not hide him.
+        var end = hero + Vector3.Normalize(eye - hero) * (ZonePlayer.OwnCharacter.GetCharacterAi().Radius + SightRadius);
         foreach (var character in ZoneManager.Instance.ZCCList)
         {
-            var isTallMonster = character.GetCharacterAi().IsMonster() && character.StandingHeight >= MinMonsterHeight;
-            if (isTallMonster && Touches(character, eye, hero))
-                character.Object.AllInChildren(_monsterParts);
+            if (Touches(character, eye, end) && CanFade(character))
+                character.Object.AllInChildren(_characterParts);
         }
+    }
+
+    /// <summary>Whether a character is a tall monster or another player. Hostile players stay opaque, so that an attack from behind is noticed.</summary>
+    static bool CanFade(ZoneCharacterControl character)
+    {
+        if (character.GetCharacterAi().IsUser())
+            return character != ZonePlayer.OwnCharacter && !ZonePlayer.Instance.IsValidHostile(character);
+        return character.GetCharacterAi().IsMonster() && character.StandingHeight >= MinMonsterHeight;
     }
 
     /// <summary>Whether a character's body touches the line between two points.</summary>
