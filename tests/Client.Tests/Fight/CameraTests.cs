@@ -6,7 +6,8 @@ namespace ClientTests;
 
 public class CameraTests : HeroTest
 {
-    const int SecondFinger = 2, Hill = 9, Innkeeper = 2005, Dragon = 1045;
+    const int SecondFinger = 2, Innkeeper = 2005, Dragon = 1045;
+    const int Crypt = 6, Arena = 8, Hill = 9, Tower = 10, Halls = 19;
     static readonly Vector2 Middle = new(960, 700);
 
     static float Distance => View.GetComponent<CameraControllerFollowTarget>()!.distance;
@@ -231,6 +232,37 @@ public class CameraTests : HeroTest
         View.Transform.EulerAngles = Turn with { Y = turn };
         Seconds(0.5f);
         Assert.InRange(Vector3.Distance(View.Transform.Position, Me.Transform.Position), 10, 14);
+    }
+
+    /// <summary>A wall beside the camera covers a side of the screen during the whole fight.</summary>
+    /// <param name="spawnerId">spawner of the first monsters, or of the players who are moved to them</param>
+    /// <param name="range">distance in metres from which an archer attacks</param>
+    [Theory]
+    [InlineData(Crypt, 201, 10)]
+    [InlineData(Tower, 1001, 10)]
+    [InlineData(Halls, 201, 10)]
+    [InlineData(Arena, 2, 0)]
+    public void No_wall_covers_a_side_of_the_screen_at_the_start_of_a_dungeon(int zoneId, int spawnerId, float range)
+    {
+        HasScenery = true;
+        Enter(new Hero { Level = 40, ZoneId = zoneId });
+        Stage.EmptyZone();
+        Seconds(1);
+        AssertOpenSides();
+        var fight = LocalServer.Place.AtSpawner(zoneId, spawnerId).Position;
+        Play(Stage.StepTo(fight.X, fight.Z - range));
+        Seconds(1);
+        AssertOpenSides();
+
+        static void AssertOpenSides()
+        {
+            foreach (var x in (float[])[0.02f, 0.98f])
+            {
+                var ray = View.mainCam!.ScreenRay(new Vector2(x * Screen.Width, 0.5f * Screen.Height));
+                var isCovered = PhysicsQueries.Ray(ray.Origin, ray.Direction, 12, Layers.Mask(Layers.Background), out var wall);
+                Assert.False(isCovered, $"a wall {wall.Distance:0.0} m from the camera");
+            }
+        }
     }
 
     [Fact]
