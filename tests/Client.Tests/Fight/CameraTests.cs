@@ -201,7 +201,7 @@ public class CameraTests : HeroTest
     [InlineData(Forest, 346.5f, 67)] // a tent
     [InlineData(Forest, 130.5f, 291)] // a standing stone
     [InlineData(Forest, 372, 347)] // a pole
-    [InlineData(Forest, 331.9f, 304.3f)] // a ruin
+    [InlineData(Forest, 317, 271.3f)] // a ruin
     [InlineData(Meadow, 359, 246)] // the tent of the goblins' chief
     [InlineData(Meadow, 13, 209.3f)] // the stall beside a notice board
     [InlineData(Hill, 60, 106.5f)] // the keeper of the first star
