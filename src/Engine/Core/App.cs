@@ -76,6 +76,7 @@ public static class App
         Scenes.Clear();
         DestroyQueue.RunRequested();
         CoroutineRunner.Clear();
+        MainThread.Clear();
         Input.Clear();
         UIEvents.Clear();
         Gui.Clear();

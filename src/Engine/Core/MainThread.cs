@@ -9,6 +9,8 @@ public static class MainThread
 
     public static void Post(Action action) => Posted.Enqueue(action);
 
+    internal static void Clear() => Posted.Clear();
+
     internal static void RunPosted()
     {
         for (var left = Posted.Count; left > 0 && Posted.TryDequeue(out var action); left--)

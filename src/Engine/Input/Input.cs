@@ -216,6 +216,7 @@ public static class Input
         GameTouches.Clear();
         Composition = _endedComposition = "";
         IsPointerLocked = _hasWritten = false;
+        Pointer = Vector2.Zero;
         Array.Clear(Held);
         Down.Clear();
         Up.Clear();

@@ -59,8 +59,6 @@ public sealed class HudControlTests : HudGame
         Finger(stick, "spr_base");
         Finger(stick, "spr_base", isDown: false);
         Assert.Equal(slime, ZonePlayer.Instance.pickingZCC.Get());
-        Input.FeedPointer(Vector2.Zero);
-        Frames(1);
 
         static Vector3 At(int east, int north) => Me.Transform.Position + new Vector3(east, 0.4f, north);
     }

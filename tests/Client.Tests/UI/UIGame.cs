@@ -32,6 +32,8 @@ public abstract class UIGame : HeadlessGame
         GameManager.streamingAssetsPath = Path.Combine(UserFiles.Folder, "shipped");
         Screen.TellSize(1920, 1080);
         Localization.Language = "한국어";
+        // The language sets the culture too. Without this line, the first test of a process has Korean formats, and the others English ones.
+        TestCulture.Use();
         DayChanger.Now = static () => DateTime.Today.AddHours(10);
         SeedChance(0);
     }
