@@ -1,6 +1,8 @@
 using Engine;
 
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
+// The tests of a class run in the order of its source. By default, that order depends on the path of the assembly.
+[assembly: Xunit.TestMethodOrderer(typeof(Xunit.v3.UnorderedTestMethodOrderer))]
 
 namespace TestSupport;
 
