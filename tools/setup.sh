@@ -1,5 +1,8 @@
 # Functions of ./play, ./test and the scripts in tools: install missing packages, build when sources have changed, and play scripts.
 
+# show_help: prints the comment at the top of the script that calls it.
+show_help() { sed -n '2,/^set /s/^# *//p' "$(basename "$0")"; }
+
 need_dotnet() {
   command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download" >&2; exit 1; }
 }
