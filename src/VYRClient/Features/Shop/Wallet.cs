@@ -1,3 +1,4 @@
+using Engine;
 using VYRShareLib;
 
 namespace VYRClient;
@@ -42,6 +43,19 @@ public static class Wallet
         eCurrencyType.Mileage => "UIShopInsufficientMileage",
         _ => null,
     };
+
+    /// <summary>Whether the player can pay a price in a shop.</summary>
+    /// <param name="message">what the player lacks; empty if the balance suffices, or if shops do not accept the currency</param>
+    public static bool CanPay(eCurrencyType currency, long price, out string message)
+    {
+        message = "";
+        if (LackTextKeyOf(currency) is not { } lackKey)
+            return false;
+        if (Of(currency) >= price)
+            return true;
+        message = Localization.Get(lackKey)!;
+        return false;
+    }
 
     /// <param name="keyPerCurrency">format of the icons' keys, with {0} for the currency, for example "spr_price{0}"</param>
     public static void ShowIcon(UIBase ui, string keyPerCurrency, eCurrencyType currency)

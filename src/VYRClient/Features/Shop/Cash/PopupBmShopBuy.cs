@@ -74,12 +74,7 @@ public class PopupBmShopBuy : UIPopup2
         errMsg = "";
         if (isTutorial)
             return true;
-        if (bmData is not { } row || Wallet.LackTextKeyOf(row.currencyType) is not { } lackTextKey)
-            return false;
-        if (Wallet.Of(row.currencyType) >= (long)count * row.currencyAmount)
-            return true;
-        errMsg = Localization.Get(lackTextKey)!;
-        return false;
+        return bmData is { } row && Wallet.CanPay(row.currencyType, (long)count * row.currencyAmount, out errMsg);
     }
 
     public void BuyItem()

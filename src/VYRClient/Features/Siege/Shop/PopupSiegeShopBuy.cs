@@ -75,15 +75,7 @@ public class PopupSiegeShopBuy : UIPopup2
     public bool IsCanBuy(int count, out string message)
     {
         message = "";
-        var row = rewardTable;
-        var lackKey = Wallet.LackTextKeyOf(row?.currencyType);
-        // Returns no message, because the popup already shows that the product is not for sale.
-        if (row is null || lackKey is null)
-            return false;
-        if (Wallet.Of(row.currencyType) >= (long)count * row.currencyAmount)
-            return true;
-        message = Localization.Get(lackKey)!;
-        return false;
+        return rewardTable is { } row && Wallet.CanPay(row.currencyType, (long)count * row.currencyAmount, out message);
     }
 
     public void BuyItem()
