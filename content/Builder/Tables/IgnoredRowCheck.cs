@@ -33,6 +33,10 @@ static class IgnoredRowCheck
         .. from character in tables.loaderCharBaseStat._charStatDatatDict!.Values
            where character is { User: null, Base.modelId: 0 }
            select $"MonsterStat.json [characterId {character.Base!.characterId}].modelId: it needs a model of ModelData.json",
+        .. from entry in tables.loaderCollectionData._collectionDataDict!.Values
+           let item = entry.TargetItem
+           where item is not null && !item.IsWeapon() && !item.IsArmor() && !item.IsAccessory() && !item.IsCostume()
+           select $"CollectionData.json [id {entry.id}].collectionId: the collection shows only equipment and costumes, not the item {item.itemId}",
         .. from zone in tables.loaderZoneSetting.GetZoneSettingData().Values
            where tables.loaderArea.GetAreaData((short)zone.zoneId, WholeZone) == null
            select $"ZoneSpawnData/{zone.spawnerName}_area.csv: the zone {zone.zoneId} needs an area {WholeZone} that covers all of it",
