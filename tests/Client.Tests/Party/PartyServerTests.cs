@@ -1,3 +1,4 @@
+using System.Numerics;
 using LocalServer;
 using VYRShareLib;
 
@@ -194,6 +195,11 @@ public sealed class PartyServerTests : ServerTest
             Assert.Equal([(alice.Player, 550L), (bob.Player, 550L)], kill.Rewards.Select(reward => (reward.Player, reward.Exp)));
             Assert.Equal([6L, 5L], kill.Rewards.Select(reward => reward.Loot.Single(item => item.itemId == Gold).count));
             Assert.Equal([itemsOfKiller, 4 - itemsOfKiller], kill.Rewards.Select(reward => reward.Loot.Count(item => item.itemId == Potion)));
+
+            // A member more than 60 metres from the victim gets no reward.
+            kill = new Kill(alice.Player.Zone.Spawn(Slime, bob.Actor.Position + new Vector3(61, 0, 0)), alice.Player);
+            PartyLoot.Share(kill);
+            Assert.Equal(alice.Player, Assert.Single(kill.Rewards).Player);
 
             // A dead member gets no reward.
             Servers.Game.Fight.Slay(bob.Actor, killer: null);
