@@ -12,8 +12,7 @@ public abstract class iContents
     protected ContentsManager? manager { get; private set; }
 
     public virtual void OnInstall() { }
-    [PublicAPI]
-    public virtual void OnUninstall() { }
+    [PublicAPI] public virtual void OnUninstall() { }
     public virtual void OnUpdate() { }
     public virtual void OnSceneUnload(eSceneType sceneType, int zoneID) { }
     public virtual void OnSceneLoad(eSceneType sceneType, int zoneID) { }

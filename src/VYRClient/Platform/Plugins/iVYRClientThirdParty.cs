@@ -18,8 +18,6 @@ public interface iVYRClientThirdParty
     void LevelUpPlacement(int level) { }
     void ShowNaverCafe() { }
     void ShowNaverCafeNotice() { }
-    [PublicAPI]
-    void ShowNaverCafeWidget(bool show) { }
-    [PublicAPI]
-    void OnScreenShot() { }
+    [PublicAPI] void ShowNaverCafeWidget(bool show) { }
+    [PublicAPI] void OnScreenShot() { }
 }
