@@ -44,7 +44,7 @@ public static class ScenarioVariables
     static void AddShape<T>(string elementName, Func<Shape, T> read) => VariableTypes.Add(elementName, value =>
     {
         var shape = new Shape(value.Element);
-        // Call read first: it fills shape.Known, which the loop below checks.
+        // Calls read first, which fills shape.Known for the loop below.
         var made = read(shape);
         foreach (var (field, _) in shape.Node.Attributes)
         {

@@ -141,7 +141,7 @@ public partial class ColosseumManager
         else if (left < CountdownSeconds && (int)left != lastCountDown)
         {
             lastCountDown = (int)left;
-            // Add 1, because the time was rounded down.
+            // Adds 1, because the time was rounded down.
             PopupHudMessageBox.Show(Localization.Format("Colosseum_NextWaveTimeInfo_Msg", lastCountDown + 1), showTime: 1, delayTime: 0);
         }
     }

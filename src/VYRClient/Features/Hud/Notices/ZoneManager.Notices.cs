@@ -65,7 +65,7 @@ public partial class ZoneManager
 
     static IEnumerator NotifyGoldPenaltyWhenRevived()
     {
-        // Wait, because the gold penalty may arrive before the death, while the character still counts as alive.
+        // Waits, because the gold penalty may arrive before the death, while the character still counts as alive.
         yield return Waiters.Seconds(1);
         while (!IsPlayerInControl() || LoadingManager.IsShow)
             yield return null;
