@@ -47,8 +47,8 @@ public sealed class BalanceTests : IDisposable
         var stat = new Stat();
         stat.AddStat(DataManager.Instance.GetPCStatData((short)level, row.Base!.characterClass).GetStat());
         // The best gear for the level, not enchanted.
-        var pieces = items._itemDataDict!.Values.Where(item =>
-            item.enchantNum == 0 && item.itemLevel <= level && (item.equipClassType & row.User!.equipClassType) != 0 && (item.IsWeapon() || item.IsArmor()));
+        var pieces = items._itemDataDict!.Values.Where(item => item.enchantNum == 0 && item.itemLevel <= level
+            && (item.equipClassType & row.User!.equipClassType) != 0 && (item.IsWeapon() || item.IsArmor()));
         foreach (var slot in pieces.GroupBy(item => item.equipSlot))
             stat.AddStat(items.GetItemStat(slot.MaxBy(item => item.itemLevel)!.itemId));
         return (player, stat);

@@ -25,8 +25,10 @@ public sealed class CharacterTests : IDisposable
             Assert.True(actor.SimulMaxHP(actor.characterStat) > 0 && actor.SimulDmg() > 0,
                 $"{id} {row.Base!.name} has {actor.SimulMaxHP(actor.characterStat)} HP and deals {actor.SimulDmg()}");
             for (var type = eActionType.Attack1; type <= eActionType.Attack8; type++)
-                Assert.True(!actor.IsValidNormalAttack(type) || (actor.AtkAniSpeed(type) is > 0 and < 10 && actor.AtkApplyTime(type) <= actor.AtkIntervalTime(type)),
-                    $"{id} {type}");
+            {
+                if (actor.IsValidNormalAttack(type))
+                    Assert.True(actor.AtkAniSpeed(type) is > 0 and < 10 && actor.AtkApplyTime(type) <= actor.AtkIntervalTime(type), $"{id} {type}");
+            }
         }
     }
 
@@ -45,12 +47,8 @@ public sealed class CharacterTests : IDisposable
     public void Removing_a_status_effect_restores_all_stats()
     {
         var actor = new CharacterAi();
-        actor.Init(new Character
-        {
-            zId = 1,
-            characterId = DataManager.Instance.GetCharacterStatDataList()[0].Base!.characterId,
-            level = 10, characterState = eCharacterState.Alive,
-        }, isRespawn: false);
+        var characterId = DataManager.Instance.GetCharacterStatDataList()[0].Base!.characterId;
+        actor.Init(new Character { zId = 1, characterId = characterId, level = 10, characterState = eCharacterState.Alive }, isRespawn: false);
         var before = new Stat();
         actor.CopyStat(ref before);
         foreach (var row in DataManager.Instance.loaderStatusEffect.GetStatusEffectDict()!.Values)

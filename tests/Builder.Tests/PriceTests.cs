@@ -42,8 +42,8 @@ public sealed class PriceTests : IDisposable
         var rewards = new LoaderReward();
         rewards.Read(Sources);
         rewards.OnMultiMapSerialize();
-        Assert.Empty(rewards.rewardSerialized!.Values.SelectMany(static group => group).Where(row =>
-            items.GetItemData(row.rewardId)?.itemType == eItemType.dailyQuestPoint).Select(row => row.rewardGroupId));
+        Assert.Empty(rewards.rewardSerialized!.Values.SelectMany(static group => group)
+            .Where(row => items.GetItemData(row.rewardId)?.itemType == eItemType.dailyQuestPoint).Select(row => row.rewardGroupId));
     }
 
     [Fact]
@@ -57,10 +57,13 @@ public sealed class PriceTests : IDisposable
         long Cost(CraftRecipeTable row)
         {
             row.InitRecipe();
-            return row.moneyValue
-                + row.listRecipe!.Select((material, place) =>
-                    (crafts.GetCraftRecipeReplaceGroup(row.listRecipeReplaceGroup![place])?.Values.Select(other => Worth(other.itemId) * other.itemCount) ?? [])
-                .Append(Worth(material.itemId) * material.count).Min()).Sum();
+            return row.moneyValue + row.listRecipe!.Zip(row.listRecipeReplaceGroup!, LowestWorth).Sum();
+        }
+
+        long LowestWorth(ItemIdCountPair material, int replaceGroup)
+        {
+            var replacements = crafts.GetCraftRecipeReplaceGroup(replaceGroup)?.Values.Select(other => Worth(other.itemId) * other.itemCount) ?? [];
+            return replacements.Append(Worth(material.itemId) * material.count).Min();
         }
     }
 }

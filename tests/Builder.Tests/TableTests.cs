@@ -134,10 +134,8 @@ public sealed partial class TableTests : IDisposable
             new (int, int)[] { (1, 5), (2, 5), (1, 6), (1, 0), (0, 9) }.Select(to => new WorldMapData { zoneId = to.Item1, spawnerId = to.Item2 }).ToArray()));
         check.Add(new TableRows("", "Dungeons", typeof(InstanceSettingData),
             new int[] { 1, 2 }.Select(zone => new InstanceSettingData { zoneId = (short)zone, targetId = [1009] }).ToArray()));
-        check.Add(new TableRows("", "Quests", typeof(EpicQuestData), new int[] { 1009, 1010, 999 }.Select(aim => new EpicQuestData
-        {
-            questType = eQuestType.Hunt, completeId = aim,
-        }).ToArray()));
+        check.Add(new TableRows("", "Quests", typeof(EpicQuestData),
+            new int[] { 1009, 1010, 999 }.Select(aim => new EpicQuestData { questType = eQuestType.Hunt, completeId = aim }).ToArray()));
         check.Add(new TableRows("", "Steps", typeof(InstanceQuestData), new int[] { 1, 2 }.Select(count => new InstanceQuestData
         {
             instanceType = eInstanceQuestType.Dungeon, questType = eQuestType.Hunt, completeId = 1009, completeValue = count, value1 = 1,
@@ -207,9 +205,13 @@ public sealed partial class TableTests : IDisposable
             new() { itemId = 8, itemName = "Bow", defaultPrice = 100, salvageGroup = 1, salvagePrice = 60 },
             new() { itemId = 9, itemName = "Box", itemType = eItemType.package, notSell = 1, etcValue = 1 },
         }));
-        check.Add(new TableRows("", "Shop", typeof(ShopItemData),
-            new (int, eCurrencyType, int)[] { (5, eCurrencyType.Gold, 11), (5, eCurrencyType.Gold, 10), (6, eCurrencyType.Cash, 26), (6, eCurrencyType.Gold, 2000) }
-            .Select(sale => new ShopItemData { itemID = sale.Item1, buyType = (int)sale.Item2, buyPrice = sale.Item3 }).ToArray()));
+        check.Add(new TableRows("", "Shop", typeof(ShopItemData), new ShopItemData[]
+        {
+            new() { itemID = 5, buyType = (int)eCurrencyType.Gold, buyPrice = 11 },
+            new() { itemID = 5, buyType = (int)eCurrencyType.Gold, buyPrice = 10 },
+            new() { itemID = 6, buyType = (int)eCurrencyType.Cash, buyPrice = 26 },
+            new() { itemID = 6, buyType = (int)eCurrencyType.Gold, buyPrice = 2000 },
+        }));
         // The box gives each player 20 herbs: 10 for all classes and 10 for the player's own. A point of mileage buys 10.
         check.Add(new TableRows("", "Rewards", typeof(RewardData), new eCharacterClassType[] { eCharacterClassType.None, eCharacterClassType.AllMelee, eCharacterClassType.AllMagic }
             .Select(owner => new RewardData { rewardGroupId = 1, rewardType = eRewardType.Item, rewardId = 5, rewardCount = 10, rewardClass = owner }).ToArray()));
@@ -224,12 +226,11 @@ public sealed partial class TableTests : IDisposable
         {
             successItemId = 6, successItemValue = 1, successRate = 500_000, wishCount = 2, rewardCount = wish.Item2, recipeId = [5], recipeValue = [wish.Item1],
         }).ToArray()));
-        check.Add(new TableRows("", "Crafts", typeof(CraftRecipeTable), new (int, int)[] { (50, 0), (49, 0), (50, 1) }.Select(craft =>
-            new CraftRecipeTable
-            {
-                craftItem = 7, craftItemValue = 1, recipeId1 = 5, recipeValue1 = 5, moneyType = 1, moneyValue = craft.Item1,
-                successRate = 1_000_000, greatRewardGroup = craft.Item2, greatRewardRate = 100_000,
-            }).ToArray()));
+        check.Add(new TableRows("", "Crafts", typeof(CraftRecipeTable), new (int, int)[] { (50, 0), (49, 0), (50, 1) }.Select(craft => new CraftRecipeTable
+        {
+            craftItem = 7, craftItemValue = 1, recipeId1 = 5, recipeValue1 = 5, moneyType = 1, moneyValue = craft.Item1,
+            successRate = 1_000_000, greatRewardGroup = craft.Item2, greatRewardRate = 100_000,
+        }).ToArray()));
         check.Add(new TableRows("", "Windfalls", typeof(CraftGreatRewardTable), new CraftGreatRewardTable[] { new() { groupId = 1, itemId = 5, itemCount = 2, rewardRate = 1_000_000 } }));
         check.Add(new TableRows("", "Remains", typeof(SalvageData), new SalvageData[] { new() { salvageGroup = 1, getItemId = 5, getItemCount = 6, getRate = 1_000_000 } }));
         Assert.Equal(

@@ -43,7 +43,7 @@ sealed class EffectCheck
             or eStatusEffectUnit.BlockDungeonType or eStatusEffectUnit.SummonBattleNpc
             or eStatusEffectUnit.Ride or eStatusEffectUnit.Flight or eStatusEffectUnit.Morph or eStatusEffectUnit.Pet
             or eStatusEffectUnit.DisableMove or eStatusEffectUnit.DisableAttack or eStatusEffectUnit.DisableSkill
-                or eStatusEffectUnit.ForcePosRel or eStatusEffectUnit.ForcePos => true,
+            or eStatusEffectUnit.ForcePosRel or eStatusEffectUnit.ForcePos => true,
         _ => false,
     };
 

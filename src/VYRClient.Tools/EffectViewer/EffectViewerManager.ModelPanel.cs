@@ -187,7 +187,8 @@ public partial class EffectViewerManager
             return;
         // showModelType is the prefix of the models' names, such as "m_" for monsters.
         IEnumerable<ModelDataBase> rows = IsPet(showModelType)
-            ? modelPetDatas : modelDatas.Where(row => row.ModelingName.StartsWith(showModelType, StringComparison.Ordinal));
+            ? modelPetDatas
+            : modelDatas.Where(row => row.ModelingName.StartsWith(showModelType, StringComparison.Ordinal));
         ModelDataBase[] models = [.. rows.DistinctBy(static row => (row.modelId, row.ModelingName))];
         var picked = Pick(view, ref scrollPosition, models, static row => $"{row.modelId}.{row.ModelingName}");
         if (picked is null)

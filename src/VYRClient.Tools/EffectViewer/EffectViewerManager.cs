@@ -142,8 +142,8 @@ public partial class EffectViewerManager : Component, IEachFrame
         effectDatas = Tables.loaderEffect.GetEffectDataDict()!;
         // The type __EQUIP_BEGIN__ stands for all weapons here.
         foreach (var type in _selectEquipItemTypeDic.Values)
-            _equipItemDataDic[type] = [.. Tables.loaderItem._itemDataDict!.Values.Where(item =>
-                type == eItemType.__EQUIP_BEGIN__ ? item.IsWeapon() : item.itemType == type)];
+            _equipItemDataDic[type] = [.. Tables.loaderItem._itemDataDict!.Values
+                .Where(item => type == eItemType.__EQUIP_BEGIN__ ? item.IsWeapon() : item.itemType == type)];
         foreach (var row in Tables.loaderCharBaseStat.GetCharacterStatDataList())
         {
             if (row.modelData is { } model)

@@ -41,8 +41,8 @@ public class DelaunayDemo : Component, IDebugShapes
         meshRepresentation = new Triangulation(geometry);
         var vertices = meshRepresentation.Vertices.ConvertAll(point => new Vector3(point, (Random01() * 2 - 1) * zOffset));
         // The triangles are anticlockwise, but a mesh needs them clockwise.
-        Object.GetOrAdd<MeshRenderer>().Mesh = MarkerLook.MeshOf([.. meshRepresentation.Triangles.SelectMany(t =>
-            (Vector3[])[vertices[t.C], vertices[t.B], vertices[t.A]])]);
+        List<Vector3> corners = [.. meshRepresentation.Triangles.SelectMany(t => (Vector3[])[vertices[t.C], vertices[t.B], vertices[t.A]])];
+        Object.GetOrAdd<MeshRenderer>().Mesh = MarkerLook.MeshOf(corners);
     }
 
     IEnumerable<Vector2> Scatter()

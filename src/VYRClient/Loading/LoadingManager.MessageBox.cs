@@ -6,8 +6,8 @@ namespace VYRClient;
 public partial class LoadingManager
 {
     /// <summary>Shows a question. Escape runs <paramref name="onCancle"/>, but leaves the box open.</summary>
-    public IEnumerator ShowMessageBox(string title, string message, string ok, string cancel, Action? onOK,
-        Action? onCancle, MonoMessageBox.OnCheckAutoClose? onCheckAutoClose)
+    public IEnumerator ShowMessageBox(string title, string message, string ok, string cancel,
+        Action? onOK, Action? onCancle, MonoMessageBox.OnCheckAutoClose? onCheckAutoClose)
     {
         var answered = false;
         Action? chosen = null;

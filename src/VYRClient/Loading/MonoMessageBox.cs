@@ -22,8 +22,8 @@ public class MonoMessageBox : Component, IEachFrame
     string beforeDotMarkMsgText = "";
 
     /// <summary>Shows a question with two buttons. The box closes by itself when <paramref name="onCheckAutoClose"/> returns true.</summary>
-    public void ShowMessageBox(string title, string message, string ok, string cancel, OnButtonCallback? onOK,
-        OnButtonCallback? onCancle, OnCheckAutoClose? onCheckAutoClose)
+    public void ShowMessageBox(string title, string message, string ok, string cancel,
+        OnButtonCallback? onOK, OnButtonCallback? onCancle, OnCheckAutoClose? onCheckAutoClose)
     {
         this.onOK = onOK;
         // Sets onCheckAutoClose before the call of Show, which reads it.

@@ -12,8 +12,8 @@ public sealed partial class NativeCall : Component, IGuiPass
     float _brightness = 1;
 
     /// <summary>The folder for the player's screenshots.</summary>
-    public static string Album { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify),
-        "VYR");
+    public static string Album { get; set; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "VYR");
 
     /// <summary>Whether downloads can continue while the game is in the background. This is not supported.</summary>
     public static bool HasBackgroundDownload => false;
@@ -34,8 +34,7 @@ public sealed partial class NativeCall : Component, IGuiPass
 
     public void DownloadExtern(string url, Action<string, float> progress, Action<string, bool, string> finish) => Log.Info("Not Support platform");
 
-    [PublicAPI]
-    public void OnAllAssetBundleDownloadComplete() { }
+    [PublicAPI] public void OnAllAssetBundleDownloadComplete() { }
 
     /// <summary>Sets the brightness, 0 to 1. Restores full brightness if <paramref name="enable"/> is false.</summary>
     public void SetBrightness(bool enable, float brightness) => _brightness = enable ? Math.Min(brightness, 1) : 1;

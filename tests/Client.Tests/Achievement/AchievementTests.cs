@@ -193,7 +193,9 @@ public class AchievementTests : ItemGame
         Play(Stage.Travel(Tombs));
         Until(() => HasAlarm(tombs));
         foreach (var (id, count) in ((int, long)[])[(rider, 1), (finder, 150), (brighter, 1), (tombs, 1)])
-            Assert.Equal((count, count),
-                (Player.Character.Achievements.Find(step => step.achievementId == id)!.progressCount, Manager.GetAchievement(id)!.progressCount));
+        {
+            Assert.Equal(count, Player.Character.Achievements.Find(step => step.achievementId == id)!.progressCount);
+            Assert.Equal(count, Manager.GetAchievement(id)!.progressCount);
+        }
     }
 }

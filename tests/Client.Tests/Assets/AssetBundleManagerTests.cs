@@ -151,8 +151,13 @@ public sealed class AssetBundleManagerTests : PatchGame
     {
         string hash = new('0', 32);
         string[] bad = ["../x", "a/../../x", "/x", "a//x", "a\\x", "c:x", "", "a/.", "a\nb"];
-        var manifest = BundleManifest.Parse(new BundleManifest([.. bad.Select(name => new BundleManifest.Bundle(name, hash, [])),
-            new("good/x", hash, []), new("hash", "../../../../../../../../../../../", [])]).ToText());
+        var listed = new BundleManifest(
+        [
+            .. bad.Select(name => new BundleManifest.Bundle(name, hash, [])),
+            new("good/x", hash, []),
+            new("hash", "../../../../../../../../../../../", []),
+        ]);
+        var manifest = BundleManifest.Parse(listed.ToText());
         Assert.Equal(["good/x"], manifest.Names);
     }
 }

@@ -26,8 +26,8 @@ public class CollectionBookTests : ItemGame
         Stage.Give(Axe + 7, 2);
         Pass(1);
         AssertBonus();
-        Assert.Equal(Player.Server.Clock.LocalNow, Player.Character.Collections.Find(static entry => entry.collectionId == AxeBonus)!.completeDate,
-            TimeSpan.FromSeconds(5));
+        var completed = Player.Character.Collections.Find(static entry => entry.collectionId == AxeBonus)!.completeDate;
+        Assert.Equal(Player.Server.Clock.LocalNow, completed, TimeSpan.FromSeconds(5));
         Play(Stage.Travel(Meadow));
         AssertBonus();
         LogInAnew();

@@ -122,8 +122,8 @@ public sealed class InstanceEndingTests : DungeonGame
 
     /// <summary>All combinations but two: timed dungeons cannot be won, so they have no result to close with the back key either.</summary>
     public static TheoryData<Kind, Ending> Cases =>
-        [.. from kind in Enum.GetValues<Kind>() from ending in Enum.GetValues<Ending>() where kind != Kind.Timed
-            || ending is not (Ending.Won or Ending.BackKey) select (kind, ending)];
+        [.. from kind in Enum.GetValues<Kind>() from ending in Enum.GetValues<Ending>()
+            where kind != Kind.Timed || ending is not (Ending.Won or Ending.BackKey) select (kind, ending)];
 
     [Theory]
     [MemberData(nameof(Cases))]

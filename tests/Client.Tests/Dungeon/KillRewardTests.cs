@@ -32,10 +32,9 @@ public sealed class KillRewardTests : ServerTest
         Assert.Equal((hasShare ? 1 : 0, false), (Mailed(bob, isParty), Saved(bob).Backpack.Exists(item => item.itemId == chest)));
         // The next login sends him the progress.
         var told = ComeBack(bob);
-        var counts = (hasShare && isParty ? 1 : 0, hasShare && isParty);
-        Assert.Equal(counts,
-            (told.Quests.Single(quest => quest.questId == PartyDungeonsOfTheDay).progressCount,
-                told.Achievements.Single(step => step.achievementId == FirstPartyDungeon).IsCompletedQuest()));
+        var counts = hasShare && isParty;
+        Assert.Equal(counts ? 1 : 0, told.Quests.Single(quest => quest.questId == PartyDungeonsOfTheDay).progressCount);
+        Assert.Equal(counts, told.Achievements.Single(step => step.achievementId == FirstPartyDungeon).IsCompletedQuest());
     }
 
     [Fact]
@@ -151,9 +150,8 @@ public sealed class KillRewardTests : ServerTest
         ComeBack(bob);
         for (var seconds = 0; seconds < 200 && !runs.All(run => run.IsOver); seconds++)
         {
-            Servers.Run(() =>
-                Array.ForEach(runs, run =>
-                    run.Zone.Actors.FindAll(actor => actor.Ai.IsMonster() && !actor.IsDead).ForEach(foe => Servers.Game.Fight.Slay(foe, killer: null))));
+            var foes = runs.SelectMany(run => run.Zone.Actors).Where(actor => actor.Ai.IsMonster() && !actor.IsDead).ToList();
+            Servers.Run(() => foes.ForEach(foe => Servers.Game.Fight.Slay(foe, killer: null)));
             Pass(1);
         }
         Servers.Run(() => bob.Player.Close());

@@ -27,8 +27,10 @@ public sealed class StoryDungeonTests : DungeonGame
 
     [Fact]
     public void Each_raid_rewards_fewer_raid_points_than_it_costs() => Assert.All(ServerTables.All.loaderRaidTable._raidTableDict!.Values, static raid =>
-        Assert.InRange(Goods.Reward(1, raid.rewardGroupId).Where(static piece => piece.itemId == ServerTables.Constants.raidPointItemId)
-            .Sum(static piece => piece.count), 0, raid.useRp - 1));
+    {
+        var points = Goods.Reward(1, raid.rewardGroupId).Where(static piece => piece.itemId == ServerTables.Constants.raidPointItemId);
+        Assert.InRange(points.Sum(static piece => piece.count), 0, raid.useRp - 1);
+    });
 
     [Fact]
     public void A_field_boss_killed_before_its_story_quest_does_not_count_for_the_quest()

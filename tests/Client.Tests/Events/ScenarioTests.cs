@@ -95,8 +95,8 @@ public sealed class ScenarioTests : ScenarioGame
         {
             Assert.InRange(frame, 0, 4000);
             Step();
-            var running = steps.Find(step =>
-                step is CameraFadeOut or ZoneCamera or MoveToVYRAreaPoint or ChatCharater && step.IsRunning && !pressedAt.Contains(step.GetType()));
+            var running = steps.Find(step => step.IsRunning && !pressedAt.Contains(step.GetType())
+                && step is CameraFadeOut or ZoneCamera or MoveToVYRAreaPoint or ChatCharater);
             if (running is null)
                 continue;
             pressedAt.Add(running.GetType());

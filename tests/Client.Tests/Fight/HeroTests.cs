@@ -55,9 +55,8 @@ public class HeroTests : HeroTest
             Seconds(1);
         }
         var steps = new HashSet<uint>();
-        void Listen(float _) =>
-            steps.UnionWith(EffectObject.GetEffectList().Where(effect =>
-                effect.Data?.id is (int)EffectManager.eEffectId.StepOnGrass or (int)EffectManager.eEffectId.StepOnStone).Select(effect => effect.Key));
+        void Listen(float _) => steps.UnionWith(EffectObject.GetEffectList()
+            .Where(effect => effect.Data?.id is (int)EffectManager.eEffectId.StepOnGrass or (int)EffectManager.eEffectId.StepOnStone).Select(effect => effect.Key));
         FrameLoop.Stepping += Listen;
         Hold(Key.W, 3);
         var heard = steps.Count;

@@ -51,8 +51,8 @@ public class MonsterTests : FightTest
         Servers.Run(() => wolf.Mind!.AddThreat(alice.Actor, 0));
         foreach (var strike in new[] { eActionType.Attack1, eActionType.SkillApply })
         {
-            for (var wait = 0; wait < 400
-                && !alice.Sections.SelectMany(told => told.battlePackageList).Any(action => action.type == strike && action.zId1 == wolf.Id); wait++)
+            bool HasBegun() => alice.Sections.SelectMany(told => told.battlePackageList).Any(action => action.type == strike && action.zId1 == wolf.Id);
+            for (var wait = 0; wait < 400 && !HasBegun(); wait++)
             {
                 alice.Received.Clear();
                 Pass(0.05);

@@ -144,11 +144,11 @@ public sealed class EffectRowTests : ZoneGame
         Me.Model!.BackupMat(out var renderers);
         var body = renderers![0];
         var own = renderers[0].Materials;
-        uint Play(float lifeTime, bool recover, SceneObject target, string? path = "effects/look/hit") => EffectManager.PlayEffect(
-            new EffectMaterialData
-            {
-                type = eEffectType.Material, dataPath = path, loop = true, lifeTime = lifeTime, recover = recover,
-            }, default, Quaternion.Identity, target);
+        uint Play(float lifeTime, bool recover, SceneObject target, string? path = "effects/look/hit")
+        {
+            var row = new EffectMaterialData { type = eEffectType.Material, dataPath = path, loop = true, lifeTime = lifeTime, recover = recover };
+            return EffectManager.PlayEffect(row, default, Quaternion.Identity, target);
+        }
 
         var looping = Play(0.2f, recover: true, Me.Model.Object);
         Frames(10, 0.1f);

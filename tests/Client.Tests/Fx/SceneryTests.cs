@@ -128,9 +128,13 @@ public sealed class SceneryTests : ZoneGame
     public void Post_processing_depends_on_the_quality_level_and_the_zone_theme()
     {
         Enter();
-        string Active() => PostProcessLayer.ProfileFor(Camera.Main!) is not { } profile ? "off"
-            : string.Concat(new PostProcessProfile.Setting?[] { profile.ColorGrading, profile.Vignette,
-                profile.Bloom, profile.AmbientOcclusion }.Select(on => on!.Active ? 1 : 0));
+        string Active()
+        {
+            if (PostProcessLayer.ProfileFor(Camera.Main!) is not { } profile)
+                return "off";
+            PostProcessProfile.Setting?[] settings = [profile.ColorGrading, profile.Vignette, profile.Bloom, profile.AmbientOcclusion];
+            return string.Concat(settings.Select(setting => setting!.Active ? 1 : 0));
+        }
         Assert.Equal("1110", Active());
         foreach (var (level, expected) in new[] { "off", "off", "1000", "1100", "1110", "1111" }.Index())
         {

@@ -13,7 +13,7 @@ public sealed partial class HudLanguageTests : HudGame
     /// <summary>Labels that are still Korean. Chat lines do not count, because they keep their language.</summary>
     internal static string[] Left =>
         [.. ScreenQuery.Labels("").Where(static label => label.Name is not ("lbl_chat" or "lbl_text") && Hangul().IsMatch(label.GetComponent<Label>()!.Text.Replace("한국어", "")))
-        .Select(static label => $"{Proofreader.PathOf(label.Transform)}: {label.GetComponent<Label>()!.Text}")];
+            .Select(static label => $"{Proofreader.PathOf(label.Transform)}: {label.GetComponent<Label>()!.Text}")];
 
     [Fact]
     public void The_open_HUD_and_names_in_the_world_adapt_to_a_new_language()

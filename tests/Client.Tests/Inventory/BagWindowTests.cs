@@ -526,10 +526,11 @@ public sealed class BagWindowTests : ItemGame
         Stage.StartEvent(56);
         Stage.Break(EpicAxe + 6);
         Stage.Break(plusNine);
-        Stage.Run(() => Enumerable.Range(0, 80).ToList().ForEach(_ => BrokenItems.Remember(Player, new Item
+        Stage.Run(() =>
         {
-            mId = Player.Account.NewItemId(), itemId = plusSeven, count = 1,
-        })));
+            for (var i = 0; i < 80; i++)
+                BrokenItems.Remember(Player, new Item { mId = Player.Account.NewItemId(), itemId = plusSeven, count = 1 });
+        });
         PopupItemRestoration.RequestItemRestorationInfo();
         Pass(0.5f);
         var grid = UIManager.Find<PopupItemRestoration>()!.GetUIEventObjectMust<UIReuseGrid>("grid");

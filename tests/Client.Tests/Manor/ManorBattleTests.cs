@@ -120,9 +120,8 @@ public sealed class ManorBattleTests : ManorGame
         Click("btn_ok2");
         Until(() => Stage.IsPlaying && Stage.Server.FindPlayer(id) is { IsInWorld: true });
         PassSeconds(5);
-        Assert.Equal((1, 1),
-            (character.Achievements.Find(static step => step.achievementId == firstBattle)!.progressCount,
-                AchievementManager.instance.GetAchievement(firstBattle)!.progressCount));
+        Assert.Equal(1, character.Achievements.Find(static step => step.achievementId == firstBattle)!.progressCount);
+        Assert.Equal(1, AchievementManager.instance.GetAchievement(firstBattle)!.progressCount);
     }
 
     /// <summary>Everybody inside is moved out when a battle begins. Otherwise the owner would reach the guardian before the attackers.</summary>

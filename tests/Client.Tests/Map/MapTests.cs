@@ -316,10 +316,8 @@ public class MapTests : MapGame
     public void Dots_of_a_path_on_the_map_are_spaced_evenly_from_its_end(int[] corners, float passed, int[] dots)
     {
         EnterAndLook();
-        Map.DrawPath([.. corners.Select(x => new NNInfo
-        {
-            clampedPosition = Map.GetWorldPositionByUIPosition(new Point(x, 0)) + new Vector3(0.01f, 0, 0),
-        })], 1, passed, addLastIcon: true);
+        var places = corners.Select(x => Map.GetWorldPositionByUIPosition(new Point(x, 0)) + new Vector3(0.01f, 0, 0));
+        Map.DrawPath([.. places.Select(place => new NNInfo { clampedPosition = place })], 1, passed, addLastIcon: true);
         Assert.Equal(dots, MarksWith(Dot).Select(dot => (int)dot.Transform.LocalPosition.X).OrderDescending());
     }
 

@@ -51,9 +51,10 @@ public class SavedPlaceTests : MapGame
         Name(name);
         Assert.Empty(Sent<CS_FreeTeleportSave>());
         Assert.True(UIManager.IsShown<PopupInputMemory>());
-        if (refusal is not null)
-            Assert.Equal(Localization.Get(Enum.TryParse<eCommonResult>(refusal, out var code)
-                ? DataManager.Instance.GetPacketMsgLocalKeyByPacketID((int)code) : refusal), ToastMessage);
+        if (refusal is null)
+            return;
+        var key = Enum.TryParse<eCommonResult>(refusal, out var code) ? DataManager.Instance.GetPacketMsgLocalKeyByPacketID((int)code) : refusal;
+        Assert.Equal(Localization.Get(key), ToastMessage);
     }
 
     [Theory]

@@ -173,9 +173,8 @@ public class PetWindowTests : PetGame
         Assert.True(Me.GetCharacterAi().GetStat(eStat.HpMax) > before);
         AssertSamePets();
         const int eyesOpen = 60271;
-        Assert.Equal((1, 1),
-            (Player.Character.Achievements.Find(static step => step.achievementId == eyesOpen)!.progressCount,
-                AchievementManager.instance.GetAchievement(eyesOpen)!.progressCount));
+        Assert.Equal(1, Player.Character.Achievements.Find(static step => step.achievementId == eyesOpen)!.progressCount);
+        Assert.Equal(1, AchievementManager.instance.GetAchievement(eyesOpen)!.progressCount);
         LogInAnew();
         Assert.Equal(1, Owned.GetCurAwakenCount());
         AssertSamePets();

@@ -34,8 +34,11 @@ public sealed class JournalTests : QuestGame
             .Where(static row => row is LevelQuestData && row.questType is eQuestType.UseGold or eQuestType.FountainCoinThrow).ToList();
         Assert.Equal(3, errands.Count);
         Assert.All(errands, row =>
-            Assert.InRange(Goods.Reward(1, row.rewardGroupId).Where(static piece => piece.itemId == ServerTables.Constants.goldItemId).Sum(static piece => piece.count),
-            0, row.completeValue * (row.questType == eQuestType.UseGold ? 1 : ServerTables.All.loaderFountain.configConstant!.fountainCoinThrowGoldAmount) - 1));
+        {
+            var gold = Goods.Reward(1, row.rewardGroupId).Where(static piece => piece.itemId == ServerTables.Constants.goldItemId).Sum(static piece => piece.count);
+            var price = row.questType == eQuestType.UseGold ? 1 : ServerTables.All.loaderFountain.configConstant!.fountainCoinThrowGoldAmount;
+            Assert.InRange(gold, 0, row.completeValue * price - 1);
+        });
     }
 
     [Fact]

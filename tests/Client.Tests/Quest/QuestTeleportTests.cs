@@ -60,7 +60,7 @@ public sealed class QuestTeleportTests : ServerTest
         const float FewSteps = 3;
         var errands = ServerTables.All.loaderQuest.GetQuestDatas()
             .Where(static row => row is { questCategory: eQuestCategory.Epic, areaData: { zoneId: Village, isTeleport: true } })
-                .DistinctBy(static row => row.areaData).ToList();
+            .DistinctBy(static row => row.areaData).ToList();
         var client = EnterZone("Alice", Place.AtSpawner(Village), prepare: saved =>
         {
             saved.Info.level = 60;

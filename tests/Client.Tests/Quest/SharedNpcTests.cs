@@ -96,9 +96,8 @@ public sealed class SharedNpcTests : QuestGame
         Until(() => Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
         ZoneUtil.SendZoneLeave(eZoneChangeType.GoLobby);
         Until(static () => ScreenQuery.Objects("btn_start").Exists(ScreenQuery.CanBePressed));
-        var watchers = (System.Collections.ICollection)typeof(QuestManager).GetField("questEventList",
-            System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.GetValue(Manager)!;
-        Assert.Empty(watchers);
+        var watchers = typeof(QuestManager).GetField("questEventList", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!;
+        Assert.Empty((System.Collections.ICollection)watchers.GetValue(Manager)!);
         Click("btn_start");
         Until(() => Stage.IsPlaying && Zone.FindCharacterByCharId(Ayla) != null && HeldQuest != 0);
         Pass(2);

@@ -74,8 +74,8 @@ public sealed class RankingTests : GuildGame
         Stage.Run(() => Player.Character.HasMetAWeek = true);
         Servers.Clock.Advance(TimeSpan.FromDays(7));
         Frames(4);
-        Assert.Equal(3,
-            Player.Character.Letters.SelectMany(static letter => letter.Attachments).Where(static piece => piece.itemId == GuildBox).Sum(static piece => piece.count));
+        var boxes = Player.Character.Letters.SelectMany(static letter => letter.Attachments).Where(static piece => piece.itemId == GuildBox);
+        Assert.Equal(3, boxes.Sum(static piece => piece.count));
     }
 
     [Fact]

@@ -17,9 +17,12 @@ public sealed class BotPlayersTests : ServerTest
         Assert.Equal(2111300, seen.weaponMainId);
         Assert.Equal(3021300, seen.equipLookId);
         Assert.Equal(aldric.Id, seen.charGuId);
-        Assert.All(BotRoster.Profiles, card => Assert.All(card.Gear.Select(ServerTables.All.GetItemData), item =>
-            Assert.True(item!.itemLevel <= card.Level && (item.equipClassType & ServerTables.All.GetCharacterStatData(card.CharacterId)!.GetEquipClassType()) != 0,
-                card.Name)));
+        Assert.All(BotRoster.Profiles, card =>
+        {
+            var ownClass = ServerTables.All.GetCharacterStatData(card.CharacterId)!.GetEquipClassType();
+            Assert.All(card.Gear.Select(ServerTables.All.GetItemData),
+                item => Assert.True(item!.itemLevel <= card.Level && (item.equipClassType & ownClass) != 0, card.Name));
+        });
 
         var far = Find("Liora").Player.Actor;
         var place = Find("Liora").Player.Actor.Position;

@@ -130,10 +130,8 @@ public sealed class LobbyRequestTests : ServerTest
         var made = Servers.Accounts.Find("alice")!.Characters[^1].Info;
         Assert.Equal(made.id, Create(client, made.name!).id);
         client.Ask<SC_Character_Select>(new CS_Character_Select { charGuId = made.id });
-        Assert.Equal(eCommonResult.NotEnoughSpaceCharSlot, client.Ask<SC_Character_Create>(new CS_Characrer_Create
-        {
-            name = made.name, characterId = made.characterId,
-        }).result);
+        var again = new CS_Characrer_Create { name = made.name, characterId = made.characterId };
+        Assert.Equal(eCommonResult.NotEnoughSpaceCharSlot, client.Ask<SC_Character_Create>(again).result);
     }
 
     [Fact]

@@ -46,11 +46,11 @@ public abstract class ServedGame : UIGame
     void Start()
     {
         _loadTables();
-        Servers = new LocalServers(new ServerOptions
+        var options = new ServerOptions
         {
             Folder = UserFiles.Folder, Token = QWAccountDesktop.Token, UtcStart = UtcStart, HasLiveEvents = HasLiveEvents, Seed = ServerSeed,
-        },
-            new ServerLog { Info = static text => Log.Info(text), Error = static text => Log.Error(text) });
+        };
+        Servers = new LocalServers(options, new ServerLog { Info = static text => Log.Info(text), Error = static text => Log.Error(text) });
         Pipe = new ServerPipe(Servers);
         FrameLoop.Stepping += Servers.Step;
     }

@@ -320,10 +320,8 @@ public sealed class MoneyLoopTests : ServerTest
             _hero.Send(new CS_ItemUse { useItem_mId = box.mId, useItemCount = box.count });
     }
 
-    void TakeMail() => _hero.Send(new CS_MailRecvItems
-    {
-        idList = [.. Hero.Character.Letters.Where(letter => letter.Attachments.Count > 0).Select(letter => (long)letter.Id)],
-    });
+    void TakeMail() =>
+        _hero.Send(new CS_MailRecvItems { idList = [.. Hero.Character.Letters.Where(letter => letter.Attachments.Count > 0).Select(letter => (long)letter.Id)] });
 
     void SellToBot()
     {

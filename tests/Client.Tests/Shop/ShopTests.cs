@@ -51,8 +51,8 @@ public sealed class ShopTests : MarketGame
         Assert.NotEmpty(shops);
         foreach (var (shop, offers) in shops)
         {
-            var merchant = ServerTables.All.loaderCharBaseStat._charStatDatatDict!.First(row =>
-                row.Value.Npc is { npcType: eNPCType.Shop } npc && npc.npcTypeValue == shop).Key;
+            var merchant = ServerTables.All.loaderCharBaseStat._charStatDatatDict!
+                .First(row => row.Value.Npc is { npcType: eNPCType.Shop } npc && npc.npcTypeValue == shop).Key;
             // The smithy has more than a bag holds.
             foreach (var some in offers.Values.Chunk(30))
             {

@@ -178,5 +178,5 @@ public sealed class CastleWindowTests : SiegeGame
     [InlineData(eSiegeDistType.Max, new long[] { 1, 9 }, new long[] { 0, 0 })]
     public void Castle_tax_is_divided_among_the_members_by_the_chosen_rule(eSiegeDistType rule, long[] contributions, long[] shares) =>
         Assert.Equal(shares, contributions.Select((points, i) =>
-        TaxShares.OfMember(rule, 1000, new GuildMember { memberRank = (byte)(i == 0 ? 1 : 5), weekContribute = points }, contributions.Length, contributions.Sum())));
+            TaxShares.OfMember(rule, 1000, new GuildMember { memberRank = (byte)(i == 0 ? 1 : 5), weekContribute = points }, contributions.Length, contributions.Sum())));
 }

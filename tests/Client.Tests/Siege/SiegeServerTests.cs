@@ -231,9 +231,8 @@ public sealed class SiegeServerTests : ServerTest
         });
         Assert.Equal(Success, Command(alice, eGuildCommand.Dissolution, 0));
         Assert.Equal((0, 0, 0), (Castle.Record.guildId, Castle.Record.accumGold, Castle.Record.accumCash));
-        Assert.Equal([500, 8],
-            alice.Player.Character.Letters.Where(letter => letter.SubType == eMailSubType.TaxDistribute)
-                .SelectMany(letter => letter.Attachments).Select(piece => piece.count));
+        var taxes = alice.Player.Character.Letters.Where(letter => letter.SubType == eMailSubType.TaxDistribute).SelectMany(letter => letter.Attachments);
+        Assert.Equal([500, 8], taxes.Select(piece => piece.count));
     }
 
     [Fact]

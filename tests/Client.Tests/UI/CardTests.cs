@@ -46,9 +46,11 @@ public sealed class CardTests : UIGame
         Written["Test/WindowProbe"] = """<ui w="800" h="800"><grid key="tree_grid" cell="600x80" line="1"><comp class="UIEventTreeObject" EventKey="tree"/></grid></ui>""";
         var tree = UI.CreateUI("Test/WindowProbe", parent: null, className: null, init: true)!.GetUIEventObject("tree") as UIEventTreeObject;
         tree!.Object.SetActive(true);
-        foreach (var (depth, state) in new (short, eTreeCardStateType)[] { (0, eTreeCardStateType.Plus), (1, eTreeCardStateType.Minus),
-            (2, eTreeCardStateType.Leaf), (1, eTreeCardStateType.Leaf), (0, eTreeCardStateType.Leaf) })
-            tree.SetTreeCard(depth, Card(), state);
+        tree.SetTreeCard(0, Card(), eTreeCardStateType.Plus);
+        tree.SetTreeCard(1, Card(), eTreeCardStateType.Minus);
+        tree.SetTreeCard(2, Card(), eTreeCardStateType.Leaf);
+        tree.SetTreeCard(1, Card(), eTreeCardStateType.Leaf);
+        tree.SetTreeCard(0, Card(), eTreeCardStateType.Leaf);
         Assert.Equal("10001", Shown());
         tree.Rows[0].GetUIEventObject("btn_tree")!.SendMessageClick();
         Assert.Equal(("11111", "-"), (Shown(), tree.Rows[0].GetLabel("lbl_tree")));

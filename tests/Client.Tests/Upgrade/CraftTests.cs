@@ -100,7 +100,7 @@ public sealed class CraftTests : ItemGame
         var recipes = DataManager.Instance.loaderCraft.GetAllCraftRecipe().Values;
         Assert.Empty(recipes.SelectMany(static recipe => recipe.listRecipe!).Select(static material => DataManager.Instance.GetItemData(material.itemId)!)
             .Where(material => !material.IsEquip() && !material.HasGetInfo() && recipes.All(recipe => recipe.craftItem != material.itemId))
-                .Select(static material => material.itemId).Distinct());
+            .Select(static material => material.itemId).Distinct());
     }
 
     [Fact]

@@ -89,8 +89,8 @@ public sealed partial class Stage
             // Taps more than once: the target may still be moving, and one scene needs a double tap.
             while (overlay != null && overlay.CurrentSceneNumber == scene)
             {
-                var pixel = RunCommands.CenterOf(TargetOf(overlay, scene) is { } target
-                    ? target : overlay.GetUIEventObjectMust<Widget>(overlay.GetTouchUIEventKey(scene)));
+                var touched = TargetOf(overlay, scene) is { } target ? target : overlay.GetUIEventObjectMust<Widget>(overlay.GetTouchUIEventKey(scene));
+                var pixel = RunCommands.CenterOf(touched);
                 if (Clock.Time > began + TargetSeconds)
                     throw new InvalidOperationException($"{place} does not go on at {pixel}. To be seen: {string.Join(" | ", ScreenQuery.Texts())}");
                 foreach (var frame in Tap(pixel))

@@ -89,9 +89,11 @@ public sealed partial class Stage(LocalServers servers, Action? settle = null)
     static int[] BestOf(int characterId, short level, Func<ItemData, bool> isWanted)
     {
         var ownClass = (eEquipClassType)(ServerTables.All.GetCharacterStatData(characterId)?.GetEquipClassType() ?? throw new ArgumentException($"There is no class {characterId}"));
-        return level < 2 ? [] : [ServerTables.All.loaderItem._itemDataDict!.Values
-            .Where(row => isWanted(row) && row.enchantGroup > 0 && row.enchantNum == 0 && row.itemLevel <= level && row.SuitsClass(ownClass))
-                .MaxBy(row => row.itemLevel)!.itemId];
+        if (level < 2)
+            return [];
+        var fitting = ServerTables.All.loaderItem._itemDataDict!.Values
+            .Where(row => isWanted(row) && row.enchantGroup > 0 && row.enchantNum == 0 && row.itemLevel <= level && row.SuitsClass(ownClass));
+        return [fitting.MaxBy(row => row.itemLevel)!.itemId];
     }
 
     /// <summary>The first hair, in a colour of its own for each class.</summary>

@@ -187,8 +187,8 @@ public static class StoryPlayer
     static Item? BetterGear() => InventoryManager.instance.GetInventory(eInventoryType.Backpack).Values.FirstOrDefault(static item =>
         item.itemData is { } row && (row.IsWeapon() || row.equipSlot == eEquipSlot.Armor) && row.itemLevel <= ZonePlayer.Instance.PCLevel
         && row.SuitsClass((eEquipClassType)Me.GetCharacterAi().GetCharacterStatData()!.GetEquipClassType())
-        && InventoryManager.instance.GetInventory(eInventoryType.Equip).Values.Where(worn =>
-            worn.itemData!.IsWeapon() ? row.IsWeapon() : worn.itemData.equipSlot == row.equipSlot)
+        && InventoryManager.instance.GetInventory(eInventoryType.Equip).Values
+            .Where(worn => worn.itemData!.IsWeapon() ? row.IsWeapon() : worn.itemData.equipSlot == row.equipSlot)
             .All(worn => ItemUtil.CompareItem(row, worn.itemData) > 0));
 
     static IEnumerable Wear(Item gear)

@@ -56,9 +56,8 @@ public class AttackTimeTests
         // An attack without a hit keeps the normal speed of its animation.
         Assert.Equal(1, actor.AtkAniSpeed(eActionType.Attack3));
         Assert.Equal((7, 0, 0), (actor.GetProjectileEffectID(eActionType.Attack1), actor.GetProjectileEffectID(eActionType.Dead), actor.GetAniEffectID(eActionType.Dead)));
-        Assert.Equal((11, 9),
-            (actor.GetAniEffectID(eActionType.Attack1),
-                CharacterAi.GetAniEffectID(((NonPlayerModelData)actor.modelData).attackParam, eActionType.Attack1, 1, awaken: false)));
+        Assert.Equal(11, actor.GetAniEffectID(eActionType.Attack1));
+        Assert.Equal(9, CharacterAi.GetAniEffectID(((NonPlayerModelData)actor.modelData).attackParam, eActionType.Attack1, 1, awaken: false));
         Assert.Equal(2, actor.GetSkillSpeedRate(0.5f));
         actor.SetAttackRate(-200);
         Assert.Equal(0.5f, actor.GetSkillSpeedRate(0.5f));

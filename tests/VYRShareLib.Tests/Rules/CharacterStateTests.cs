@@ -72,10 +72,8 @@ public sealed class CharacterStateTests : IDisposable
         var step = new SkillUnit();
         step.SetstatusEffect(Actors.Effect(1, 1, 1, StatusEffectOverlapType.Single, Actors.Unit(eStatusEffectUnit.StatAdd, 4, (int)eStat.Str)));
         strong.AddUnit(step);
-        Appear(items: new Stat
-        {
-            statDict = { [eStat.Str] = 3, [eStat.AtkRange] = 5 },
-        }, passive: [new Skill { skillSequence = strong }, new Skill()], weapon: ExtendedSword);
+        var items = new Stat { statDict = { [eStat.Str] = 3, [eStat.AtkRange] = 5 } };
+        Appear(items: items, passive: [new Skill { skillSequence = strong }, new Skill()], weapon: ExtendedSword);
         Assert.Equal(17, actor.GetStat(eStat.Str));
         Assert.Equal(100, actor.GetStat(eStat.HpMax));
         Assert.Equal(50L, actor.exp);

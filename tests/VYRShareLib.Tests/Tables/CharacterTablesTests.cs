@@ -55,9 +55,9 @@ public sealed class CharacterTablesTests : IDisposable
         Assert.Equal(1.5f, table.GetCharacterStatData(1)!.Constant!.dmgStatConst);
         Assert.Equal([0, 0], new[] { 10, 11 }.Select(id => (int)table.GetCharacterStatData(id)!.Constant!.dmgStat));
 
-        Assert.Equal([10, 12, 12],
-            new[] { table.GetPCStatData(37, eCharacterClassType.Magic), table.GetPCStatData(2, eCharacterClassType.Melee),
-                table.GetPCStatData(99, eCharacterClassType.Range) }.Select(row => row.GetStat().GetStat(eStat.Str)));
+        Assert.Equal(10, table.GetPCStatData(37, eCharacterClassType.Magic).GetStat().GetStat(eStat.Str));
+        Assert.Equal(12, table.GetPCStatData(2, eCharacterClassType.Melee).GetStat().GetStat(eStat.Str));
+        Assert.Equal(12, table.GetPCStatData(99, eCharacterClassType.Range).GetStat().GetStat(eStat.Str));
         Assert.Equal([eStat.Str, eStat.HpMax], table.GetPCStatData(2, eCharacterClassType.Melee).GetStat().statDict.Keys);
         Assert.Equal(0, new LoaderCharBaseStat().GetPCStatData(1, eCharacterClassType.Melee).GetStat().GetStat(eStat.Str));
     }

@@ -73,9 +73,10 @@ public sealed class CombatTablesTests : IDisposable
             """;
         var read = new LoaderStatusEffect();
         read.Read("");
+        var messages = DataManager.Instance.ErrorTracker.Lines
+            .Select(line => line[line.IndexOf(line.Contains("BroadCasting") ? "BroadCasting" : "StatusEffect(", StringComparison.Ordinal)..]);
         Assert.Equal(["StatusEffect(1) units 에 존재하지 않는 StatusEffectUintID(77) 가 있음", "BroadCastingType Error StatusEffect(1) BroadCastingType isSelfBuff"],
-            DataManager.Instance.ErrorTracker.Lines.Select(line =>
-                line[line.IndexOf(line.Contains("BroadCasting") ? "BroadCasting" : "StatusEffect(", StringComparison.Ordinal)..]).OrderByDescending(line => line));
+            messages.OrderByDescending(message => message));
 
         var stored = Reopen(read);
         Assert.Empty(stored.GetStatusEffect(1)!.unitList);

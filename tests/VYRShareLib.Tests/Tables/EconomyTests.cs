@@ -250,9 +250,9 @@ public sealed class EconomyTests : IDisposable
         {
             _fountainDic = new() { [eFountainType.Gold] = [new() { grade = 1, accumulateCurrency = 1000 }, new() { grade = 2, accumulateCurrency = 5000 }, new() { grade = 3, accumulateCurrency = 10000 }] },
         };
-        Assert.Equal((grade, row, 10000),
-            (loader.GetFountainGrade(eFountainType.Gold, amount), loader.GetFountainData(eFountainType.Gold, amount)!.grade,
-                loader.GetFountainMaxAccumulatedCurrency(eFountainType.Gold)));
+        Assert.Equal(grade, loader.GetFountainGrade(eFountainType.Gold, amount));
+        Assert.Equal(row, loader.GetFountainData(eFountainType.Gold, amount)!.grade);
+        Assert.Equal(10000, loader.GetFountainMaxAccumulatedCurrency(eFountainType.Gold));
         Assert.Null(loader.GetFountainData(eFountainType.Cash, amount));
     }
 

@@ -58,8 +58,8 @@ public sealed class GambleTableTests : IDisposable
         LoaderDropItem drops = new();
         LoaderCraftRecipe recipes = new();
         LoaderWishData wishes = new();
-        foreach (var loader in new BaseLoader[] { gambles, infos, drops, recipes, wishes, new LoaderGamble(),
-            new LoaderSalvage(), new LoaderProvideItem(), new LoaderEnchantRate() })
+        BaseLoader[] loaders = [gambles, infos, drops, recipes, wishes, new LoaderGamble(), new LoaderSalvage(), new LoaderProvideItem(), new LoaderEnchantRate()];
+        foreach (var loader in loaders)
         {
             loader.OnMultiMapDeserialize();
             loader.ConnectCommon();

@@ -54,30 +54,33 @@ static class Weapons
         }
     }
 
-    public static void Axe(SKCanvas canvas, Style style) =>
-        Laid(canvas, degrees: 38, scale: style.Tier switch { < 3 => .84f, < 6 => .78f, _ => .72f }, x: style.Tier < 3 ? -12 : 0, y: 3, () =>
+    public static void Axe(SKCanvas canvas, Style style)
     {
-        Shaft(canvas, style, top: -4, bottom: 102, width: 6);
-        var head = style.Tier switch
+        var scale = style.Tier switch { < 3 => .84f, < 6 => .78f, _ => .72f };
+        Laid(canvas, degrees: 38, scale, x: style.Tier < 3 ? -12 : 0, y: 3, () =>
         {
-            <= 2 => Path("M50 8 C60 8 66 2 72 -2 C84 14 84 34 72 48 C66 40 60 36 50 36 Z"),
-            <= 4 => Path("M50 8 C60 8 68 0 74 -6 L80 6 C84 20 82 36 74 52 C68 42 60 36 50 36 Z"),
-            _ => Path("M50 8 C58 10 64 0 76 -10 L78 4 L87 10 C88 24 86 34 80 40 L80 54 C70 42 60 36 50 36 Z"),
-        };
-        // From tier 3 on, the axe has two blades.
-        if (style.Tier >= 3)
-            head = Together(head, head.Mirrored(48));
-        else
-            head = Together(head, Path("M46 12 L34 18 L34 28 L46 32 Z"));
-        if (style.Glows)
-            canvas.Glow(head, style.Glow);
-        canvas.Solid(head, style.Metal, shine: .85f);
-        canvas.Inside(head, () => canvas.InnerShadow(head, SKColors.White.Fade(.55f), -3.5f, 0, blur: 1.2f));
-        // The socket that holds the axe head on the shaft
-        canvas.Solid(Box(42, 6, 12, 34, round: 3), style.Trim);
-        if (style.HasGem)
-            canvas.Gem(48, 22, 5, style.Gem);
-    });
+            Shaft(canvas, style, top: -4, bottom: 102, width: 6);
+            var head = style.Tier switch
+            {
+                <= 2 => Path("M50 8 C60 8 66 2 72 -2 C84 14 84 34 72 48 C66 40 60 36 50 36 Z"),
+                <= 4 => Path("M50 8 C60 8 68 0 74 -6 L80 6 C84 20 82 36 74 52 C68 42 60 36 50 36 Z"),
+                _ => Path("M50 8 C58 10 64 0 76 -10 L78 4 L87 10 C88 24 86 34 80 40 L80 54 C70 42 60 36 50 36 Z"),
+            };
+            // From tier 3 on, the axe has two blades.
+            if (style.Tier >= 3)
+                head = Together(head, head.Mirrored(48));
+            else
+                head = Together(head, Path("M46 12 L34 18 L34 28 L46 32 Z"));
+            if (style.Glows)
+                canvas.Glow(head, style.Glow);
+            canvas.Solid(head, style.Metal, shine: .85f);
+            canvas.Inside(head, () => canvas.InnerShadow(head, SKColors.White.Fade(.55f), -3.5f, 0, blur: 1.2f));
+            // The socket that holds the axe head on the shaft
+            canvas.Solid(Box(42, 6, 12, 34, round: 3), style.Trim);
+            if (style.HasGem)
+                canvas.Gem(48, 22, 5, style.Gem);
+        });
+    }
 
     public static void Hammer(SKCanvas canvas, Style style) => Laid(canvas, degrees: 38, scale: .82f, x: 0, y: 2, () =>
     {

@@ -23,8 +23,8 @@ static class EveningLake
             return mountains * Smooth(120, 420, z + side * 200) - 16 + side * 16 + rock + Noise.Layers(x * .03f, z * .03f, octaves: 4, seed: 8) * 3;
         }, sun: new(.05f, .3f, 1));
         var painting = new Painting(air, horizon: 630, eye: 16);
-        painting.DrawLand(land, (x, z, height) =>
-            Vector3.Lerp(Tone("#3A3448"), Tone("#B09CB0"), Smooth(70, 130, height + Noise.Layers(x * .05f, z * .05f, octaves: 4) * 30)), sunlight: Tone("#FF9A62") * 1.2f, skylight: Tone("#3C3C60"), water: 0);
+        painting.DrawLand(land, (x, z, height) => Vector3.Lerp(Tone("#3A3448"), Tone("#B09CB0"), Smooth(70, 130, height + Noise.Layers(x * .05f, z * .05f, octaves: 4) * 30)),
+            sunlight: Tone("#FF9A62") * 1.2f, skylight: Tone("#3C3C60"), water: 0);
         painting.Brush(radius: 3);
         painting.CopyToCanvas();
         // Draws from far to near. The last pines hide the castle's foot.

@@ -54,8 +54,8 @@ sealed class Painting : IDisposable
     /// <summary>Draws land column by column from near to far, without the parts that a crest hides.</summary>
     /// <param name="paint">Returns the ground's colour by x, z and height, in full light and without haze.</param>
     /// <param name="scene">The scene whose models cast shadows on the land, and whose fires light it.</param>
-    public void DrawLand(Terrain terrain, Func<float, float, float, Vector3> paint, Vector3 sunlight,
-        Vector3 skylight, float water = float.MinValue, PictureScene? scene = null)
+    public void DrawLand(Terrain terrain, Func<float, float, float, Vector3> paint,
+        Vector3 sunlight, Vector3 skylight, float water = float.MinValue, PictureScene? scene = null)
     {
         Light = (sunlight, skylight);
         Parallel.For(0, Width, column =>

@@ -55,9 +55,16 @@ sealed partial class PictureScene(Terrain land, SceneModels models, float water 
     /// <summary>Places a castle, about 50 m wide at size 1.</summary>
     public void PutCastle(float x, float z, float size)
     {
-        // The keep, the towers around it, and those of the outer wall
-        foreach (var (aside, behind, tall, lift) in ((float, float, float, float)[])[(0, 22, 2.5f, 9), (-8.5f, 18, 2, 5), (8, 16, 1.9f, 6), (-3.5f, 10, 1.5f, 4),
-            (4.5f, 9, 1.35f, 3), (-15, 10, 1.6f, 1), (15.5f, 11, 1.5f, 1), (-25, 0, 1.35f, 0), (-12, 0, 1.1f, 0), (12, 0, 1.1f, 0), (25, 0, 1.35f, 0)])
+        ReadOnlySpan<(float, float, float, float)> towers =
+        [
+            // The keep
+            (0, 22, 2.5f, 9),
+            // Around the keep
+            (-8.5f, 18, 2, 5), (8, 16, 1.9f, 6), (-3.5f, 10, 1.5f, 4), (4.5f, 9, 1.35f, 3), (-15, 10, 1.6f, 1), (15.5f, 11, 1.5f, 1),
+            // In the outer wall
+            (-25, 0, 1.35f, 0), (-12, 0, 1.1f, 0), (12, 0, 1.1f, 0), (25, 0, 1.35f, 0),
+        ];
+        foreach (var (aside, behind, tall, lift) in towers)
             Put("tower", x + aside * size, z + behind * size, turn: 180, size: tall * size, lift: lift * size);
         Put("castle_gate", x, z, turn: 180, size: 1.05f * size);
         // The sections of the outer wall, from left to right

@@ -48,8 +48,9 @@ public sealed partial class Person
         BothSides((s, side) =>
         {
             var shoulder = _bones["Arm" + side] + V(s * 0.018f, 0.020f, 0);
-            _body.Add(Ball(shoulder, V(0.102f, 0.086f, 0.104f) * size * Thick).Cut(SharpBox(shoulder + V(0, -0.11f * size, 0), V(0.3f, 0.09f * size, 0.3f)))
-                .Turn(shoulder, 0, 0, s * -14), metal, SkinningRules.Shoulder(side), melt: 0);
+            var lowerHalf = SharpBox(shoulder + V(0, -0.11f * size, 0), V(0.3f, 0.09f * size, 0.3f));
+            var plate = Ball(shoulder, V(0.102f, 0.086f, 0.104f) * size * Thick).Cut(lowerHalf).Turn(shoulder, 0, 0, s * -14);
+            _body.Add(plate, metal, SkinningRules.Shoulder(side), melt: 0);
             if (trim is { } edge)
                 _body.Paint(SharpBox(shoulder + V(0, -0.016f * size, 0), V(0.12f, 0.028f, 0.13f) * size * Thick).Turn(shoulder, 0, 0, s * -14), edge, onlyOn: metal);
         });

@@ -31,8 +31,8 @@ public sealed partial class Person
             var high = float.Lerp(start.Y, end.Y, from);
             var low = float.Lerp(start.Y, end.Y, to);
             var around = limb == "Shin" ? Calf(side, 0.008f) : Cone(start, end, 0.052f * Thick, 0.042f * Thick);
-            _body.Add(around.Ripple(0.006f, point => 0.005f * MathF.Sin((point.Y + point.X * 0.35f) * 105))
-                .And(SharpBox(start with { Y = (high + low) / 2 }, V(0.3f, (high - low) / 2, 0.3f))), cloth, limb + side, melt: 0);
+            var section = SharpBox(start with { Y = (high + low) / 2 }, V(0.3f, (high - low) / 2, 0.3f));
+            _body.Add(around.Ripple(0.006f, point => 0.005f * MathF.Sin((point.Y + point.X * 0.35f) * 105)).And(section), cloth, limb + side, melt: 0);
         });
         return this;
     }

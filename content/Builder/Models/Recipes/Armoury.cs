@@ -59,8 +59,10 @@ public static class Armoury
     /// <summary>A blade along y, such as the head of an axe.</summary>
     static Shape Wing(float side, params (float Y, float Low, float High, float Thick)[] places) =>
         Loft([.. places.Select(at =>
-            new[] { V(0, side * at.Y, at.High), V(-at.Thick, side * at.Y, (at.Low + at.High) / 2),
-                V(0, side * at.Y, at.Low), V(at.Thick, side * at.Y, (at.Low + at.High) / 2) })]);
+        {
+            var middle = (at.Low + at.High) / 2;
+            return new[] { V(0, side * at.Y, at.High), V(-at.Thick, side * at.Y, middle), V(0, side * at.Y, at.Low), V(at.Thick, side * at.Y, middle) };
+        })]);
 
     static Shape Gem(Vector3 at, Vector3 half)
     {
@@ -185,8 +187,8 @@ public static class Armoury
     /// <summary>Adds a cross-guard: two horns that bend towards the blade's tip, and a gem between them.</summary>
     static void Guard(SdfModel to, Style style, float z, float reach, float thick)
     {
-        BothSides((s, _) =>
-            to.Add(Wing(s, (0, z - 0.030f, z + 0.030f, thick), (reach * 0.55f, z - 0.012f, z + 0.030f, thick * 0.8f), (reach, z + 0.060f, z + 0.075f, thick * 0.3f), (reach * 1.02f, z + 0.110f, z + 0.110f, 0)), style.Trim));
+        BothSides((s, _) => to.Add(Wing(s, (0, z - 0.030f, z + 0.030f, thick), (reach * 0.55f, z - 0.012f, z + 0.030f, thick * 0.8f),
+            (reach, z + 0.060f, z + 0.075f, thick * 0.3f), (reach * 1.02f, z + 0.110f, z + 0.110f, 0)), style.Trim));
         to.Add(Gem(V(0, 0, z), V(thick * 1.5f, 0.028f, 0.040f)), style.Light);
     }
 

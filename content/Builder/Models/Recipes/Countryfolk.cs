@@ -66,8 +66,7 @@ public static class Countryfolk
         {
             Face = Face.Ordinary with { Bridge = 0.3f }, Shoulders = 0.86f, Limbs = 0.88f, Head = 1.04f,
             Scale = 0.86f, Smile = 1.6f, Frown = -0.7f, Nose = 0.85f, HoldsUpright = true,
-        },
-                PersonClips.OfNpcWithStaff(IdlePoses.LeftFistOnHip))
+        }, PersonClips.OfNpcWithStaff(IdlePoses.LeftFistOnHip))
             .Head(Fair, red, iris: 0x3F7A46)
             .Shirt(0x6C90B4, Fair)
             .Trousers(0x7A6248)
@@ -105,8 +104,10 @@ public static class Countryfolk
             .Carry("weapon_axe_plain", "Weapon_Bone_R");
         // Braces that hold up the trousers.
         BothSides((s, _) =>
-            person.Figure.SdfModel.Add(Tube(0.018f, 0.018f,
-                [.. from i in Enumerable.Range(0, 8) select person.InFrontOfTrunk(s * (0.085f + 0.004f * i), 0.99f + 0.045f * i, gap: 0.008f)]), 0x3A281C, SkinningRules.Trunk, melt: 0));
+        {
+            var line = Enumerable.Range(0, 8).Select(i => person.InFrontOfTrunk(s * (0.085f + 0.004f * i), 0.99f + 0.045f * i, gap: 0.008f));
+            person.Figure.SdfModel.Add(Tube(0.018f, 0.018f, [.. line]), 0x3A281C, SkinningRules.Trunk, melt: 0);
+        });
         Hair.Beard(person.Figure.SdfModel, black, length: 0.13f);
         // A moustache as wide as his face, and golden earrings.
         BothSides((s, _) => person.Add(Tube(0.026f, 0.008f, V(s * 0.004f, 1.508f, 0.150f), V(s * 0.060f, 1.494f, 0.138f), V(s * 0.112f, 1.470f, 0.106f)), black * 1.25f, Person.HeadBone, melt: 0.004f)

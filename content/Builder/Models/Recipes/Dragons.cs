@@ -86,8 +86,10 @@ public static class Dragons
         BothSides((s, side) =>
         {
             // A horn and a nostril.
-            dragon.Add(Tube(0.034f * headSize, 0.008f * headSize, dragon.AtHead(s * 0.065f * headSize, 0.10f * headSize, -0.03f),
-                dragon.AtHead(s * 0.105f * headSize, 0.19f * headSize, -0.12f * headSize), dragon.AtHead(s * 0.100f * headSize, 0.27f * headSize, -0.17f * headSize)), horn, Beast.Head, melt: 0)
+            var root = dragon.AtHead(s * 0.065f * headSize, 0.10f * headSize, -0.03f);
+            var bend = dragon.AtHead(s * 0.105f * headSize, 0.19f * headSize, -0.12f * headSize);
+            var tip = dragon.AtHead(s * 0.100f * headSize, 0.27f * headSize, -0.17f * headSize);
+            dragon.Add(Tube(0.034f * headSize, 0.008f * headSize, root, bend, tip), horn, Beast.Head, melt: 0)
                 .Paint(Ball(dragon.AtHead(s * 0.034f * headSize, 0.022f * headSize, (isSmall ? 0.225f : 0.345f) * headSize), 0.015f * headSize), dark);
             if (isBoss)
             {

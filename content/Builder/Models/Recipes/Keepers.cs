@@ -131,7 +131,8 @@ public static class Keepers
         var person = Lady(new()
         {
             Face = Face.Slender with { Age = 0.3f }, Shoulders = 0.90f, Scale = 0.99f, Smile = 0.3f, Frown = 0.2f,
-        }, IdlePoses.HoldsInLeft, Fair, brows: 0x3A241C, dress: 0x3E6A46, trim: 0xE4D2A0).Mantle(0x2E4E38, Gold, hem: 1.20f);
+        }, IdlePoses.HoldsInLeft, Fair, brows: 0x3A241C, dress: 0x3E6A46, trim: 0xE4D2A0)
+            .Mantle(0x2E4E38, Gold, hem: 1.20f);
         Hair.Bun(person.Figure.SdfModel, 0x3E2820);
         // A ring with three keys in her hand.
         var fist = person.Figure.Skeleton!["Effect_L"];

@@ -115,8 +115,8 @@ public static class Legends
                 var along = i / 6f;
                 var length = 0.120f + 0.018f * i;
                 var root = Vector3.Lerp(shoulder, wrist, along);
-                person.Add(Cone(root, root - V(0, length * 2, 0), 0.046f, 0.016f).And(SharpBox(root - V(0, length, 0), V(0.1f, 0.5f, 0.013f)))
-                    .Turn(root, 14 - 2 * i, 0, s * (8 + 40 * along * along)), i % 2 == 0 ? cream : bright, "Clavicle" + side, melt: 0);
+                var feather = Cone(root, root - V(0, length * 2, 0), 0.046f, 0.016f).And(SharpBox(root - V(0, length, 0), V(0.1f, 0.5f, 0.013f)));
+                person.Add(feather.Turn(root, 14 - 2 * i, 0, s * (8 + 40 * along * along)), i % 2 == 0 ? cream : bright, "Clavicle" + side, melt: 0);
             }
         });
         return person;

@@ -374,8 +374,9 @@ public static class Monsters
             {
                 var from = bones[bone + side];
                 var to = bones[next + side];
-                golem.Add(Box(Vector3.Lerp(from, to, part), V(wide, (from - to).Length() * 0.50f, wide), round: wide * 0.42f)
-                    .Turn(Vector3.Lerp(from, to, part), s * 4, s * 9, s * 14), rock, bone + side, melt: 0.01f);
+                var middle = Vector3.Lerp(from, to, part);
+                var block = Box(middle, V(wide, (from - to).Length() * 0.50f, wide), round: wide * 0.42f);
+                golem.Add(block.Turn(middle, s * 4, s * 9, s * 14), rock, bone + side, melt: 0.01f);
             }
             Stone("Arm", "Forearm", 0.098f);
             Stone("Forearm", "Hand", 0.122f, 0.55f);

@@ -136,8 +136,8 @@ public static class Vaults
     /// <summary>Adds a crown, which fits the statue at size 1.</summary>
     static void Crown(SdfModel to, Vector3 at, float size)
     {
-        to.Add(Drum(at, height: 0.16f * size, bottomRadius: 0.295f * size, topRadius: 0.315f * size, round: 0.01f * size)
-            .Cut(Drum(at + V(0, 0.06f * size, 0), 0.2f * size, 0.225f * size, 0.25f * size)), Gold, melt: 0);
+        var circlet = Drum(at, height: 0.16f * size, bottomRadius: 0.295f * size, topRadius: 0.315f * size, round: 0.01f * size);
+        to.Add(circlet.Cut(Drum(at + V(0, 0.06f * size, 0), 0.2f * size, 0.225f * size, 0.25f * size)), Gold, melt: 0);
         for (var i = 0; i < 8; i++)
         {
             var foot = at + V(0, 0.13f, 0.285f) * size;
@@ -290,15 +290,17 @@ public static class Vaults
             var share = MathF.Sqrt((i + 0.5f) / 230);
             var slope = 36 * MathF.Sin(share * MathF.PI);
             var at = On(turn, share) - V(0, 0.015f, 0);
-            to.Add(Coin(at, height: 0.05f, radius: 0.15f)
-                .Turn(at, slope * MathF.Cos(turn) + 14 * MathF.Sin(i * 3.1f), 0, 14 * MathF.Cos(i * 5.3f) - slope * MathF.Sin(turn)), i % 3 == 0 ? bright : coin, melt: 0);
+            var lying = Coin(at, height: 0.05f, radius: 0.15f)
+                .Turn(at, slope * MathF.Cos(turn) + 14 * MathF.Sin(i * 3.1f), 0, 14 * MathF.Cos(i * 5.3f) - slope * MathF.Sin(turn));
+            to.Add(lying, i % 3 == 0 ? bright : coin, melt: 0);
         }
         // Two cups, a crown and jewels among the coins.
         foreach (var (turn, share, lean) in (ReadOnlySpan<(float, float, float)>)[(0.5f, 0.45f, 24), (3.9f, 0.55f, -62)])
         {
             var foot = On(turn, share);
-            to.Add(Join(Drum(foot, height: 0.05f, bottomRadius: 0.13f, topRadius: 0.10f), Cone(foot, foot + V(0, 0.24f, 0), 0.035f),
-                Cone(foot + V(0, 0.30f, 0), foot + V(0, 0.42f, 0), 0.12f, 0.17f).Cut(Ball(foot + V(0, 0.55f, 0), 0.17f))).Turn(foot, 0, 0, lean), bright, melt: 0);
+            var bowl = Cone(foot + V(0, 0.30f, 0), foot + V(0, 0.42f, 0), 0.12f, 0.17f).Cut(Ball(foot + V(0, 0.55f, 0), 0.17f));
+            var cup = Join(Drum(foot, height: 0.05f, bottomRadius: 0.13f, topRadius: 0.10f), Cone(foot, foot + V(0, 0.24f, 0), 0.035f), bowl);
+            to.Add(cup.Turn(foot, 0, 0, lean), bright, melt: 0);
         }
         var crown = On(0, 0.05f) + V(0, 0.06f, 0);
         to.Add(Ring(crown, 0.21f, 0.045f).Turn(crown, 14, 0, 8), bright, melt: 0);

@@ -52,8 +52,8 @@ static class PlaceSounds
     }
 
     static Wave Wind(int seed, double seconds, double loud) => new Wave(seconds, loops: true)
-        .Add(LoopNoise(seed, seconds, time => 420 + 170 * Sine(time, seconds, waves: 1) + 90 * Sine(time, seconds, 3), time =>
-            0.65 + 0.25 * Sine(time, seconds, 2) + 0.1 * Sine(time, seconds, 5), sharpness: 1), gain: loud, side: -0.4)
+        .Add(LoopNoise(seed, seconds, time => 420 + 170 * Sine(time, seconds, waves: 1) + 90 * Sine(time, seconds, 3),
+            time => 0.65 + 0.25 * Sine(time, seconds, 2) + 0.1 * Sine(time, seconds, 5), sharpness: 1), gain: loud, side: -0.4)
         .Add(LoopNoise(seed + 50, seconds, time => 640 + 240 * Sine(time, seconds, 2), time => 0.4 + 0.3 * Sine(time + 3, seconds, 3), 1.6), gain: loud * 0.7, side: 0.5);
 
     /// <summary>A sine with whole waves in the loop, which prevents an audible seam.</summary>

@@ -178,15 +178,14 @@ readonly ref struct SpritePainter
     }
 
     /// <summary>Draws a part of the texture into a rectangle, clipped to the cut rectangle. Y points up, v down.</summary>
-    void DrawSlice(
-        float left, float bottom, float right, float top, float uLeft, float vTop, float uRight,
-            float vBottom, float cutLeft, float cutBottom, float cutRight, float cutTop)
+    void DrawSlice(float left, float bottom, float right, float top, float uLeft, float vTop, float uRight, float vBottom,
+        float cutLeft, float cutBottom, float cutRight, float cutTop)
     {
         float fromX = Math.Max(left, cutLeft), toX = Math.Min(right, cutRight), fromY = Math.Max(bottom, cutBottom), toY = Math.Min(top, cutTop);
         if (toX - fromX < 1e-4f || toY - fromY < 1e-4f)
             return;
         float du = (uRight - uLeft) / (right - left), dv = (vBottom - vTop) / (top - bottom);
-        _mesh.Rectangle(_texture, fromX, fromY, toX, toY, uLeft + (fromX - left) * du, vTop + (top - toY) * dv,
-            uLeft + (toX - left) * du, vTop + (top - fromY) * dv, _color);
+        _mesh.Rectangle(_texture, fromX, fromY, toX, toY,
+            uLeft + (fromX - left) * du, vTop + (top - toY) * dv, uLeft + (toX - left) * du, vTop + (top - fromY) * dv, _color);
     }
 }

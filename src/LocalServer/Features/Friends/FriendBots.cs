@@ -25,10 +25,8 @@ static class FriendBots
         if (notice.friendStatus == eFriendStatus.Requested && botPlayer.Profile.Attitude != BotAttitude.Silent)
         {
             var accepts = botPlayer.Profile.Attitude == BotAttitude.Willing;
-            botPlayer.SendRequest(new CS_FriendReply
-            {
-                friendType = eFriendType.Friend, targetCharGuId = notice.newFriend_idx, accept = accepts,
-            }, BotPlayer.ReplySeconds);
+            var reply = new CS_FriendReply { friendType = eFriendType.Friend, targetCharGuId = notice.newFriend_idx, accept = accepts };
+            botPlayer.SendRequest(reply, BotPlayer.ReplySeconds);
         }
         else if (notice.friendStatus == eFriendStatus.WeAreFriend && botPlayer.Profile.Name == Welcomer)
         {

@@ -104,11 +104,9 @@ static class Cheats
         if (row is null || row.IsCurrency || !Goods.Fits(player, [new ItemIdCountPair(itemId, count)]))
             return false;
         var notice = new SC_ItemObtain { obtainType = ObtainType };
-        // Shares the notice's item lists with SC_GMCommand, so that Give fills both.
-        Goods.Give(player, notice, [ItemStacks.Of(itemId, count)], new SC_GMCommand
-        {
-            command = eGMCmdType.MakeItem, items = notice.items, gainItems = notice.gainItems,
-        });
+        // Shares the notice's item lists, so that Give fills both.
+        var reply = new SC_GMCommand { command = eGMCmdType.MakeItem, items = notice.items, gainItems = notice.gainItems };
+        Goods.Give(player, notice, [ItemStacks.Of(itemId, count)], reply);
         return true;
     }
 

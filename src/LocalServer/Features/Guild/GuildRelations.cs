@@ -201,11 +201,11 @@ public sealed class GuildRelations
         });
     }
 
-    void NotifyTarget(SavedGuild guild, eGuildCommand what, SavedGuild enemy) =>
-        SaveAndSend(guild, what, new GuildRelation
-        {
-            myGuildId = guild.Id, targetGuildId = enemy.Id, relationType = (short)eGuildRelationType.Hostile,
-        }, isOthersDoing: true);
+    void NotifyTarget(SavedGuild guild, eGuildCommand what, SavedGuild enemy)
+    {
+        var relation = new GuildRelation { myGuildId = guild.Id, targetGuildId = enemy.Id, relationType = (short)eGuildRelationType.Hostile };
+        SaveAndSend(guild, what, relation, isOthersDoing: true);
+    }
 
     /// <summary>Saves the guilds, and sends their changes to the members.</summary>
     void UpdateGuilds(List<SavedGuild> guilds)

@@ -77,8 +77,11 @@ static class ManorTaxes
         player.Server.Manors.Save(manor);
         return new() { manorId = manor.Id, taxRateList = shares };
 
-        static bool IsValid(ManorTaxDistribution share) => share is { rate: >= 0 }
-            && share.position is eGuildMemberPosition.Master or eGuildMemberPosition.ViceMaster or eGuildMemberPosition.Manager or eGuildMemberPosition.Member;
+        static bool IsValid(ManorTaxDistribution share) => share is
+        {
+            rate: >= 0,
+            position: eGuildMemberPosition.Master or eGuildMemberPosition.ViceMaster or eGuildMemberPosition.Manager or eGuildMemberPosition.Member,
+        };
 
         static bool HasRepeatedPosition(List<ManorTaxDistribution> shares) => shares.DistinctBy(share => share.position).Count() < shares.Count;
     }

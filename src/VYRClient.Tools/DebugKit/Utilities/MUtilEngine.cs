@@ -67,11 +67,13 @@ public static class MUtilEngine
         if (to.GetComponent<Widget>() is not { } copy || from.GetComponent<Widget>() is not { } original)
             return;
         copy.SetSize(original.Width, original.Height);
-        foreach (var (copied, source) in new[]
-            { (copy.LeftAnchor, original.LeftAnchor), (copy.RightAnchor, original.RightAnchor),
-                (copy.BottomAnchor, original.BottomAnchor), (copy.TopAnchor, original.TopAnchor) })
-            // The copy is anchored to its own parent, not to the original's target.
-            copied.Set(source.Target == null ? null : to.Parent, source.Relative, source.Absolute);
+        CopyAnchor(copy.LeftAnchor, original.LeftAnchor);
+        CopyAnchor(copy.RightAnchor, original.RightAnchor);
+        CopyAnchor(copy.BottomAnchor, original.BottomAnchor);
+        CopyAnchor(copy.TopAnchor, original.TopAnchor);
+
+        // Anchors the copy to its own parent, not to the original's target.
+        void CopyAnchor(AnchorSide copied, AnchorSide source) => copied.Set(source.Target == null ? null : to.Parent, source.Relative, source.Absolute);
     }
 
     /// <summary>Finds or creates a component, and makes it survive scene changes.</summary>

@@ -31,8 +31,8 @@ public static class MUtilReflect
 
     [PublicAPI]
     public static object? InvokeMethodWithReflection(object target, string methodName, params object?[] parameters) =>
-        target.GetType()
-            .InvokeMember(methodName, BindingFlags.InvokeMethod | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance, null, target, parameters);
+        target.GetType().InvokeMember(methodName, BindingFlags.InvokeMethod | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance,
+            binder: null, target, parameters);
 
     internal static Type TypeOf(MemberInfo member) => member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
 
@@ -42,7 +42,8 @@ public static class MUtilReflect
         try
         {
             value = member is FieldInfo field
-                ? field.GetValue(owner) : ((PropertyInfo)member).GetValue(owner, BindingFlags.DoNotWrapExceptions, binder: null, index: null, culture: null);
+                ? field.GetValue(owner)
+                : ((PropertyInfo)member).GetValue(owner, BindingFlags.DoNotWrapExceptions, binder: null, index: null, culture: null);
             if (MUtilEngine.IsNullOrDestroyed(value))
                 value = null;
             return TextOf(value);

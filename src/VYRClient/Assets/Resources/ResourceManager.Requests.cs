@@ -31,8 +31,8 @@ public partial class ResourceManager
     public static void TryGetAssets<T>(string?[]? paths, out uint key, Action<uint, T?[]?> callBack, byte priority = 0) where T : Asset
     {
         key = ResourceKeyBox.PopKey();
-        Instance.AddLoaderPs2As(paths, typeof(T), key, (answered, assets) =>
-            callBack(answered, assets is null ? null : Array.ConvertAll(assets, asset => asset as T)), priority);
+        Instance.AddLoaderPs2As(paths, typeof(T), key,
+            (answered, assets) => callBack(answered, assets is null ? null : Array.ConvertAll(assets, asset => asset as T)), priority);
     }
 
     /// <summary>Passes an instance of a template (prefab) to <paramref name="callBack"/>; null if loading fails.</summary>

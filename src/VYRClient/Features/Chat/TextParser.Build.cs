@@ -21,8 +21,8 @@ public static partial class TextParser
     public static string BuildDeco(string text, Color color, bool bold = false, bool italic = false, bool underline = false, bool strike = false)
     {
         text = Format(cColorFormat, Hex(color.R) + Hex(color.G) + Hex(color.B), text);
-        foreach (var (isOn, style) in (ReadOnlySpan<(bool, string)>)[(bold, cBoldFormat),
-            (italic, cItalicFormat), (underline, cUnderlineFormat), (strike, cStrikeFormat)])
+        ReadOnlySpan<(bool, string)> styles = [(bold, cBoldFormat), (italic, cItalicFormat), (underline, cUnderlineFormat), (strike, cStrikeFormat)];
+        foreach (var (isOn, style) in styles)
         {
             if (isOn)
                 text = Format(style, text);

@@ -43,7 +43,8 @@ public static partial class TextParser
         for (var i = 0; i < items.Count; i++)
         {
             var link = DataManager.Instance.GetItemData(items[i].itemId) is { } row
-                ? ToItemURLForChatItemEnchant(row, items[i], removeBorder: false, addEnchantInfo: true) : "";
+                ? ToItemURLForChatItemEnchant(row, items[i], removeBorder: false, addEnchantInfo: true)
+                : "";
             text = text.Replace($"#{{{i}}}", $"#{link}", StringComparison.Ordinal);
         }
         return text;

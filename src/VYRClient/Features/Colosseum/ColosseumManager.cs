@@ -34,8 +34,8 @@ public partial class ColosseumManager : iContents
         _ => eColosseumZoneType.None,
     };
 
-    public static bool IsUserInWatingRoom() => ZonePlayer.OwnCharacter is { } own
-        && ZoneCharacterControl.GetAreaData(own.Transform.Position) is { areaId: WaitingRoomArea };
+    public static bool IsUserInWatingRoom() =>
+        ZonePlayer.OwnCharacter is { } own && ZoneCharacterControl.GetAreaData(own.Transform.Position) is { areaId: WaitingRoomArea };
 
     public static string MakeEnteranceTimeText(ColosseumEventInfo info) => Localization.Format("Colosseum_OpenTimeText", info.startHour, info.startMin);
 

@@ -203,8 +203,8 @@ public partial class WindowCraft : UIWindow
         {
             rows.Add(new(sub, recipe: null));
             if (_openSubTypes.Contains(sub.subType))
-                rows.AddRange(DataManager.Instance.GetCraftRecipe(sub.type, sub.subType).OrderBy(recipe =>
-                    recipe.listNumber).Select(recipe => new CraftData(sub, recipe)));
+                rows.AddRange(DataManager.Instance.GetCraftRecipe(sub.type, sub.subType)
+                    .OrderBy(recipe => recipe.listNumber).Select(recipe => new CraftData(sub, recipe)));
         }
         return rows;
     }

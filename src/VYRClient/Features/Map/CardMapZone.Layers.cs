@@ -81,8 +81,9 @@ public partial class CardMapZone
     /// <summary>Empties the lists of the layers. The icons themselves stay.</summary>
     public void ClearAll()
     {
-        foreach (var layer in (ReadOnlySpan<List<int>>)[npcIconList, fieldObjIconList, etcIconList, bossList,
-            manorBossList, freeTeleportIconList, playerParty, playerGuild, playerSiege])
+        ReadOnlySpan<List<int>> layers =
+            [npcIconList, fieldObjIconList, etcIconList, bossList, manorBossList, freeTeleportIconList, playerParty, playerGuild, playerSiege];
+        foreach (var layer in layers)
             layer.Clear();
     }
 
@@ -96,8 +97,8 @@ public partial class CardMapZone
     }
 
     public bool ShowNPCIcons(bool enable) =>
-        ShowCharacters(npcIconList, enable && showIconNPC, NpcPriority, character =>
-            character.Type == eCharacterStatType.Npc && NpcTypes.Contains(character.Npc!.npcType));
+        ShowCharacters(npcIconList, enable && showIconNPC, NpcPriority,
+            character => character.Type == eCharacterStatType.Npc && NpcTypes.Contains(character.Npc!.npcType));
 
     public bool ShowFieldObjectIcons(bool enable) =>
         ShowCharacters(fieldObjIconList, enable && showIconFieldObj, priority: 0, character => character.Type == eCharacterStatType.FieldObject);
@@ -185,8 +186,10 @@ public partial class CardMapZone
     void ShowTeleportFreeIcons()
     {
         foreach (var spot in FreeTeleportManager.Instance.GetFreeTeleportList().Where(spot => spot.zoneId == currentZoneId))
-            freeTeleportIconList.Add(AddIcon3(new Vector3(spot.positionX, 0, spot.positionZ), spot.zoneId,
-                mapUIDataId: 0, spot.slotId, OnSelectMapIcon, priority: spot.slotId).ID);
+        {
+            var position = new Vector3(spot.positionX, 0, spot.positionZ);
+            freeTeleportIconList.Add(AddIcon3(position, spot.zoneId, mapUIDataId: 0, spot.slotId, OnSelectMapIcon, priority: spot.slotId).ID);
+        }
     }
 
     bool ShowCharacters(List<int> layer, bool enable, int priority, Predicate<CharacterStatData> isWanted)

@@ -148,6 +148,6 @@ public partial class WindowSkillManager
     }
 
     static Item? FindBook(int skillId, short skillLevel) => ItemUtil.GetItemsByItemType(eItemType.skillBook, eInventoryType.Backpack)
-        .Find(item =>
-            DataManager.Instance.loaderSkillGroup.GetSkillGroupByItemId(item.itemId) is { } taught && (taught.skillId, taught.skillLv) == (skillId, skillLevel));
+        .Find(item => DataManager.Instance.loaderSkillGroup.GetSkillGroupByItemId(item.itemId) is { } taught
+            && (taught.skillId, taught.skillLv) == (skillId, skillLevel));
 }

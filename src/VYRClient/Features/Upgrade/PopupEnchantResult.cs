@@ -14,8 +14,8 @@ public class PopupEnchantResult : RevealPopup
     /// <param name="newItem">the item after the attempt; null if it was destroyed</param>
     /// <param name="isCursed">not used</param>
     /// <param name="isProtected">whether the item survived a failure unchanged. <paramref name="failedButProtected"/> has the same value.</param>
-    public static void Show(Item? newItem, bool isSuccess, bool isCursed, bool isProtected, int oldItemId,
-        int enchantedItemId, int enchantedItem_mId, bool failedButProtected)
+    public static void Show(Item? newItem, bool isSuccess, bool isCursed, bool isProtected,
+        int oldItemId, int enchantedItemId, int enchantedItem_mId, bool failedButProtected)
     {
         var popup = UIManager.Open<PopupEnchantResult>();
         if (popup == null)

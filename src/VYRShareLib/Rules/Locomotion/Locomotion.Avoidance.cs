@@ -90,8 +90,8 @@ public partial class Locomotion
     }
 
     /// <summary>Finds the character nearest to the path that blocks it. Characters behind, beside or far away do not, nor do overlapping or much lower ones.</summary>
-    public bool FindNearestCollision([NotNullWhen(true)] out Locomotion? nearest, Vector3 posFrom,
-        Vector3 posToGo, List<ICharacterAi>? near, bool checkStopOnly, float overrapRate)
+    public bool FindNearestCollision([NotNullWhen(true)] out Locomotion? nearest,
+        Vector3 posFrom, Vector3 posToGo, List<ICharacterAi>? near, bool checkStopOnly, float overrapRate)
     {
         nearest = null;
         if (near == null || posToGo.Equal2D(posFrom, Epsilon))

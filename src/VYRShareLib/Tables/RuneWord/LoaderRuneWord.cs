@@ -23,10 +23,8 @@ public partial class LoaderRuneWord : BaseLoader
     }
 
     List<VYRRandom.RandomRouletteUnit> GetRoulette(eRuneWordType type) =>
-        [.. _runeWordProbDataList!.Index().Where(rune => rune.Item.rune_Type == type).Select(rune => new VYRRandom.RandomRouletteUnit
-        {
-            value = rune.Index, probability = rune.Item.probability,
-        })];
+        [.. _runeWordProbDataList!.Index().Where(rune => rune.Item.rune_Type == type)
+            .Select(rune => new VYRRandom.RandomRouletteUnit { value = rune.Index, probability = rune.Item.probability })];
 
     public RuneWordData? GetRuneWordData(int id) => _runeWordDataDic?.GetValueOrDefault(id);
     public RuneWordData? GetRuneWordData(int prefix, int body) => GetRuneWordData(prefix * 100 + body);

@@ -65,9 +65,9 @@ public sealed class LogTests : KitGame
         var keeper = new Keeper();
         logger.writerList.Add(keeper);
         logger.Init();
-        foreach (var (level, category) in new[] { (MLogLevel.INFO, LogCategory.Default),
-            (MLogLevel.ERROR, LogCategory.InGame), (MLogLevel.WARNING, LogCategory.Default) })
-            logger.WriteLog(new MLogData("", level, category));
+        logger.WriteLog(new MLogData("", MLogLevel.INFO, LogCategory.Default));
+        logger.WriteLog(new MLogData("", MLogLevel.ERROR, LogCategory.InGame));
+        logger.WriteLog(new MLogData("", MLogLevel.WARNING, LogCategory.Default));
         Assert.Equal((true, MLogLevel.WARNING, "Default"), (logger.isActive, keeper.Records.Single().level, logger.categoryStringList.Single()));
     }
 

@@ -17,10 +17,8 @@ public class CardFlightBtn : UICard
 
     public Vector3 worldPos { get; private set; }
 
-    public static void SendPacketTakeOff(FlightData flight) => NetworkManager.Instance.SendPacket(new CS_BuyFlightTicket
-    {
-        NPCId = flight.NPCId, flightId = flight.pathId,
-    });
+    public static void SendPacketTakeOff(FlightData flight) =>
+        NetworkManager.Instance.SendPacket(new CS_BuyFlightTicket { NPCId = flight.NPCId, flightId = flight.pathId });
 
     public void SetInfo(Vector3 position, string destName, int cost)
     {

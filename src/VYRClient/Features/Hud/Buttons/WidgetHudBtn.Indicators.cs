@@ -39,8 +39,8 @@ public partial class WidgetHudBtn
             buttons.ShowPetRemixWidget(showing, count);
     }
 
-    public static bool IsPetRemixFull() => UIManager.Find<WidgetHudBtn>() is { } buttons
-        && buttons.petRemixCount >= DataManager.Instance.GetConfigConstatant().maxPetRemixCount;
+    public static bool IsPetRemixFull() =>
+        UIManager.Find<WidgetHudBtn>() is { } buttons && buttons.petRemixCount >= DataManager.Instance.GetConfigConstatant().maxPetRemixCount;
 
     /// <summary>Shows the battery's charge, or nothing on a computer without a battery.</summary>
     public void RefreshBatteryInfo()

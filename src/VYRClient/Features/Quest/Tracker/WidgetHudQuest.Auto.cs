@@ -212,8 +212,8 @@ public partial class WidgetHudQuest
     {
         if (area.teleportRadius == 0 || PathFindManager.Instance.GetNavMesh(area.zoneId) is not { } navmesh)
             return target;
-        var isFound = navmesh.GetRandomPositionInRadius(target, out var near, area.teleportMinRadius,
-            area.teleportRadius, own.GetLocomotion().authBitBundle, NearPointRadius);
+        var isFound = navmesh.GetRandomPositionInRadius(target, out var near,
+            area.teleportMinRadius, area.teleportRadius, own.GetLocomotion().authBitBundle, NearPointRadius);
         // Rejects a point outside the radius, which can be found if the target is inside a wall.
         var isNearTarget = isFound && near.clampedPosition.Distance2D(target) <= area.teleportRadius;
         return isNearTarget ? near.clampedPosition : target;
