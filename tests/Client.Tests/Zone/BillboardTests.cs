@@ -49,6 +49,29 @@ public sealed class BillboardTests : ActorGame
         Assert.True(shown.uiBillboard!.IsNameShown);
     }
 
+    [Fact]
+    public void The_own_health_bar_is_hidden_while_it_would_overlap_the_name_of_the_selected_character()
+    {
+        var own = Me.uiBillboard!;
+        var picked = Appear(Herbalist).uiBillboard!;
+        WorldCharacterBillBoard.SetPicking(picked);
+        var belowOwnName = 2 - picked.NameCard!.Top;
+        var besideOwnName = (own.NameCard!.Width + picked.NameCard.Width) / 2 + 2;
+        Assert.Equal((false, false), OwnNameAndBar(0, belowOwnName));
+        Assert.Equal((true, true), OwnNameAndBar(0, 500));
+        Assert.Equal((false, false), OwnNameAndBar(besideOwnName, belowOwnName));
+        WorldCharacterBillBoard.showMyName = false;
+        own.RefreshNamecardActive();
+        Assert.True(OwnNameAndBar(0, 0).Bar);
+
+        (bool Name, bool Bar) OwnNameAndBar(float right, float up)
+        {
+            picked.Transform.Position = own.Transform.Position + own.Transform.WorldScale.Y * (right * own.Transform.Right + up * own.Transform.Up);
+            Seconds(0.2f);
+            return (own.IsNameShown, own.LifeBar!.IsSeen);
+        }
+    }
+
     [Theory]
     [InlineData(0, false)]
     [InlineData(-0.5f, true)]

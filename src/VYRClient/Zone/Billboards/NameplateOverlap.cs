@@ -29,7 +29,7 @@ static class NameplateOverlap
                 continue;
             if (billboard.ChatBox is { } bubble)
                 Taken.Add((billboard, bubble.Area(camera)));
-            if (billboard.NameCard is { NameLine.Text.Length: > 0 })
+            if (billboard.HasOwnLifeBar || billboard.NameCard is { NameLine.Text.Length: > 0 })
                 Names.Add((billboard, RankOf(billboard, depth)));
         }
         Names.Sort(static (a, b) => a.Rank.CompareTo(b.Rank));

@@ -14,6 +14,9 @@ public partial class WorldCharacterBillBoard
     /// <summary>Lower edge of the name, in canvas units above the billboard's origin.</summary>
     const float BottomOfName = 6;
 
+    /// <summary>Lower edge and width of the HP bar, in canvas units. The edge is relative to the billboard's origin.</summary>
+    const float BottomOfBar = -10, WidthOfBar = 116;
+
     const float SecondsBetweenChecks = 1, Never = float.PositiveInfinity;
 
     static bool namecardProfile, namecardDisableDebug;
@@ -32,7 +35,10 @@ public partial class WorldCharacterBillBoard
 
     public bool IsOwn => Character is { IsMyPC: true };
 
-    /// <summary>Whether the name shows. False while it would overlap another name or a bubble.</summary>
+    /// <summary>Whether the billboard has the player's own HP bar, which shows and hides together with the name.</summary>
+    public bool HasOwnLifeBar => IsOwn && lifeBar != null;
+
+    /// <summary>Whether the name shows. False while it would overlap another name or a bubble. Setting it also shows or hides the player's own HP bar.</summary>
     public bool IsNameShown
     {
         get => nameCard != null && nameCard.IsNameSeen;
@@ -40,6 +46,8 @@ public partial class WorldCharacterBillBoard
         {
             if (nameCard != null)
                 nameCard.IsNameSeen = value;
+            if (HasOwnLifeBar)
+                lifeBar!.IsSeen = value;
         }
     }
 
@@ -72,8 +80,14 @@ public partial class WorldCharacterBillBoard
         var middle = camera.WorldToViewport(Transform.Position);
         var unit = camera.ScreenFraction(Transform.Position, Transform.WorldScale.Y);
         var emblems = nameCard.EmblemWidth;
-        return new Rect(middle.X * Screen.Aspect - (nameCard.Width / 2 + emblems) * unit, middle.Y + bottom * unit,
-            (nameCard.Width + emblems) * unit, (nameCard.Top - bottom) * unit);
+        var width = nameCard.Width;
+        if (HasOwnLifeBar)
+        {
+            bottom = BottomOfBar;
+            width = MathF.Max(width, WidthOfBar);
+        }
+        return new Rect(middle.X * Screen.Aspect - (width / 2 + emblems) * unit, middle.Y + bottom * unit,
+            (width + emblems) * unit, (nameCard.Top - bottom) * unit);
     }
 
     public void ActiveBillboardByDistance(ZoneCharacterControl? zcc)

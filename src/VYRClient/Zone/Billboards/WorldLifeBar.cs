@@ -10,6 +10,17 @@ public class WorldLifeBar : WorldBillBoardCard
     /// <summary>Filled part of the bar, 0 to 1.</summary>
     public float Fill => hpbarFront.FillAmount;
 
+    /// <summary>Whether the bar is visible. It stays attached to its billboard while hidden.</summary>
+    public bool IsSeen
+    {
+        get => canvas != null && canvas.Alpha > 0;
+        set
+        {
+            if (canvas != null)
+                canvas.Alpha = value ? 1 : 0;
+        }
+    }
+
     public static void CreateWorldLifeBarPool() => CreatePool<WorldLifeBar>(3, "ui/namecard/worldlifebar");
 
     public void RefreshHP(int curHP, int maxHP)
@@ -22,6 +33,8 @@ public class WorldLifeBar : WorldBillBoardCard
 
     /// <summary>Colours the bar: green for the own character, red for all others.</summary>
     public void SetOwn(bool isOwn) => hpbarFront.SpriteName = isOwn ? "bar_green" : "bar_hp";
+
+    protected override void Init() => IsSeen = true;
 
     protected override void SetupEvents() => hpbarFront = Child<Sprite>("hpbar_front");
 }

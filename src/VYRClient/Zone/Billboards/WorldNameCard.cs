@@ -27,8 +27,8 @@ public partial class WorldNameCard : WorldBillBoardCard
 
     /// <summary>Width of the longer line, in canvas units.</summary>
     public float Width => MathF.Max(charName.Width, HasTitle ? upperName.Width : 0);
-    /// <summary>Upper edge of the card's texts and emblems, in canvas units.</summary>
-    public float Top => MathF.Max(HasTitle ? TopOfTitle : BottomOfTitle, TopOfEmblems);
+    /// <summary>Upper edge of the card's texts and emblems, in canvas units. 0 if the card is empty.</summary>
+    public float Top => height == 0 ? 0 : MathF.Max(HasTitle ? TopOfTitle : BottomOfTitle, TopOfEmblems);
 
     public Label NameLine => charName;
     public Label UpperLine => upperName;
