@@ -229,6 +229,23 @@ public class TutorialTests : ItemGame
         Until(() => Stage.Tutorial != null);
     }
 
+    [Theory]
+    [InlineData("Equip")]
+    [InlineData("QuickSlot")]
+    [InlineData("Enchant")]
+    [InlineData("Skill")]
+    [InlineData("State")]
+    [InlineData("Craft")]
+    public void A_tutorial_begins_after_the_new_level_has_been_shown(string lesson)
+    {
+        Enter(new Hero { Level = 31 });
+        Stage.Level(32);
+        Stage.Lesson(lesson);
+        Until(() => UIManager.Shown<WidgetLevelUp>() != null);
+        Until(() => Stage.Tutorial != null);
+        Assert.Null(UIManager.Shown<WidgetLevelUp>());
+    }
+
     [Fact]
     public void A_tutorial_does_not_wait_for_a_window_that_another_one_had_replaced()
     {
@@ -389,6 +406,7 @@ public class TutorialTests : ItemGame
         Enter(new Hero { Level = 31, At = new(100, 94) });
         Until(() => Zone.FindCharacterByCharId(Merchant) != null);
         Stage.Lesson("QuickSlot");
+        Pass(2.5f);
         ZonePlayer.Instance.Pick(Zone.FindCharacterByCharId(Merchant), isAuto: false, isInteraction: true);
         Until(() => Stage.Tutorial != null);
         Assert.InRange(Me.Transform.Position.X, 87, 99);
@@ -439,8 +457,9 @@ public class TutorialTests : ItemGame
     }
 
     [Theory]
-    [InlineData(0.2f)]
-    [InlineData(0.6f)]
+    [InlineData(1)]
+    [InlineData(2.7f)]
+    [InlineData(3.1f)]
     public void A_hero_who_dies_as_a_tutorial_starts_can_revive(float seconds)
     {
         Enter(new Hero { Level = 31 });
