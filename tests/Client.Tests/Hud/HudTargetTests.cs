@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using VYRClient;
+using VYRShareLib;
 
 namespace ClientTests;
 
@@ -123,6 +124,23 @@ public sealed class HudTargetTests : HudGame
     }
 
     static IEnumerable<ZoneCharacterControl?> ListedTargets() => Part<WidgetHudPicking>().Object.AllInChildren<CardHudPicking>(false).Select(card => card.Zcc);
+
+    [Theory]
+    [InlineData("한국어")]
+    [InlineData("English")]
+    [InlineData("中文")]
+    public void The_name_of_each_place_can_be_read_below_the_radar(string language)
+    {
+        EnterAlone();
+        Localization.Language = language;
+        var radar = Part<WidgetHudRadar>();
+        var name = radar.GetUIEventObjectMust<Label>("lbl_mylocation");
+        foreach (var area in DataManager.Instance.loaderZoneSetting.GetZoneSettingData().Values.SelectMany(static zone => zone.areaSettingData))
+        {
+            radar.SetAreaName(area.areaNameKey, eAreaPKType.Normal);
+            Assert.False(name.IsCut || name.ShownSize < 15, $"{name.Text}: {name.ShownSize}");
+        }
+    }
 
     [Fact]
     public void The_radar_shows_characters_in_range_and_the_direction_of_distant_positions()
