@@ -34,6 +34,7 @@ public sealed class HudNoticeTests : HudGame
         var lines = Part<PopupLevelupState>().Object.AllInChildren<ListCardLevelUpState>(false).Select(static card => card.levelupState.msg).ToList();
         Assert.Equal(2, lines.Count);
         Assert.All(lines, static line => Assert.All(line.Split('/'), static name => Assert.NotEmpty(name)));
+        Assert.False(lines[0].Contains(' '), "A line could break within a stat's name");
         Assert.Contains(Text("UI_LevelUp_Effect_info_Skillpoint_decrease"), lines[1]);
         Seconds(3);
         Assert.Null(UIManager.Shown<PopupLevelupState>());

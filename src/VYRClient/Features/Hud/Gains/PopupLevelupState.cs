@@ -16,7 +16,9 @@ public class PopupLevelupState : UIVYRWidget
     public void LevelUp(int beforeLv, int curLv)
     {
         var differences = ZonePlayer.OwnRules?.MakeStatDiff(beforeLv, curLv).statDict ?? [];
-        var stats = string.Join('/', differences.Where(static stat => stat.Value != 0).Select(static stat => CharacterUtil.GetStatName(stat.Key)));
+        var names = differences.Where(static stat => stat.Value != 0).Select(static stat => CharacterUtil.GetStatName(stat.Key));
+        // Non-breaking spaces keep each name on one line.
+        var stats = string.Join('/', names).Replace(' ', '\u00A0');
         if (stats.Length > 0)
             AddMsg(Localization.Get("UI_LevelUp_Effect_info_Stat")!, stats);
         var growPoints = DataManager.Instance.GetGP((short)beforeLv, (short)curLv);
