@@ -149,15 +149,32 @@ public sealed class HudNoticeTests : HudGame
         Stage.Level(13);
         Toast.Show("an answer");
         PopupHudMessageBoxWith.Show("A raid", "", 3, isDontClose: false);
+        PopupHudMessageGM.Show(new GMMsg { msg = "A restart", fontColor = Color.White, showTime = 3 });
         Seconds(0.5f);
-        Assert.All([Text("Hud_LevelUp"), "an answer", "A raid"], line => Assert.True(Sees(line), line));
-        UIBase[] notices = [Part<WidgetLevelUp>(), Part<PopupHudMessageBox>(), Part<PopupHudMessageBoxWith>()];
+        Assert.All([Text("Hud_LevelUp"), "an answer", "A raid", "A restart"], line => Assert.True(Sees(line), line));
+        UIBase[] notices = [Part<WidgetLevelUp>(), Part<PopupHudMessageBox>(), Part<PopupHudMessageBoxWith>(), Part<PopupHudMessageGM>()];
         var windowQueue = window.Object.AllInChildren<Sprite>().Max(static sprite => sprite.RenderQueue);
         Assert.All(notices, notice => Assert.InRange(notice.Object.GetInChildren<Sprite>()!.RenderQueue, windowQueue + 1, int.MaxValue));
         var places = notices.Select(static notice => AreaOf(notice.GetComponent<Widget>()!)).ToArray();
-        Assert.False(places[0].Overlaps(places[1]));
-        Assert.False(places[1].Overlaps(places[2]));
-        Assert.False(places[2].Overlaps(places[0]));
+        Assert.All(places, (place, index) => Assert.DoesNotContain(places[..index], other => other.Overlaps(place)));
+    }
+
+    [Theory]
+    [InlineData(1920, true)]
+    [InlineData(1440, false)]
+    public void Messages_and_achievements_cover_neither_the_gold_nor_the_result_of_a_battle(int width, bool isMessageCentred)
+    {
+        EnterAlone();
+        Screen.SetSize(width, 1080);
+        var gold = Part<WidgetHudCurrency>().GetUIEventObjectMust<Widget>("lbl_gold");
+        var outcome = UIManager.Open<PopupManorResult>()!.GetUIEventObjectMust<Widget>("grp_victory");
+        var message = PopupHudMessageBox.Show("The battle is over.", 3, 0)!;
+        var achievement = UIManager.Open<PopupAchievementMessage>()!;
+        achievement.Show(achievementId: 60081);
+        Seconds(0.5f);
+        var places = new[] { gold, outcome, message.Object.GetInChildren<Sprite>()!, achievement.Object.GetInChildren<Sprite>()! }.Select(AreaOf).ToArray();
+        Assert.All(places, (place, index) => Assert.DoesNotContain(places[..index], other => other.Overlaps(place)));
+        Assert.Equal(isMessageCentred, places[2].Center.X == places[3].Center.X);
     }
 
     [Fact]
