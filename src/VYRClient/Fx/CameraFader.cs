@@ -122,7 +122,7 @@ public class CameraFader : Component, IGuiPass
         fader._onFadeStart = static () => ZonePlayer.SetControlLock(true);
         fader._onEndWaitTick = static () => ZonePlayer.SetControlLock(false);
         fader.TryCloseTouchBlockRect();
-        // Moves _touchBlockRect to the Lock panel. It is not null, because the template contains it.
+        // The template contains _touchBlockRect.
         fader._touchBlockRect!.Transform.SetParent(UIManager.Instance.GetUIPanel(UIManager.eUIPanelType.Lock)!.Transform, keepWorld: false);
         return fader;
     }

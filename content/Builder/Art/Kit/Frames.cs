@@ -86,7 +86,7 @@ sealed class Frames(Palette colors)
         canvas.Fill(Box(0, 88, 64, 10), Down(88, 98, SKColors.Black.Fade(.5f), SKColors.Black.Fade(0)));
     }
 
-    /// <summary>Draws wood that fades out the right end of a title bar's picture.</summary>
+    /// <summary>Draws wood over a title bar's picture, opaque at the right end.</summary>
     void HeadFade(SKCanvas canvas)
     {
         canvas.SaveLayer();

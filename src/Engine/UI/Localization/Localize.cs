@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Shows the text of a key on the widget of its object: as the text of a label, as the prompt of the input field that the label
-/// belongs to, or as the name of a sprite's image, which a button around it then keeps.
+/// Shows the text of a key on the widget of its object: as a label's text, an input field's prompt, or the
+/// <see cref="Sprite.SpriteName"/> of a sprite and the <see cref="Button.NormalSprite"/> of its button.
 /// </summary>
 public class Localize : Component
 {

@@ -5,9 +5,9 @@ namespace Engine;
 
 /// <summary>
 /// Base of the UI elements. All of them have the attributes
-/// <para>name, key (used as the name if there is none), off, touch, do="Component.Operation", depth, alpha, color</para>
-/// <para>w, h, x, y, at="top-left", fill, span, grow, fits, and for their children: pad, gap, pack, align.</para>
-/// Every other attribute is a member of the element's own component.
+/// <para>name, key (also the name if there is none; with it: on, click, show, edition, url), off, touch, do="Component.Operation", layer, tag</para>
+/// <para>depth, alpha, color, w, h, x, y, at="top-left", angles, scale, fill, span, grow, fits, and for their children: pad, gap, pack, align.</para>
+/// Others set members of the element's own component.
 /// </summary>
 public abstract class UITemplateElement : TemplateElement
 {

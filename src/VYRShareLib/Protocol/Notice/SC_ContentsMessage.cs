@@ -1,6 +1,6 @@
 namespace VYRShareLib;
 
-/// <summary>A notice that names an item.</summary>
+/// <summary>A chat line or result code.</summary>
 [Message(2503, 524)]
 public partial class SC_ContentsMessage : IPacket
 {
