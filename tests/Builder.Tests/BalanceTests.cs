@@ -2,11 +2,11 @@ using VYRShareLib;
 
 namespace Builder.Tests;
 
-/// <summary>A player alone can win every fight of the story in gear of the quest's level that is not enchanted.</summary>
+/// <summary>A lone player can win every fight of the story in unenchanted gear of the quest's level.</summary>
 [Collection(nameof(DataManager))]
 public sealed class BalanceTests : IDisposable
 {
-    /// <summary>Maximum seconds to kill a boss with normal attacks; skills halve them. Other monsters may take a sixth.</summary>
+    /// <summary>Maximum seconds to kill a boss without skills, which halve the time. A sixth for other monsters.</summary>
     const int LongestFight = 1200;
 
     const int FewestBlows = 12;
@@ -46,7 +46,7 @@ public sealed class BalanceTests : IDisposable
         var row = DataManager.Instance.GetCharacterStatData(playerClass)!;
         var stat = new Stat();
         stat.AddStat(DataManager.Instance.GetPCStatData((short)level, row.Base!.characterClass).GetStat());
-        // The best gear for the level, not enchanted.
+        // Equips the best unenchanted gear for the level.
         var pieces = items._itemDataDict!.Values.Where(item => item.enchantNum == 0 && item.itemLevel <= level
             && (item.equipClassType & row.User!.equipClassType) != 0 && (item.IsWeapon() || item.IsArmor()));
         foreach (var slot in pieces.GroupBy(item => item.equipSlot))

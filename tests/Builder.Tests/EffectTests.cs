@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace Builder.Tests;
 
-/// <summary>Shares its collection with all tests that read tables: a table build also checks rows that others read meanwhile.</summary>
+/// <summary>Never runs beside a table build, which would also check the rows that this test loads.</summary>
 [Collection(nameof(DataManager))]
 public sealed class EffectTests
 {

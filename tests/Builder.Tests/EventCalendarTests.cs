@@ -2,7 +2,10 @@ using VYRShareLib;
 
 namespace Builder.Tests;
 
-/// <summary>Players with time only in the evening or at weekends can join every timed battle within two weeks. At other hours they can join raids and the colosseum.</summary>
+/// <summary>
+/// Players who play only in the evening or at weekends can join every timed battle within two weeks. At random hours, players can join raids and the
+/// colosseum.
+/// </summary>
 [Collection(nameof(DataManager))]
 public sealed class EventCalendarTests : IDisposable
 {
@@ -10,7 +13,7 @@ public sealed class EventCalendarTests : IDisposable
 
     static readonly DateTime Monday = new(2030, 1, 7);
 
-    /// <summary>The event in which players join, the battle that follows it, and the minutes of the battle that they must have time for.</summary>
+    /// <summary>The event for joining, the battle that follows it, and the minutes of the battle that a player must have time for.</summary>
     static readonly (eEventType Joining, eEventType Battle, int Minutes)[] Battles =
     [
         (eEventType.SiegeWarfareBidding, eEventType.SiegeWarfare, 30), (eEventType.ManorScrambleEntry, eEventType.ManorScramble, 25),
@@ -62,7 +65,7 @@ public sealed class EventCalendarTests : IDisposable
         {
             if (!sessions.Exists(session => session.Shared(joining) >= 1))
                 return false;
-            // The colosseum is joined while it runs.
+            // Players join the colosseum during the battle.
             var fights = battle.Joining == battle.Battle
                 ? [joining]
                 : Runs(battle.Battle).Where(fight => fight.Start >= joining.End && fight.Start < joining.End.AddHours(1.1));

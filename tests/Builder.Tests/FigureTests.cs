@@ -59,7 +59,7 @@ public class FigureTests
         SunkenArms.Check("warrior", new Person(new(), [Clip.Keyed("wait", 1, Bent + "LeftGrip 1 -16")]).Figure);
     }
 
-    /// <summary>Portraits paint eyes and mouths at the positions of the default head.</summary>
+    /// <summary>Portraits use Unbend to paint eyes and mouths on a head of any shape.</summary>
     [Fact]
     public void Unbend_reverses_Bend_for_every_shape_of_a_head()
     {
@@ -122,7 +122,7 @@ public class FigureTests
         static float Area(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
     }
 
-    /// <summary>The edge pixels of each piece must equal the portrait below, or an outline flickers around the eyes.</summary>
+    /// <summary>The edge pixels of each image must equal the portrait below, or an outline flickers around the eyes.</summary>
     [Fact]
     public void Shut_eyes_and_open_mouths_fit_their_portraits()
     {
@@ -151,7 +151,7 @@ public class FigureTests
 
     static float Number(XElement element, string name) => float.Parse(element.Attribute(name)!.Value, CultureInfo.InvariantCulture);
 
-    /// <summary>Takes points along the weapon's handle, and moves each into the rest pose of the cape to compare them there.</summary>
+    /// <summary>Converts points along the weapon's handle to the rest pose of the cape, to measure distances there.</summary>
     [Theory]
     [InlineData("pc_melee")]
     [InlineData("pc_warrior_1")]

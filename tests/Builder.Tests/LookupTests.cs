@@ -10,7 +10,7 @@ public sealed class LookupTests : IDisposable
 
     public void Dispose() => tables.Dispose();
 
-    /// <summary>Players wait for the tables at every start. They load on one thread, whose time counts; the first of three loads may still compile code.</summary>
+    /// <summary>Players wait for the tables at every start. Measures only the loading thread, and takes the fastest of three loads: the first may compile code.</summary>
     [Fact]
     public void All_tables_load_within_300_milliseconds()
     {

@@ -5,7 +5,7 @@ namespace Builder.Tests;
 
 public class PictureSceneTests
 {
-    /// <summary>A tower with the sun low on its left: its shadow falls to the right, and it hides what is behind it.</summary>
+    /// <summary>A tower, lit from low on its left, casts a shadow to the right and hides what is behind it.</summary>
     [Fact]
     public void Models_in_a_painting_cast_shadows_and_cover_the_background()
     {
@@ -37,7 +37,7 @@ public class PictureSceneTests
         var flat = new Terrain((_, _) => 0, Vector3.UnitY);
         Woods.DrawPines(painting, flat, dark: default, lit: default, size: 1, where: NotePlace, nearest: distance - 0.1f, farthest: distance);
         Assert.InRange(places.Count, 45, 52);
-        // With equal offsets, two trees are exactly one spacing apart.
+        // Pines with equal offsets would be exactly one spacing apart.
         Assert.DoesNotContain(places.Zip(places.Skip(1)), pair => Math.Abs(pair.Second - pair.First - spacing) < 0.0005f);
 
         float NotePlace(float x, float z)

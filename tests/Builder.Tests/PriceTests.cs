@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace Builder.Tests;
 
-/// <summary>Players cannot make gold from nothing between merchants and crafts.</summary>
+/// <summary>Merchants and crafts never let players make gold from nothing.</summary>
 [Collection(nameof(DataManager))]
 public sealed class PriceTests : IDisposable
 {
@@ -35,7 +35,7 @@ public sealed class PriceTests : IDisposable
             .Where(row => row.buyType == (int)eCurrencyType.Gold && row.buyPrice <= Worth(row.itemID)).Select(row => row.itemID));
     }
 
-    /// <summary>Daily quest points buy nothing, and would take the place of a reward: a daily quest shows only its first.</summary>
+    /// <summary>Daily quest points buy nothing, and would hide another reward: a daily quest shows only its first.</summary>
     [Fact]
     public void No_reward_gives_daily_quest_points()
     {

@@ -8,7 +8,7 @@ public sealed class SeriesTests : IDisposable
 
     public void Dispose() => Directory.Delete(_root, recursive: true);
 
-    /// <summary>The tables are written again for each new monster, which must change nothing else.</summary>
+    /// <summary>Adding a monster regenerates the tables, and must not change other rows.</summary>
     [Fact]
     public void Generated_tables_equal_the_stored_ones()
     {

@@ -36,7 +36,7 @@ public sealed class SoundStepTests
         var wave = Make();
         Assert.Equal(wave.Left, Make().Left);
         Assert.Equal(4, wave.Seconds, 3);
-        // The last chord still rings when the loop starts again.
+        // The loop restarts without a jump or silence.
         Assert.InRange(Math.Abs(wave.Left[0] - wave.Left[^1]), 0, 0.05f);
         Assert.InRange(wave.Left.Take(200).Max(Math.Abs), 0.005f, 1);
         Assert.InRange(wave.Left.Concat(wave.Right).Max(Math.Abs), 0.1f, 0.95f);
@@ -47,7 +47,7 @@ public sealed class SoundStepTests
     [Fact]
     public void Loudness_of_a_sine_tone_matches_the_LUFS_standard()
     {
-        // A sine of 997 Hz at full scale on one side alone is -3.01 LUFS, in a second or in a loop.
+        // A full-scale sine of 997 Hz in one channel is -3.01 LUFS, also in a loop.
         foreach (var loops in new[] { false, true })
         {
             var wave = new Wave(1, loops);

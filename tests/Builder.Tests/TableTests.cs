@@ -199,7 +199,7 @@ public sealed partial class TableTests : IDisposable
         check.Add(new TableRows("", "Items", typeof(ItemData), new ItemData[]
         {
             new() { itemId = 5, itemName = "Herb", defaultPrice = 10 },
-            // Merchants refuse it, but dealers pay 25 gems.
+            // Merchants refuse this pouch, but dealers pay 25 gems.
             new() { itemId = 6, itemName = "Pouch", defaultPrice = 2500, notSell = 1, isMoveType = 3 },
             new() { itemId = 7, itemName = "Axe", defaultPrice = 100, salvageGroup = 1, salvagePrice = 10 },
             new() { itemId = 8, itemName = "Bow", defaultPrice = 100, salvageGroup = 1, salvagePrice = 60 },
@@ -212,7 +212,7 @@ public sealed partial class TableTests : IDisposable
             new() { itemID = 6, buyType = (int)eCurrencyType.Cash, buyPrice = 26 },
             new() { itemID = 6, buyType = (int)eCurrencyType.Gold, buyPrice = 2000 },
         }));
-        // The box gives each player 20 herbs: 10 for all classes and 10 for the player's own. A point of mileage buys 10.
+        // The box gives each player 20 herbs: 10 for all classes and 10 for the player's own. A point of mileage buys 10 herbs.
         check.Add(new TableRows("", "Rewards", typeof(RewardData), new eCharacterClassType[] { eCharacterClassType.None, eCharacterClassType.AllMelee, eCharacterClassType.AllMagic }
             .Select(owner => new RewardData { rewardGroupId = 1, rewardType = eRewardType.Item, rewardId = 5, rewardCount = 10, rewardClass = owner }).ToArray()));
         check.Add(new TableRows("", "Cash", typeof(BMData), new BMData[]

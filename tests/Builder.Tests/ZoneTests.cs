@@ -304,7 +304,7 @@ public sealed partial class ZoneTests
         });
     }
 
-    /// <summary>A path along a road leaves it where its middle is blocked.</summary>
+    /// <summary>Paths along a road leave it where its middle is blocked.</summary>
     [Fact]
     public void No_object_blocks_the_middle_of_the_village_roads()
     {

@@ -61,7 +61,7 @@ public sealed class InputStateTests : HeadlessGame
         StoredSettings.Reload();
         Assert.Equal((1, 2, false), (StoredSettings.GetInt("mine"), StoredSettings.GetInt("theirs"), StoredSettings.Has("old")));
 
-        // If the file cannot be written, this game keeps its own settings.
+        // Makes writing fail. This game then keeps its own settings.
         var inTheWay = Directory.CreateDirectory($"{file}.{Environment.ProcessId}.new");
         StoredSettings.Set("mine", 3);
         ExpectError("The settings cannot be stored");

@@ -2,7 +2,7 @@ using Engine;
 
 namespace EngineTests;
 
-/// <summary>The window opens as the player left it.</summary>
+/// <summary>Restores the window as the player left it.</summary>
 public sealed class WindowPlaceTests : HeadlessGame
 {
     static readonly Rect Desktop = new(0, 0, 2560, 1400), Second = new(2560, 0, 1920, 1080), Laptop = new(0, 0, 1280, 690);

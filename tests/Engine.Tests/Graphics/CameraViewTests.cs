@@ -25,7 +25,7 @@ public sealed class CameraViewTests : HeadlessGame
         Scenes.Create("s");
         var camera = Make(new(3, 2, -10), default);
         Near(new(0.5f, 0.5f, 10), camera.WorldToViewport(new(3, 2, 0)));
-        // Half the height of the view at depth 10 is 10 tan 25°; right and up grow.
+        // Half the view's height at depth 10, with a field of view of 50°.
         var half = 10 * MathF.Tan(25 * MathF.PI / 180);
         Near(new(0.5f, 1, 10), camera.WorldToViewport(new(3, 2 + half, 0)));
         Near(new(Screen.Width, Screen.Height / 2f, 10), camera.WorldToScreen(new(3 + half * Screen.Aspect, 2, 0)), 0.05f);

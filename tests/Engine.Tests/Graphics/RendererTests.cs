@@ -30,7 +30,7 @@ public sealed class RendererTests : HeadlessGame
         hair.RootBone = head.Transform;
         Assert.Equal(new Vector3(0, 1.6f, 0), hair.Bounds.Center);
 
-        // Hair with bones follows the head too, in place of its own bone of the same name.
+        // Hair with bones follows RootBone, in place of its own bone of the same name.
         var root = new SceneObject("Root");
         var own = new SceneObject("Head");
         hair.Mesh.BindPoses = [Matrix4x4.Identity, Matrix4x4.CreateTranslation(0, -1.4f, 0)];

@@ -45,7 +45,7 @@ public sealed class UITemplateTests : UITestBase
         Assert.Equal("-110,0:200x64 110,0:200x64 -330,-155 0,0:9x9 100,0:9x9 0,-50:9x9", Places(window, "ok", "cancel", "grid", "a", "b", "c"));
         Assert.False(window.FindDeep("cancel")!.Active);
         Assert.True(window.FindDeep("title")!.GetComponent<Label>()!.Depth < window.FindDeep("ok")!.GetComponent<Sprite>()!.Depth);
-        // Anchored to its layer, the window keeps its size.
+        // An anchor to the layer does not change the window's size.
         window.GetComponent<Widget>()!.AnchorTo(_layer.Object);
         Assert.Equal("0,0:760x460", Places(window, "window"));
         Assert.Equal(Layers.UI, window.FindDeep("a")!.Layer);

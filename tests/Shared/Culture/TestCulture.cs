@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace TestSupport;
 
-/// <summary>Runs the tests with English formats on any computer, as the game takes its culture from its language.</summary>
+/// <summary>Runs tests with English formats on any computer, as the game's formats follow its language.</summary>
 static class TestCulture
 {
     [ModuleInitializer]

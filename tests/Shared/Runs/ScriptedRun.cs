@@ -82,7 +82,7 @@ public sealed class ScriptedRun
     static (RunStep, Func<RunStep, Func<bool>>) Read(int number, string line)
     {
         var words = Split(line);
-        // The longest command that the line begins with counts.
+        // Finds the longest command that the line begins with.
         for (var count = Math.Min(3, words.Count); count > 0; count--)
         {
             var begin = RunCommands.Find(string.Join(' ', words.Take(count)));

@@ -7,7 +7,7 @@ namespace TestSupport;
 /// <summary>Finds texts on the screen that a player cannot read (raw keys, and texts that are cut, tiny or overlapped), and buttons that are covered or empty.</summary>
 public static partial class Proofreader
 {
-    /// <summary>In canvas units: the smallest font size to shrink to, and how far a text may overlap an edge or another text.</summary>
+    /// <summary>In canvas units: the smallest readable font size, and the allowed overlap of a text with an edge or another text.</summary>
     const float SmallestSize = 15, Slack = 3;
 
     /// <summary>A fault of a label or button, with the pixel of its lower left corner. A flaw that is equal in two reads does not come from an animation.</summary>
@@ -34,8 +34,8 @@ public static partial class Proofreader
     }
 
     /// <summary>
-    /// Returns the object of its own window that a click on each text would hit. If that changes with the size of the screen, the text has left
-    /// its card or covers another.
+    /// Maps each text to the object of its window that a click on it hits. If that object changes with the screen size, the text has left its card or
+    /// covers another.
     /// </summary>
     public static Dictionary<Widget, SceneObject?> Grounds()
     {
@@ -97,7 +97,7 @@ public static partial class Proofreader
         return isCutAtSide && scroll != null && scroll.Movement == ScrollMovement.Vertical ? "is cut at the side of its list" : null;
     }
 
-    /// <summary>Finds buttons below a list, which takes their touches even where it is empty.</summary>
+    /// <summary>Finds buttons covered by a list, which takes their touches even where it is empty.</summary>
     static string? FaultOfTouch(Drawn text)
     {
         var middle = (text.Min + text.Max) / 2;
@@ -109,7 +109,7 @@ public static partial class Proofreader
         return WindowOf(hit.Transform) == WindowOf(button.Transform) ? $"is on a button that {hit.Name} covers" : null;
     }
 
-    /// <summary>Whether a button has neither text nor picture. Buttons without a style are pictures themselves, and parts that a list clips count.</summary>
+    /// <summary>Whether a button with a style has neither text nor picture. Clipped parts count as shown.</summary>
     static bool IsBareButton(Widget frame)
     {
         var button = frame.GetComponent<Button>();
@@ -119,7 +119,7 @@ public static partial class Proofreader
 
     static bool ShowsSomething(Widget widget) => widget is Label label ? !string.IsNullOrWhiteSpace(Markup.Strip(label.Text)) : widget is Sprite or TextureWidget;
 
-    /// <summary>Finds a text of the same window that is drawn over this one, unless a picture between them hides the lower.</summary>
+    /// <summary>Finds a text of the same window drawn over the one at <paramref name="at"/>, unless a picture between them hides the lower one.</summary>
     static string? Overprint(List<Drawn> drawn, int at)
     {
         var lower = drawn[at];
@@ -127,7 +127,7 @@ public static partial class Proofreader
         {
             if (drawn[i] is not { Widget: Label other } upper || WindowOf(other.Transform) != WindowOf(lower.Widget.Transform))
                 continue;
-            // The same text twice is a shadow.
+            // A second copy of a text is its shadow.
             if (other.Text == ((Label)lower.Widget).Text)
                 continue;
             var clip = UIClip.Both(lower.Clip, upper.Clip);

@@ -5,9 +5,9 @@ using VYRShareLib;
 namespace VYRShareLibTests.Protocol;
 
 /// <summary>
-/// Compares messages and records with the files in Facts/, a second copy of the protocol. A line has the name of the
-/// class, its message id, the request that it locks or frees, and its members with their wire numbers. A question mark stands for a
-/// record or list that is null in a new object; other initial values are given.
+/// Compares messages and records with the files in Facts/, a second copy of the protocol. A line has the name of the class, its message id,
+/// PacketLock ("locks") and PacketRelease ("frees"), and its members with their wire numbers. A question mark stands for a record or list that is
+/// null in a new object; other initial values are given.
 /// </summary>
 public class FactsTests
 {
@@ -60,7 +60,7 @@ public class FactsTests
         Assert.All(messages, message => Assert.Equal(message.GetType(), VYRShareLibSerializer.MessageClass(message.PacketType)));
     }
 
-    /// <summary>Writes Facts/ again. A new class goes to the family that is named after its folder.</summary>
+    /// <summary>Regenerates Facts/. A new class goes into the file that is named after its folder.</summary>
     static void WriteAnew()
     {
         var known = Directory.GetFiles(Folder).ToDictionary(file => Path.GetFileNameWithoutExtension(file), file => File.ReadLines(file).Select(Name).ToList());

@@ -5,12 +5,12 @@ using VYRShareLib;
 namespace VYRShareLibTests.Protocol;
 
 /// <summary>
-/// The bodies are plain Protocol Buffers, so another implementation writes the same bytes for the same objects. Only
-/// in dictionary entries it omits zeros, which the game writes.
+/// The bodies are plain Protocol Buffers, so protobuf-net writes the same bytes for the same objects. Only in dictionary entries it omits zeros,
+/// which the game writes.
 /// </summary>
 public class ProtobufCompatibilityTests
 {
-    /// <summary>Whether a type holds a dictionary. There the other implementation omits zeros and packs lists of numbers; both read either form.</summary>
+    /// <summary>Whether a type holds a dictionary. In dictionaries, protobuf-net omits zeros and packs lists of numbers; both libraries read either form.</summary>
     static bool HoldsDictionary(Type type, HashSet<Type> seen)
     {
         var isNew = seen.Add(type);

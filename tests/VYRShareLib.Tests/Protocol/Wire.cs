@@ -33,7 +33,7 @@ static class Wire
         foreach (var member in Members(type))
         {
             var made = RandomValue(member.Type, random, depth, withMaps);
-            // Default values are not sent, so they could not replace an initial value.
+            // Skips default values: they are not sent, so they could not replace an initial value.
             if (made == null || (member.Type.IsValueType && made.Equals(Activator.CreateInstance(member.Type))))
                 continue;
             member.Set(value, made);
@@ -56,7 +56,7 @@ static class Wire
             foreach (DictionaryEntry entry in map)
             {
                 var other = ((IDictionary)received)[entry.Key];
-                // An entry that is sent without its record or list arrives with an empty one.
+                // A dictionary value sent as null arrives as an empty record or list.
                 if (entry.Value != null || other is null or string)
                     AssertSame(entry.Value, other, $"{path}[{entry.Key}]");
             }
@@ -101,7 +101,7 @@ static class Wire
             return random.NextDouble() * 1e9;
         if (type.IsPrimitive)
         {
-            // Small, large and negative numbers alike.
+            // Covers small, large and negative numbers.
             var bytes = BitConverter.GetBytes(random.NextInt64(long.MinValue, long.MaxValue) >> random.Next(64));
             return type == typeof(byte) ? bytes[0]
                 : type == typeof(sbyte) ? (sbyte)bytes[0]

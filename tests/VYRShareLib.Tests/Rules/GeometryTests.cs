@@ -12,7 +12,7 @@ public class GeometryTests
     {
         Assert.Equal(new Int3(-1, 0, 2999), (Int3)new Vector3(-0.0019f, 0, 2.9999f));
         Assert.Equal("( 1, 2, 3)", new Int3(1, 2, 3).ToString());
-        // An edge of 60 units does not fit into 32 bits when it is squared.
+        // The square of 60,000 thousandths exceeds 32 bits.
         Assert.Equal(0.5f, VectorMath.ClosestPointOnLineFactor(new Int3(0, 0, 0), new Int3(60_000, 0, 0), new Int3(30_000, 0, 5_000)), Near);
 
         var vector = new VYRVector(new Vector3(1.2345f, -0.0005f, 2), 359.99f, 7);

@@ -62,7 +62,7 @@ public sealed class PathSearchTests : IDisposable
         Assert.True(Paths.GetNearest(Zone, new(13, 0, 5), out var nearest, 0, walk: true, 5));
         Assert.Equal(10, nearest.clampedPosition.X, 0.01f);
 
-        // A chase ends at the gate.
+        // A chase path ends at the closed gate.
         Assert.Equal(ePathfindResult.Success, Paths.CalculateChasePath(Zone, low, right, 0, found));
         Assert.InRange(found[^1].clampedPosition.X, 9.8f, 10.01f);
     }
@@ -124,8 +124,8 @@ public sealed class PathSearchTests : IDisposable
     }
 
     /// <summary>
-    /// Walks between all points of a grid that includes the edges and vertices of the navmesh. The expected result is exact: integers
-    /// decide which squares a line touches, each reached over an edge of another.
+    /// Walks between all points of a grid that includes the edges and vertices of the navmesh. Integers give the exact result: a walk succeeds if it
+    /// can cross shared edges of squares up to its end.
     /// </summary>
     [Theory]
     [InlineData("...", "...", "...")]

@@ -124,7 +124,7 @@ public sealed class StatusEffectTests : IDisposable
         Assert.Equal(6, weak.clientDuration);
         Assert.Equal(now + 6, weak.absoluteTime);
 
-        // The suspended effect ends first: the active one still competes with the next.
+        // Removes the suspended blessing. A stronger one still suspends the other.
         Apply(Blessing(4));
         self.RemoveCharStatusEffect(2, IsRemoveList: true, eStatusEffectDeleteFlag.Delete);
         Assert.Equal(("4+", 4), (Listed, Strength()));
@@ -133,7 +133,7 @@ public sealed class StatusEffectTests : IDisposable
         self.ClearStatusEffectByDead();
         Assert.Equal(("", 0), (Listed, Strength()));
 
-        // An effect that replaces another resumes no suspended one.
+        // Replacing an effect resumes no suspended one.
         Apply(Blessing(2));
         Apply(Blessing(4));
         Apply(Blessing(4), x);

@@ -49,7 +49,7 @@ public sealed class DataManagerTests : IDisposable
         Assert.Equal([eLoaderType.LoaderZoneSetting, eLoaderType.LoaderItem, eLoaderType.LoaderQuest], Tables.GetSubLoader().Select(loader => loader.Type));
     }
 
-    /// <summary>Each server has the loaders of its sets whose classes exist, in the order of the sets.</summary>
+    /// <summary>Each server has the loaders of its <see cref="LoaderSets"/> whose classes exist, in the same order.</summary>
     [Fact]
     public void Each_server_type_has_the_loaders_of_its_sets()
     {
@@ -112,7 +112,7 @@ public sealed class DataManagerTests : IDisposable
             Assert.Equal("key", loader.GetPacketMsgLocalKey(-1));
             Assert.Equal("", loader.GetPacketMsgLocalKey(5));
 
-            // Each load returns an object of its own.
+            // Each load returns a new object.
             loader._packetMsgTable[-1].msgType = 2;
             Assert.Equal(0, reader.Deserialize_Sync<LoaderPacketMsgTable>("data/binary", "A.B.LoaderPacketMsgTable")!._packetMsgTable[-1].msgType);
 

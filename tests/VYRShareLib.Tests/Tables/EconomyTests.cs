@@ -71,7 +71,7 @@ public sealed class EconomyTests : IDisposable
     public void Currencies_without_a_matching_item_are_reported()
     {
         Tables.loaderConstatant.CheckCurrencyItem();
-        // Six currencies have no item; the gold item is sound.
+        // Six currencies lack an item; gold has a valid one.
         Assert.Equal(6, Tables.ErrorTracker.Lines.Count());
         Tables.GetConfigConstatant().cashItemId = Gold;
         Tables.ErrorTracker.ClearErrorList();
@@ -114,7 +114,7 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal((800, 3, 500), (gold, items.Count, loader.GetGold(1, eCharacterClassType.Melee)));
         Assert.Null(loader.GetRewardItem(1, eCharacterClassType.Melee));
 
-        // The skill has the same id as an item, which is not given.
+        // The skill does not count as the item with the same id.
         Assert.Equal(3, loader.GetRewardGroupItemCount(1, eCharacterClassType.Melee, currencyItem: false));
         Assert.Equal([20, 5, 3], Counts(baseItem: false));
         Assert.Equal([500, 300], Counts(baseItem: true));

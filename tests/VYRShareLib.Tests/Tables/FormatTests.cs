@@ -161,7 +161,7 @@ public class FormatTests
         Assert.InRange(refused, 1000, 19_999);
     }
 
-    /// <summary>Reads every member, as they are decoded only then, and writes the weapon again.</summary>
+    /// <summary>Reads all members, which are decoded on first access, and writes the weapon again.</summary>
     static void ReadMembers(Weapon? weapon)
     {
         if (weapon == null)

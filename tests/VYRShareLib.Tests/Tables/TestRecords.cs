@@ -97,7 +97,7 @@ public class Ice : Effect
     [Index(1)] public virtual short depth { get; set; }
 }
 
-/// <summary>An effect that is missing from its union.</summary>
+/// <summary>An effect that the union of <see cref="Effect"/> lacks.</summary>
 [TableRecord]
 public class Wind : Effect
 {

@@ -18,7 +18,7 @@ public sealed class WorldTablesTests : IDisposable
 
     static DataManager Tables => DataManager.Instance;
 
-    /// <summary>Registers loaders beside the zones and reads their sources.</summary>
+    /// <summary>Loads the zones and the given tables from their sources.</summary>
     void Read(params BaseLoader[] loaders)
     {
         _sources.TryAdd("ManorData.json", """{ "ManorData": [] }""");
