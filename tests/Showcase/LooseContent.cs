@@ -26,7 +26,7 @@ public static class LooseContent
 
     public static void LoadTexts(string content)
     {
-        // Loads all texts as one table, because labels that update meanwhile must find each of them.
+        // Calls Load once, because it updates all labels, and missing keys log errors.
         var files = Directory.GetFiles(Path.Combine(content, "texts"), "*.csv").Append(Path.Combine(Samples(content), "texts", "samples.csv"));
         Localization.Load(string.Join('\n', files.SelectMany((file, number) => File.ReadLines(file).Skip(number == 0 ? 0 : 1))), merge: true);
     }

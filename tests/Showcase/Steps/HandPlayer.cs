@@ -94,7 +94,7 @@ sealed class HandPlayer(int seed)
         }
     }
 
-    /// <summary>Gives an order while a walking key is held, which is released before or after the outcome.</summary>
+    /// <summary>Gives an order while holding a walking key, and releases the key before or after the outcome.</summary>
     IEnumerable OnTheRun(IEnumerable order)
     {
         foreach (var frame in ClearMessages())
@@ -140,7 +140,7 @@ sealed class HandPlayer(int seed)
             Hold(key, isDown: true);
             var least = Clock.Time + _dice.Next(4, 15) * 0.1f;
             var most = Clock.Time + 4;
-            // The hero goes only when the current attack is over.
+            // The hero walks only after the current attack.
             while (Clock.Time < (HasGone() ? least : most) && Message == null)
                 yield return null;
             Hold(key, isDown: false);

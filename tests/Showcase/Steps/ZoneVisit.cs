@@ -95,7 +95,7 @@ public sealed class ZoneVisit : Component, IEachFrame
         }
         if (_camera == null)
             return;
-        // The zone's manager brings the game's own camera along, which has no hero to follow here and would draw over this one.
+        // Disables the camera of the zone's manager, which has no hero to follow here and would draw over this one.
         while (Camera.Seeing.FirstOrDefault(camera => camera != _camera) is { } other)
             other.Enabled = false;
         _camera.Transform.LocalAngles = new Vector3(_tilt, _turn, 0);
