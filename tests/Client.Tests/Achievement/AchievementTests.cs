@@ -126,7 +126,7 @@ public class AchievementTests : ItemGame
         Assert.True(Goods.Count(Player, Gems) > gems);
     }
 
-    /// <summary>The saved character claimed one achievement when its reward had no title yet.</summary>
+    /// <summary>The saved achievement was claimed before its reward had a title.</summary>
     [Fact]
     public void The_highest_title_from_claimed_achievements_is_active()
     {

@@ -74,14 +74,14 @@ public sealed class AssetBundleManagerTests : PatchGame
         UntilReal(() => !AssetBundleManager.IsAssetBundleLoading);
         Assert.Equal(2, CountOf("ui/pet"));
 
-        // A second copy, which the patch flow has opened later, is replaced by the registered one.
+        // A copy that the patch flow opens later is replaced by the registered one.
         var late = AssetBundle.Open("ui/pet", FileOf("ui/pet"))!;
         var opened = new Dictionary<string, AssetBundle> { ["ui/pet"] = late };
         AssetBundleManager.GetAllRegistedAssetBundle(opened);
         Assert.Same(own, opened["ui/pet"]);
         Assert.True(late == null);
 
-        // A copy that is registered again is closed, and only raises the count.
+        // Registering another copy closes it, and only raises the reference count.
         var copy = AssetBundle.Open("ui/pet", FileOf("ui/pet"))!;
         AssetBundleManager.RegistLoadedAssetBundleOrIncRefCount("ui/pet", copy);
         Assert.Equal(3, CountOf("ui/pet"));

@@ -9,7 +9,7 @@ public sealed class FaultyPatchServer(string folder, int port = 0) : PatchServer
     public enum Fault { None, Mute, Silent, Slow, Cut }
 
     public Fault Line { get; set; }
-    /// <summary>Part of the paths whose responses are faulty; all by default.</summary>
+    /// <summary>Only paths that contain this text get faulty responses.</summary>
     public string Victim { get; set; } = "";
     /// <summary>Paths of the files that were sent in full.</summary>
     public List<string> Sent { get; } = [];

@@ -185,7 +185,7 @@ public sealed partial class PatchFlowTests : PatchGame
     {
         Server.Line = FaultyPatchServer.Fault.Silent;
         Start();
-        // 0.3 s is the longest frame that the game counts.
+        // 0.3 s is the longest delta time of a frame.
         AwaitBox("44", 0.3f);
         Server.Line = FaultyPatchServer.Fault.Slow;
         Box.OnClickOk();
@@ -406,7 +406,7 @@ public sealed partial class PatchFlowTests : PatchGame
         task.Release();
     }
 
-    /// <summary>Asks the silent local server: without a network, another machine's address would fail at once.</summary>
+    /// <summary>Downloads from the silent local server: without a network, an external address would fail at once.</summary>
     sealed class SilentDownload(Questions asked, string silent) : LoadingManager.DownloadTask("", "http://192.0.2.1/file", _ => { }, asked, asked, false)
     {
         protected override void MakeWebRequest() => www = WebRequest.Get(silent);

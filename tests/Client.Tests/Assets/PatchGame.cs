@@ -15,7 +15,7 @@ public abstract class PatchGame : HeadlessGame
 
     protected string PatchFolder => Path.Combine(_root, "patch");
 
-    // Sets LooseAssets before the first test saves them, because each test restores what it found.
+    // Lets UIGame set LooseAssets before a test saves them, because each test restores the saved value.
     static PatchGame() => RuntimeHelpers.RunClassConstructor(typeof(UIGame).TypeHandle);
 
     protected PatchGame()

@@ -102,7 +102,7 @@ public sealed class ResourceManagerTests : PatchGame
     {
         EngineObject.DestroyNow(ResourceManager.PopGameobject(_props[1]));
         Manager.ClearResource();
-        // The pool objects are used again for other templates. A flush removes them all, because they are idle.
+        // Reuses each HitObject for another template. The flush removes them all, because they are idle.
         for (var i = 2; i <= 102; i++)
             ResourceManager.PushGameobject(ResourceManager.PopGameobject(_props[i]));
         Manager.FlushResource();

@@ -118,7 +118,7 @@ public sealed class ChatPanelTests : SocialGame
         Assert.All(["Wildrose", "Mina", "별지기"], static name => Assert.Equal("", CharacterNameChecker.CheckName(name)));
     }
 
-    /// <summary>The player has read the draft before, so the second Enter works without a pause.</summary>
+    /// <summary>A reopened draft can be sent after 0.3 s, because the player has already read it.</summary>
     [Fact]
     public void A_chat_draft_kept_after_Escape_can_be_reopened_and_sent_with_Enter()
     {

@@ -41,10 +41,10 @@ public class ClockTests : HeadlessGame
         App.NoticeSleep(evening.AddHours(8).AddSeconds(40));
         Assert.Equal(TimeSpan.FromHours(8), slept);
         Assert.Equal(login.AddHours(8).AddSeconds(40), GameManager.Instance.GetServerLocalTime(), TimeSpan.FromMilliseconds(1));
-        // The hours asleep count for countdowns too.
+        // Countdowns include the time asleep.
         Assert.All([siege.GetRemainSiegeTime(), raid.GetRemainWorldRaidTime()], static left => Assert.Equal(3560, left.TotalSeconds, 1d));
 
-        // On some systems the next frame is as long as the sleep. It does not count as play.
+        // On some systems the next frame lasts as long as the sleep, but does not count as play.
         Assert.Equal(0, App.NoticeSleep(evening.AddHours(10), 7160));
         Assert.Equal(TimeSpan.FromSeconds(8 * 3600 + 7160), slept);
     }

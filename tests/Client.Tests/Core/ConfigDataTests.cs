@@ -65,7 +65,7 @@ public sealed class ConfigDataTests : IDisposable
         var account = new AccountConfigData { clientSave = { customMacro = "old" } };
         account.SaveConfigData(File1, account.clientSave);
 
-        // The new text goes to a full disk.
+        // Redirects the new file to a full disk.
         File.CreateSymbolicLink($"{File1}.{Environment.ProcessId}.new", "/dev/full");
         account.clientSave.customMacro = "new";
         account.SaveConfigData(File1, account.clientSave);

@@ -77,7 +77,7 @@ public sealed class GameManagerTests : UIGame
         Game.ApplyTextureResQuality(quality);
         Assert.Equal(levelsInZone, GraphicsQuality.SkippedTextureLevels);
 
-        // The height in pixels at which the game is rendered does not grow with the window, but for the highest level.
+        // The render height in pixels does not grow with the window, except at the highest quality.
         Screen.TellSize(2560, 1440);
         Assert.Equal(Math.Min(1, height / 1440f), GraphicsQuality.RenderScale);
     }
@@ -197,7 +197,7 @@ public sealed class GameManagerTests : UIGame
             Input.FeedComposition(begun);
         Frames(1);
         Assert.False(Game.IsSafeBattery);
-        // An unfinished composition does not keep the screen bright.
+        // An unfinished text composition does not keep the screen bright.
         Seconds(11);
         Assert.True(Game.IsSafeBattery);
     }
@@ -256,7 +256,7 @@ public sealed class GameManagerTests : UIGame
         Frames(3);
         Assert.True(work.IsDone);
 
-        // Each frame is 10 seconds of the game.
+        // Each frame is 10 s of game time.
         Frames(59, 1f / 3);
         Game.FlushMemory(true);
         Assert.Equal(GameManager.lastFlushTickHard, GameManager.lastFlushTickSoft);

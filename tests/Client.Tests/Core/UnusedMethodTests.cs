@@ -55,8 +55,8 @@ public sealed class UnusedMethodTests
     }
 
     /// <summary>
-    /// Whether a method is called by its own name or not at all. Overrides and a class's methods of an interface are called by the name of what
-    /// they implement. Attributes of the project, such as [PublicAPI], mark methods that are found in other ways.
+    /// Whether a public method needs a caller. Overrides and interface methods are called through what they implement, and [PublicAPI] or another
+    /// attribute of the project marks exceptions.
     /// </summary>
     static bool NeedsCaller(MethodInfo method)
     {

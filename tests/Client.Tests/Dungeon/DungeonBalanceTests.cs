@@ -2,7 +2,7 @@ using LocalServer;
 
 namespace ClientTests;
 
-/// <summary>A lone hero of the dungeon's level, in good gear and without a point spent, wins in time and needs potions for it.</summary>
+/// <summary>A lone hero of the dungeon's level, in good gear but without spent points, wins in time and needs potions.</summary>
 public sealed class DungeonBalanceTests : FightTest
 {
     const int Village = 1, Arena = 8, Tower = 10, Crypt = 6, Lair = 5, Trial = 17, Mines = 18, Strong = 1, Frail = 3;
@@ -44,7 +44,7 @@ public sealed class DungeonBalanceTests : FightTest
         }
     }
 
-    /// <summary>Raids are made for many players, but one can win them too, and needs potions for it.</summary>
+    /// <summary>Raids are made for many players, but a lone hero can win them with potions.</summary>
     [Theory]
     [InlineData(12, 15)]
     [InlineData(13, 25)]
@@ -65,7 +65,7 @@ public sealed class DungeonBalanceTests : FightTest
         }
     }
 
-    /// <summary>The quests send the hero there alone, so the strong monsters must stand apart.</summary>
+    /// <summary>Quests send a lone hero to the mines, so the strong monsters must stand apart.</summary>
     [Theory]
     [InlineData(10292, 35, 10292)]
     [InlineData(40041, 39, 0)]

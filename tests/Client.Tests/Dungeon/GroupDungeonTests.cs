@@ -72,7 +72,7 @@ public sealed class GroupDungeonTests : DungeonGame
         OpenDungeons(0);
         Click("partyDungeonView_btn_open");
         Click("partyDungeonView_btn_enter");
-        // The client still loads the crypt.
+        // Waits only for the server. The client still loads the crypt.
         Await(() => Player.IsInZone && Player.Zone.Id == Crypt);
         Stage.Run(() => Player.Zone.Instance!.End(isWon));
         AwaitZone(Village);
@@ -89,7 +89,7 @@ public sealed class GroupDungeonTests : DungeonGame
         Await(() => Sees("Quest_50022_Name"), 90);
     }
 
-    /// <summary>Auto play hunts around the point where it began, or where the player has led the hero since.</summary>
+    /// <summary>Auto play hunts around its starting point, or where the player has led the hero since.</summary>
     [Theory]
     [InlineData(Kind.Tower)]
     [InlineData(Kind.Rift)]
@@ -157,7 +157,7 @@ public sealed class GroupDungeonTests : DungeonGame
     }
 
     [Fact]
-    public void On_a_narrow_screen_lost_items_push_no_button_over_the_hero()
+    public void The_button_for_lost_items_pushes_no_other_button_over_the_hero()
     {
         Screen.TellSize(1440, 1080);
         EnterVillage();
@@ -303,7 +303,7 @@ public sealed class GroupDungeonTests : DungeonGame
             var tracker = UIManager.Find<WidgetHudQuest>()!;
             var from = Me.Transform.Position.Z;
             Await(() => tracker.FindFirstQuestCard() is { } card && card.curQuest!.questId == questId, 5);
-            // A party member may block the path: then the mission needs another tap.
+            // Taps the quest card again if a party member blocks the path.
             Await(() =>
             {
                 if (ZonePlayer.Instance.currentState == ZonePlayer.eState.Idle && !tracker.IsAutoQuest())

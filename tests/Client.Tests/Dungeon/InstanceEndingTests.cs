@@ -198,7 +198,10 @@ public sealed class InstanceEndingTests : DungeonGame
         Assert.Equal(1, clears);
     }
 
-    /// <summary>Closes the result with the back key, which leaves the dungeon. Guild raids have no result, and in the colosseum and the trial the key only closes it: there the server sends the hero out.</summary>
+    /// <summary>
+    /// Closes the result with the back key, which also leaves the dungeon. From the colosseum and the trial, the server removes the hero instead.
+    /// Guild raids have no result.
+    /// </summary>
     void LeaveByBackKey(Kind kind)
     {
         if (kind == Kind.GuildRaid)

@@ -4,8 +4,8 @@ using VYRShareLib;
 namespace ClientTests;
 
 /// <summary>
-/// Bob loses his connection just before the victory. He gets the same reward as Alice, once and by mail, even if he is back before the end. It also counts
-/// for his quests.
+/// Bob loses his connection just before the victory. He gets the same reward as Alice, once and by mail, even if he is back before the end. The
+/// victory also counts for his quests.
 /// </summary>
 public sealed class KillRewardTests : ServerTest
 {
@@ -30,7 +30,7 @@ public sealed class KillRewardTests : ServerTest
         var chest = isParty ? CryptChest : HuntChest;
         Assert.Equal((2, 0), (Goods.Count(alice.Player, chest), Mailed(alice, isParty))); // one of the two is the boss's loot
         Assert.Equal((hasShare ? 1 : 0, false), (Mailed(bob, isParty), Saved(bob).Backpack.Exists(item => item.itemId == chest)));
-        // The next login sends him the progress.
+        // The next login sends Bob his quest progress.
         var told = ComeBack(bob);
         var counts = hasShare && isParty;
         Assert.Equal(counts ? 1 : 0, told.Quests.Single(quest => quest.questId == PartyDungeonsOfTheDay).progressCount);

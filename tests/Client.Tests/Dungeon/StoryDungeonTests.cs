@@ -12,7 +12,7 @@ public sealed class StoryDungeonTests : DungeonGame
 
     /// <summary>The hero has no other raid points, like a player who has spent them on earlier fights with the dragon.</summary>
     [Fact]
-    public void The_story_gives_enough_raid_points_to_enter_its_lair()
+    public void The_story_gives_enough_raid_points_to_enter_the_dragons_lair()
     {
         EnterVillage(level: 38);
         Stage.GiveQuest(ToldOfTheLair);

@@ -32,7 +32,7 @@ public sealed class GateTests : ScenarioGame
     {
         const int SlimeHunt = 10022;
         EnterAt(zone, outside, z, level);
-        // The village lets nobody back onto the hill before the story has begun.
+        // Begins the story, without which the gate to the hill stays closed.
         Stage.GiveQuest(SlimeHunt);
         var refusal = Engine.Localization.Format(text, limit);
         for (var tries = 0; tries < 2; tries++)

@@ -20,7 +20,7 @@ public abstract class ScenarioGame : ZoneGame
         EventManager.Trigger.GetGraphTrigger().onGraphEvent += (_, name, value) => Said.Add((name, value));
     }
 
-    /// <summary>Plays a graph of the given nodes, which the server does not know.</summary>
+    /// <summary>Plays a graph of the given nodes on the client only.</summary>
     protected static GraphOwner Play(string nodes) =>
         Graphs.AddGraphBehaviour(new SceneObject("test", Graphs.Object), new GraphAsset("test", $"<graph>{nodes}</graph>").Instantiate("test"), isOwnerDestroyWhenRemove: true, callBack: null);
 

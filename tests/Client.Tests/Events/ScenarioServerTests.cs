@@ -103,7 +103,7 @@ public sealed class ScenarioServerTests : ServerTest
         Assert.Equal(eCommonResult.Success, Sync(client, Ambush, 2).result);
         Assert.Equal(eSpawnType.LayerSpawn, client.Take<SC_ZoneMySpawn>().spawnType);
         Assert.True(client.Take<SC_ZoneLayerSpawn>().isEnter);
-        // A move that was sent before the teleport arrives late.
+        // A move from before the teleport is rejected.
         client.Move(new Vector3(150, 0, 70));
         Assert.Equal(eCommonResult.InvalidMovePath, client.Take<SC_MovePath>().result);
         Assert.Equal(2, Around(client, 1005).Count());

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Duels between players of equal level in good gear. Uses the levels that unlock a new potion, which then heals the largest fraction of the health.</summary>
+/// <summary>Duels between players of equal level in good gear, at the levels where a new potion heals the largest fraction of the health.</summary>
 public sealed class DuelTests : FightTest
 {
     const int Longest = 300;
@@ -41,7 +41,7 @@ public sealed class DuelTests : FightTest
         Assert.InRange(wins, duels / 5, duels);
     }
 
-    /// <summary>Tests Steady Breath and Light Feet. Without them archers would lose to every class, and assassins to all but archers.</summary>
+    /// <summary>Tests the skills Steady Breath and Light Feet. Without them archers would lose to every class, and assassins to all but archers.</summary>
     [Theory]
     [InlineData(3, 310)]
     [InlineData(2, 210)]

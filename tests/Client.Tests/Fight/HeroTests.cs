@@ -379,7 +379,7 @@ public class HeroTests : HeroTest
         Hold(Key.E);
         Assert.Equal(1, Blows());
 
-        // A player who attacked first can be struck without being picked before.
+        // A player who attacked first can be attacked without being selected.
         Hand.Pick(target: null, isAuto: false, isInteraction: false);
         Hand.ResetCurEnemy();
         Hand.ResetCommand();

@@ -9,7 +9,7 @@ public sealed class PushTests : HudGame
     const int TailSweep = 50911;
 
     [Fact]
-    public void A_pushed_monster_stands_at_its_place_for_a_player_who_approaches_during_the_push()
+    public void A_player_who_approaches_a_pushed_monster_sees_its_true_position()
     {
         EnterAlone();
         var attacker = Stage.Bot("Mira", east: 90).Player.Actor;

@@ -88,7 +88,7 @@ public class SkillUseTests : FightTest
         Assert.Equal(8, ResultsOn(alice, foe).Count(static result => result.type == eActionResultType.DOT));
     }
 
-    /// <summary>Spawns a slime that every attack hits, that survives them all and cannot attack.</summary>
+    /// <summary>Spawns a slime that cannot attack, is always hit and survives.</summary>
     Actor Dummy(ScriptedClient beside, float east)
     {
         var slime = Spawn(beside, Slime, east);

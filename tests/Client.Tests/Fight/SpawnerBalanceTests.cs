@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Checks in the tables how much spawners earn a player, and how long quests keep him at them.</summary>
+/// <summary>Checks in the tables what spawners earn a player, and how long quests take there.</summary>
 public sealed class SpawnerBalanceTests
 {
     const double Certain = 1_000_000;

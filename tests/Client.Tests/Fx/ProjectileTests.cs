@@ -67,7 +67,7 @@ public sealed class ProjectileTests : HeadlessGame
     {
         var (_, controller) = Shoot(new() { remoteType = eRemoteEffectType.Arrow, speed = 10, startDirection = [0, 5, 0] });
         Frames(5, 0.1f);
-        // The top of an arc whose centre lies 5 below the straight line, the length of startDirection.
+        // The top of the arc, whose centre is startDirection (5) below the straight line.
         Near(new(5, 2 - 5 + MathF.Sqrt(50), 0), controller.Transform.Position with { X = 5 });
         Assert.True(MathF.Abs(controller.Transform.Position.X - 5) < 0.1f);
     }

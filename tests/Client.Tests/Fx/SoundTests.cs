@@ -101,7 +101,7 @@ public sealed class SoundTests : UIGame
         Assert.Equal([Link, Click, Fading], Heard);
         Seconds(1.5f);
         Assert.Equal([Link, Fading], Heard);
-        // At the link's end Fading fades out in its own time, and Click, which follows the link, begins.
+        // When Link ends, Fading fades out slowly, and the linked Click begins.
         Seconds(1.6f);
         Assert.Equal([Fading, Click], Heard.OrderDescending());
         EffectManager.RemoveGameObjectEffectAll(target);

@@ -25,7 +25,7 @@ public sealed class VoiceTests
         Assert.True(SpinWait.SpinUntil(() => sound.HasBegun && sound.At(sound.Length - 1) != Vector2.Zero, TimeSpan.FromSeconds(20)));
         var voice = new Voice(clip, sound, 1, Start) { Gain = new Vector2(0.5f, 1), Pitch = Pitch, Loops = true };
         var mix = new Vector2[Rate * 2];
-        // In blocks of 0.1 s, like the sound device.
+        // Mixes blocks of 0.1 s, like the sound device.
         for (var done = 0; done < mix.Length; done += Rate / 10)
             voice.AddTo(mix.AsSpan(done, Rate / 10), Rate);
 

@@ -237,7 +237,7 @@ public sealed class GuildServerTests : ServerTest
         Pass(50);
         Assert.Equal(0, wardens.Record.raidZoneId);
 
-        // Raids opened while the computer's clock was ahead do not keep the guild from opening another.
+        // A raid date in the future, from a clock that was ahead, does not prevent another raid.
         wardens.Record.raidOpenDate = Servers.Clock.LocalNow.AddYears(1);
         Pass(50);
         Assert.Equal(13, wardens.Record.raidZoneId);
@@ -278,7 +278,7 @@ public sealed class GuildServerTests : ServerTest
         Assert.Equal(oaks, Guilds.FindByRosterEntry(applicant.CharacterId));
 
         var member = Enrol(oaks, "Doris", Member);
-        // Not AlreadyJoinedGuild, which Berta's client would take as being about Berta.
+        // Not AlreadyJoinedGuild, which Berta's client would apply to Berta herself.
         Assert.Equal(eCommonResult.InvalidTargetGuildMember, Ask("Doris"));
         Order(member, eGuildCommand.Secession);
         Assert.Equal(eCommonResult.OneDayAfterGuildSecession, Ask("Doris"));

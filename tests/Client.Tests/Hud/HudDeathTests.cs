@@ -61,7 +61,7 @@ public sealed class HudDeathTests : HudGame
         Assert.Equal("to the ", GameManager.FocusedInput!.Value);
     }
 
-    /// <summary>Without the box the dead hero could not go on: the server waits for him in the lobby.</summary>
+    /// <summary>Without the box, the dead hero would be stuck: the server waits for him in the lobby.</summary>
     [Fact]
     public void A_dungeon_result_does_not_hide_the_box_that_leads_to_the_lobby()
     {

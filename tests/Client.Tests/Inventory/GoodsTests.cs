@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Goods that the server gives and takes, and its replies about items, as the client applies them.</summary>
+/// <summary>Items that the server gives and takes, and the client's handling of the replies.</summary>
 public sealed class GoodsTests : ItemGame
 {
     const int Necklace = 4011100;
@@ -81,7 +81,7 @@ public sealed class GoodsTests : ItemGame
 
         Stage.Run(() => Goods.Give(Player, SC_ItemObtain.eObtainType.Quest, [new ItemIdCountPair(Potion, 10_020), new(Axe, 2), new(Gold, 70)]));
 
-        // Loot joins an earlier letter with the same item. Otherwise a hunter with a full bag would get one for each kill.
+        // Loot joins an earlier letter with the same item, or a hunter with a full bag would get a letter for each kill.
         Stage.Run(() => Goods.Give(Player, SC_ItemObtain.eObtainType.Monster, [new ItemIdCountPair(Potion, 5), new(Axe, 1)]));
 
         Assert.Equal((2 * 9999, 70), (Bags.GetBackpackItemCount(Potion), Mine.gold));
@@ -169,7 +169,7 @@ public sealed class GoodsTests : ItemGame
         Stage.Wear(Orb);
         var axe = Stage.Wear(Axe);
         var rings = (Stage.Give(Ring), Stage.Give(Ring));
-        // The second request is sent before the first ring is on.
+        // Sends the second request before the first ring is equipped.
         Bags.EquipItem(Held(rings.Item1));
         Bags.EquipItem(Held(rings.Item2));
         Frames(3);

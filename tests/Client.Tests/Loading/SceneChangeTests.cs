@@ -65,7 +65,7 @@ public sealed class SceneChangeTests : UIGame
     public void A_failed_zone_prefab_is_reported_and_the_others_are_still_created()
     {
         Written.Put("Prefabs/Loading/ZoneUIRoot", """<obj><comp class="NoSuchComponent"/></obj>""");
-        // SceneLoader reads the template when it wakes, and an earlier one may be awake already.
+        // Destroys SceneLoader, because only a new instance reads the template.
         EngineObject.DestroyNow(SceneLoader.Instance.Object);
         SceneLoader.Instance.LoadScene(eSceneType.Zone, Meadow);
         Until(() => IsAsked);

@@ -33,7 +33,7 @@ public abstract class LobbyGame : LoginGame
         Assert.Equal(0, open);
     }
 
-    /// <summary>Adds a character to the account, which counts as the one played last.</summary>
+    /// <summary>Adds a character to the account, and marks it as the one played last.</summary>
     protected UserCharacter Give(string name, short level, int characterId = 1)
     {
         MakeCharacter(Group, name);

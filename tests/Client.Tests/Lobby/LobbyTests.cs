@@ -43,7 +43,7 @@ public sealed class LobbyTests : LobbyGame
     [Theory]
     [InlineData(25, "1 day 1 hr")]
     [InlineData(50, "2 days 2 hr")]
-    public void The_time_until_deletion_has_the_plural_of_its_days(int hours, string text)
+    public void The_time_until_a_characters_deletion_has_correct_plurals(int hours, string text)
     {
         Localization.Language = "English";
         Assert.Equal(text, CardLobbyCharSelect.RemainText(hours * 3600));
@@ -197,7 +197,7 @@ public sealed class LobbyTests : LobbyGame
             Pipe.IsDeaf = true;
             Press(Lobby, "btn_start");
             var id = Saved[0].Info.id;
-            // In the second round the account names a character that does not exist.
+            // In the second round, userInfo names a character that does not exist.
             Pipe.Answer(new SC_Character_Select { charGuId = id, userInfo = new UserInfo { lastCharGuId = start == 1 ? id : 999 } });
             Pipe.Answer(new SC_ZoneEnter { result = eCommonResult.InvalidZone });
             Frames(2);

@@ -57,7 +57,7 @@ public abstract class LoginGame : ServedGame
 
     protected void PressStart() => Window.GetUIEventObject("btn_start")!.SendMessageClick();
 
-    /// <summary>Adds a character on a server group, which becomes the account's last one.</summary>
+    /// <summary>Adds a character, and sets LastServerGroupId to its server group.</summary>
     protected void MakeCharacter(int group, string name)
     {
         var account = Servers.Accounts.Open(LoginId)!;

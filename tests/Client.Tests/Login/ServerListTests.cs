@@ -57,7 +57,7 @@ public sealed class ServerListTests : LoginGame
     [InlineData(eServerState.Open, eServerConnectState.Check, 0, 1, false, "ServerChecking", "03", true)]
     [InlineData(eServerState.Check, eServerConnectState.Normal, 0, 1, false, "ServerChecking", "03", true)]
     [InlineData(eServerState.Check, eServerConnectState.Normal, 0, 0, true, "ServerChecking", "03", false)]
-    public void A_card_tells_the_state_of_its_server(eServerState state, eServerConnectState load, int restriction, int characters, bool isWhite,
+    public void A_server_card_shows_the_state_of_its_server(eServerState state, eServerConnectState load, int restriction, int characters, bool isWhite,
         string text, string icon, bool isDisabled)
     {
         Open();

@@ -12,7 +12,7 @@ public abstract class LostReplyGame : ItemGame
         UIName.WINDOW_MAIL_BOX, UIName.WINDOW_GUILD_MANAGE, UIName.WINDOW_BM_SHOP, UIName.WINDOW_CRAFT, UIName.WINDOW_MAP, UIName.WINDOW_COLLECTION,
     ];
 
-    /// <summary>Results of requests that were carried out, if only with bad luck or a full bag.</summary>
+    /// <summary>Results other than Success of requests that were carried out.</summary>
     static readonly eCommonResult[] Outcomes =
         [eCommonResult.EnchantFail, eCommonResult.EnchantFailButProtected, eCommonResult.PetAwakenFail,
             eCommonResult.CostumeMixFail, eCommonResult.FullBackpackAndSendMail];

@@ -73,7 +73,7 @@ public sealed class LostReplyTests : LostReplyGame
         ["choose a pet"] = static _ => new CS_PetRegister { petId = 2 },
         ["call a pet"] = static game => After(game.Stage.Give(1131, 3), new CS_PetSummon { petId = 3 }),
         ["mix pets"] = static _ => new CS_PetMix { mixPetDic = { [16] = 3 } },
-        // The hunt draws random numbers of the server's seed until the next one lets the stone succeed.
+        // The hunt uses up random numbers until the next one makes the stone succeed.
         ["awaken a pet"] = static game => After(() => game.Stage.Hunt(1001, 5), After(game.Stage.Give(WakingStone), new CS_PetAwaken { petId = 12 })),
         ["change an offered pet"] = static game => After(() => game.Stage.OfferPet(7), new CS_PetRemixChange { remixId = 1 }),
         ["take an offered pet"] = static game => After(() => game.Stage.OfferPet(7), new CS_PetRemixGain { remixId = 1 }),
@@ -321,7 +321,7 @@ public sealed class LostReplyTests : LostReplyGame
         Stage.GrantCastle("Oaks", 100_000, 500);
     }
 
-    /// <summary>Trades up to the last confirmation, which it returns as a request. The partner has confirmed already.</summary>
+    /// <summary>Trades until only the hero's <see cref="CS_ItemTrade_Apply"/> is missing, and returns it unsent.</summary>
     CS_ItemTrade_Apply Trade(CS_ItemTrade_Over offer)
     {
         GameConfig.Edition = eEdition.Age18;

@@ -16,7 +16,7 @@ public sealed class MailTests : MarketGame
         Enter();
         Assert.Equal(1, AnnounceManager.Instance.GetAnnounce(eZoneContentsNotifyType.Mail));
         Open();
-        // The letter also names the coupon's code and the button that takes it.
+        // The letter also names the coupon's code and the button to redeem it.
         Assert.Contains(Servers.Options.Coupons[0].Code, Localization.Get("Mail_Welcome_Text"));
         Assert.Contains(Localization.Get("UI_Option_Coupon")!, Localization.Get("Mail_Welcome_Text"));
 

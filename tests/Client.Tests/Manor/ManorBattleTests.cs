@@ -44,7 +44,7 @@ public sealed class ManorBattleTests : ManorGame
         Assert.Contains(Player.Character.Letters, letter => letter.SubType == eMailSubType.ManorReward);
         Assert.NotNull(Servers.Game.Guilds.Find(1, "Thorns")!.RelationTo(Stage.Guild.Id, eGuildRelationType.Hostile));
 
-        // The back stack reopens the result when a popup above it closes.
+        // Reopens the result, as the back stack does when a popup above it closes.
         UIManager.Open<PopupManorResult>();
         Click("PopupManorResult/btn_ok");
         AwaitZone(Village);

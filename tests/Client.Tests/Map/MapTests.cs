@@ -414,7 +414,7 @@ public class MapTests : MapGame
     }
 
     [Fact]
-    public void The_haunts_of_one_monster_replace_those_of_another()
+    public void Locations_of_a_monster_replace_those_of_the_previous_monster()
     {
         Enter();
         PopupMonsterLocation.OpenFrom([Haunt("Zone_2"), Haunt("Zone_3")]);

@@ -76,7 +76,7 @@ public sealed class ModelControllerTests : ModelGame
         model.DeleteModel();
         Frames(2);
         Assert.DoesNotContain(EffectObject.GetEffectList(), effect => effect.Data?.id == stars);
-        // The pooled weapon has lost its stars.
+        // The weapon returns to the pool without its star effect.
         Assert.Single(weapon.Children);
 
         Transform WeaponAt(eCacheBoneType bone) => Assert.Single(model.GetCacheBone(bone)!.Children);

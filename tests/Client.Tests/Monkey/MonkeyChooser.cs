@@ -22,7 +22,7 @@ sealed class MonkeyChooser(Random dice)
     public readonly record struct Choice(string Name, SceneObject Object, Vector2 Pixel);
 
     /// <summary>Returns the next target, or null if none can be pressed. The cards of a list share a name and count as one target.</summary>
-    /// <param name="isPatient">Keeps targets attractive that were pressed often: some work takes the same few presses again and again.</param>
+    /// <param name="isPatient">Whether often pressed targets stay attractive: some work takes the same few presses again and again.</param>
     public Choice? Choose(Func<string, bool> isWanted, bool isPatient)
     {
         var shown = Shown().GroupBy(area => NameOf(area.Object)).ToList();
@@ -103,8 +103,8 @@ sealed class MonkeyChooser(Random dice)
     static bool IsBackdrop(string name) => name.Split(' ')[0].Split('/')[^1] is "obj" or "sprite" or "panel" or "CardStat";
 
     /// <summary>
-    /// Returns a name such as "PopupInventory/CardItem/btn_item". The buttons of the shared message box also carry the end of its text, so that they
-    /// count anew for each question.
+    /// Returns a name such as "PopupInventory/CardItem/btn_item". For <see cref="PopUpMessageBox"/>, appends the end of its message, because each
+    /// message is a new target.
     /// </summary>
     static string NameOf(SceneObject target)
     {

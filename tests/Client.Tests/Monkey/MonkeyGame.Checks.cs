@@ -85,7 +85,7 @@ sealed partial class MonkeyGame
 
     void TryToGetOut(int tries)
     {
-        // Refuse to quit: that is no way back to the hero.
+        // Declines the offer to quit the game.
         if (IsBoxShown && BoxMessage == Localization.Get("UIHUDMsgExitGameConfirm"))
         {
             Strike(Key.Escape);

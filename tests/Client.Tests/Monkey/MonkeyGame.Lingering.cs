@@ -61,7 +61,7 @@ sealed partial class MonkeyGame
         });
         Linger(_dice.Next(150), () => IsInLobby, () =>
         {
-            // The figures to create a character from stand in the scene, and their introductions take some seconds.
+            // Taps a figure in the scene, or waits for the introductions, which take some seconds.
             if (SceneLoader.Instance.mSceneType == eSceneType.LobbyCreate && OneIn(2))
                 OneOf<Action>([() => TapAt(AnyPixel with { Y = Screen.Height / 2 }), () => Wait(3)])();
             else

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-// Dungeons and battles that open only at certain times or to groups. Sets up what they require, then sends the request of their last button.
+// Dungeons and battles that open only at certain times or to groups. Meets their conditions, then sends the request of their last button.
 sealed partial class MonkeyGame
 {
     const int ColosseumOpens = 31, WorldBossOpens = 41, WorldBossComes = 42, ManorOfTheMeadow = 203;

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-// The hero's start, and events that happen to it: shortcuts to situations that would take hours of play.
+// The hero's start, and random events: shortcuts to situations that would take hours of play.
 sealed partial class MonkeyGame
 {
     const int Gold = 1, Gems = 2, FirstGood = 1000, FirstScroll = 1201, FirstEgg = 1401, FirstEquipment = 10000, TutorialHill = 9;

@@ -178,7 +178,7 @@ public sealed class EngineNetClientTests : IDisposable
     [Fact]
     public void A_cancelled_connection_attempt_raises_no_events()
     {
-        // A listener whose queue is full keeps a connect waiting; an address without a route may fail before it is dropped.
+        // Connects to a listener with a full queue, because an address without a route may fail at once.
         using Socket busy = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp),
             first = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         busy.Bind(new IPEndPoint(IPAddress.Loopback, 0));

@@ -41,7 +41,7 @@ public sealed class OptionTests : UIGame
         Account!.clientSave.customMacro = "Follow me!";
         Account.clientSave.quickSlotPage = 2;
         App.Quit();
-        // Reads the files as the next start does. Quitting destroys no object, so it must have saved them itself.
+        // Reads the files as the next start does. Quitting itself must save them, because it destroys no object.
         LoadAccountData("tester");
         Assert.Equal(("Follow me!", 2), (Account!.clientSave.customMacro, Account.clientSave.quickSlotPage));
         Assert.Equal(0.3f, new ConfigData().GetConfigDataByDictionary<DeviceConfigData>(ConfigData.LoadConfigData(DeviceConfigData.GetFileName())).fBGMVolume);

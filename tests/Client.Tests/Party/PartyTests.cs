@@ -85,7 +85,7 @@ public sealed class PartyTests : SocialGame
         Pass(2);
         Assert.Equal((1, place), (Parties.GetInviteCount(), scroll.Transform.LocalPosition));
 
-        // Another list begins at its top, also when it was empty at first.
+        // Another list starts at its top, even if the list was empty at first.
         Click("PopupParty/btn_lefttab1");
         Pass(0.5f);
         for (var id = 900; id < 912; id++)
@@ -309,7 +309,7 @@ public sealed class PartyTests : SocialGame
         ListCardPartySet Card(string name) => popup.GetListPartyCard(Parties.GetPartyMemberCharacter(name)!.charGuId)!;
         Press(Card("Willa"), "btn_assist");
         Assert.True(ZonePlayer.Instance.IsAssisting());
-        // The second press of a double click hits the next row.
+        // A double click kicks only one member.
         var kick = CenterOf(Card("Willa").GetUIEventObject("btn_kick")!.Object);
         Press(kick);
         Press(kick);

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Two rogues send forged requests next to an honest player, who sometimes leads their guild or party.</summary>
+/// <summary>Two cheaters send forged requests next to an honest player, who sometimes leads their guild or party.</summary>
 public sealed class BadClientTests : ServerTest
 {
     /// <summary>Requests with adjacent ids share a round, so that one can prepare the next: an offer, a lock, a confirmation.</summary>
@@ -26,7 +26,7 @@ public sealed class BadClientTests : ServerTest
         typeof(CS_AuctionItemSellCancel), typeof(CS_AuctionItemSellCalculate),
     ];
 
-    /// <summary>Results of requests that were carried out, if only with bad luck or a full bag.</summary>
+    /// <summary>Results of requests that were carried out.</summary>
     static readonly eCommonResult[] Outcomes =
     [
         eCommonResult.Success, eCommonResult.EnchantFail, eCommonResult.EnchantFailButProtected, eCommonResult.PetAwakenFail, eCommonResult.CostumeMixFail,

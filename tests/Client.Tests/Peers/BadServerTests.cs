@@ -128,7 +128,7 @@ public sealed class BadServerTests : ZoneGame
             Tap(way[i]);
             if (Stage.Tutorial == null)
                 continue;
-            // A quest message has started a tutorial, which closes the menu.
+            // Begins again, because a new tutorial has closed the menu.
             CloseAll();
             i = -1;
         }
@@ -179,7 +179,7 @@ public sealed class BadServerTests : ZoneGame
     void StartAgain()
     {
         _said.Clear();
-        // A restart that a forged message has ordered may be half done.
+        // Completes a restart that a forged message may have left half done.
         LoadingManager.initLoadingManager = true;
         Arrive(LogInAnew);
         Errors.Clear();
@@ -195,12 +195,10 @@ public sealed class BadServerTests : ZoneGame
         return thrown;
     }
 
-    /// <summary>
-    /// Closes all windows with the back key, as a player would. Skips a running tutorial, which locks that key. Eleven bought pets take the most
-    /// presses: each is shown on its own.
-    /// </summary>
+    /// <summary>Closes all windows with the back key, as a player would. Skips a running tutorial, which locks that key.</summary>
     void CloseAll()
     {
+        // Eleven bought pets take the most presses, because each is shown on its own.
         for (var i = 0; i < 120 && (UI.FrontStack() != 0 || !ScreenQuery.Objects("btn_inventory").Exists(ScreenQuery.CanBePressed)); i++)
         {
             if (Stage.Tutorial != null && ScreenQuery.Objects("btn_skip").Find(ScreenQuery.CanBePressed) is { } skip)

@@ -14,7 +14,7 @@ sealed partial class Facts
 
     static readonly Dictionary<string, string> Subjects = [];
 
-    /// <summary>By subject: the rows and records that have a value for it, each with all its values.</summary>
+    /// <summary>Rows and records by the subjects of their values. Each holds all its values.</summary>
     readonly Dictionary<string, List<Dictionary<string, object>>> _rows = [];
     readonly List<string> _subjects = [];
     readonly Dictionary<Type, List<object>> _records = [];
@@ -74,7 +74,7 @@ sealed partial class Facts
         {
             if (field.GetValue(owner) is not ((int or long or short or byte or string or VYRVector) and not (0 or 0L or "") and var value))
                 continue;
-            // Session keys don't depend on the seed: as names in forged messages they would make each run different.
+            // Skips session keys. They don't depend on the seed, so runs with the same seed would differ.
             if (field.Name.EndsWith("sessionKey", StringComparison.OrdinalIgnoreCase))
                 continue;
             row[SubjectOf(field.Name)] = value;
@@ -119,7 +119,7 @@ sealed partial class Facts
             }
             else if (value.GetType().Assembly == typeof(DataManager).Assembly)
             {
-                // Fields that are not in the files, such as a shader's id, depend on what ran before in this process.
+                // Skips fields that are not in the table files: their values, such as a shader's id, depend on earlier tests.
                 var fields = value.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
                     .Where(field => !field.IsDefined(typeof(JsonIgnoreAttribute))).OrderBy(field => field.Name, StringComparer.Ordinal).ToList();
                 facts.Note(value, fields.Where(field => field.FieldType.IsPrimitive), int.MaxValue);

@@ -58,7 +58,7 @@ sealed class Holdings
         {
             if (stack.count < 1)
                 Assert.Fail($"A stack of item {stack.itemId} holds {stack.count}");
-            // One package of a stack may be partly used: it opens several times, and itemExp counts how often.
+            // A package opens several times, counted by itemExp. Only one package of a stack can be partly used.
             var begun = stack.itemExp == 0 ? 0 : 1;
             AddItem(stack.itemId, stack.count - begun);
             if (begun > 0)

@@ -39,7 +39,7 @@ sealed class MessageFuzzer(int seed)
         return (IPacket)Record(type, 0);
     }
 
-    /// <summary>Changes one value in a message, which can also be in a record inside it.</summary>
+    /// <summary>Changes one value in a message or in a record inside it.</summary>
     public IPacket Twist(IPacket message)
     {
         _wildness = 0.7;
@@ -100,7 +100,7 @@ sealed class MessageFuzzer(int seed)
         return Codec.Deserialize(stream.Written, record.GetType());
     }
 
-    /// <param name="row">Values by subject that belong to those that the record has so far, such as the item id for the id of a stack.</param>
+    /// <param name="row">Values by subject that match the record's earlier values, such as the item id of a stack.</param>
     object? Value(Type type, string subject, Dictionary<string, object> row, int depth)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;

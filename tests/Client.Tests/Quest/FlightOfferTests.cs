@@ -34,7 +34,7 @@ public sealed class FlightOfferTests : QuestGame
     }
 
     [Fact]
-    public void The_card_goes_when_the_player_walks_away_or_travels_and_returns_with_him()
+    public void The_flight_card_disappears_when_the_player_leaves_and_returns_with_him()
     {
         EnterAtTheGate();
         Play(Stage.StepTo(30, 98));
@@ -51,7 +51,7 @@ public sealed class FlightOfferTests : QuestGame
     }
 
     [Fact]
-    public void The_card_is_hidden_while_a_quest_needs_the_guard()
+    public void The_flight_card_is_hidden_while_a_quest_needs_the_guard()
     {
         const int talkToTheGuard = 10061;
         EnterAtTheGate();
@@ -63,7 +63,7 @@ public sealed class FlightOfferTests : QuestGame
     }
 
     [Fact]
-    public void The_card_shows_the_flight_in_the_new_language()
+    public void The_flight_card_adapts_to_a_new_language()
     {
         EnterAtTheGate();
         WindowOption.SetLanguage("English");
@@ -72,7 +72,7 @@ public sealed class FlightOfferTests : QuestGame
     }
 
     [Fact]
-    public void The_card_ignores_clicks_until_the_player_has_seen_it()
+    public void The_flight_card_ignores_clicks_until_the_player_has_seen_it()
     {
         Enter(new Hero { Level = 30, ZoneId = Village, At = new Vector2(30, 98) });
         Stage.HeadFor(16, 98);
@@ -83,7 +83,7 @@ public sealed class FlightOfferTests : QuestGame
     }
 
     [Fact]
-    public void The_card_leaves_clicks_beside_it_to_the_world_and_clicks_on_the_HUD_to_the_HUD()
+    public void The_flight_card_takes_no_clicks_beside_it_or_on_the_HUD()
     {
         EnterAtTheGate();
         Seconds(1);

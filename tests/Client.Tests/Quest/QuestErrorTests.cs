@@ -65,7 +65,7 @@ public sealed class QuestErrorTests : ServerTest
         Assert.Equal(expected, Enter(new Quest { questId = held }).Ask<SC_QuestTeleport>(new CS_QuestTeleport { questId = asked }).result);
 
     [Fact]
-    public void A_fight_does_not_hold_back_a_teleport()
+    public void A_quest_teleport_works_during_a_fight()
     {
         var client = Enter(new Quest { questId = 10011 });
         client.Player.Character.Info.gold = 1000;

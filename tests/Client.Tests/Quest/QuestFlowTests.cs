@@ -133,7 +133,7 @@ public sealed class QuestFlowTests : QuestGame
         var before = Purse;
         Assert.True(UIManager.IsShown<PopupHudQuestComplete>());
         Assert.Empty(Sent<CS_QuestReward>());
-        Reconnect(); // The lost connection closes the popup, which claims the reward.
+        Reconnect(); // closes the popup, and closing it claims the reward
         Until(() => Manager.GetQuest(10014) is not null);
         var paid = Purse - before;
         Assert.True(paid > 0);
@@ -158,7 +158,7 @@ public sealed class QuestFlowTests : QuestGame
         Assert.Equal([50022, 50023], Tracked);
         Stage.Hunt(1034, 2);
         Until(() => Tracked is [50023]);
-        // The server pays the last step only if it has advanced to that step too.
+        // Gold arrives only if the server has reached the last step too.
         var before = Purse;
         Stage.Hunt(1038);
         Assert.True(Purse - before > 0);

@@ -18,7 +18,7 @@ public sealed class QuestInterruptionTests : StoryGame
     static readonly string? Wanted = Environment.GetEnvironmentVariable("STORY");
     static readonly string[] Often = ["death", "lost connection", "kill"], Seldom = ["new start", "lost answers", "kill after death", "lost connection after death"];
 
-    /// <summary>Buttons that lead back after a death: in a raid, its exit. A tutorial's next part or a letter may cover them and must be closed first.</summary>
+    /// <summary>Buttons that lead back after a death; in a raid, its exit. The first ones close a tutorial or letter that may cover the others.</summary>
     static readonly string[] WaysBack =
         ["btn_skip", "awaken_npc_talk_touch_rect", "npc_talk_touch_rect", "mail_fade_in", "btn_ok2", "PopupHudRestart/btn_exit", "btn_restartstartpoint"];
 

@@ -6,7 +6,7 @@ namespace ClientTests;
 
 public sealed class QuestTeleportTests : ServerTest
 {
-    /// <summary>Hunts for wolves, thieves and the goblins' chief, and for packs among other packs.</summary>
+    /// <summary>The quests hunt wolves, thieves, the goblins' chief, and packs among other packs.</summary>
     [Theory]
     [InlineData(10062, 2)]
     [InlineData(10072, 2)]

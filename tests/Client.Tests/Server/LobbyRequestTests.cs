@@ -98,7 +98,7 @@ public sealed class LobbyRequestTests : ServerTest
 
         var delete = new CS_Character_Delete { charGuId = young.id, name = "Young" };
         Assert.Equal((eCommonResult.Success, eCharState.Delete), Outcome(client.Ask<SC_Character_Delete>(delete)));
-        // A client that lost the first reply with its connection asks again.
+        // Repeats the request, as a client that lost the reply would.
         Assert.Equal((eCommonResult.Success, eCharState.Delete), Outcome(client.Ask<SC_Character_Delete>(delete)));
 
         delete = new CS_Character_Delete { charGuId = grown.id, name = "Grown" };
@@ -117,7 +117,7 @@ public sealed class LobbyRequestTests : ServerTest
         Servers.Step(120);
         Assert.Equal((eCommonResult.Success, eCharState.Delete), Outcome(client.Ask<SC_Character_Delete>(delete)));
 
-        // The name is free again, but does not bring the deleted character back.
+        // A new character with the free name does not restore the deleted one.
         Assert.NotEqual(grown.id, Create(client, "Grown").id);
     }
 
@@ -148,7 +148,7 @@ public sealed class LobbyRequestTests : ServerTest
             rename.newCharName = name;
             Assert.Equal(result, client.Ask<SC_ChangeNameService>(rename).result);
         }
-        // A client that lost the first reply with its connection asks again.
+        // Repeats the request, as a client that lost the reply would.
         Assert.Equal(eCommonResult.Success, client.Ask<SC_ChangeNameService>(rename).result);
         Restart();
         Assert.Equal("Renamed", Assert.Single(Servers.Accounts.Find("alice")!.Characters, c => c.Info.id == joined.id).Info.name);

@@ -9,7 +9,7 @@ namespace ClientTests;
 /// <summary>Checks that each message has a handler on the other side. A missing one compiles, and may not be noticed by any other test.</summary>
 public sealed class MessageHandlerTests : ServerTest
 {
-    /// <summary>Requests that the client can build but never sends, with the methods that lead to each. Nothing calls the last of them.</summary>
+    /// <summary>Requests that the client can build but never sends, with the call chain to each. Nothing calls the last method.</summary>
     static readonly Dictionary<string, string[]> NeverSent = new()
     {
         [nameof(CS_PartyList)] = ["SendPartyList", "ReceivePartyList"],
@@ -44,7 +44,7 @@ public sealed class MessageHandlerTests : ServerTest
         foreach (var (request, way) in NeverSent)
         {
             Assert.True(Regex.Count(Client, $@"\b{request}\b") == 1, $"{request} is built in a second place");
-            // Each method is declared once, and all but the last are called once. Two senders for parties share a name.
+            // Each method of the chain is declared once, and all but the last are called once. Two party methods share a name.
             var mentions = request == nameof(CS_PartyJoinRequest) ? 3 : way.Length * 2 - 1;
             Assert.True(Regex.Count(Client, $@"\b({string.Join('|', way)})\b") == mentions, $"Something sends {request} now, and no server answers it");
         }

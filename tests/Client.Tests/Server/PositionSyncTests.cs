@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>The real client and the server agree on where everyone is.</summary>
+/// <summary>The real client and the server agree on all positions.</summary>
 public sealed class PositionSyncTests : ZoneGame
 {
     [Theory]

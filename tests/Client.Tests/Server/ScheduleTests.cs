@@ -54,7 +54,7 @@ public sealed class ScheduleTests : ServerTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Rewards_that_come_by_mail_count_as_taken(bool isInPlay)
+    public void Unclaimed_daily_quest_rewards_are_mailed_and_count_as_claimed(bool isInPlay)
     {
         const int SixOfTheDay = 30001, Taken = 30011, DailyQuestsDone = 60021;
         var alice = EnterZone("Alice");
@@ -164,7 +164,7 @@ public sealed class ScheduleTests : ServerTest
         });
         alice.Ask<SC_FountainGetReward>(new CS_FountainGetReward { fountainType = eFountainType.Gold, requestType = eFountainRequestType.CoinThrow });
         var end = Schedule.Running.Single(running => running.Row.Id == Buff).End;
-        // A weaker buff that is won afterwards ends sooner.
+        // Wins a weaker buff, which ends sooner.
         Servers.Run(() =>
         {
             Servers.Game.Fountains.SetPot(alice.Player, Servers.Game.Fountains.Of(1, eFountainType.Gold), 0);

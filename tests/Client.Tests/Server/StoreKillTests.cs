@@ -108,7 +108,7 @@ public sealed class StoreKillTests
     static Documents<Trader> TradersOf(Store store) => store.Open("trader", TraderJson.Default.Trader, static trader => trader.Name);
 }
 
-/// <summary>Small document in place of an account: each victim has to compile the serializer again, which for an account would take longer than all its other work.</summary>
+/// <summary>Small document in place of an account, whose serializer would take each victim longer to compile than all its other work.</summary>
 sealed record Trader(string Name)
 {
     public int Trades { get; set; }

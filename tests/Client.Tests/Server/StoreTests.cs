@@ -120,7 +120,7 @@ public sealed class StoreTests : ServerTest
             Restart();
         }
 
-        // Returns the path of a rescued file before its first write. Also creates the write-ahead log of a store in which Alice has no characters.
+        // Returns a copy of the rescued store before its first write. Also saves the write-ahead log of a later state, in which Alice has no characters.
         string PrepareRescue()
         {
             var kept = Path.Combine(Folder, "rescued");

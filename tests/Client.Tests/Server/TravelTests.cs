@@ -34,7 +34,7 @@ public sealed class TravelTests : ServerTest
         Assert.Equal(Meadow, alice.ChangeZone(eZoneChangeType.GoCity).zoneId);
     }
 
-    /// <summary>A client that is loading drops the request. Nobody could then ask the player again until it times out.</summary>
+    /// <summary>A loading client drops the request, which would block other requests to the player until it times out.</summary>
     [Fact]
     public void A_player_who_is_loading_a_zone_gets_no_trade_request()
     {

@@ -88,7 +88,7 @@ public sealed class MarketPropertyTests : ServerTest
         }
     }
 
-    /// <summary>Sends some of a trade's requests in their order, so that other requests fall between them.</summary>
+    /// <summary>Sends a few consecutive requests of a trade, so that other requests fall between them.</summary>
     void Haggle(ScriptedClient client, ScriptedClient other, Item stack, long count)
     {
         var gems = _random.Next(10) == 0 ? count : _random.Next(5, 200);

@@ -9,7 +9,7 @@ public sealed class MoneyLoopTests : ServerTest
 {
     const int Gold = 1, Gems = 2, Oil = 1141, OilSeller = 2002, Herbalist = 2001, KeeperOfWishes = 2029, GemFountain = 3015;
 
-    /// <summary>Fractions of an item's value: what a seller gets after the commission, and the least that dealers in the auction house ask.</summary>
+    /// <summary>Fractions of an item's value: the seller's income after the commission, and the lowest price that dealers ask in the auction house.</summary>
     const double Sold = 0.95, Bought = 1.05;
 
     ScriptedClient _hero = null!;
@@ -163,7 +163,7 @@ public sealed class MoneyLoopTests : ServerTest
         Assert.InRange(Wealth, coins * price * GemPrice.GoldPerGem / 4, coins * price * GemPrice.GoldPerGem);
     }
 
-    /// <summary>Each account gets the daily gifts once, each character those of its first day.</summary>
+    /// <summary>Each account gets the daily gifts once, each character the gifts of its first day.</summary>
     [Fact]
     public void A_second_character_of_an_account_earns_little_on_its_first_day()
     {
@@ -207,7 +207,7 @@ public sealed class MoneyLoopTests : ServerTest
         Assert.Equal(before, Money);
     }
 
-    /// <summary>A strong hero kills a thousand slimes in an hour. The test runs on a Sunday, because dice do not drop every day as tickets do.</summary>
+    /// <summary>A strong hero kills a thousand slimes in an hour. The test runs on a Sunday, because dice do not drop every day.</summary>
     [Fact]
     public void Event_tickets_and_dice_from_the_weakest_monsters_are_worth_little_gold()
     {

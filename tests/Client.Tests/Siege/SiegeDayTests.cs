@@ -106,7 +106,7 @@ public sealed class SiegeDayTests : SiegeGame
         Assert.Equal("Ironoak", Sieges.GetBidInfo(1)!.lstBidRankGuilds[0].guildName);
         Assert.Equal(5000, Mailed(Player.Character, eMailSubType.SiegeWarfareBidding));
 
-        // The news waits until the player closes the list of bids.
+        // The winner is announced after the list of bids is closed.
         Click("PopupSiegeInfo/btn_close");
         Assert.False(UIManager.IsShown<PopupSiegeInfo>());
         Until(() => Sees(Localization.Format("UI_Siege_TenderEndMessage1", "Ironoak", "Wardens")), 15);

@@ -115,7 +115,7 @@ public sealed class SiegeServerTests : ServerTest
         foreach (var (hours, letters) in new[] { (21.3, 0), (21.4, 1), (27, 1), (7 * 24 + 15, 1) })
         {
             RestartAt(sunday.AddHours(hours));
-            // Nobody enters before the battle's end at 21:20: it would begin with the first player online, and its bids would not be returned.
+            // Nobody is online before 21:20, the battle's end. A player would start the battle, and its bids would not be returned.
             if (letters > 0)
                 EnterZone("Berta");
             Pass(2);
@@ -161,7 +161,7 @@ public sealed class SiegeServerTests : ServerTest
             ComeBack();
         Assert.InRange(DistanceToPost(), 0, 10);
 
-        // After that, a lost connection leads back to where the player was.
+        // Later, a lost connection leads back to the player's last position.
         Servers.Run(() => alice.Actor.Shift(Bailey));
         Servers.Run(() => alice.Player.Close());
         ComeBack();

@@ -171,7 +171,7 @@ public sealed class SkillTests : HeadlessGame
         handler.Process_SC_GROWPOINT_RESET(new SC_StatGrowPoint_Reset());
         Assert.Equal((0, 30), (rules.GetStat(eStat.Str), character.gp));
 
-        // The first step of a rune that the player did not have counts too.
+        // The first step of a new rune counts too.
         foreach (var (step, total) in new[] { (1, 12), (2, 15), (3, 16) })
         {
             handler.Process_SC_STATRUNE_USE(new SC_StatRune_Use { statRune = new StatRune { statRuneGroupId = 9, step = step } });

@@ -19,7 +19,7 @@ public sealed class AccountChoiceTests : HeadlessGame
     [InlineData(null, false, "alice")]
     [InlineData("other", false, "robert")]
     [InlineData(null, true, "robert")]
-    public void The_default_account_is_stored_with_the_saves_unless_chosen_or_scripted(string? asked, bool isScripted, string found)
+    public void The_account_name_is_stored_except_in_scripted_runs_or_with_an_account_option(string? asked, bool isScripted, string found)
     {
         QWAccountDesktop.AccountName = "alice";
         RunningGame.ChooseAccount(new Options { Account = asked, IsScripted = isScripted });

@@ -440,7 +440,7 @@ public sealed class TradeTests : MarketGame
         Assert.Null(UIManager.Shown<WindowMap>());
     }
 
-    /// <summary>A tutorial closes the chat, which covers its target. The chat must not open again after that.</summary>
+    /// <summary>The tutorial closes the chat, which covers its target. The chat must stay closed afterwards.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

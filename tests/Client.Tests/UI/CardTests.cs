@@ -20,7 +20,7 @@ public sealed class CardTests : UIGame
     }
 
     [Fact]
-    public void A_card_tells_of_taps_and_long_presses()
+    public void A_card_raises_events_for_taps_and_long_presses()
     {
         var card = Card();
         card.EventSelect = _ => _told.Add("tap");

@@ -81,7 +81,7 @@ public sealed class NoticeTests : UIGame
     }
 
     [Fact]
-    public void Opening_a_window_closes_all_notices_but_no_question_that_insists_on_an_answer()
+    public void Opening_a_window_closes_all_notices_but_not_a_box_with_InsistOnAnswer()
     {
         PopUpMessageBox.Show("", "a new connection?", PopUpMessageBox.ePopupType.Ok)!.InsistOnAnswer();
         PopupHudMessageBoxQuestProgress.Show("one");
@@ -95,7 +95,7 @@ public sealed class NoticeTests : UIGame
     }
 
     [Fact]
-    public void The_banner_shows_every_message_even_after_it_was_hidden_in_the_middle()
+    public void The_banner_shows_every_queued_message_even_after_it_was_hidden()
     {
         foreach (var text in (string[])["one", "two", "three"])
             PopupHudMessageGM.Show(new GMMsg { msg = text, showTime = 1, fontSize = 30, fontColor = Color.White });

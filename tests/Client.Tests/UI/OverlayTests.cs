@@ -80,7 +80,7 @@ public sealed class OverlayTests : UIGame
     }
 
     [Fact]
-    public void The_edge_of_the_screen_blinks_while_life_runs_out_and_after_a_hit()
+    public void The_edge_of_the_screen_blinks_at_low_health_and_after_a_hit()
     {
         var player = new SceneObject("player").AddComponent<ZoneCharacterControl>();
         ZonePlayer.Instance.PC = player;
@@ -160,7 +160,7 @@ public sealed class OverlayTests : UIGame
     [InlineData(0.125f, "Loading... 12%")]
     [InlineData(0.375f, "Loading... 38%")]
     [InlineData(1, "Loading... 100%")]
-    public void The_loading_page_tells_its_progress(float progress, string text)
+    public void The_loading_page_shows_its_progress(float progress, string text)
     {
         var page = _LoadingPage.Instance!;
         page.Show();

@@ -37,7 +37,7 @@ public sealed class UIManagerTests : UIGame
         Assert.False(first.IsOnlyOne);
         Assert.False(second.IsOnlyOne);
         Assert.Same(first, UI.GetUI("Test/WindowProbe"));
-        // The path of another window equals the key from which the next id would come.
+        // Takes the id that the next window would get: the hash of "3".
         Written["3"] = Plain;
         var other = UI.CreateUI<WindowProbe>("3")!;
         Assert.Equal("4".GetCrcHashCode(), Make("WindowProbe").ID);

@@ -100,7 +100,7 @@ public sealed class WidgetTests : UIGame
         Until(() => viewer.LoadedModelID == 7);
         var figure = viewer.modelContainer.Transform.Children[0];
         viewer.SetModel(8);
-        // Model 7 is in the pool, so it is there at once.
+        // Model 7 is in the pool, and loads at once.
         viewer.SetModel(7);
         Assert.Equal(7, viewer.LoadedModelID);
         Seconds(1);

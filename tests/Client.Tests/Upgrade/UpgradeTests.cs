@@ -251,7 +251,7 @@ public sealed class UpgradeTests : ItemGame
         var scroll = Stage.Give(Scroll);
         var stone = Stage.Give(StoneOfTwo);
         Frames(3);
-        // Fills only the slot of the tested window, because no other one would empty it again.
+        // Fills only the tested window's slot, because the others would stay filled.
         if (path == UIName.WINDOW_ENCHANT)
             WindowEnchant.DefaultSelectScroll = Held(scroll);
         else if (path == UIName.WIINDOW_REFORGE)

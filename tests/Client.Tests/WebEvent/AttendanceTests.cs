@@ -94,7 +94,7 @@ public sealed class AttendanceTests : EventGame
         Assert.True(UIManager.IsShown<PopupEventDaily>());
         Assert.Equal((2, 2, 1), (Events.IsCanReceiveAttendance7Day(), Events.IsCanReceiveAccumAttendance(), Events.IsCanReceiveSeqAttendance()));
 
-        // A missed day restarts the days in a row, and their unclaimed reward comes by mail.
+        // A missed day resets the days in a row, and their unclaimed reward comes by mail.
         LogInAfter(48);
         Assert.Equal(1, Events.GetStep(InRow));
         Assert.Equal(0, Events.IsCanReceiveSeqAttendance());
@@ -140,7 +140,7 @@ public sealed class AttendanceTests : EventGame
         EnterQuietly();
         Click("btn_webevent");
         Pass(2);
-        // The server refuses these steps, which the player has not reached, and the bits stay set.
+        // The server refuses these steps, which the player has not reached, so their bits stay set.
         Events.Process_SC_WebEventAttenanceList(new() { attendanceAccumulateCondition = 0b101, attendanceSequentiallyStepCondition = 1 });
         for (var reply = 0; reply < 4; reply++)
             Receive(new SC_WebEventAttenanceReward { eventType = InRow });

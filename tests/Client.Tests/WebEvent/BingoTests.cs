@@ -21,12 +21,12 @@ public sealed class BingoTests : EventGame
         Assert.Equal(0, Picked);
         Pass(3.5f);
         Click("PopUpMessageBox/btn_ok");
-        // An Enter after the box has closed does not throw.
+        // Enter does not throw the dice once the box is closed.
         Pass(2);
         Press(Key.Enter);
         Assert.Single(Sent<CS_WebEventBingoCastDice>());
         var dice = CenterOf(ScreenQuery.Objects("throwDiceBtn")[0]);
-        // Only the first half of a double click throws.
+        // A double click throws the dice only once.
         Press(dice);
         Press(dice);
         Click("throwDiceBtn");

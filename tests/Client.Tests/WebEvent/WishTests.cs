@@ -19,7 +19,7 @@ public sealed class WishTests : ItemGame
         Click("btn_canCountLeft");
         Click("btn_wish_disable");
         Assert.Equal(Localization.Get("Wish_Fail_Message_1"), ToastMessage);
-        // Success is random. Repeats until one comes early enough to leave material.
+        // Repeats until a random success comes early enough to leave material.
         while (WishTenTimes() == 0)
         {
             Stage.FailWishes(Wish, 0);

@@ -59,7 +59,7 @@ public sealed class ActorTests : ActorGame
         var hair = ModelController.GetHairMeshPath(ofSorceresses, hairNumber: 1, showHelmet: false, isAwaken: false);
         Assert.Null(ResourceManager.Instance.IsCache(hair));
         Me.SetModel(ofSorceresses);
-        // Drops the requested body, which would otherwise load the hair when it arrives.
+        // Cancels the load of the body, which would also load the hair.
         Me.SetModel(own);
         Until(() => ResourceManager.Instance.IsCache(hair) != null);
     }

@@ -55,7 +55,7 @@ sealed class LeakCounter
 
     void Reach(object? value, FieldInfo? holder)
     {
-        // Tables and navmeshes do not change, and a path search keeps the nodes of its last path.
+        // Skips tables and navmeshes, which never change, and the path nodes that a search keeps.
         if (value is null or string or VYRShareLib.BaseLoader or Quillmarks or AStarNode or VYRShareLib.Pathfinding.Path)
             return;
         var isNew = value is ValueType || _seen.Add(value);
@@ -94,7 +94,7 @@ sealed class LeakCounter
                 foreach (var item in items)
                     Reach(item, holder);
             }
-            // The length of an array does not tell how much it holds.
+            // Skips arrays, whose length does not tell how much they hold.
             if (!type.IsArray)
                 entries = type.GetProperty("Count")?.GetValue(value) as int? ?? 0;
         }

@@ -3,7 +3,7 @@ using Engine;
 namespace ClientTests;
 
 /// <summary>
-/// Auto play among the bots leaves nothing behind. It lasts half an hour of game time; for a whole one, with the figures:
+/// Auto play among the bots leaks nothing in half an hour of game time. For a whole hour, with the figures:
 /// <c>AUTO_PLAY_MINUTES=60 dotnet artifacts/bin/Client.Tests/debug/Client.Tests.dll -class '*LongPlayTests' -diagnostics</c>
 /// </summary>
 public sealed class LongPlayTests : ZoneGame
@@ -15,12 +15,15 @@ public sealed class LongPlayTests : ZoneGame
     const int SpareEntries = 100;
     const double SpareShare = 0.25, SpareMegabytes = 8;
 
-    /// <summary><see cref="SpareShare"/> of the totals, which is stricter. Most scene objects and listeners belong to the UI and never change: a quarter of them would hide one that stays for each kill.</summary>
+    /// <summary>
+    /// Like <see cref="SpareShare"/>, for the totals. Most scene objects and listeners belong to the UI and never change, so a quarter of them would
+    /// hide one leaked for each kill.
+    /// </summary>
     const double SpareShareOfTotals = 0.1;
 
     /// <summary>
-    /// Number of times that objects are counted again if there are too many of a kind, after ever longer waits. Some are many for less than a
-    /// second, such as the parts of the trail behind a blade; leaked ones are there each time.
+    /// Number of recounts if there are too many objects of a kind, after ever longer waits. Some exist for less than a second, such as the parts of a
+    /// blade's trail; leaked ones stay.
     /// </summary>
     const int MostLooks = 5;
 

@@ -58,7 +58,7 @@ public sealed class PathDisplayTests : UIGame
         Assert.All(Markers("FX_Quest"), marker => Assert.Equal(GroundHeight, marker.Transform.Position.Y, 0.01f));
         Assert.InRange(display.frontPos.X, 12, 22);
 
-        // A character away from the shown path gets a new one from its position.
+        // A character who has left the shown path gets a new path.
         Stand(30, 25);
         Frames(2);
         Assert.True(Vector3.Distance(display.pathPoints[0], walker.Position) < display.stepDist);

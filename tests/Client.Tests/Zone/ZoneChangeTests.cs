@@ -70,7 +70,7 @@ public sealed class ZoneChangeTests : ZoneGame
     }
 
     [Fact]
-    public void A_rejected_change_of_zone_unlocks_the_controls_and_sends_the_waiting_one()
+    public void A_rejected_change_of_zone_unlocks_the_controls_and_sends_the_pending_change()
     {
         const int potion = 1001, defaultLootEffect = 14;
         Enter();

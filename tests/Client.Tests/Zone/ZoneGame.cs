@@ -76,7 +76,7 @@ public abstract class ZoneGame : ServedGame
         Enter(hero);
     }
 
-    /// <summary>Lets the server close the connection, and confirms the question for a new one.</summary>
+    /// <summary>Closes the connection on the server, and confirms the reconnection.</summary>
     /// <param name="away">seconds until the player confirms</param>
     protected void CutLine(float away = 0)
     {
