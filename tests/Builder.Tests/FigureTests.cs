@@ -151,7 +151,7 @@ public class FigureTests
 
     static float Number(XElement element, string name) => float.Parse(element.Attribute(name)!.Value, CultureInfo.InvariantCulture);
 
-    /// <summary>Converts points along the weapon's handle to the rest pose of the cape, to measure distances there.</summary>
+    /// <summary>Measures the distance to the cape in its rest pose, at points along the weapon's handle.</summary>
     [Theory]
     [InlineData("pc_melee")]
     [InlineData("pc_warrior_1")]

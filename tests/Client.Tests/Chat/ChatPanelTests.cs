@@ -67,7 +67,7 @@ public sealed class ChatPanelTests : SocialGame
         Panel.ChangeInputMode(eChatType.Party);
         Field("lbl_chatinput").Value = "anyone?";
         Tap("btn_submit", "lbl_chatinput");
-        // A second press does not send the party's line to everybody either.
+        // A second press keeps the party channel, and sends nothing.
         Tap("btn_submit");
         Assert.Equal(("anyone?", eChatType.Party), (Field("lbl_chatinput").Value, WidgetHudChatExpand.currentChatInputType));
         Assert.Empty(Sent<CS_Chat>());

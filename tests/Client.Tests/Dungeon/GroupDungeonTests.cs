@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Dungeons that parties and guilds open, and those behind portals.</summary>
+/// <summary>Dungeons of parties and guilds, and dungeons behind portals.</summary>
 public sealed class GroupDungeonTests : DungeonGame
 {
     const int Chest = 1603, CursedKnight = 1036;

@@ -43,7 +43,7 @@ public sealed class StoryDungeonTests : DungeonGame
         Assert.Equal((hunt, 0), (StoryStep.questId, StoryStep.progressCount));
     }
 
-    /// <summary>The lair's fight begins on entry, so a second quest step there would cost a second entry.</summary>
+    /// <summary>The lair's fight begins on entry, so a second quest step would cost a second entry.</summary>
     [Fact]
     public void Only_one_story_quest_leads_into_a_zone_that_costs_raid_points() =>
         Assert.Equal([IntoTheLair], ServerTables.All.loaderQuest.GetQuestDatas().Where(static step => step is EpicQuestData or EventQuestData

@@ -190,7 +190,7 @@ public class AttackTests : FightTest
         Assert.Equal(alice.Actor.Record.maxHP, alice.Ask<SC_ZoneMySpawn>(new CS_ZoneReSpawn()).character.currentHP);
     }
 
-    /// <summary>Makes all blows of an actor do the same damage.</summary>
+    /// <summary>Makes all attacks of an actor do equal damage.</summary>
     void FixDamage(Actor actor) => Servers.Run(() =>
     {
         var stats = actor.Ai.characterStat;

@@ -47,7 +47,7 @@ public class AutoPlayTests : HeroTest
         Enter(new Hero { ZoneId = Meadow, At = new Vector2(70, 200) });
         Hand.StartAutoPlay(eAutoPlayType.BattleAround, Mine.position);
         Until(() => Hand.currentState == ZonePlayer.eState.Chase);
-        // A ready skill would resume the chase.
+        // Disables the automatic skill, which would resume the chase.
         GameConfig.Character!.serverSave.autoUseSkill1 = false;
 
         Hand.SetPlayerControlLock(true);

@@ -87,7 +87,7 @@ public sealed class DuelTests : FightTest
         return (hand, otherHand);
     }
 
-    /// <summary>Enters a fighter whose blows all do the same damage.</summary>
+    /// <summary>Enters a fighter whose attacks all do equal damage.</summary>
     ScriptedClient Striker(string name, int classId, short level)
     {
         var client = Fighter(name, classId, level);

@@ -91,7 +91,7 @@ public class MonsterTests : FightTest
         Assert.Equal(bob.Actor, boss.Mind!.Target);
         Assert.Contains(alice.Sections.SelectMany(told => told.battlePackageList), action => action.skillId == lastResort);
 
-        // A stun would interrupt Alice's taunt.
+        // Alice dodges all attacks, because a stun would interrupt her taunt.
         Servers.Run(() => alice.Actor.Ai.characterStat.SetStat(eStat.DodRate, 1000));
         for (var i = 0; i < 100 && !alice.Actor.Ai.CanSkill(); i++)
             Pass(0.1);

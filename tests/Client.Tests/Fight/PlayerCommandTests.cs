@@ -140,7 +140,7 @@ public sealed class PlayerCommandTests : HeroTest
         Stage.Run(() => Stage.Server.Fight.ApplyHit(rival, Player.Actor, new ActionResult { actorZID = rival.Id, type = eActionResultType.NormalAttack, amount = 1 }));
         for (var i = 0; i < 7; i++)
         {
-            // Keeps the hero in combat meanwhile.
+            // Keeps the hero in combat.
             Stage.Run(() => Fight.DrawWeapon(Player.Actor));
             Seconds(5, 0.1f);
         }

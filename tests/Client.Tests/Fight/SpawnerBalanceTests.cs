@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Checks in the tables what spawners earn a player, and how long quests take there.</summary>
+/// <summary>Checks in the tables the gold from spawners, and the time that quests take at them.</summary>
 public sealed class SpawnerBalanceTests
 {
     const double Certain = 1_000_000;

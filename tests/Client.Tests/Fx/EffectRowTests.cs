@@ -24,7 +24,7 @@ public sealed class EffectRowTests : ZoneGame
             EffectManager.StopEffect(key);
         Frames(40, 0.1f);
         Assert.DoesNotContain(keys, EffectObject.IsEffect);
-        // The village's music has begun meanwhile.
+        // Only the village's music is new.
         Assert.All(EffectManager.PlayingIds.Except(before), id => Assert.Equal(SoundEffect.BGMSoundEffect!.Data!.id, id));
     }
 

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Parts of the HUD that come and go by themselves: gains, banners, bars and timers.</summary>
+/// <summary>Temporary parts of the HUD: gains, banners, bars and timers.</summary>
 public sealed class HudNoticeTests : HudGame
 {
     [Fact]

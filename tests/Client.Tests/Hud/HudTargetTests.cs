@@ -159,7 +159,7 @@ public sealed class HudTargetTests : HudGame
         Assert.Equal(own.X, map.Part.Center.X * MeadowMetres, 0.1f);
         Assert.Equal(own.Z, (1 - map.Part.Center.Y) * MeadowMetres, 0.1f);
 
-        // The merchant stands in the east, which is right on the radar.
+        // The merchant stands in the east, so the arrow points to the right.
         Me.LookAt(near.GetLocomotion().Position);
         Seconds(0.3f);
         var arrow = Vector3.Transform(Vector3.UnitY, radar.GetUIEventObjectMust<Transform>("Player").LocalRotation);

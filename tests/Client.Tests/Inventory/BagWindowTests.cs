@@ -320,7 +320,7 @@ public sealed class BagWindowTests : ItemGame
         Assert.Equal(31, Bags.GetSalvageCount());
         Click("btn_grade2");
         Assert.Equal("30", popup.GetLabel("lbl_price"));
-        // An item that is equipped meanwhile leaves the selection.
+        // Equipping a selected item removes it from the selection.
         Send(new CS_ItemEquip { item_mId = Bags.GetAllSelectedSalvageItem()[0], equipType = eEquipSlot.WeaponTwo });
         Assert.Equal(("29", 29), (popup.GetLabel("lbl_price"), Bags.GetSalvageCount()));
         Click("PopupInventorySalvage/btn_salvage");

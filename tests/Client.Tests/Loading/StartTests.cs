@@ -47,7 +47,7 @@ public sealed class StartTests : LoadingGame
         Assert.True(UIManager.IsInitialized());
         Assert.True(GameManager.IsInstall);
         Assert.NotNull(DataManager.Instance.loaderItem);
-        // Areas have their own text files. A missing one causes no error, but then the world has no towns.
+        // Areas have separate text files. A missing one causes no error, but leaves the world without towns.
         Assert.Equal("Starhollow", DataManager.Instance.loaderArea.GetAreaName(1, 1000));
         Assert.True(DataManager.Loader.FileExists("Data/Table/ZoneSpawnData/Village_Starhollow_area.csv"));
         Assert.Equal("숲길에서 벗어나면 귀한 약초를 만날지도 모릅니다.", Localization.Get("LoadingTip_1_1"));

@@ -44,7 +44,7 @@ public sealed class CharacterCreationTests : LobbyGame
         Seconds(seconds);
     }
 
-    /// <summary>Presses the race's card first, which does the same as a touch on its figure.</summary>
+    /// <summary>Presses the race's card first. A touch on its figure would do the same.</summary>
     void ChooseArcher()
     {
         PressKey("btn_race3");

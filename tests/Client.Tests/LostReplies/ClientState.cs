@@ -53,7 +53,7 @@ static class ClientState
         return lines;
     }
 
-    /// <summary>Returns the lines that only one state has, with "- " before those of <paramref name="seen"/> and "+ " before those of <paramref name="fresh"/>.</summary>
+    /// <summary>Returns the lines that only one state has, with "- " for <paramref name="seen"/> and "+ " for <paramref name="fresh"/>.</summary>
     public static List<string> Differences(List<string> seen, List<string> fresh)
     {
         var more = seen.ToList();

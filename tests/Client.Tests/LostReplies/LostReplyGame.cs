@@ -39,7 +39,7 @@ public abstract class LostReplyGame : ItemGame
         return request;
     }
 
-    /// <summary>Sends the requests, loses the replies and the connection if <paramref name="areLost"/>, and returns what a new login changes.</summary>
+    /// <summary>Sends the requests, loses the replies and the connection if <paramref name="areLost"/>, and returns the data that a new login changes.</summary>
     List<string> Try(IPacket[] requests, bool areLost)
     {
         Pass(1);

@@ -124,7 +124,7 @@ public sealed class ManorBattleTests : ManorGame
         Assert.Equal(1, AchievementManager.instance.GetAchievement(firstBattle)!.progressCount);
     }
 
-    /// <summary>Everybody inside is moved out when a battle begins. Otherwise the owner would reach the guardian before the attackers.</summary>
+    /// <summary>All players inside are moved out when a battle begins. Otherwise the owner would reach the guardian before the attackers.</summary>
     [Fact]
     public void An_owner_who_disconnects_inside_the_manor_before_a_battle_returns_outside()
     {

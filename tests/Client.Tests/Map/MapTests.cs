@@ -397,7 +397,7 @@ public class MapTests : MapGame
         Enter(new Hero { Level = 30 });
         UIManager.Open<WindowTeleportPVE>();
         Frames(10);
-        // Both destinations in Shadewood have the zone's name, and the lawless one also its own.
+        // Only the lawless one of the two destinations in Shadewood also has an area name.
         Assert.True(Sees("Area_3_1500"));
         ClickText("UITeleportPVP");
         Frames(10);

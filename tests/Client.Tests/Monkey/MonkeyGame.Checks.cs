@@ -140,7 +140,7 @@ sealed partial class MonkeyGame
         static (int, int, int) Pet(Pet pet) => (pet.petId, pet.state, pet.count);
     }
 
-    /// <summary>The progress of all quests but those of an instance, which client and server create separately.</summary>
+    /// <summary>The progress of all quests. Leaves out instance quests, which client and server create separately.</summary>
     static IEnumerable<(int, long, sbyte)> Progress(IEnumerable<Quest> quests) => quests.Where(quest => quest.questData is not InstanceQuestData)
         .Select(quest => (quest.questId, Math.Min(quest.progressCount, quest.questData.completeValue), quest.state));
 

@@ -18,7 +18,7 @@ public sealed class NetworkManagerTests : UIGame
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Connects in a scene, with the callbacks that the game uses there.</summary>
+    /// <summary>Connects with the callbacks that the game uses in the given scene.</summary>
     void Enter(eSceneType scene)
     {
         UIManager.Instance.InitUI();

@@ -119,7 +119,7 @@ public sealed class BadClientTests : ServerTest
         for (var i = 0; i < RequestsInARound; i++)
         {
             var who = _fuzzer.Random.Next(2);
-            // Between two zones the server handles hardly any request, so a rogue does not stay there for long.
+            // Between two zones the server handles hardly any request, so rogues soon enter a zone again.
             if (rogues[who].IsClosed || (rogues[who].Player is not { IsInWorld: true } && _fuzzer.Random.Next(4) == 0))
             {
                 rogues[who].Cut();

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Sends login and lobby their own messages, empty and forged. Afterwards nothing throws, no lock stays, and the player can go on.</summary>
+/// <summary>Sends login and lobby all of their messages, empty and forged. Afterwards nothing throws, no lock stays, and the player can go on.</summary>
 public sealed class BadLoginServerTests : LobbyGame
 {
     const int Forgeries = 5;

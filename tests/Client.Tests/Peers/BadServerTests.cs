@@ -185,7 +185,7 @@ public sealed class BadServerTests : ZoneGame
         Errors.Clear();
     }
 
-    /// <summary>Whether a log line reports an exception. Lines about messages that cannot be decoded don't count: refusing those is correct.</summary>
+    /// <summary>Whether a log line reports an exception. Lines about messages that cannot be decoded don't count: the client must refuse them.</summary>
     internal static bool IsCrash(string error) => error.Contains("   at ") && !error.StartsWith("Receiving message");
 
     string? NoThrow()

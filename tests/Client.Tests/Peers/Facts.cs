@@ -6,7 +6,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Real ids and names from tables and messages. Members with the same meaning share a subject: that of "targetzId" and "npczId" is "zid".</summary>
+/// <summary>Real ids and names from tables and messages. Members with the same meaning share a subject, such as "zid" for "targetzId" and "npczId".</summary>
 sealed partial class Facts
 {
     /// <summary>Number of values from messages that are kept for each subject. The oldest is dropped first.</summary>
@@ -57,7 +57,7 @@ sealed partial class Facts
 
     public void Add(string subject, object value) => Add(new() { [subject] = value }, MostRecent);
 
-    /// <summary>Returns a random row with a value for the subject, or null. Now and then replaces a subject without rows by another one.</summary>
+    /// <summary>Returns a random row with a value for the subject, or null. Now and then replaces a subject that has no rows.</summary>
     public Dictionary<string, object>? Row(ref string subject, Random random)
     {
         if (!_rows.ContainsKey(subject) && _subjects.Count > 0 && random.Next(4) == 0)

@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>All message classes in the order of their ids, which keeps those of a feature together.</summary>
+/// <summary>All message classes in the order of their ids, which groups them by feature.</summary>
 static class Messages
 {
     static readonly IPacket[] All = [.. Enumerable.Range(0, ushort.MaxValue).Select(id => VYRShareLibSerializer.NewMessage((ushort)id)).OfType<IPacket>()];

@@ -3,7 +3,7 @@ using VYRClient;
 
 namespace ClientTests;
 
-/// <summary>Requests to the account service and its replies, and what is reported to third-party services.</summary>
+/// <summary>Requests to the account service, its replies, and reports to third-party services.</summary>
 public sealed class PlatformTests : UIGame
 {
     readonly QWAccountNative _usual = QWAccount.Instance.Native;

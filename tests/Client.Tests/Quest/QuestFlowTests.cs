@@ -164,7 +164,7 @@ public sealed class QuestFlowTests : QuestGame
         Assert.True(Purse - before > 0);
     }
 
-    /// <summary>The monsters don't respawn, and some orcs join the fight with the wolves, so their kills must count before their step.</summary>
+    /// <summary>Orcs that join the fight with the wolves don't respawn, so their kills must count before the orcs' step.</summary>
     [Fact]
     public void Monsters_of_the_lair_count_for_its_quests_in_any_order()
     {

@@ -25,12 +25,12 @@ public sealed class QuestInterruptionTests : StoryGame
     /// <summary>Number of rewards that the server has paid, by quest id.</summary>
     readonly Dictionary<int, int> _paid = [];
 
-    /// <summary>Whether the zone is an instance, whose tracker shows only its own steps.</summary>
+    /// <summary>Whether the zone is an instance, where the tracker shows no other quests.</summary>
     static bool IsInInstance => SceneLoader.Instance.GetZoneData()!.IsInstanceDungeon();
 
     bool IsInPlay => Stage.IsPlaying && Stage.Server.Players.Any(static player => player is { BotPlayer: null, IsInZone: true, Actor.IsSpawned: true });
 
-    /// <summary>The player's current step on the server. Tutorial steps go first, because the story's first step is there from the start.</summary>
+    /// <summary>The player's current step on the server. Tutorial steps go first, because the story's first step exists from the start.</summary>
     Quest? Current =>
         Player.Character.TutorialSteps.Find(static step => !step.IsCompletedQuest()) ?? Player.Character.Quests.Find(static quest => quest.questData is EpicQuestData);
 
@@ -67,7 +67,7 @@ public sealed class QuestInterruptionTests : StoryGame
             if (!IsInPlay)
                 continue;
             Assert.True(Current!.questId >= id, $"{where}: back to {Current.questId}");
-            // A tutorial makes the player buy and use items.
+            // Skips tutorials, in which the player buys and uses items.
             if (Current.questId == id && !isLesson)
             {
                 Assert.True(Current.progressCount >= count && Purse >= gold, $"{where}: {count} and {gold} gold became {Current.progressCount} and {Purse}");
@@ -110,7 +110,7 @@ public sealed class QuestInterruptionTests : StoryGame
         }
     }
 
-    /// <summary>Returns the player's current activity; null if the hero only stands there or is dead.</summary>
+    /// <summary>Returns the player's current activity; null if the hero is idle or dead.</summary>
     string? Doing()
     {
         if (LoadingManager.IsShow && Stage.Server.FindPlayer(AccountInfo.Instance.charGuId) is not null)

@@ -120,7 +120,7 @@ public sealed class StoreTests : ServerTest
             Restart();
         }
 
-        // Returns a copy of the rescued store before its first write. Also saves the write-ahead log of a later state, in which Alice has no characters.
+        // Copies the rescued store before its first write, and returns the copy's path. Also saves the write-ahead log of a later state without characters.
         string PrepareRescue()
         {
             var kept = Path.Combine(Folder, "rescued");

@@ -421,7 +421,7 @@ public sealed class ShopTests : MarketGame
         Assert.Equal((2, "Rover", 0), (character.ServerGroupId, character.Info.name, Account.GetCash()));
         Assert.True(Sees("UI_Serverrelocation_success_message"));
         Assert.Null(Stage.Server.FindPlayer(character.Info.id));
-        // In the new group the character is free to join a guild, and the start button leads there.
+        // The character has left its guild, and LastServerGroupId is the new group.
         Assert.Null(Stage.Server.Guilds.FindByRosterEntry(character.Info.id));
         Assert.Equal(2, Servers.Accounts.FindCharacter(character.Info.id)!.Value.Account.LastServerGroupId);
     }

@@ -31,7 +31,7 @@ public sealed class SiegeBattleTests : SiegeGame
         Stage.Run(() => door.Ai.SetCurrentHP(150));
         Click("btn_attack");
         PassSeconds(0.5f);
-        // The target frame shows the door's health, unlike that of a door that can be opened.
+        // The target frame shows the door's health, unlike for a door that can be opened.
         Assert.True(UIManager.Find<WidgetHudTargetInfo>()!.GetVisible("obj_basic"));
         PassSeconds(15);
         Assert.Null(Stage.Siege.Door);

@@ -379,7 +379,7 @@ public sealed class UpgradeTests : ItemGame
         foreach (var material in (int[])[stone, scroll])
             Send(new CS_Item_Reforge { reforgeTargetItem_mId = axe.mId, stoneItem_mId = Stage.Give(material)!.mId });
         Assert.Equal((options, 1), (axe.GetReforgeRank(), axe.reforgeEnchant));
-        // Scrolls raise all options but ReduceDmg, which is worth the most as it is.
+        // Scrolls raise all options but ReduceDmg, which is already worth the most.
         var rows = DataManager.Instance.loaderReforgeGroup._reforgeDataDic!.Values;
         Assert.Equal((int)eStat.ReduceDmg, Assert.Single(rows, row => row.reforgeRank == options && row.enchantValue == 0).statId);
         AssertBothSidesAgree();

@@ -10,7 +10,7 @@ public sealed class ActorTests : ActorGame
 {
     const int Shield = 3061100, Mail = 3021300, Plate = 3021500, Frozen = 40511, Stunned = 10511, ThreeHits = 20211;
 
-    /// <summary>Counts the frames, and those in which nothing of the body is drawn.</summary>
+    /// <summary>Counts the frames, and the frames in which no part of the body is drawn.</summary>
     sealed class SeenBody : Component, ILateFrame
     {
         public int Frames { get; private set; }

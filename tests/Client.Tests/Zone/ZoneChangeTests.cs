@@ -279,7 +279,7 @@ public sealed class ZoneChangeTests : ZoneGame
         Assert.True(HasRecovered(), $"On screen: {string.Join(" | ", ScreenQuery.Texts())}");
         if (IsInLobby())
         {
-            // The lobby must not start the game by itself.
+            // The lobby must wait for the start button.
             Seconds(1, 0.05f);
             Click("btn_start");
         }
@@ -381,7 +381,7 @@ public sealed class ZoneChangeTests : ZoneGame
         Pipe.Cut();
         Click("btn_ok2");
         Until(() => Sees("UINetworkErrorReturnLobbyMsg"));
-        // The box stays when the restart popup would open.
+        // Waits until the restart popup would open. The box must stay.
         Seconds(4);
         Assert.True(Sees("UINetworkErrorReturnLobbyMsg"));
         Assert.Empty(ScreenQuery.Objects("bt_close"));

@@ -139,7 +139,7 @@ public abstract class ZoneGame : ServedGame
     protected static ZoneCharacterControl Shown(Actor actor) =>
         Zone.FindCharacterByZid(actor.Id) is { } shown ? shown : throw new InvalidOperationException($"The client does not show {actor.Record.characterId}");
 
-    /// <summary>Waits until an object of the name can be pressed, such as "WindowMail/btn_ok", and presses it.</summary>
+    /// <summary>Waits until an object with a name such as "WindowMail/btn_ok" can be pressed, and presses it.</summary>
     protected void Click(string path) => PressOne(path, () => ScreenQuery.Objects(path));
 
     /// <summary>Like <see cref="Click"/>, for the object that shows a text or the text of a key.</summary>

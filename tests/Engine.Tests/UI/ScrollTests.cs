@@ -46,7 +46,7 @@ public sealed class ScrollTests : UITestBase
         Assert.Equal(("1", "none"), (HitAt(0, 150), HitAt(0, 250)));
         Release(0, 100);
         Seconds(3);
-        // The momentum moves the content on, the same at every frame rate, and stops within its bounds.
+        // Momentum scrolls the content on, equally far at every frame rate, and stops within the bounds.
         Assert.InRange(Y, 150, 1600);
         _view.SetDragAmount(0, 1, updateScrollbars: true);
         Assert.Equal((1600f, 1f), (Y, _bar.Value));

@@ -34,7 +34,7 @@ public sealed class TouchTests : UITestBase
         var popups = Layer("PopupPanel1", 3000);
         var first = AddButton(windows.Object, "first", width: 400, height: 400, depth: 5);
         var second = AddButton(windows.Object, "second", width: 300, height: 300, depth: 1);
-        // Within a layer the window shown last is on top, whatever the depths inside.
+        // Within a layer the window shown last is on top, whatever depths its widgets have.
         Assert.Equal("second", HitAt(0, 0));
         first.Object.SetActive(false);
         first.Object.SetActive(true);

@@ -59,7 +59,7 @@ public sealed partial class Stage
     [Step("bot attacks")]
     public void BotAttacks(string name) => Run(() => Find(name).Foe = Player.Actor);
 
-    /// <summary>Clicks the nearest living character of a row on the screen.</summary>
+    /// <summary>Clicks the nearest living character with the given id.</summary>
     [Step("tap")]
     public static IEnumerable Tap(int characterId)
     {

@@ -42,11 +42,11 @@ public sealed partial class Stage
     public void Lose(int itemId, string killer = "Rogue") =>
         Run(() => LostItems.Lose(Player, killer, Player.Character.Equipment.Concat(Player.Character.Backpack).First(item => item.itemId == itemId)));
 
-    /// <summary>Requests the list of broken items, as the HUD's button does while their event is announced.</summary>
+    /// <summary>Requests the list of broken items, as the HUD's button does during the restore event.</summary>
     [Step("restoration")]
     public void OpenRestoration() => Run(VYRClient.PopupItemRestoration.RequestItemRestorationInfo);
 
-    /// <summary>Records an item of that row as broken by an enchantment.</summary>
+    /// <summary>Records an item as broken by an enchantment.</summary>
     [Step("break")]
     public void Break(int itemId) => Run(() => BrokenItems.Remember(Player, new Item { mId = Player.Account.NewItemId(), itemId = itemId, count = 1 }));
 }

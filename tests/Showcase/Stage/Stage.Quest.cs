@@ -19,7 +19,7 @@ public sealed partial class Stage
     [Step("finish quest")]
     public void FinishQuest(int questId) => Run(() => Player.FindQuest(questId)!.ForceCompleted());
 
-    /// <summary>Spawns characters of a row, and lets the hero kill them.</summary>
+    /// <summary>Spawns characters with the given id, and lets the hero kill them.</summary>
     [Step("hunt")]
     public void Hunt(int characterId, int count = 1)
     {

@@ -33,7 +33,7 @@ public sealed partial class Stage
             throw new InvalidOperationException("The hero cannot walk now");
     }
 
-    /// <summary>Sets the HP of the nearest character of a row to a percentage of the maximum.</summary>
+    /// <summary>Sets the HP of the nearest character with the given id to a percentage of the maximum.</summary>
     [Step("wound")]
     public void Wound(int characterId, int percentLeft) => Run(() =>
     {

@@ -99,7 +99,7 @@ public sealed partial class Stage
         }
     }
 
-    /// <summary>Waits until the tutorial begins, and closes the quest pages that it waits for.</summary>
+    /// <summary>Waits until the tutorial begins, and closes the quest pages that delay it.</summary>
     static IEnumerable AwaitLesson()
     {
         while (Tutorial is not { CurrentSceneNumber: > 0 })

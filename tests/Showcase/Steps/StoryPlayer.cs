@@ -68,7 +68,7 @@ public static class StoryPlayer
         var row = step.questData;
         if (Button(Prompts) is { } prompt)
             return Click(prompt);
-        // An extra click may open the wanted posters or a dungeon's window: the next tutorial waits until they are closed, unless it is about them.
+        // Closes wanted posters or a dungeon window opened by an extra click: the next tutorial would wait for that, unless it explains the window.
         if (UIManager.Shown<PopupWanted>() != null || (UIManager.Shown<PopupDungeonEnter>() != null && row.behaviour != "Tutorials/DungeonEnter"))
             return Back();
         if (row.requireLevel > ZonePlayer.Instance.PCLevel)
