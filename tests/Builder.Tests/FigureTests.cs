@@ -83,7 +83,7 @@ public class FigureTests
         Assert.All(wearers, one => Assert.True(MathF.Abs(one.Figure.HeadSize * one.Figure.Scale - 1) < 0.001f, one.Name));
     }
 
-    /// <summary>Skin that covers part of an eye is visible from the game's camera, so no level of detail may have any.</summary>
+    /// <summary>Skin that covers part of an eye is visible from the game's camera, even at a low level of detail.</summary>
     [Fact]
     public void Skin_covers_no_part_of_the_eyes_at_any_level_of_detail()
     {

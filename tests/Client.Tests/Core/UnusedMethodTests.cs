@@ -7,7 +7,7 @@ using JetBrains.Annotations;
 
 namespace ClientTests;
 
-/// <summary>Searches the compiled programs for public methods that the game never runs. Agreed ones have [PublicAPI]; any other was forgotten.</summary>
+/// <summary>Searches the compiled programs for public methods that the game never runs. Intended ones have [PublicAPI].</summary>
 public sealed class UnusedMethodTests
 {
     const BindingFlags Declared = BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;

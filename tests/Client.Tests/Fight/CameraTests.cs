@@ -234,7 +234,7 @@ public class CameraTests : HeroTest
         Assert.InRange(Vector3.Distance(View.Transform.Position, Me.Transform.Position), 10, 14);
     }
 
-    /// <summary>A wall beside the camera covers a side of the screen during the whole fight.</summary>
+    /// <summary>A wall beside the camera would cover a side of the screen during the whole fight.</summary>
     /// <param name="spawnerId">spawner of the first monsters, or of the players who are moved to them</param>
     /// <param name="range">distance in metres from which an archer attacks</param>
     [Theory]

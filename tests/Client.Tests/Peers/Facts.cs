@@ -14,7 +14,7 @@ sealed partial class Facts
 
     static readonly Dictionary<string, string> Subjects = [];
 
-    /// <summary>Rows and records by the subjects of their values. Each holds all its values.</summary>
+    /// <summary>Rows and records by the subjects of their values; each maps subjects to values.</summary>
     readonly Dictionary<string, List<Dictionary<string, object>>> _rows = [];
     readonly List<string> _subjects = [];
     readonly Dictionary<Type, List<object>> _records = [];

@@ -7,7 +7,7 @@ namespace ClientTests;
 /// <summary>Checks that <see cref="UIGame"/> removes the state that the previous test of the process has left.</summary>
 public sealed class UIGameTests : UIGame
 {
-    /// <summary>The rows run in the same process, so each would notice what the other left.</summary>
+    /// <summary>The rows run in one process, so each would notice state left by the other.</summary>
     [Theory, InlineData(700), InlineData(900)]
     public void Pointer_culture_and_posted_actions_are_reset_between_tests(int x)
     {

@@ -239,7 +239,7 @@ public sealed class UpgradeTests : ItemGame
         Assert.Equal((null, null), (WindowReforge.DefaultSelectedStone, WindowReforge.DefaultSelectedEnchantScroll));
     }
 
-    /// <summary>The portrait in the top bar leads to the worn items, and their details lead back to the window that is still open.</summary>
+    /// <summary>The top bar's portrait opens the worn items, whose details lead back to the still open upgrade window.</summary>
     [Theory]
     [InlineData(Shard, 2, "btn_enchant", UIName.WIINDOW_SHARD_ENCHANT)]
     [InlineData(EpicAxe, 1, "btn_refine", UIName.WIINDOW_REFORGE)]

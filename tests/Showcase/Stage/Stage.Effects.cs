@@ -17,7 +17,7 @@ public sealed partial class Stage
             EffectManager.PlayEffect(effectId, own.Transform.Position + new System.Numerics.Vector3(east.Value, 0, north));
     }
 
-    /// <summary>Plays a cutscene with the hero as "Hero", or with the nearest character of <paramref name="bossRow"/> as "Boss".</summary>
+    /// <summary>Plays a cutscene with the hero as "Hero", or with the nearest character with the id <paramref name="bossRow"/> as "Boss".</summary>
     [Step("cutscene")]
     public void PlayCutscene(string name, int bossRow = 0)
     {

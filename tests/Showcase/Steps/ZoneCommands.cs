@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace Showcase;
 
-/// <summary>Adds the steps for the hero and the characters of a zone. A ROW is one of the character table; the nearest character counts.</summary>
+/// <summary>Adds the steps for the hero and the characters of a zone. Steps find the nearest character with the table row ROW.</summary>
 static class ZoneCommands
 {
     public static void Add()
