@@ -284,7 +284,7 @@ public sealed class NetworkManagerTests : UIGame
         Assert.False(Network.netClient!.HasPacketAction(1072));
         Assert.False(Network.netClient.HasPacketAction(1073));
 
-        // Disabling a handler unbinds its message ids, also for other handlers. Destroying one that is disabled already unbinds nothing more.
+        // Disabling a handler unbinds its message ids, also for other handlers. Destroying a disabled handler unbinds nothing more.
         a.Enabled = false;
         Assert.False(Network.netClient.HasPacketAction(1003));
         b.Enabled = false;

@@ -220,7 +220,7 @@ public sealed class BadServerTests : ZoneGame
         CloseAll();
         if (!Walks())
         {
-            // A forged message may have put the hero off the navmesh or into the air, or killed it. A real teleport must repair that.
+            // A forged message may have put the hero off the navmesh or into the air, or killed him. A real teleport must repair that.
             Play(Stage.Travel(Village));
             CloseAll();
             Assert.True(Walks(), "The hero does not walk");

@@ -12,7 +12,7 @@ public class PacketTests
         packet.MakeHeader(1060);
         Assert.Equal("0C 00 00 00 24 04 00 00 00 00 08 05", Wire.Hex(packet.array));
 
-        // A reused packet keeps nothing of its old body, also if the new message has none.
+        // A reused packet keeps nothing of its old body, even if the new message has none.
         packet.seq = 7;
         packet.OnReset();
         packet.position = PacketHeader.HEADER_SIZE;
