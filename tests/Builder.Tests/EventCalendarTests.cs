@@ -3,8 +3,8 @@ using VYRShareLib;
 namespace Builder.Tests;
 
 /// <summary>
-/// Players who play only in the evening or at weekends can join every timed battle within two weeks. At random hours, players can join raids and the
-/// colosseum.
+/// Players who play only in the evening or at weekends can join every timed battle within two weeks. Players who play at a
+/// random hour every other day can join raids and the colosseum.
 /// </summary>
 [Collection(nameof(DataManager))]
 public sealed class EventCalendarTests : IDisposable

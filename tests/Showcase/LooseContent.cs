@@ -38,6 +38,6 @@ public static class LooseContent
     static IEnumerable<FolderAssets> BuiltAssets(string built) =>
         new[] { "views", "icons", "figures", "lands", "foes" }.Select(folder => Path.Combine(built, "pictures", folder)).Prepend(built).Where(Directory.Exists).Select(folder => new FolderAssets(folder));
 
-    /// <summary>The sources above the program that runs, or null outside of the repository.</summary>
+    /// <summary>Returns the folder "content" of the repository, or null if the program runs outside of it.</summary>
     public static string? Find() => ProgramFolder.FindAbove("content", "theme.xml");
 }

@@ -81,7 +81,7 @@ public sealed class AssetBundleManagerTests : PatchGame
         Assert.Same(own, opened["ui/pet"]);
         Assert.True(late == null);
 
-        // Registering another copy closes it, and only raises the reference count.
+        // Registering another copy closes that copy, and only raises the reference count.
         var copy = AssetBundle.Open("ui/pet", FileOf("ui/pet"))!;
         AssetBundleManager.RegistLoadedAssetBundleOrIncRefCount("ui/pet", copy);
         Assert.Equal(3, CountOf("ui/pet"));

@@ -185,7 +185,7 @@ public sealed partial class PatchFlowTests : PatchGame
     {
         Server.Line = FaultyPatchServer.Fault.Silent;
         Start();
-        // 0.3 s is the longest delta time of a frame.
+        // Clock limits the delta time of a frame to a third of a second.
         AwaitBox("44", 0.3f);
         Server.Line = FaultyPatchServer.Fault.Slow;
         Box.OnClickOk();

@@ -3,7 +3,7 @@ using VYRShareLib;
 
 namespace ClientTests;
 
-/// <summary>Checks in the tables the gold from spawners, and the time that quests take at them.</summary>
+/// <summary>Checks spawners in the tables: the worth of their loot, and whether quests can be completed at them in time.</summary>
 public sealed class SpawnerBalanceTests
 {
     const double Certain = 1_000_000;

@@ -19,7 +19,7 @@ public sealed class StoryBossTests : StoryFight
         AssertFair(classId, quest, "boss", 'C', it => it is { IsWon: true, Seconds: < 130, Potions: <= 7 });
     }
 
-    /// <summary>With the attack key alone, an elite costs about a full health bar, so potions are needed at least.</summary>
+    /// <summary>With the attack key alone, an elite costs about a full health bar, so the hero needs at least potions.</summary>
     [Theory]
     [MemberData(nameof(Elites))]
     public void Skills_and_potions_defeat_an_elite_monster(int classId, int quest)

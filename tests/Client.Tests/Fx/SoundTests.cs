@@ -163,7 +163,7 @@ public sealed class SoundTests : UIGame
         Frames(1, 0.5f);
         Load();
         var source = AudioSource.Playing[0];
-        // The next frame's delta is the length of the frame in which the sound began.
+        // A delta of 0.5 s for the frame in which the sound began must not advance the sound.
         Frames(1, 0.5f);
         Assert.True(source.IsHeard);
         Seconds(source.Clip!.Length - 0.05f);

@@ -42,7 +42,7 @@ public sealed class VoiceTests
     {
         var warning = "";
         void Keep(LogLevel level, string text) => Volatile.Write(ref warning, text);
-        // A format that no decoder knows, 44100 bytes a second, and 4 bytes of sound.
+        // A WAV file with an unknown format, 44100 bytes a second and 4 bytes of sound.
         byte[] file =
         [
             .. "RIFF\u0028\0\0\0WAVEfmt \u0010\0\0\0"u8, 0x34, 0x12, 1, 0, 0x44, 0xAC, 0, 0, 0x44, 0xAC, 0, 0, 1, 0, 8, 0,

@@ -308,7 +308,7 @@ public sealed class GuildServerTests : ServerTest
         Assert.Equal(["Doris", "Erika", "Greta"], oaks.Members.Select(member => member.charName));
         Assert.Equal(["Firs", "Oaks"], Guilds.On(1).Select(guild => guild.Name).Order());
         Assert.Null(Guilds.FindByRosterEntry(applicant.CharacterId));
-        // One of the two remaining guilds leads the alliance.
+        // The two remaining guilds stay allied, and one of them leads the alliance.
         Assert.Equal((firs.Id, oaks.Id), (Assert.Single(oaks.AllyIds), Assert.Single(firs.AllyIds)));
         Assert.True(oaks.Record.masterGuildId == firs.Record.masterGuildId);
         Assert.True(firs.Record.masterGuildId != elms.Id);

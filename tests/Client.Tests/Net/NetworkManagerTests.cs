@@ -119,7 +119,7 @@ public sealed class NetworkManagerTests : UIGame
             Assert.False(IsBoxShown);
             Assert.Equal([typeof(CS_Login)], _server.ReceivedTypes);
             _server.Received.Clear();
-            // Uses up failed tries, which the new login has reset. Each delays the next box by a second.
+            // Counts the failed tries again, because the new login has reset them. Each delays the next box by a second.
             for (var i = 0; i <= delay; i++)
                 Network.CheckFastLoginFailCount();
         }

@@ -58,7 +58,7 @@ public sealed class ScriptedClient
         return message;
     }
 
-    /// <summary>Enters the zone that the server has chosen, until the own character has spawned.</summary>
+    /// <summary>Enters the zone that the server has chosen, and spawns the client's character.</summary>
     public SC_ZoneEnter LoadZone()
     {
         var entry = Ask<SC_ZoneEnter>(new CS_ZoneEnter());

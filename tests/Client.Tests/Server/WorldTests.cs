@@ -106,7 +106,7 @@ public sealed class WorldTests : ServerTest
 
     [Theory]
     [InlineData(100, 90, 160, 100)] // too far at once
-    [InlineData(14, 100, -5, 100)] // off the ground
+    [InlineData(14, 100, -5, 100)] // outside the navmesh
     public void An_impossible_move_puts_the_player_back(float fromX, float fromZ, float x, float z)
     {
         var alice = EnterZone("Alice", new Place(1, new Vector3(fromX, 0, fromZ)));

@@ -73,7 +73,7 @@ public sealed class GameMasterTests : ItemGame
         _commands.PositionLoop();
         Pass(0.5f);
 
-        // An unknown character is reported twice, and a third position lacks its state.
+        // Receives the position of an unknown character twice, and a third position without a state.
         PathFindingManager.Instance.isCharacterPositionLoop = true;
         Receive(new SC_CheatCharacterPosition { positions = [new() { zId = 9999 }, new() { zId = 9999 }, new() { zId = 9998 }], states = [new(), new()] });
         Assert.Equal("ServerPosErr 9999", Assert.Single(Scenes.FindAll<DebugStateComponent>()).Name);

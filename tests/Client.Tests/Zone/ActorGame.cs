@@ -5,7 +5,7 @@ using ServerAction = VYRShareLib.Action;
 
 namespace ClientTests;
 
-/// <summary>Shows the client characters that the server does not know, and sends their events in the server's place.</summary>
+/// <summary>Creates characters that exist only on the client, and sends their events in the server's place.</summary>
 public abstract class ActorGame : ZoneGame
 {
     protected const int Warrior = 1, Assassin = 2, Slime = 1001, EliteBoar = 1008, Boss = 1009, Herbalist = 2001, Guard = 2015, Horse = 401;

@@ -94,7 +94,7 @@ sealed class LeakCounter
                 foreach (var item in items)
                     Reach(item, holder);
             }
-            // Skips arrays, whose length does not tell how much they hold.
+            // Leaves out the length of arrays, because part of an array may be unused.
             if (!type.IsArray)
                 entries = type.GetProperty("Count")?.GetValue(value) as int? ?? 0;
         }

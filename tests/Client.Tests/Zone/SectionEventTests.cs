@@ -152,7 +152,7 @@ public sealed class SectionEventTests : ZoneGame
         Frames(10);
         Zone.ProcessDetailInfo();
 
-        // The hero counts towards the limit, the player who walks away does not, and a pass may exceed the limit by one.
+        // The hero counts towards the limit, the player who walks away does not, and ProcessDetailInfo may exceed the limit by one.
         Assert.Equal([First, .. crowd[..15]], Assert.Single(Sent<CS_Zone_CharacterInfo>()).zIdList);
         Assert.Equal([Third], Dropped);
         // Placeholder models are shown until the details come, if they do.

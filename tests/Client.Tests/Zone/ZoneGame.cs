@@ -54,7 +54,7 @@ public abstract class ZoneGame : ServedGame
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Enters a zone, until the player has control and sees the characters around. Clears the list of sent messages.</summary>
+    /// <summary>Enters a zone, and waits until the player has control and sees the characters nearby. Clears the list of sent messages.</summary>
     protected void Enter(Hero? hero = null)
     {
         Play(Stage.Enter(hero ?? new Hero()));

@@ -34,7 +34,7 @@ public static class StoryPlayer
         ? QuestManager.Instance.GetQuests().FirstOrDefault(static quest => quest.questData is InstanceQuestData && !quest.IsCompletedQuest())
         : QuestManager.Instance.GetQuests().FirstOrDefault(static quest => quest.questData is EpicQuestData);
 
-    /// <summary>Plays until that quest has begun. Yields once a frame.</summary>
+    /// <summary>Plays until the given quest has begun. Yields once a frame.</summary>
     public static IEnumerable PlayUntil(int questId) => PlayUntil(() => Stage.IsPlaying && Step?.questId == questId);
 
     /// <param name="mayMissTargets">whether the target of a tutorial's scene may be missing</param>
@@ -68,7 +68,7 @@ public static class StoryPlayer
         var row = step.questData;
         if (Button(Prompts) is { } prompt)
             return Click(prompt);
-        // Closes wanted posters or a dungeon window opened by an extra click: the next tutorial would wait for that, unless it explains the window.
+        // Closes wanted posters or a dungeon window that an extra click has opened: they delay the next tutorial, unless it explains the window.
         if (UIManager.Shown<PopupWanted>() != null || (UIManager.Shown<PopupDungeonEnter>() != null && row.behaviour != "Tutorials/DungeonEnter"))
             return Back();
         if (row.requireLevel > ZonePlayer.Instance.PCLevel)

@@ -128,19 +128,19 @@ public class FeatureBodiesTests
     }
 
     [Theory]
-    [InlineData(typeof(SC_MailDelete), "12 02 07 09 08 00 10 05", "10 07 10 09 10 05")] // packed, then one by one
+    [InlineData(typeof(SC_MailDelete), "12 02 07 09 08 00 10 05", "10 07 10 09 10 05")] // a packed list, then a single item
     [InlineData(typeof(SC_DebugCharacterStat), "10 01 10 02 12 03 03 04 05", "10 01 10 02 10 03 10 04 10 05")]
     [InlineData(typeof(SC_MigrationInfo), "20 01 22 02 00 01", "20 01 20 00")] // a set drops duplicates
-    [InlineData(typeof(CS_ItemTrade_Over), "22 02 08 07 22 02 18 02", "22 04 08 07 18 02")] // one record in two pieces
+    [InlineData(typeof(CS_ItemTrade_Over), "22 02 08 07 22 02 18 02", "22 04 08 07 18 02")] // a record in two pieces
     [InlineData(typeof(SC_SiegeBidRanking), "0A 0A 12 02 08 05 08 03 12 02 08 06", "0A 0A 08 03 12 02 08 05 12 02 08 06")]
-    [InlineData(typeof(SC_SiegeFactionChange), "1A 00", "1A 04 08 00 10 00")] // entries without key and value
+    [InlineData(typeof(SC_SiegeFactionChange), "1A 00", "1A 04 08 00 10 00")] // a dictionary entry without key and value
     [InlineData(typeof(SC_ZoneEventList), "1A 00", "1A 04 08 00 10 00")]
-    [InlineData(typeof(CS_QuestComplete), "18 05 18 00 18 00", "18 00 18 00 18 00 18 05 18 00 18 00")] // added to the three zeros
+    [InlineData(typeof(CS_QuestComplete), "18 05 18 00 18 00", "18 00 18 00 18 00 18 05 18 00 18 00")] // items added after three initial zeros
     public void Non_canonical_bodies_are_decoded_and_encoded_in_canonical_form(Type type, string body, string same) =>
         Assert.Equal(same, Wire.Hex(Wire.Encode(Wire.Decode(type, Wire.Bytes(body)))));
 
     [Theory]
-    [InlineData(typeof(CS_GuildCommand), "08 14")] // numbers that nobody declared
+    [InlineData(typeof(CS_GuildCommand), "08 14")] // an undeclared enum value
     [InlineData(typeof(ManorTaxDistribution), "08 03")]
     [InlineData(typeof(Collection), "18 04")]
     [InlineData(typeof(TradeItem), "88 01 08")]
@@ -151,7 +151,7 @@ public class FeatureBodiesTests
     [InlineData(typeof(SC_AchievementInfo), "12 02 08 0A")] // a quest that is no achievement
     [InlineData(typeof(UserCharacter_Alliance), "08 AC 02")] // more than a byte
     [InlineData(typeof(EventDataInfo), "38 C0 B8 02")] // more than 16 bits
-    [InlineData(typeof(SC_SiegeBidRanking), "0A 02 08 03 0A 02 08 03")] // a key that comes twice
+    [InlineData(typeof(SC_SiegeBidRanking), "0A 02 08 03 0A 02 08 03")] // a duplicate dictionary key
     [InlineData(typeof(SC_PetAdd), "0A 02 08 03 0A 02 08 03")]
     public void Invalid_bodies_throw_a_WireFormatException(Type type, string body) =>
         Assert.Throws<WireFormatException>(() => Wire.Decode(type, Wire.Bytes(body)));

@@ -41,7 +41,7 @@ public class GeometryTests
     }
 
     [Theory]
-    [InlineData(2, 5, 2, 2, 0, 2)] // above the middle
+    [InlineData(2, 5, 2, 2, 0, 2)] // above the triangle
     [InlineData(-3, 0, -3, 0, 0, 0)] // beyond a corner
     [InlineData(5, 0, -2, 5, 0, 0)] // beyond each edge
     [InlineData(-2, 0, 5, 0, 0, 5)]

@@ -68,7 +68,7 @@ public sealed class LocomotionTests : IDisposable
         Assert.Equal(ePathfindResult.Success, mover.Move(ePathfindMethod.PathFind, new(35, 0, 25), Speed, nearLocomotions: null, calcForward: true));
         mover.Update(0, Speed, nearLocomotions: null); // a frame of 0 seconds
         var time = RunUntil(() => mover.IsStop);
-        Assert.Equal((25.5f + 15.8f - mover.arrivalDist) / Speed, time, 0.2f); // by the hole's corner at 30, 10
+        Assert.Equal((25.5f + 15.8f - mover.arrivalDist) / Speed, time, 0.2f); // the path touches the hole's corner at 30, 10
         Assert.True(mover.Position.Distance2D(new(35, 0, 25)) <= mover.arrivalDist);
         Assert.True(forcedReports == reports);
         Assert.True(reports > 30);
@@ -212,9 +212,9 @@ public sealed class LocomotionTests : IDisposable
     [Theory]
     [InlineData(8, 5, 5, false)] // low actors are stepped over
     [InlineData(8, 5, 6, true)]
-    [InlineData(2, 5, 10, false)] // behind
-    [InlineData(5.2f, 5, 10, false)] // on the same spot
-    [InlineData(8, 6.2f, 10, false)] // beside the way
+    [InlineData(2, 5, 10, false)] // behind the start of the path
+    [InlineData(5.2f, 5, 10, false)] // at the start of the path
+    [InlineData(8, 6.2f, 10, false)] // beside the path
     [InlineData(8, 5.9f, 10, true)]
     [InlineData(30, 5, 10, false)]
     public void FindNearestCollision_returns_only_characters_in_the_way(float x, float z, int height, bool isBlocker)
@@ -272,7 +272,7 @@ public sealed class LocomotionTests : IDisposable
 
         Assert.Equal(ePathfindResult.Success, mover.MoveFlight(Zone, Route, new(500, 0, 0), 0, isCalcForward: true));
         mover.SkipFlight();
-        Assert.Equal((false, new Vector3(535, 0, 25)), (mover.IsFlight, mover.Position)); // no navmesh there
+        Assert.Equal((false, new Vector3(535, 0, 25)), (mover.IsFlight, mover.Position)); // the route ends outside the navmesh
 
         AddRoute([0, 1, 1, 1], new(0, 0, 0), new(1, 0, 0), new(2, 0, 0), new(3, 0, 0));
         Assert.Equal(ePathfindResult.Fail, mover.MoveFlight(Zone, Route, default, 0, isCalcForward: true));

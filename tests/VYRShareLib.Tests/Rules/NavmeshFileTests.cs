@@ -41,7 +41,7 @@ public sealed class NavmeshFileTests : IDisposable
 
     [Theory]
     [InlineData(4990, 12 | 1)]
-    [InlineData(4991, 0)] // only nine thousandths in common
+    [InlineData(4991, 0)] // the edges overlap by only 9 thousandths
     public void Edges_of_neighbouring_tiles_are_connected_where_they_overlap(int otherFrom, int pair)
     {
         Int3[] vertices = [new(0, 0, 0), new(5000, 0, 5000), new(5000, 0, 0), new(5009, 0, otherFrom), new(5000, 0, 9000), new(9000, 0, 9000)];
@@ -54,7 +54,7 @@ public sealed class NavmeshFileTests : IDisposable
         var whole = GroundPlan.ToFile(10, "..", "..");
         for (var length = 1; length < whole.Length; length += 7)
             Refuse(whole[..length]);
-        // A count that would fill the memory, and a wrong header.
+        // Rejects a count that would fill the memory, and a wrong header.
         var counts = 4 + Quillmarks.Header.Length * 2 + 4 + 8 + 4 + "Builder".Length + 16;
         Refuse([.. whole[..counts], 0xff, 0xff, 0xff, 0x7f, .. whole[(counts + 4)..]]);
         Refuse([1, 0, 0, 0, 65, 0]);

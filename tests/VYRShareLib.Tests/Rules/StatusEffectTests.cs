@@ -124,7 +124,7 @@ public sealed class StatusEffectTests : IDisposable
         Assert.Equal(6, weak.clientDuration);
         Assert.Equal(now + 6, weak.absoluteTime);
 
-        // Removes the suspended blessing. A stronger one still suspends the other.
+        // Removes the suspended blessing 2. Blessing 4 stays active until the stronger blessing 5 suspends it.
         Apply(Blessing(4));
         self.RemoveCharStatusEffect(2, IsRemoveList: true, eStatusEffectDeleteFlag.Delete);
         Assert.Equal(("4+", 4), (Listed, Strength()));

@@ -26,7 +26,7 @@ public sealed class GambleTableTests : IDisposable
     [Theory]
     [InlineData(eCharacterClassType.AwakenMelee, false, "20x2", 1)]
     [InlineData(eCharacterClassType.Magic, false, "30x3", 1)]
-    [InlineData(eCharacterClassType.Sword, false, "10x1", 0)] // weights of 0 give the first
+    [InlineData(eCharacterClassType.Sword, false, "10x1", 0)] // weights of 0 select the first item
     [InlineData(eCharacterClassType.Melee, true, "10x1 20x2", 0)]
     public void Gambling_gives_only_items_of_the_character_class(eCharacterClassType type, bool isCheat, string expected, double chance)
     {

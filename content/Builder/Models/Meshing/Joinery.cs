@@ -24,7 +24,7 @@ public sealed class Joinery
         _step = step;
         var flat = whole.Parts.Where(part => part.Shape.Faces != null && !whole.IsPainted(part)).ToArray();
         Rest = whole.Without(flat);
-        // Puts small faces first in the mesh, to reduce overdraw.
+        // Puts small faces first in the mesh, to reduce overdraw: they often hide parts of large ones.
         _faces = [.. flat.AsParallel().AsOrdered().SelectMany(part => part.Shape.Faces!.Select(corners => Measure(part, corners)))
             .AsSequential().OrderBy(face => face.Area)];
     }
