@@ -5,8 +5,15 @@ namespace Builder;
 
 static class Ffmpeg
 {
-    public static bool IsInstalled => (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator)
-        .Any(folder => File.Exists(Path.Combine(folder, OperatingSystem.IsWindows() ? "ffmpeg.exe" : "ffmpeg")));
+    public static bool IsInstalled
+    {
+        get
+        {
+            var program = OperatingSystem.IsWindows() ? "ffmpeg.exe" : "ffmpeg";
+            var path = Environment.GetEnvironmentVariable("PATH") ?? "";
+            return path.Split(Path.PathSeparator).Any(folder => File.Exists(Path.Combine(folder, program)));
+        }
+    }
 
     /// <summary>Writes a file. On one machine, the same sources and ffmpeg version give the same bytes.</summary>
     /// <exception cref="FfmpegException">ffmpeg is not installed or has failed. A failure also deletes an existing file.</exception>

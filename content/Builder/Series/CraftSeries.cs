@@ -1,3 +1,4 @@
+using System.Text.Json;
 using VYRShareLib;
 using static Builder.Series.SeriesSection;
 
@@ -72,8 +73,9 @@ static class CraftSeries
     static Dictionary<int, int> ReadPrices(string path)
     {
         using var document = TableJson.Parse(File.ReadAllText(path));
-        return document.RootElement.GetProperty("ItemData").EnumerateArray()
-            .ToDictionary(row => row.GetProperty("itemId").GetInt32(), row => row.TryGetProperty("defaultPrice", out var price) ? price.GetInt32() : 0);
+        return document.RootElement.GetProperty("ItemData").EnumerateArray().ToDictionary(row => row.GetProperty("itemId").GetInt32(), PriceOf);
+
+        static int PriceOf(JsonElement row) => row.TryGetProperty("defaultPrice", out var price) ? price.GetInt32() : 0;
     }
 
     /// <summary>Returns the table rows for salvaging equipment.</summary>

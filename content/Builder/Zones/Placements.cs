@@ -134,7 +134,8 @@ static class Placements
             var count = Math.Max(1, (int)MathF.Round(part.Length() / length));
             var turn = MathF.Atan2(-part.Y, part.X) * 180 / MathF.PI;
             // Scales the pieces so that a whole number of them fits.
-            var size = part.Length() / count / length * element.Number("size", 1);
+            var pieceLength = part.Length() / count;
+            var size = pieceLength / length * element.Number("size", 1);
             for (var piece = 0; piece < count; piece++)
             {
                 var placed = Stand(terrain, element.Text("model"), way[i - 1] + part * ((piece + 0.5f) / count), turn, size);

@@ -87,8 +87,12 @@ sealed class Zone
         {
             if (!known.Contains(element.Kind))
                 throw element.Mistake($"zones have {string.Join(", ", known)}");
-            if (element.Has("model") && Array.Find(element.Text("model").Split(' '), model => !walkObstacles.Has(model)) is { } missing)
-                throw element.Mistake($"there is no model {missing}");
+            var models = element.Has("model") ? element.Text("model").Split(' ') : [];
+            foreach (var model in models)
+            {
+                if (!walkObstacles.Has(model))
+                    throw element.Mistake($"there is no model {model}");
+            }
             if (element.Kind == "air")
                 CheckAir(element);
         }

@@ -20,17 +20,8 @@ public sealed class PoseSolver(Skeleton skeleton)
 
     public Joint[] Solve(Pose pose)
     {
-        for (var i = 0; i < _local.Length; i++)
-        {
-            var (position, rotation) = skeleton.Local(i);
-            var channel = ChannelOf(skeleton.Bones[i].Name); // the bone's name, without "Bip001 "
-            // Feet get no offset here. PlaceFoot applies it, unless FeetOffGround is 1.
-            var isFoot = skeleton.TwoBoneIKs.Any(limb => limb.End == channel && limb.Stands);
-            var offset = isFoot ? Vector3.Zero : OffsetOf(channel, pose[channel + ".move"]);
-            var scale = pose.Has(channel + ".scale") ? pose[channel + ".scale"] / 100 : Vector3.One;
-            _local[i] = new(position + offset, rotation * RotationOf(channel, pose[channel]), scale);
-        }
-        UpdateModelSpace(0);
+        // Each step reads the bones that the steps above have placed.
+        ReadPose(pose);
         HangCape(pose);
         foreach (var limb in skeleton.TwoBoneIKs)
         {
@@ -42,6 +33,22 @@ public sealed class PoseSolver(Skeleton skeleton)
         LevelHand(pose, "R");
         LevelHand(pose, "L");
         return [.. _local];
+    }
+
+    /// <summary>Sets each bone from its channels in the pose.</summary>
+    void ReadPose(Pose pose)
+    {
+        for (var i = 0; i < _local.Length; i++)
+        {
+            var (position, rotation) = skeleton.Local(i);
+            var channel = ChannelOf(skeleton.Bones[i].Name); // the bone's name, without "Bip001 "
+            // Feet get no offset here. PlaceFoot applies it, unless FeetOffGround is 1.
+            var isFoot = skeleton.TwoBoneIKs.Any(limb => limb.End == channel && limb.Stands);
+            var offset = isFoot ? Vector3.Zero : OffsetOf(channel, pose[channel + ".move"]);
+            var scale = pose.Has(channel + ".scale") ? pose[channel + ".scale"] / 100 : Vector3.One;
+            _local[i] = new(position + offset, rotation * RotationOf(channel, pose[channel]), scale);
+        }
+        UpdateModelSpace(0);
     }
 
     /// <summary>Throws if the pose has an unknown channel or bone.</summary>

@@ -20,12 +20,13 @@ sealed class BinaryBlock
     /// <param name="kind">Type of each number, such as <see cref="Float"/>.</param>
     /// <param name="target">The glTF code for vertices or for indices, if the values belong to a mesh; otherwise 0.</param>
     /// <param name="perElement">How many of <paramref name="values"/> form one element.</param>
-    public int Add<T>(ReadOnlySpan<T> values, int kind, string type, int target = 0, bool normalized = false, int perElement = 1, float[]? low = null, float[]? high = null)
-        where T : unmanaged
+    /// <param name="stride">Bytes from one element to the next; 0 if the elements are tightly packed.</param>
+    public int Add<T>(ReadOnlySpan<T> values, int kind, string type, int target = 0, bool normalized = false, int perElement = 1, int stride = 0,
+        float[]? low = null, float[]? high = null) where T : unmanaged
     {
         var start = (int)_bytes.Length;
         _bytes.Write(MemoryMarshal.AsBytes(values));
-        _views.Add((start, (int)_bytes.Length - start, target, Stride: 0));
+        _views.Add((start, (int)_bytes.Length - start, target, stride));
         while (_bytes.Length % 4 != 0)
         {
             _bytes.WriteByte(0);
@@ -49,11 +50,13 @@ sealed class BinaryBlock
     /// <summary>Adds directions with one byte per axis, and a fourth byte for alignment.</summary>
     public int AddDirections(Vector3[] values, int target)
     {
-        sbyte[] packed = [.. values.Select(value => Vector3.Round(value * sbyte.MaxValue))
-            .SelectMany(value => (sbyte[])[(sbyte)value.X, (sbyte)value.Y, (sbyte)value.Z, 0])];
-        var accessor = Add<sbyte>(packed, Byte, "VEC3", target, normalized: true, perElement: 4);
-        _views[^1] = _views[^1] with { Stride = 4 };
-        return accessor;
+        var packed = new List<sbyte>(values.Length * 4);
+        foreach (var value in values)
+        {
+            var rounded = Vector3.Round(value * sbyte.MaxValue);
+            packed.AddRange([(sbyte)rounded.X, (sbyte)rounded.Y, (sbyte)rounded.Z, 0]);
+        }
+        return Add<sbyte>(CollectionsMarshal.AsSpan(packed), Byte, "VEC3", target, normalized: true, perElement: 4, stride: 4);
     }
 
     /// <summary>Writes the lists of accessors, buffer views and buffers.</summary>

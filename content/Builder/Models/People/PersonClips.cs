@@ -15,9 +15,16 @@ public static class PersonClips
     /// <summary>Returns the common clips together with <paramref name="own"/>.</summary>
     /// <param name="upright">Hand that holds a long object upright while standing, walking or running: "R", "L", or empty for none.</param>
     /// <param name="own">Clips of a figure or weapon. They replace common clips of the same name.</param>
-    public static IEnumerable<Clip> With(IEnumerable<Clip> own, string upright = "") => own
-        .Concat(Common().Select(clip => upright != "" && clip.Name is ("wait" or "idle" or "walk" or "run") ? clip.And((_, pose) => CarryUpright(pose, upright)) : clip))
-        .DistinctBy(clip => clip.Name);
+    public static IEnumerable<Clip> With(IEnumerable<Clip> own, string upright = "")
+    {
+        return own.Concat(Common().Select(KeepUpright)).DistinctBy(clip => clip.Name);
+
+        Clip KeepUpright(Clip clip)
+        {
+            var isUpright = upright != "" && clip.Name is ("wait" or "idle" or "walk" or "run");
+            return isUpright ? clip.And((_, pose) => CarryUpright(pose, upright)) : clip;
+        }
+    }
 
     /// <summary>Returns the clips of an NPC, who stands at ease.</summary>
     /// <param name="arms">Pose of the arms in the idle stance.</param>

@@ -216,16 +216,19 @@ public static class Plants
 
     static void Mushrooms(SdfModel to)
     {
+        var cap = V(0.01f, 0.155f, 0);
+        var capRadii = V(0.115f, 0.085f, 0.115f);
         foreach (var (at, size) in (ReadOnlySpan<(Vector3, float)>)[(V(0, 0, 0), 1f), (V(0.15f, 0, 0.06f), 0.62f), (V(-0.09f, 0, 0.13f), 0.48f)])
         {
             to.Add(Cone(at - V(0, 0.02f, 0), at + V(0.01f, 0.16f, 0) * size, 0.040f * size, 0.030f * size), 0xEFE6D2);
-            to.Add(Ball(at + V(0.01f, 0.155f, 0) * size, V(0.115f, 0.085f, 0.115f) * size).And(Box(at + V(0, 0.245f, 0) * size, V(0.3f, 0.1f, 0.3f) * size, round: 0.01f)), 0xC8453A);
+            var upperHalf = Box(at + V(0, 0.245f, 0) * size, V(0.3f, 0.1f, 0.3f) * size, round: 0.01f);
+            to.Add(Ball(at + cap * size, capRadii * size).And(upperHalf), 0xC8453A);
             for (var i = 0; i < 7; i++)
             {
                 var turn = i * GoldenAngle;
                 var wide = 0.37f * MathF.Sqrt(i);
-                var spot = V(wide * MathF.Sin(turn) * 0.115f + 0.01f, 0.155f + 0.085f * MathF.Sqrt(1 - wide * wide), wide * MathF.Cos(turn) * 0.115f);
-                to.Paint(Ball(at + spot * size, 0.019f * size), 0xF5EFE2);
+                var onUnitBall = V(wide * MathF.Sin(turn), MathF.Sqrt(1 - wide * wide), wide * MathF.Cos(turn));
+                to.Paint(Ball(at + (cap + onUnitBall * capRadii) * size, 0.019f * size), 0xF5EFE2);
             }
         }
     }

@@ -35,16 +35,24 @@ public static class Stages
         PartMaterial feathers = 0x8A7258;
         var owl = OddPets.Owl(feathers, down: 0xEADCC2, iris: 0xF0A830).SdfModel;
         var rest = owl.Without(owl.Parts.Where(part => !IsKept(part.Shape.Bounds)));
-        // Adds closed wings to the owl's body, in place of the open ones.
         if (!isHead)
-            BothSides((s, _) => rest.Add(Ball(V(s * 0.098f, 0.135f, -0.02f), V(0.032f, 0.092f, 0.085f)).Turn(V(s * 0.098f, 0.135f, 0), 20, 0, s * 6), feathers * 0.8f, melt: 0));
+            BothSides((s, _) => AddClosedWing(s));
         return new() { SdfModel = rest };
 
         bool IsKept(Bounds part)
         {
             var isOfHead = (part.Low.Y + part.High.Y) / 2 > Neck;
             var isOpenWing = MathF.Max(part.High.X, -part.Low.X) > Spread;
-            return isOfHead == isHead && !isOpenWing;
+            if (isOpenWing)
+                return false;
+            return isHead ? isOfHead : !isOfHead;
+        }
+
+        void AddClosedWing(float s)
+        {
+            var root = V(s * 0.098f, 0.135f, 0);
+            var wing = Ball(root - V(0, 0, 0.02f), V(0.032f, 0.092f, 0.085f)).Turn(root, 20, 0, s * 6);
+            rest.Add(wing, feathers * 0.8f, melt: 0);
         }
     }
 

@@ -265,7 +265,9 @@ public static class Vaults
         for (var i = 0; i < 5; i++)
         {
             var way = Vector3.Transform(V(0, 0, i == 0 ? 0.1f : 0.8f), Angles.Turn(0, i * 95, 0));
-            to.Add(Cone((way * 0.3f) with { Y = -2.5f }, way * 1.9f + V(0, 5 - i * 0.8f, 0), 1.1f - i * 0.08f, 0.06f), glass);
+            var foot = (way * 0.3f) with { Y = -2.5f };
+            var tip = way * 1.9f + V(0, 5 - i * 0.8f, 0);
+            to.Add(Cone(foot, tip, 1.1f - i * 0.08f, 0.06f), glass);
         }
         to.Paint(SharpBox(V(0, 0, 0), V(4, 0.62f, 4)), 0x6A2C20, onlyOn: glass);
     }
