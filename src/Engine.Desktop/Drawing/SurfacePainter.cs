@@ -45,7 +45,8 @@ sealed unsafe class SurfacePainter(GpuCache cache)
     public void Draw(ReadOnlySpan<DrawItem> items, in FrameUniforms frame)
     {
         _viewProjection = frame.ViewProjection;
-        for (var i = 0; i < items.Length;)
+        var i = 0;
+        while (i < items.Length)
         {
             var count = CountInstances(items, i);
             ref readonly var item = ref items[i];
@@ -70,9 +71,9 @@ sealed unsafe class SurfacePainter(GpuCache cache)
             var outline = item.Value(Material.OutlineBorder).X;
             if (outline > 0 && GraphicsQuality.Outlines && !item.IsTransparent)
                 DrawOutline(item, count, outline, frame);
-            i += count;
             if (!GraphicsQuality.HasGraphicsCard)
                 FlushWhenEnough(item.Range.Count / 3 * count);
+            i += count;
         }
     }
 
@@ -118,7 +119,8 @@ sealed unsafe class SurfacePainter(GpuCache cache)
         _pass++;
         _viewProjection = lightMatrix;
         var items = list.Items;
-        for (var i = 0; i < items.Length;)
+        var i = 0;
+        while (i < items.Length)
         {
             var count = CountInstances(items, i);
             ref readonly var item = ref items[i];

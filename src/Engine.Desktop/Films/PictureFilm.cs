@@ -26,7 +26,8 @@ sealed class PictureFilm(FilmDecoder.Header header, List<ReadOnlyMemory<byte>> p
         var formats = new List<ReadOnlyMemory<byte>>();
         var pictures = new List<ReadOnlyMemory<byte>>();
         var sound = new MemoryStream();
-        for (var at = 0; at < file.Length;)
+        var at = 0;
+        while (at < file.Length)
         {
             if (at + 12 > file.Length)
                 return null;

@@ -64,7 +64,8 @@ sealed unsafe class DecodedSound
         using var reader = new VorbisReader(new MemoryStream(file));
         Begin(reader.SampleRate, reader.Channels, (int)reader.TotalSamples);
         var part = new float[4096];
-        for (var done = 0; done < _samples.Length;)
+        var done = 0;
+        while (done < _samples.Length)
         {
             // The reader counts the samples of all channels together.
             var count = Math.Min(reader.ReadSamples(part), _samples.Length - done);

@@ -27,7 +27,8 @@ public sealed class AudioClip : Asset
         if (file.Length < 12 || !file.StartsWith("RIFF"u8) || !file[8..].StartsWith("WAVE"u8))
             throw Wrong("is neither WAV nor Ogg");
         var bytesPerSecond = 0;
-        for (var at = 12; at + 8 <= file.Length;)
+        var at = 12;
+        while (at + 8 <= file.Length)
         {
             var size = BinaryPrimitives.ReadInt32LittleEndian(file[(at + 4)..]);
             var body = at + 8;

@@ -240,7 +240,8 @@ public sealed class ModelReader
     /// <summary>Interpolates the file's keys at the clip's rate. Goes through them once: a figure has tens of thousands.</summary>
     static void Interpolate<T>((float Time, T Value)[] points, T[] keys, float length, Func<T, T, float, T> mix)
     {
-        for (int i = 0, at = 0; i < keys.Length; i++)
+        var at = 0;
+        for (var i = 0; i < keys.Length; i++)
         {
             var time = Math.Min(i / AnimationClip.Rate, length);
             while (at + 1 < points.Length && points[at + 1].Time <= time)

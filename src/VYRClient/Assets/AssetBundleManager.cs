@@ -115,7 +115,8 @@ public partial class AssetBundleManager : SingletonComponentDontDestroy<AssetBun
 
     public void EachFrame()
     {
-        for (var i = 0; i < m_InProgressOperations.Count;)
+        var i = 0;
+        while (i < m_InProgressOperations.Count)
         {
             var operation = m_InProgressOperations[i];
             var download = operation as AssetBundleDownloadOperation;

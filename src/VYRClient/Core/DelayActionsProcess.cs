@@ -75,7 +75,8 @@ public class DelayActionsProcess
     void ProcessList<T>(List<T> list, ActionForProcessListDelegate<T> step)
     {
         var clearsBefore = _clears;
-        for (var at = 0; at < list.Count;)
+        var at = 0;
+        while (at < list.Count)
         {
             var entry = list[at];
             var isDone = step(ref entry);

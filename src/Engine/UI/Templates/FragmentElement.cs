@@ -70,7 +70,8 @@ public sealed class FragmentElement(TemplateNode content) : TemplateElement
     /// <summary>Replaces {name} and {name|default} by the attributes of the node that uses the fragment.</summary>
     static string Replace(string text, TemplateNode usage)
     {
-        for (var open = text.IndexOf('{'); open >= 0; open = text.IndexOf('{', open))
+        var open = text.IndexOf('{');
+        while (open >= 0)
         {
             var close = text.IndexOf('}', open);
             if (close < 0)
@@ -81,7 +82,7 @@ public sealed class FragmentElement(TemplateNode content) : TemplateElement
             var otherwise = bar < 0 ? "" : inner[(bar + 1)..];
             var value = usage.Get(name) ?? otherwise;
             text = string.Concat(text.AsSpan(0, open), value, text.AsSpan(close + 1));
-            open += value.Length;
+            open = text.IndexOf('{', open + value.Length);
         }
         return text;
     }

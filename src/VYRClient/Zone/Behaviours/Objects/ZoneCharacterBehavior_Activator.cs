@@ -40,7 +40,8 @@ public class ZoneCharacterBehavior_Activator : ObjectStatableBehaviorBase<ZoneCh
     protected override IEnumerator CoStartBehavior()
     {
         SetAllianceEffect(Alliance);
-        for (var state = eObjectActionType.Wait; state != eObjectActionType.Exit;)
+        var state = eObjectActionType.Wait;
+        while (state != eObjectActionType.Exit)
         {
             switch (state)
             {
