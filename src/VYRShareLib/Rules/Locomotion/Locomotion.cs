@@ -173,22 +173,34 @@ public partial class Locomotion
     /// <param name="force">Puts the character at the exact position, whether it flies or not.</param>
     public bool Locate(Vector3 position, Vector3 forward_, bool force)
     {
-        if (!force && IsFlight)
+        if (!force)
+            return LocateOnGround(position, forward_);
+        PutAt(position, forward_);
+        return true;
+    }
+
+    /// <summary>Stops and turns the character, then puts it on the navmesh. False if there is no navmesh near. Also false in a flight, which continues.</summary>
+    bool LocateOnGround(Vector3 position, Vector3 forward_)
+    {
+        if (IsFlight)
             return false;
         Reset();
         Forward = forward_;
-        if (!force)
-        {
-            // On the ground, the current position has height 0 too.
-            position = position.Flat();
-            if (position.Equal(Position, Epsilon))
-                return true;
-            if (!MakeNNInfo(out var ground, position, GroundReach, isWalk: true))
-                return false;
-            position = ground.clampedPosition;
-        }
-        Position = destination = debugDest = position;
+        // On the ground, the current position has height 0 too.
+        position = position.Flat();
+        if (position.Equal(Position, Epsilon))
+            return true;
+        if (!MakeNNInfo(out var ground, position, GroundReach, isWalk: true))
+            return false;
+        Position = destination = debugDest = ground.clampedPosition;
         return true;
+    }
+
+    void PutAt(Vector3 position, Vector3 forward_)
+    {
+        Reset();
+        Forward = forward_;
+        Position = destination = debugDest = position;
     }
 
     public void SetPosition(NNInfo position, Vector3 forward_)

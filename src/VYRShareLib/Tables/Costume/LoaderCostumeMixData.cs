@@ -35,6 +35,10 @@ public partial class LoaderCostumeMixData : BaseLoader
     [PublicAPI] public int GetMixProbability(int mixRank) => (GetCostumeMixData(mixRank)?.probability ?? 0) / 10000;
 
     /// <summary>Returns the possible results of mixing costumes of a grade. Null if none has exactly the given <paramref name="equipClassType"/>.</summary>
-    public List<CostumeMixRewardGroupData>? GetCostumeRewardGroupDataList(int mixRank, int equipClassType) =>
-        GetCostumeMixData(mixRank) is { } row ? _costumeMixRewardGroupDataDic?.GetValueOrDefault(row.mixRewardGroupId)?.GetValueOrDefault(equipClassType) : null;
+    public List<CostumeMixRewardGroupData>? GetCostumeRewardGroupDataList(int mixRank, int equipClassType)
+    {
+        if (GetCostumeMixData(mixRank) is not { } row)
+            return null;
+        return _costumeMixRewardGroupDataDic?.GetValueOrDefault(row.mixRewardGroupId)?.GetValueOrDefault(equipClassType);
+    }
 }

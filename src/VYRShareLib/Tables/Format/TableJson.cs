@@ -37,6 +37,7 @@ public static class TableJson
     {
         if (row.ValueKind != JsonValueKind.Object)
             return $"{number}";
+        // A row without members gives an empty id, whose ValueKind is Undefined.
         var id = ReadMembers(row).FirstOrDefault();
         return id.Value.ValueKind is JsonValueKind.String or JsonValueKind.Number ? $"{id.Name} {id.Value}" : $"{number}";
     }

@@ -105,9 +105,12 @@ public partial class LoaderItem : BaseLoader
 
     /// <summary>Returns the row of the same item at another enchant level.</summary>
     [PublicAPI]
-    public ItemData? GetItemData_ByEnchantNum(int itemId, int enchantNum) =>
-        GetItemData(itemId) is { } row
-            ? GetItemData_ByEnchantGroup(row.enchantGroup).FindRow(enchantNum, static (other, enchantNum) => other.enchantNum == enchantNum) : null;
+    public ItemData? GetItemData_ByEnchantNum(int itemId, int enchantNum)
+    {
+        if (GetItemData(itemId) is not { } row)
+            return null;
+        return GetItemData_ByEnchantGroup(row.enchantGroup).FindRow(enchantNum, static (other, enchantNum) => other.enchantNum == enchantNum);
+    }
 
     /// <summary>Returns the stats that the item gives to its wearer. The object is shared: never change it.</summary>
     public Stat GetItemStat(int itemId) => GetItemData(itemId)?.GetStat() ?? defaultStat;

@@ -81,18 +81,19 @@ public partial class LoaderQuest : BaseLoader, IEditorLoader<QuestData>
     {
         var result = new Dictionary<string, QuestData>();
         var daily = new LoaderQuest_Daily();
-        IEnumerable<KeyValuePair<string, QuestData>>[] kinds =
-        [
-            Rows(new LoaderQuest_Epic()), Rows(daily), Rows(new LoaderQuest_Event()), Rows(new LoaderQuest_Instance()),
-            daily.LoadWeeklyDatasFromJsonForEditor().Select(row => KeyValuePair.Create<string, QuestData>(row.Key, row.Value)),
-        ];
-        foreach (var (id, quest) in kinds.SelectMany(kind => kind))
-            result[id] = quest;
+        Add(new LoaderQuest_Epic().LoadDatasFromJsonForEditor());
+        Add(daily.LoadDatasFromJsonForEditor());
+        Add(new LoaderQuest_Event().LoadDatasFromJsonForEditor());
+        Add(new LoaderQuest_Instance().LoadDatasFromJsonForEditor());
+        Add(daily.LoadWeeklyDatasFromJsonForEditor());
         return result;
-    }
 
-    static IEnumerable<KeyValuePair<string, QuestData>> Rows<T>(IEditorLoader<T> loader) where T : QuestData =>
-        loader.LoadDatasFromJsonForEditor().Select(row => KeyValuePair.Create<string, QuestData>(row.Key, row.Value));
+        void Add<T>(Dictionary<string, T> table) where T : QuestData
+        {
+            foreach (var (id, quest) in table)
+                result[id] = quest;
+        }
+    }
 
     internal static Dictionary<string, T> ReadEditorRows<T>(string fileName) where T : QuestData =>
         EditorLoader.ReadRows<T>(fileName, typeof(T).Name).ToDictionary(row => row.GetIDForEditor().ToString()!);

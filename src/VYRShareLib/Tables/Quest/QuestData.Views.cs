@@ -9,7 +9,10 @@ public partial class QuestData
     public EventQuestData? GetEventQuestData() => questCategory == eQuestCategory.Event ? this as EventQuestData : null;
 
     /// <summary>Returns the next quests, or null. Ids after the first may be 0. Guide quests and achievements never have next quests.</summary>
-    public int[]? GetNextQuestIDs() =>
-        questCategory is not (eQuestCategory.None or eQuestCategory.Achievement or eQuestCategory.ZoneGuide)
-        && this is LevelQuestData { nextQuestId: [not 0, ..] next } ? next : null;
+    public int[]? GetNextQuestIDs()
+    {
+        if (questCategory is eQuestCategory.None or eQuestCategory.Achievement or eQuestCategory.ZoneGuide)
+            return null;
+        return this is LevelQuestData { nextQuestId: [not 0, ..] next } ? next : null;
+    }
 }

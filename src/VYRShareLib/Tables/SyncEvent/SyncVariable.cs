@@ -7,6 +7,7 @@ public abstract class SyncVariable
 {
     /// <summary>The start of a variable's type in event data. The type of the value follows.</summary>
     const string GraphVariable = "VYRClient.EventSystem.Variable`1[[";
+    const string TypeEnd = "]]";
 
     public string name { get; set; } = "";
     public abstract Type type { get; }
@@ -18,15 +19,15 @@ public abstract class SyncVariable
     public abstract void Deserialize(string json);
 
     /// <summary>Returns the type of a variable as event data write it.</summary>
-    public static string TypeText(Type valueType) => $"{GraphVariable}{valueType.FullName}]]";
+    public static string TypeText(Type valueType) => $"{GraphVariable}{valueType.FullName}{TypeEnd}";
 
     /// <summary>Creates a variable of the type that event data name. Null unless <see cref="SyncValueTypes"/> has the type.</summary>
     public static SyncVariable? CreateInstance(string jsonData)
     {
-        if (!jsonData.StartsWith(GraphVariable, StringComparison.Ordinal) || !jsonData.EndsWith("]]", StringComparison.Ordinal))
+        if (!jsonData.StartsWith(GraphVariable, StringComparison.Ordinal) || !jsonData.EndsWith(TypeEnd, StringComparison.Ordinal))
             return null;
         // The assembly of the type may follow its name.
-        var type = jsonData[GraphVariable.Length..^2].Split(',')[0].Trim();
+        var type = jsonData[GraphVariable.Length..^TypeEnd.Length].Split(',')[0].Trim();
         return SyncValueTypes.Create(type);
     }
 }
