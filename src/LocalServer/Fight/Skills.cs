@@ -134,9 +134,11 @@ static class Skills
         var appliesToMain = unit.IsApplyMainTarget || unit.scopeType == eSkillScopeType.Single;
         var isMainHit = appliesToMain && !NormalAttacks.HasEscaped(user, main, reach, unit.projectileId);
         return [.. user.Zone.Actors
-            .Where(other => ((other == main && isMainHit) || area.Contains(other)) && IsValidTarget(unit.targetFilter, user, other, main))
+            .Where(other => IsHit(other) && IsValidTarget(unit.targetFilter, user, other, main))
             .OrderBy(other => other == main ? -1 : other.Position.Distance2DSqr(area.Origin))
             .Take(Math.Max(1, (int)unit.targetNum))];
+
+        bool IsHit(Actor other) => (other == main && isMainHit) || area.Contains(other);
     }
 
     /// <summary>Whether <paramref name="other"/> is alive and a valid target. Enemy filters also accept <paramref name="main"/>, if the user may attack it.</summary>

@@ -30,7 +30,9 @@ static class Coupons
 
     static Outcome Redeem(Player player, string? code)
     {
-        if (player.Servers.Options.Coupons.Find(coupon => coupon.Code.Equals(code?.Trim(), StringComparison.OrdinalIgnoreCase)) is not { } found)
+        var typed = code?.Trim();
+        var found = player.Servers.Options.Coupons.Find(coupon => coupon.Code.Equals(typed, StringComparison.OrdinalIgnoreCase));
+        if (found is null)
             return Outcome.Unknown;
         if (player.Account.UsedCoupons.Contains(found.Code))
             return Outcome.Used;

@@ -44,9 +44,9 @@ public sealed record Place(int ZoneId, Vector3 Position, float Angle = 0, float 
             if (rule(actor) is { } place)
                 return place;
         }
-        var camps = actor.Zone.AreaAt(actor.Position)?.linkedSpawners is { Count: > 0 } linked
-            ? linked
-            : [.. ServerTables.All.loaderSpawn.GetUserSpawnData(actor.Zone.Id)!.Values];
+        var camps = actor.Zone.AreaAt(actor.Position)?.linkedSpawners ?? [];
+        if (camps.Count == 0)
+            camps = [.. ServerTables.All.loaderSpawn.GetUserSpawnData(actor.Zone.Id)!.Values];
         var nearest = camps.MinBy(camp => Vector3.Distance(camp.pos, actor.Position))!;
         return AtSpawner(actor.Zone.Id, nearest.spawnerId) with { Copy = InstancedZoneOf(actor) };
     }

@@ -111,6 +111,7 @@ public static partial class Debug
         activeLoggerList.Clear();
     }
 
+    /// <summary>Returns null if there are no readable settings, and sets <see cref="state"/> to the reason.</summary>
     static MLogSettingData? ReadSetting(string nameInLog)
     {
         if (Engine.Assets.Load<TextAsset>(settingDataAssetName) is not { } resource)

@@ -94,6 +94,7 @@ public static class AuctionBots
         {
             if (slot > reforgeRank)
                 return 0;
+            // Draws from ThreadSafeRandom.Instance, which is the server's Random on this thread.
             return ServerTables.All.loaderReforgeGroup.GetRandomReforgeData(piece.Row.reforgeGroupId, reforgeRank)?.Id ?? 0;
         }
     }

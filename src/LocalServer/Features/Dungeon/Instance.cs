@@ -88,8 +88,11 @@ public abstract class Instance
         server.World.Closed += copy => copy.Instance?.End(isWon: false);
         server.WentOffline += player =>
         {
+            if (!player.IsCutOff)
+                return;
             // Stores the time of the disconnect in the run to which the player can return.
-            if (player.IsCutOff && player.Session!.Destination?.Copy?.Instance?._visitors.GetValueOrDefault(player.Id) is { } visitor)
+            var run = player.Session!.Destination?.Copy?.Instance;
+            if (run is not null && run._visitors.TryGetValue(player.Id, out var visitor))
                 visitor.CutOffAt = server.Clock.Seconds;
         };
         server.Fight.Struck += (attacker, victim, blow) => victim.Zone.Instance?.OnStruck(attacker, victim, blow.amount);

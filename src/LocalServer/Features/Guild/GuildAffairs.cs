@@ -151,6 +151,10 @@ static class GuildAffairs
     public static DateTime NextVisit(Player player) =>
         player.Server.Clock.CheckSavedTime(player.Character.NextGuildMove, TimeSpan.FromSeconds(ServerTables.Constants.GuildTeleportCoolTime));
 
-    static SavedCharacter? CharacterOf(GuildCommand order) =>
-        order.Target is { } target && !target.IsWaitingMember() ? order.Player.Servers.Accounts.FindCharacter(target.charGuId)?.Character : null;
+    static SavedCharacter? CharacterOf(GuildCommand order)
+    {
+        if (order.Target is not { } target || target.IsWaitingMember())
+            return null;
+        return order.Player.Servers.Accounts.FindCharacter(target.charGuId)?.Character;
+    }
 }

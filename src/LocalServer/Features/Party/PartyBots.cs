@@ -82,8 +82,12 @@ static class PartyBots
                 botPlayer.SendRequest(new CS_PartyLeave());
         }
         // A bot that became the leader passes the lead to a real player.
-        if (party.Leader?.BotPlayer is { } host && party.Members.FirstOrDefault(static member => member is { BotPlayer: null, IsInWorld: true }) is { } next)
-            host.SendRequest(new CS_PartyCommand { cmdType = ePartyCommandType.ChiefChange, targetName = next.Name }, BotPlayer.ReplySeconds);
+        if (party.Leader?.BotPlayer is { } host)
+        {
+            var next = party.Members.FirstOrDefault(static member => member is { BotPlayer: null, IsInWorld: true });
+            if (next is not null)
+                host.SendRequest(new CS_PartyCommand { cmdType = ePartyCommandType.ChiefChange, targetName = next.Name }, BotPlayer.ReplySeconds);
+        }
         var isGuideIdle = guide?.Player is { IsInWorld: true, Actor: { IsWalking: false, IsFitToFight: true } };
         var isIdle = isGuideIdle && party.Members.All(static member => member.BotPlayer?.Foe is null);
         party.IdleSeconds = isIdle ? party.IdleSeconds + 1 : 0;

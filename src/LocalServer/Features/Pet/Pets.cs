@@ -109,7 +109,9 @@ public static class Pets
         }
     }
 
-    static bool TryTake(Player player, eItemType type) =>
-        player.Character.Backpack.Find(stack => stack.Row.itemType == type && !stack.IsLock()) is { } stone
-        && Goods.Take(player, stone.itemId, 1) == eCommonResult.Success;
+    static bool TryTake(Player player, eItemType type)
+    {
+        var stone = player.Character.Backpack.Find(stack => stack.Row.itemType == type && !stack.IsLock());
+        return stone is not null && Goods.Take(player, stone.itemId, 1) == eCommonResult.Success;
+    }
 }

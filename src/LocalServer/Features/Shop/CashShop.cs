@@ -131,8 +131,14 @@ static class CashShop
         product.productShow != 0 && product.CheckTargetUser(player.Account.Audience) && product.CheckTargetServerGroupId(player.ServerGroupId);
 
     /// <summary>Whether the player has reached the purchase limit of all earlier products in the group. Ignores products that he cannot buy now.</summary>
-    static bool IsNextOfGroup(Player player, BMData product) => (Catalogue.GetBMGroupList(product.groupId) ?? []).TakeWhile(step => step != product)
-        .All(step => !IsOffered(player, step) || !step.IsNowOpen(player.Server.Clock.LocalNow) || Bought(player, step) >= step.buyLimitCount);
+    static bool IsNextOfGroup(Player player, BMData product)
+    {
+        var earlier = (Catalogue.GetBMGroupList(product.groupId) ?? []).TakeWhile(step => step != product);
+        return !earlier.Any(CanBeBought);
+
+        bool CanBeBought(BMData step) =>
+            IsOffered(player, step) && step.IsNowOpen(player.Server.Clock.LocalNow) && Bought(player, step) < step.buyLimitCount;
+    }
 
     static Dictionary<int, Purchases> Ledger(Player player, BMData product) =>
         product.belong == eBelongType.Account ? player.Account.BoughtProducts : player.Character.BoughtProducts;

@@ -118,6 +118,12 @@ public partial class MInstanceMemberContainer
     bool IsListed(InstanceMemberContainerItemData member) => !item.instanceWindowStyle.visibleDeclareOnly || member.info.DeclaringType == _prevInstanceType;
 
     /// <summary>Whether a member can be listed: no indexer, backing field or span.</summary>
-    static bool CanBeRead(MemberInfo member) => !MUtilReflect.TypeOf(member).IsByRefLike
-        && (member is PropertyInfo property ? property.CanRead && property.GetIndexParameters().Length == 0 : !member.Name.EndsWith("k__BackingField"));
+    static bool CanBeRead(MemberInfo member)
+    {
+        if (MUtilReflect.TypeOf(member).IsByRefLike)
+            return false;
+        if (member is PropertyInfo property)
+            return property.CanRead && property.GetIndexParameters().Length == 0;
+        return !member.Name.EndsWith("k__BackingField");
+    }
 }
