@@ -123,16 +123,16 @@ public class PopupItemDevide : UIPopup2, IEachFrame
     /// <summary>Passes the result and the selected count to the caller, and closes the popup.</summary>
     void Answer(ePopupResult result)
     {
-        var mustClose = true;
+        var hasAskedAgain = false;
         if (itemCard.item is { } item)
         {
             // Looks up the table row only for Ok, because callers ignore the item after a cancel.
             var row = result == ePopupResult.Ok ? item.GetItemData() : null;
             var selected = new Item { mId = item.mId, itemId = item.itemId, count = itemCount, itemData = row };
             // Keeps the popup open if the callback has opened it again for another question.
-            mustClose = question.Answer(() => OnResult?.Invoke(result, selected));
+            hasAskedAgain = question.Answer(() => OnResult?.Invoke(result, selected));
         }
-        if (mustClose)
+        if (!hasAskedAgain)
             UIManager.Instance.DeleteUI(ID);
     }
 }

@@ -55,8 +55,8 @@ public class PopUpInputBox : UIPopup3
         var text = UITables.ChatInsultsFilter(GetLabel("lbl_msg") ?? "");
         if (!CheckMaxBytes(text))
             return;
-        var mustClose = question.Answer(() => OnResult?.Invoke(text));
-        if (mustClose)
+        var hasAskedAgain = question.Answer(() => OnResult?.Invoke(text));
+        if (!hasAskedAgain)
             OnBtnClose();
     }
 

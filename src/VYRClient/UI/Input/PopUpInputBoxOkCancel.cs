@@ -70,8 +70,8 @@ public class PopUpInputBoxOkCancel : UIPopup1
     void Answer(ePopupResult result)
     {
         // Reads the label, not the input field, because the label shows the default text if nothing was typed.
-        var mustClose = question.Answer(() => OnResult?.Invoke(GetLabel("lbl_msg") ?? "", result));
-        if (mustClose)
+        var hasAskedAgain = question.Answer(() => OnResult?.Invoke(GetLabel("lbl_msg") ?? "", result));
+        if (!hasAskedAgain)
             Hide();
     }
 }

@@ -96,8 +96,8 @@ public class PopupCurrency : UIPopup2
 
     void Answer(ePopupResult result, int count)
     {
-        var mustClose = question.Answer(() => OnResult?.Invoke(result, eType, count));
-        if (mustClose)
+        var hasAskedAgain = question.Answer(() => OnResult?.Invoke(result, eType, count));
+        if (!hasAskedAgain)
             OnBtnClose();
     }
 }

@@ -132,8 +132,8 @@ public class PopupNumberPad : UIPopup3, IEachFrame
         if (!CanApply(showMessage: true))
             return;
         // Passes the number to ResultFunction. The pad stays open if ResultFunction asks for another number.
-        var mustClose = question.Answer(() => ResultFunction?.Invoke(currentNumber));
-        if (mustClose)
+        var hasAskedAgain = question.Answer(() => ResultFunction?.Invoke(currentNumber));
+        if (!hasAskedAgain)
             UIManager.Instance.DeleteUI(ID);
     }
 }

@@ -38,5 +38,9 @@ public abstract class UIPopup(UIManager.eUIPanelType layer) : UIBase
         question.Refuse();
     }
 
-    public override void OnStackBackBtn(ref bool isPopStack) => isPopStack = question.Refuse();
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        var hasAskedAgain = question.Refuse();
+        isPopStack = !hasAskedAgain;
+    }
 }

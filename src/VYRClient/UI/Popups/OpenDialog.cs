@@ -29,18 +29,18 @@ public struct OpenDialog
     public readonly bool IsInsisting => _ifUnanswered == Unheard;
 
     /// <summary>Runs <paramref name="answer"/>. Does nothing if the question is answered already.</summary>
-    /// <returns>whether the popup must close; false if <paramref name="answer"/> has opened another question in the same popup</returns>
+    /// <returns>whether <paramref name="answer"/> has asked another question in the same popup, which must then stay open</returns>
     public bool Answer(Action answer)
     {
         if (!IsOpen)
-            return true;
+            return false;
         var countBefore = _questionCount;
         _ifUnanswered = null;
         answer();
-        return countBefore == _questionCount;
+        return _questionCount != countBefore;
     }
 
     /// <summary>Answers "no" if the question is still open. After <see cref="RequireAnswer"/>, ends the question without an answer.</summary>
-    /// <returns>whether the popup must close, as in <see cref="Answer"/></returns>
-    public bool Refuse() => _ifUnanswered is null || Answer(_ifUnanswered);
+    /// <returns>whether the answer "no" has led to another question, as in <see cref="Answer"/></returns>
+    public bool Refuse() => _ifUnanswered is not null && Answer(_ifUnanswered);
 }

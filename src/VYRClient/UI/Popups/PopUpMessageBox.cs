@@ -170,8 +170,8 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     public void OnBtnClose()
     {
-        var mustClose = question.Refuse();
-        if (mustClose)
+        var hasAskedAgain = question.Refuse();
+        if (!hasAskedAgain)
             UIManager.Instance.DeleteUI(ID);
     }
 
@@ -207,8 +207,11 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
         _isCloseOnMoveKey = isCloseOnMoveKey;
     }
 
-    public override void OnStackBackBtn(ref bool isPopStack) =>
-        isPopStack = actionWhenBackBtn is null ? question.Refuse() : question.Answer(actionWhenBackBtn);
+    public override void OnStackBackBtn(ref bool isPopStack)
+    {
+        var hasAskedAgain = actionWhenBackBtn is null ? question.Refuse() : question.Answer(actionWhenBackBtn);
+        isPopStack = !hasAskedAgain;
+    }
 
     protected override void OnInit()
     {
@@ -266,12 +269,12 @@ public partial class PopUpMessageBox : UIPopup3, IEachFrame
 
     void Answer(ePopupResult result)
     {
-        var mustClose = question.Answer(() => OnResult?.Invoke(result, obj));
-        if (mustClose)
-            OnBtnClose();
-        else
+        var hasAskedAgain = question.Answer(() => OnResult?.Invoke(result, obj));
+        if (hasAskedAgain)
             // Ignores clicks for a moment, so that a double click does not also answer the next question.
             UIEvents.BlockInput(Object);
+        else
+            OnBtnClose();
     }
 
     void Fill(string? title, string? msg, ePopupType type, ResultDelegate? resultCallBack, string labelOk, string labelCancel,

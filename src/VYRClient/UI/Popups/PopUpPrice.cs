@@ -185,8 +185,8 @@ public class PopUpPrice : UIPopup3
 
     void Answer(ePopupResult result)
     {
-        var mustClose = question.Answer(() => OnResult?.Invoke(result));
-        if (mustClose)
+        var hasAskedAgain = question.Answer(() => OnResult?.Invoke(result));
+        if (!hasAskedAgain)
             OnBtnClose();
     }
 }

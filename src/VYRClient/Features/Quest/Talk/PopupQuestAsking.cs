@@ -60,8 +60,8 @@ public class PopupQuestAsking : PopUpCommon
 
     void Answer(PopUpMessageBox.ePopupResult result)
     {
-        var mayClose = question.Answer(() => resultCallBack?.Invoke(result, this));
-        if (mayClose)
+        var hasAskedAgain = question.Answer(() => resultCallBack?.Invoke(result, this));
+        if (!hasAskedAgain)
             UIManager.Instance.DeleteUI(ID);
     }
 }

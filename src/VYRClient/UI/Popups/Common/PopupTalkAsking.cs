@@ -43,8 +43,8 @@ public class PopupTalkAsking : PopUpCommon
 
     void Answer(PopUpMessageBox.ePopupResult result)
     {
-        var mustClose = question.Answer(() => resultCallBack?.Invoke(result, this));
-        if (mustClose)
+        var hasAskedAgain = question.Answer(() => resultCallBack?.Invoke(result, this));
+        if (!hasAskedAgain)
             UIManager.Instance.DeleteUI(ID);
     }
 }
