@@ -61,8 +61,12 @@ public partial class AuctionManager : iContents
     public AuctionSummaryInfo? GetSummaryInfo(int subType, int itemId) => summaryDic.GetValueOrDefault(subType)?.Find(row => row.itemId == itemId);
     public List<AuctionSummaryInfo>? GetSummaryDetailList(int itemId) => summaryDetailDic.GetValueOrDefault(itemId);
 
-    public AuctionSummaryInfo? GetItem_inSummaryDetailList(int itemId) =>
-        RowOf(DataManager.Instance.GetItemData(itemId)) is { } kind ? GetSummaryDetailList(kind.itemId)?.Find(row => row.itemId == itemId) : null;
+    public AuctionSummaryInfo? GetItem_inSummaryDetailList(int itemId)
+    {
+        if (RowOf(DataManager.Instance.GetItemData(itemId)) is not { } kind)
+            return null;
+        return GetSummaryDetailList(kind.itemId)?.Find(row => row.itemId == itemId);
+    }
 
     public void SetDetailList(List<AuctionItem> listings) => detailInfoDic[detailPageIndex] = listings;
     public List<AuctionItem>? GetDetailList() => detailInfoDic.GetValueOrDefault(detailPageIndex);

@@ -81,10 +81,9 @@ public partial class ZonePacketHandler
     public void Process_SC_AUCTION_ITEM_BUY(IPacket packet)
     {
         var recv = (SC_AuctionItemBuy)packet;
-        // Excludes CheckRefundCashPolicyBySelf, because this error is about the player, not about the listing.
-        var isRefused = recv.result is not (eCommonResult.Success or eCommonResult.CheckRefundCashPolicyBySelf);
-        // Requests the listings again, because the shown ones may be outdated.
-        if (isRefused && UIManager.Find<WindowAuction>() is { } window)
+        // CheckRefundCashPolicyBySelf is about the player. All other errors can mean that the shown listings are outdated.
+        var mayBeOutdated = recv.result is not (eCommonResult.Success or eCommonResult.CheckRefundCashPolicyBySelf);
+        if (mayBeOutdated && UIManager.Find<WindowAuction>() is { } window)
             window.RefreshDetailList_SearchComplete();
         if (!AuctionSucceeded(packet))
             return;

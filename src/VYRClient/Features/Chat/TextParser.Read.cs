@@ -56,9 +56,10 @@ public static partial class TextParser
     /// <summary>Reads the myth option from a link to an item. False if the link has none.</summary>
     public static bool FromItemURLEnchant2(string address, [NotNullWhen(true)] out ItemMythOpt? mythOpt)
     {
-        mythOpt = GetURLData(address, eParserType.ItemEnchant, count: 3) is { } fields && Numbers(fields[2], cSplitMythOpt) is [var itemId, var skillId, var value]
-            ? new ItemMythOpt { itemId = itemId, skillId1 = skillId, skillValue1 = value }
-            : null;
+        mythOpt = null;
+        var fields = GetURLData(address, eParserType.ItemEnchant, count: 3);
+        if (fields is not null && Numbers(fields[2], cSplitMythOpt) is [var itemId, var skillId, var value])
+            mythOpt = new ItemMythOpt { itemId = itemId, skillId1 = skillId, skillValue1 = value };
         return mythOpt is not null;
     }
 

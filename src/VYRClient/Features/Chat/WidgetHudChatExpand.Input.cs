@@ -156,7 +156,8 @@ public partial class WidgetHudChatExpand
 
     void RefreshInputChannel()
     {
-        var name = Array.Find(Channels, channel => channel.Type == currentChatInputType) is { } chosen ? Localization.Get(chosen.TextKey) : "";
+        var chosen = Array.Find(Channels, channel => channel.Type == currentChatInputType);
+        var name = Localization.Get(chosen?.TextKey);
         var colorTag = TextParser.GetColoredTypeString(currentChatInputType, border: true);
         var text = $"{colorTag}[{name}][-]";
         SetLabel(channelText, text);

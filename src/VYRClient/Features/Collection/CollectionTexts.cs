@@ -19,7 +19,15 @@ static class CollectionTexts
             }
         }
 
-        public string? BonusText =>
-            row.Bonus?.unitList is [var unit, ..] ? Localization.Format("Collection_StatData", CharacterUtil.GetStatName(Stat.ConvertType(unit.value)), unit.amount) : null;
+        public string? BonusText
+        {
+            get
+            {
+                if (row.Bonus?.unitList is not [var unit, ..])
+                    return null;
+                var stat = CharacterUtil.GetStatName(Stat.ConvertType(unit.value));
+                return Localization.Format("Collection_StatData", stat, unit.amount);
+            }
+        }
     }
 }

@@ -105,12 +105,13 @@ public partial class WindowCostumeFactory
 
         void OnSelectItem(CardItem card)
         {
+            if (_effect is not null)
+                return;
             if (ReferenceEquals(card.item, Main))
                 TakeOut(SlotID.Main);
             else if (ReferenceEquals(card.item, Material))
                 TakeOut(SlotID.Material);
-            // Places the costume in a slot, unless the effect is playing.
-            else if (_effect is null)
+            else
                 Place(card.item!);
         }
 

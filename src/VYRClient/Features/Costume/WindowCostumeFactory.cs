@@ -75,9 +75,9 @@ public partial class WindowCostumeFactory : UIWindow
         if (side == null)
             return;
         side.SetTab([Localization.Get("CostumeMix_MainTab_1")!, Localization.Get("CostumeMix_MainTab_2")!], uiNames: null, tab => OnOpenView((ViewID)tab));
-        // Opens a view by selecting the tab in the side menu, which runs OnOpenView.
         _actionOpenView = view => side.ChangeToggle((int)view);
-        ChangeView(ViewID.Composition);
+        // Selects the first tab, which runs OnOpenView.
+        side.ChangeToggle((int)ViewID.Composition);
     }
 
     public override void OnDisableUI()

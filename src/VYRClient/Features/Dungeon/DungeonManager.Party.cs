@@ -108,7 +108,10 @@ public partial class DungeonManager
     /// <param name="notifyDelay">seconds until the warning appears</param>
     public void UpdateNotifyAboutPartyDungeonAutoClose(float notifyDelay)
     {
-        if (IsPartyDungeonOpen() && PartyManager.Instance.MyParty is { } party && !party.charDisplayList.Exists(member => IsPartyDungeon(member.zoneId)))
+        if (!IsPartyDungeonOpen() || PartyManager.Instance.MyParty is not { } party)
+            return;
+        var isEmpty = !party.charDisplayList.Exists(member => IsPartyDungeon(member.zoneId));
+        if (isEmpty)
             PopupHudMessageBox.ShowByCreate(Localization.Get("UIInstantParty_TimeError"), Toast.Seconds, notifyDelay);
     }
 

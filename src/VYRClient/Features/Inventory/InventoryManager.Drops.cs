@@ -107,7 +107,8 @@ public partial class InventoryManager
         }
         RefreshLostItems();
         PopupInventory.RefreshInventorys(rereadBags: true);
-        Toast.Say(recv.dropItems.Exists(lost => DataManager.Instance.GetItemData(lost.itemId)?.IsExp() == true) ? "UIItemRestoreMsgExp" : "UIItemRestoreSuccess1");
+        var includesExp = recv.dropItems.Exists(lost => DataManager.Instance.GetItemData(lost.itemId)?.IsExp() == true);
+        Toast.Say(includesExp ? "UIItemRestoreMsgExp" : "UIItemRestoreSuccess1");
     }
 
     /// <summary>Replaces the contents of the bag of lost items with the server's list.</summary>

@@ -92,8 +92,11 @@ public static partial class ItemUtil
         return string.Join('\n', lines.Select(line => $"{UIName.itemReforgeEnchantcolor}{line}[-]"));
     }
 
-    public static string GetSkillInfoString(ItemData? itemdata) =>
-        itemdata is not null && SkillManager.GetSkillUnitDesc(itemdata.itemSkill) is { Length: > 0 } desc ? $"{UIName.itemSkillLabelColor}{desc}[-]" : "";
+    public static string GetSkillInfoString(ItemData? itemdata)
+    {
+        var desc = itemdata is null ? "" : SkillManager.GetSkillUnitDesc(itemdata.itemSkill);
+        return desc.Length > 0 ? $"{UIName.itemSkillLabelColor}{desc}[-]" : "";
+    }
 
     public static string GetItemKindToString(ItemData itemdata) => Localization.Get(KindKey(itemdata)) ?? "";
 
@@ -128,10 +131,13 @@ public static partial class ItemUtil
     }
 
     /// <summary>Returns the description of a myth weapon's skill; empty if the weapon has no skill yet.</summary>
-    public static string GetMythGradeItemTooltipSub(int groupId, ItemMythOpt? opt) =>
-        opt is not null && DataManager.Instance.loaderItem.GetMythItemSkillDataBySkillId(groupId, opt.skillId1)?.MythSkillDesc is { Length: > 0 } key
-            ? "\n" + Localization.Format(key, opt.skillValue1)
-            : "";
+    public static string GetMythGradeItemTooltipSub(int groupId, ItemMythOpt? opt)
+    {
+        if (opt is null)
+            return "";
+        var key = DataManager.Instance.loaderItem.GetMythItemSkillDataBySkillId(groupId, opt.skillId1)?.MythSkillDesc;
+        return string.IsNullOrEmpty(key) ? "" : "\n" + Localization.Format(key, opt.skillValue1);
+    }
 
     /// <summary>Returns the icon path of a myth weapon's skill: a question mark without a skill, null without a table row.</summary>
     public static string? GetMythSkillIconPath(ItemData row, ItemMythOpt? opt) => opt is { skillId1: > 0 }

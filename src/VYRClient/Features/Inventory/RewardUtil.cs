@@ -130,7 +130,8 @@ public static partial class RewardUtil
     /// <summary>Adds an item to a list. Stackable items with the same id are merged into one entry.</summary>
     public static void AddNewItem(ref List<Item> newItems, Item newItem)
     {
-        if (newItems.Find(item => item.GetItemData()?.stackType == eItemStackType.Stackable && item.itemId == newItem.itemId) is { } same)
+        var same = newItems.Find(item => item.GetItemData()?.stackType == eItemStackType.Stackable && item.itemId == newItem.itemId);
+        if (same is not null)
             same.count += newItem.count;
         else
             newItems.Add(newItem);

@@ -141,17 +141,23 @@ public partial class WidgetHudManor : UIVYRWidget
 
     IEnumerator CoUpdateRemainTime()
     {
-        for (; _remainTime > TimeSpan.Zero; _remainTime -= TimeSpan.FromSeconds(1))
+        while (_remainTime > TimeSpan.Zero)
         {
             SetRemainTimeLabel(_remainTime);
-            if (_isActiveBattleEndAlarm && !_isDoneAlarmBattleEnd && _remainTime.TotalMinutes < EndAlarmMinutes)
-            {
-                _isDoneAlarmBattleEnd = true;
-                Toast.Say("UI_GuildBattle_EndTime", EndAlarmMinutes);
-            }
+            WarnBeforeBattleEnd();
             yield return Waiters.Seconds(1);
+            // SetRemainTime may have set a new value during the pause.
+            _remainTime -= TimeSpan.FromSeconds(1);
         }
         SetRemainTimeLabel(TimeSpan.Zero);
+    }
+
+    void WarnBeforeBattleEnd()
+    {
+        if (!_isActiveBattleEndAlarm || _isDoneAlarmBattleEnd || _remainTime.TotalMinutes >= EndAlarmMinutes)
+            return;
+        _isDoneAlarmBattleEnd = true;
+        Toast.Say("UI_GuildBattle_EndTime", EndAlarmMinutes);
     }
 
     void SetRemainTimeLabel(TimeSpan time) => SetLabel(RemainTimeUIEventKey, time.Hours >= 1 ? $@"{time:h\:mm\:ss}" : $@"{time:m\:ss}");

@@ -156,9 +156,9 @@ public partial class CardMapZone : UICard, ILateFrame
         var hero = ZonePlayer.OwnCharacter;
         var window = UIManager.Find<WindowMap>();
         var showsSavedPositions = window != null && window.mapTab == WindowMap.eMapTab.Memory;
-        var area = hero == null || showsSavedPositions
-            ? null
-            : DataManager.Instance.GetZoneSettingData(zoneId)?.GetAreaSettingDataByPosition(hero.GetLocomotion().Position);
+        AreaSettingData? area = null;
+        if (hero != null && !showsSavedPositions)
+            area = DataManager.Instance.GetZoneSettingData(zoneId)?.GetAreaSettingDataByPosition(hero.GetLocomotion().Position);
         SetZoneMap(zoneId, area?.mapId ?? 0);
     }
 

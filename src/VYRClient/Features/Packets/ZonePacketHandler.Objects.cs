@@ -68,9 +68,12 @@ public partial class ZonePacketHandler
     }
 
     /// <summary>Whether a status effect bars the player from the portal's dungeon.</summary>
-    static bool BarsPortal(CharStatusEffect effect) =>
-        (effect.statusEffect ?? DataManager.Instance.GetStatusEffect(effect.statusEffectId)) is { statusType: eStatusEffectType.None } row
-        && row.unitList.Exists(static unit => unit is { type: eStatusEffectUnit.BlockDungeonType, value: PortalDungeonKind });
+    static bool BarsPortal(CharStatusEffect effect)
+    {
+        var row = effect.statusEffect ?? DataManager.Instance.GetStatusEffect(effect.statusEffectId);
+        return row is { statusType: eStatusEffectType.None }
+            && row.unitList.Exists(static unit => unit is { type: eStatusEffectUnit.BlockDungeonType, value: PortalDungeonKind });
+    }
 
     [Packet(4033, typeof(SC_ZoneObjectUpdate))]
     public void Process_SC_ZONE_OBJECT_UPDATE(IPacket packet)

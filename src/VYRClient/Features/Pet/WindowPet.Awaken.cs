@@ -120,7 +120,7 @@ public partial class WindowPet
             popup.SetData(petId, isSuccess, PopupPetResult.eResultType.Awaken);
         ResetSlot(petId);
         // Enables clicks, but not the back key, which PopupPetResult enables.
-        SetVisible("obj_block", false);
+        BlockClicks(isBusy: false);
     }
 
     /// <summary>Shows or hides the panel with the current and the maximum awakening bonus.</summary>

@@ -289,6 +289,6 @@ public partial class WindowPet
         RefreshMix();
         RefreshSelectedPetInfo();
         // Enables clicks in this window again. PopupPetResult enables the back key.
-        SetVisible("obj_block", false);
+        BlockClicks(isBusy: false);
     }
 }

@@ -266,7 +266,9 @@ public partial class WindowPet : UIWindow
     /// <summary>Blocks or enables clicks and the back key.</summary>
     void Block(bool isBusy)
     {
-        SetVisible("obj_block", isBusy);
+        BlockClicks(isBusy);
         UIManager.Instance.LockStack(isBusy);
     }
+
+    void BlockClicks(bool isBusy) => SetVisible("obj_block", isBusy);
 }

@@ -187,6 +187,7 @@ public class ZonePetControl : Component, IEachFrame
         owner.AliveEvent += OnOwnerAliveEvent;
         owner.Zpc = this;
         if (PetModelController.GetModelPetData(petId) is { } row)
+            // CbLoadPet may run within this call, after asyncPetKey is set.
             ResourceManager.TryGetGameObject(row.ModelingFileName, out asyncPetKey, (key, model) => CbLoadPet(key, model, petId));
     }
 

@@ -34,7 +34,8 @@ public sealed class QuestRewardSlot
     /// <summary>Shows a quest's first reward for the player's class, even if it is money.</summary>
     public void ShowFirstOf(Quest? quest, bool glows)
     {
-        var reward = quest is not null && ZonePlayer.OwnRules is { } own ? MissionUtil.GetFirstQuestReward(quest.GetRewardGroupId(), own.characterClass) : null;
+        var own = ZonePlayer.OwnRules;
+        var reward = quest is null || own is null ? null : MissionUtil.GetFirstQuestReward(quest.GetRewardGroupId(), own.characterClass);
         var item = reward is null ? null : DataManager.Instance.GetItemData(reward.rewardId);
         Show(item is null ? default : new(item, reward!.rewardCount), glows);
     }

@@ -25,8 +25,14 @@ public partial class SkillManager
 
     /// <summary>Whether the player has a skill for the slot, or a high enough level to learn one.</summary>
     [PublicAPI]
-    public bool IsOpenedSlot(eSkillSlot slot) => GetSkill_BySkillSlot(slot) is not null
-        || (Current is { } character && AllGroups.Exists(row => row.requireLv <= character.level && RowOf(row.skillId, level: 1)?.skillSlot == slot));
+    public bool IsOpenedSlot(eSkillSlot slot)
+    {
+        if (GetSkill_BySkillSlot(slot) is not null)
+            return true;
+        if (Current is not { } character)
+            return false;
+        return AllGroups.Exists(row => row.requireLv <= character.level && RowOf(row.skillId, level: 1)?.skillSlot == slot);
+    }
 
     /// <summary>Returns the ids of unlearned skills with a skill level that unlocks exactly at the character's level.</summary>
     [PublicAPI]

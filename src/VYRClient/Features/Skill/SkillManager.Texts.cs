@@ -48,14 +48,16 @@ public partial class SkillManager
     public static string GetSkillUnitDesc(int itemSkill)
     {
         var unit = DataManager.Instance.GetSkillUnitData(itemSkill);
-        var occasion = unit?.funcType switch
+        if (unit is null)
+            return "";
+        var occasion = unit.funcType switch
         {
             eSkillFuncType.ItemOnAttack => "UI_ItemSkill_Type_Attack",
             eSkillFuncType.ItemOnHit => "UI_ItemSkill_Type_Hit",
             eSkillFuncType.ItemOnEquip => "UI_ItemSkill_Type_Equip",
             _ => null,
         };
-        if (unit is null || occasion is null)
+        if (occasion is null)
             return "";
         // Gets the effect of the skill unit whose id is funcParam2. funcParam is a percentage.
         var effect = unit.funcParam2 == 0 ? null : DataManager.Instance.GetSkillUnitData(unit.funcParam2)?.statusEffect;

@@ -147,8 +147,13 @@ public partial class SkillManager : iContents
         return skills;
     }
 
-    public bool IsEquipedSkill(int skillId) =>
-        GetSkill(skillId) is { } skill && RowOf(skillId, skill.skillLevel) is { IsCanEquip: true } row && skillSlot?.GetSkillSlotmId(row.skillSlot) == skillId;
+    public bool IsEquipedSkill(int skillId)
+    {
+        if (GetSkill(skillId) is not { } skill)
+            return false;
+        var row = RowOf(skillId, skill.skillLevel);
+        return row is { IsCanEquip: true } && skillSlot?.GetSkillSlotmId(row.skillSlot) == skillId;
+    }
 
     [PublicAPI] public bool IsEquipedSkill_bySkillId(eSkillSlot slotId, int skillId) => GetSkill(slotId)?.skillId == skillId;
 

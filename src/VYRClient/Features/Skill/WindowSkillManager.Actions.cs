@@ -147,7 +147,14 @@ public partial class WindowSkillManager
             UIBadgeManager.Instance.DeleteBadgeCard(SelectedSkillCard.GetBadgeTexture());
     }
 
-    static Item? FindBook(int skillId, short skillLevel) => ItemUtil.GetItemsByItemType(eItemType.skillBook, eInventoryType.Backpack)
-        .Find(item => DataManager.Instance.loaderSkillGroup.GetSkillGroupByItemId(item.itemId) is { } taught
-            && (taught.skillId, taught.skillLv) == (skillId, skillLevel));
+    static Item? FindBook(int skillId, short skillLevel)
+    {
+        return ItemUtil.GetItemsByItemType(eItemType.skillBook, eInventoryType.Backpack).Find(Teaches);
+
+        bool Teaches(Item book)
+        {
+            var taught = DataManager.Instance.loaderSkillGroup.GetSkillGroupByItemId(book.itemId);
+            return taught is not null && taught.skillId == skillId && taught.skillLv == skillLevel;
+        }
+    }
 }

@@ -49,10 +49,12 @@ public partial class PopupCharacterStatus
     bool _bShowSlotEffect;
 
     /// <summary>Returns the parent for a slot's effects; null for mounts and shards.</summary>
-    public Transform? GetSlotEffectParent(eEquipSlot slot) =>
-        slot is not (eEquipSlot.Ride or (>= eEquipSlot.FireShard and <= eEquipSlot.GrowShard)) && equipedItemSlots.TryGetValue(slot, out var view)
-            ? GetUIEventObject($"obj_{view.Key}")!.Transform
-            : null;
+    public Transform? GetSlotEffectParent(eEquipSlot slot)
+    {
+        if (slot is eEquipSlot.Ride or (>= eEquipSlot.FireShard and <= eEquipSlot.GrowShard))
+            return null;
+        return equipedItemSlots.TryGetValue(slot, out var view) ? GetUIEventObject($"obj_{view.Key}")!.Transform : null;
+    }
 
     public void RefreshSetItemEffect()
     {

@@ -135,18 +135,22 @@ public class CardMapMemory : UICard
         if (selectedTeleportSlot != null)
             selectedTeleportSlot.SelectCard(false);
         selectedTeleportSlot = card;
-        if (card != null && card.freeTeleport is { } spot)
-        {
-            ShowOnMap(spot, bMoveCenter);
-            card.SelectCard(true);
-            SetLabelFromLocalize(lblFavoritEntrol, spot.bookmark != 0 ? "UI_Remenber_BookMark_Cancel" : "UI_Remenber_BookMark");
-        }
-        else if (card != null)
+        if (card != null)
+            ShowSelected(card, bMoveCenter);
+        RefreshBtnState();
+    }
+
+    void ShowSelected(ListCardMemory card, bool bMoveCenter)
+    {
+        if (card.freeTeleport is not { } spot)
         {
             // Offers to save the player's current position, because the row is empty.
             card.RegistPosition();
+            return;
         }
-        RefreshBtnState();
+        ShowOnMap(spot, bMoveCenter);
+        card.SelectCard(true);
+        SetLabelFromLocalize(lblFavoritEntrol, spot.bookmark != 0 ? "UI_Remenber_BookMark_Cancel" : "UI_Remenber_BookMark");
     }
 
     static void ShowOnMap(FreeTeleport spot, bool bMoveCenter)

@@ -40,9 +40,16 @@ public class PopupSkillChangeResult : RevealPopup
     {
         var row = item.GetItemData();
         var skill = item.mythOpt;
+        var name = "";
+        var details = "";
+        if (row is not null && skill is not null)
+        {
+            name = ItemUtil.GetMythGradeItemTooltipMain(row.itemSkill, skill, skipLineBreak: true);
+            details = ItemUtil.GetMythGradeItemTooltipSub(row.itemSkill, skill);
+        }
+        SetLabel($"lbl_enchant_{side}", name);
+        SetLabel($"lbl_enchantInfo_{side}", details);
         var icon = row is null ? null : ItemUtil.GetMythSkillIconPath(row, skill);
-        SetLabel($"lbl_enchant_{side}", row is null || skill is null ? "" : ItemUtil.GetMythGradeItemTooltipMain(row.itemSkill, skill, skipLineBreak: true));
-        SetLabel($"lbl_enchantInfo_{side}", row is null || skill is null ? "" : ItemUtil.GetMythGradeItemTooltipSub(row.itemSkill, skill));
         SetVisible($"tex_skillIcon_{side}", !string.IsNullOrEmpty(icon));
         if (!string.IsNullOrEmpty(icon))
             SetTexture($"tex_skillIcon_{side}", icon);

@@ -146,8 +146,12 @@ public class WindowEnchant : UpgradeWindow
             SelectItemCard(item);
     }
 
-    static bool IsCanScroll(Item? item, Item scroll) => item?.itemData is not { } row
-        || (row.EnchantScrollType == scroll.itemData!.itemType && DataManager.Instance.loaderEnchantRate.IsEnableEnchant(scroll.itemId, row.itemRank));
+    static bool IsCanScroll(Item? item, Item scroll)
+    {
+        if (item?.itemData is not { } row)
+            return true;
+        return row.EnchantScrollType == scroll.itemData!.itemType && DataManager.Instance.loaderEnchantRate.IsEnableEnchant(scroll.itemId, row.itemRank);
+    }
 
     static string? ReasonNotToEnchant(Item item) => Bags.IsCanEnchant(item.itemId, item.mId, out var reason) ? null : reason;
 
@@ -161,7 +165,11 @@ public class WindowEnchant : UpgradeWindow
     }
 
     /// <summary>Returns the selected scroll, or null if it is used up or does not fit the item.</summary>
-    static Item? CheckEnchantScroll() => FindHeld(DefaultSelectScroll?.mId) is { } scroll && ReasonNotToUseScroll(scroll) is null ? scroll : null;
+    static Item? CheckEnchantScroll()
+    {
+        var scroll = FindHeld(DefaultSelectScroll?.mId);
+        return scroll is not null && ReasonNotToUseScroll(scroll) is null ? scroll : null;
+    }
 
     static string? ReasonNotToStart()
     {
@@ -185,7 +193,8 @@ public class WindowEnchant : UpgradeWindow
         if (EnchantTab == eEnchantTab.Scroll)
             return "Upgrade_NoScroll";
         var owned = Bags.GetInventory(eInventoryType.Backpack).Values.Concat(Bags.GetInventory(eInventoryType.Equip).Values);
-        return owned.Any(item => item.itemData is { } row && IsOfKind(row)) ? "Upgrade_NoneFit" : "Upgrade_Empty";
+        var ownsKind = owned.Any(item => item.itemData is { } row && IsOfKind(row));
+        return ownsKind ? "Upgrade_NoneFit" : "Upgrade_Empty";
     }
 
     /// <summary>Highlights the item and selects a tab: the scroll tab for equipment, the matching equipment tab for a scroll.</summary>

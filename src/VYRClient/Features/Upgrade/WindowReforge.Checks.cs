@@ -35,8 +35,11 @@ public partial class WindowReforge
         _ => IsCanUseItem(item, out var reason) ? ReasonNotToUpgrade(item, IsEnchanting) : reason,
     };
 
-    bool IsCanUseItem(Item target, out string errMsg) =>
-        InventoryManager.Passes(IsEnchanting && RanksDiffer(target, DefaultSelectedEnchantScroll) ? "UI_Refine_EnchantSmelting_Condition1" : null, out errMsg);
+    bool IsCanUseItem(Item target, out string errMsg)
+    {
+        var isUnfit = IsEnchanting && RanksDiffer(target, DefaultSelectedEnchantScroll);
+        return InventoryManager.Passes(isUnfit ? "UI_Refine_EnchantSmelting_Condition1" : null, out errMsg);
+    }
 
     bool IsCanUseStone(Item stone, out string errMsg)
     {

@@ -61,7 +61,16 @@ public abstract class CutsceneCharCtrlAniActionClip : CutsceneClip
             model.mAnimator.ResetTrigger(ModelBase.GetHash(trigger));
     }
 
-    ParameterKind? KindOf(eAniTrigger trigger) => Model is { } model && model != null
-        ? model.mAnimator.GetParameters()?.Where(known => known.Hash == ModelBase.GetHash(trigger)).Select(known => (ParameterKind?)known.Kind).FirstOrDefault()
-        : null;
+    ParameterKind? KindOf(eAniTrigger trigger)
+    {
+        var model = Model;
+        if (model == null)
+            return null;
+        foreach (var known in model.mAnimator.GetParameters() ?? [])
+        {
+            if (known.Hash == ModelBase.GetHash(trigger))
+                return known.Kind;
+        }
+        return null;
+    }
 }

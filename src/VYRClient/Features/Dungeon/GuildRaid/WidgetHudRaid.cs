@@ -108,13 +108,24 @@ public class WidgetHudRaid : UIVYRWidget
 
     Widget? TryFindFirstActivedAnchorRefer(int beginIndex, out int index)
     {
-        for (index = beginIndex; index < _anchorRefInfos.Length; index++)
+        for (var i = beginIndex; i < _anchorRefInfos.Length; i++)
         {
-            var (uiName, key) = _anchorRefInfos[index];
-            if (HudUtil.Find(uiName) is { IsShow: true } ui && ui.TryGetUIEventObject<Widget>(key, out var button) && button.Object.Active)
-                return button;
+            var button = FindActive(_anchorRefInfos[i]);
+            if (button == null)
+                continue;
+            index = i;
+            return button;
         }
+        index = NoButton;
         return null;
+    }
+
+    static Widget? FindActive(AnchorReferenceInfo place)
+    {
+        if (HudUtil.Find(place.uiName) is not { IsShow: true } ui)
+            return null;
+        var isActive = ui.TryGetUIEventObject<Widget>(place.uiEventObjKey, out var button) && button.Object.Active;
+        return isActive ? button : null;
     }
 
     void SetLeftPosByAnchorRef(Widget? beside, int index)

@@ -25,7 +25,7 @@ public partial class WindowGuildManage
     public void UpdateManorInfo()
     {
         _manorInfo.Clear();
-        var manor = Guilds.MyGuild?.manorInfo is { manorId: not 0 } owned ? DataManager.Instance.loaderZoneSetting.GetManorDataByManorId(owned.manorId) : null;
+        var manor = ManorManager.instance.GetMyOwnManorData();
         if (manor is not null)
             _manorInfo.ownedManorName = Localization.Get(manor.title)!;
         _manorInfo.deliveryGoodsCount = Guilds.MyGuild?.deliveryPoint ?? 0;

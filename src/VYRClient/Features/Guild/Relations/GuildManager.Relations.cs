@@ -49,9 +49,8 @@ public partial class GuildManager
         if (relationType is not (eGuildRelationType.Alliance or eGuildRelationType.Hostile))
             return _tempDiffGuildIDs;
         var known = relationType == eGuildRelationType.Alliance ? _allianceGuildIDs : _hostileGuildIDs;
-        _tempDiffGuildIDs.UnionWith(isAddCheckMode
-            ? (guildRelations ?? []).Where(to => to.relationType == (short)relationType).Select(to => to.targetGuildId).Except(known)
-            : known.Where(id => GetGuildRelationFrom(guildRelations, id, relationType) is null));
+        var current = (guildRelations ?? []).Where(to => to.relationType == (short)relationType).Select(to => to.targetGuildId);
+        _tempDiffGuildIDs.UnionWith(isAddCheckMode ? current.Except(known) : known.Except(current));
         return _tempDiffGuildIDs;
     }
 

@@ -39,9 +39,11 @@ public class PopupHudBuffTooltip : UIPopup3
     void ShowRow(StatusEffect? row, int optionValue)
     {
         SetLabel("lbl_name", Localization.Get(row?.desc));
-        SetLabel("lbl_option", optionValue != 0 && row?.effectOptionDesc is { } format
-            ? Localization.Format(format, optionValue)
-            : Localization.Get(row?.effectOptionDesc));
+        var option = row?.effectOptionDesc;
+        if (option is null || optionValue == 0)
+            SetLabel("lbl_option", Localization.Get(option));
+        else
+            SetLabel("lbl_option", Localization.Format(option, optionValue));
         SetLabel("lbl_cooltime", row is null ? "" : DurationText(row.duration));
         SetVisible("spr_iconBuff", row is { isBuff: true });
         SetVisible("spr_iconDebuff", row is { isBuff: false });

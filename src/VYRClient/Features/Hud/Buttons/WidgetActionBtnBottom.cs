@@ -36,7 +36,8 @@ public class WidgetActionBtnBottom : WidgetActionBtn
     /// <summary>Moves the chat aside while the player edits the quick slots, and back afterwards.</summary>
     public void QuickSlotEditMode(bool isEdit)
     {
-        if (TryGetUIEventObject("obj_chatArea", out var area) && TryGetUIEventObject(isEdit ? "obj_chat_pos_2" : "obj_chat_pos_1", out var place))
+        var placeKey = isEdit ? "obj_chat_pos_2" : "obj_chat_pos_1";
+        if (TryGetUIEventObject("obj_chatArea", out var area) && TryGetUIEventObject(placeKey, out var place))
             area.Transform.LocalPosition = place.Transform.LocalPosition;
     }
 

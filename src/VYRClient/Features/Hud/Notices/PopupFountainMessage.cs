@@ -24,6 +24,7 @@ public class PopupFountainMessage : UIPopup3
             return null;
         popup.Clear();
         popup.ShowName(name, type);
+        // Each reward hides the one before it, so the order decides which one is visible.
         popup.ShowGetGold(gold);
         popup.ShowGetDia(dia);
         popup.ShowGetItem(itemId);

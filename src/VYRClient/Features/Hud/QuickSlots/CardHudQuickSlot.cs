@@ -22,7 +22,15 @@ public class CardHudQuickSlot : UICard
     bool isReady;
 
     /// <summary>Table row of the slot's item; null if its automatic use is off or not allowed.</summary>
-    public ItemData? AutoRow => quickSlot.isOn && equipedItem?.itemData is { isAutoUse: 1 } row && !InventoryManager.IsForHigherLevels(row) ? row : null;
+    public ItemData? AutoRow
+    {
+        get
+        {
+            if (!quickSlot.isOn || equipedItem?.itemData is not { isAutoUse: 1 } row)
+                return null;
+            return InventoryManager.IsForHigherLevels(row) ? null : row;
+        }
+    }
 
     static InventoryManager Inventory => InventoryManager.instance;
     static bool IsPlayerAlive => ZonePlayer.OwnCharacter is { } own && !own.GetCharacterAi().IsDead();
@@ -173,27 +181,32 @@ public class CardHudQuickSlot : UICard
     {
         if (!IsPlayerAlive || !ZonePlayer.Instance.CanSendUseItem())
             return;
-        var takesSelectedItem = isEdit && isReady;
-        if (takesSelectedItem)
-        {
+        if (!isEdit)
+            UseByClick();
+        else if (isReady)
             TakeSelected();
-        }
-        else if (equipedItem is { itemData: { } row } item)
-        {
-            if (!isEdit)
-                UseByClick(item, row);
-            else if (!row.IsEquip() && !row.IsShard())
-                SendOnOffToggle(!quickSlot.isOn);
-        }
+        else
+            ToggleByClick();
     }
 
-    void UseByClick(Item item, ItemData row)
+    void UseByClick()
     {
+        var item = equipedItem;
+        if (item?.itemData is not { } row)
+            return;
         // Reports the click even during a cooldown, because it can delay the next automatic potion.
         if (row.IsHealingPotion() && UIManager.Find<WidgetHudQuickSlot>() is { } bar)
             bar.SetHealingPotionTryTime(item);
         if (item.IsCoolTimeEndForUI())
             UseItem(isAutoUse: false);
+    }
+
+    /// <summary>Switches the slot on or off, unless it contains equipment.</summary>
+    void ToggleByClick()
+    {
+        var row = equipedItem?.itemData;
+        if (row is not null && !row.IsEquip() && !row.IsShard())
+            SendOnOffToggle(!quickSlot.isOn);
     }
 
     /// <summary>Assigns the item that is selected in the inventory to this slot.</summary>

@@ -19,9 +19,16 @@ public partial class WidgetHudQuickSlot
     float lastTryPostionTime;
 
     /// <summary>The player's character; null while it is dead or cannot use items.</summary>
-    CharacterAi? User => zccRef.Get() is { } own && !own.GetCharacterAi().IsDead() && ZonePlayer.IsInstall && ZonePlayer.Instance.CanSendUseItem()
-        ? own.GetCharacterAi()
-        : null;
+    CharacterAi? User
+    {
+        get
+        {
+            if (zccRef.Get() is not { } own || own.GetCharacterAi().IsDead())
+                return null;
+            var canUseItems = ZonePlayer.IsInstall && ZonePlayer.Instance.CanSendUseItem();
+            return canUseItems ? own.GetCharacterAi() : null;
+        }
+    }
 
     /// <summary>Uses items that are ready for automatic use, and starts <see cref="CoAutoPotion"/>. Does nothing during a trade.</summary>
     public static void CheckQuickSlotAutoUse()

@@ -47,9 +47,9 @@ public partial class WidgetHudTargetInfo : UIVYRWidget
         if (ai.IsMonster())
         {
             var grade = (eMonsterGrade)ai.GetMobGrade();
-            // Converts an event monster's grade to the normal grade, which is 10 lower.
+            // Converts an event monster's grade to the normal grade.
             if (grade is >= eMonsterGrade.EventBossStart and <= eMonsterGrade.EventBossEnd)
-                grade -= 10;
+                grade -= eMonsterGrade.EventBossStart - eMonsterGrade.Normal;
             return grade switch
             {
                 eMonsterGrade.Normal => "",

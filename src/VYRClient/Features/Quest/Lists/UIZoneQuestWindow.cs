@@ -33,7 +33,9 @@ public class UIZoneQuestWindow : UIVYRBase
             SetLocalizeText(card.uiQuestName, quest.questData.questName);
             SetLocalizeText(card.uiQuestCondition, quest.questData.questDesc);
         }
-        OnQuestSelect(index: 0);
+        // Without quests, the details of the last one stay visible.
+        if (missionList.Length > 0)
+            OnQuestSelect(index: 0);
         uiQuestGrid.Reposition();
     }
 

@@ -144,10 +144,7 @@ public partial class QuestManager
         _questMarkCountByCharIDDic.Clear();
         foreach (var zcc in characters)
         {
-            var isMarked = BehaviorOf(zcc) is ZoneCharacterBehavior_QuestCollectable collectable
-                ? collectable.IsShowableQuestMark()
-                : zcc.GetCharacterAi().IsMonster() && BehaviorOf(zcc) is ZoneCharacterBehavior_Quest { questData: not null };
-            if (isMarked)
+            if (IsQuestTarget(zcc))
                 _markCandidates.Add(new(own.Transform.Position.Distance2D(zcc.Transform.Position), zcc));
         }
         _markCandidates.Sort(DistZCCInfo.ComparisonByDist);
@@ -161,6 +158,13 @@ public partial class QuestManager
             (BehaviorOf(zcc) as ZoneCharacterBehavior_Quest)?.UpdateQuestMarkIndicatorByDistance(isShown);
         }
     }
+
+    static bool IsQuestTarget(ZoneCharacterControl zcc) => BehaviorOf(zcc) switch
+    {
+        ZoneCharacterBehavior_QuestCollectable collectable => collectable.IsShowableQuestMark(),
+        ZoneCharacterBehavior_Quest { questData: not null } => zcc.GetCharacterAi().IsMonster(),
+        _ => false,
+    };
 
     static object? BehaviorOf(ZoneCharacterControl zcc) => zcc.GetZoneCharacterBehavior() is { } behavior ? behavior.GetBehavior() : null;
 }

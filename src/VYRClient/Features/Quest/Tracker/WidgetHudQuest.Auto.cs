@@ -119,10 +119,13 @@ public partial class WidgetHudQuest
         onTarget?.Invoke(target.Object);
     }
 
-    static ZoneCharacterControl? GetNearestCharacterForInteraction(int characterId) => ZonePlayer.OwnCharacter is { } own
-        ? ZoneManager.Instance.FindAllCharacterByCharId(characterId).Where(ZoneCharacterControl.IsValidAlive)
-            .MinBy(other => other.Transform.Position.Distance2DSqr(own.Transform.Position))
-        : null;
+    static ZoneCharacterControl? GetNearestCharacterForInteraction(int characterId)
+    {
+        if (ZonePlayer.OwnCharacter is not { } own)
+            return null;
+        return ZoneManager.Instance.FindAllCharacterByCharId(characterId).Where(ZoneCharacterControl.IsValidAlive)
+            .MinBy(other => other.Transform.Position.Distance2DSqr(own.Transform.Position));
+    }
 
     void Listen()
     {
@@ -226,7 +229,9 @@ public partial class WidgetHudQuest
         while (true)
         {
             yield return Waiters.Seconds(ArrivalCheckSeconds);
-            var distance = ZonePlayer.OwnCharacter is { } own && !ZonePlayer.Instance.IsPauseAutoPlay() ? own.Transform.Position.Distance2D(target) : float.MaxValue;
+            var distance = float.MaxValue; // stays unknown while auto play pauses
+            if (ZonePlayer.OwnCharacter is { } own && !ZonePlayer.Instance.IsPauseAutoPlay())
+                distance = own.Transform.Position.Distance2D(target);
             var hasStopped = distance <= NearPointRadius && MathF.Abs(previousDistance - distance) < StandingStill;
             if (distance <= ArrivalDistance || hasStopped || IsBesideCharacterOn(target))
                 break;

@@ -26,12 +26,7 @@ public class ListCardWantedMonster : UICard
     public void SetQuest(ZoneQuestData row)
     {
         _questData = row;
-        var prey = row.questType == eQuestType.Hunt ? DataManager.Instance.GetCharacterStatData(row.completeId) : null;
-        var isByRace = row.questType == eQuestType.HuntSpecificRace;
-        var preyLevel = prey?.Npc?.level ?? 0;
-        var name = isByRace ? row.questTypeStringValue : prey?.Base?.name;
-        SetLabel("label_targetLevel", $"LV.{(isByRace ? row.requireLevel : preyLevel)}");
-        SetLabel("label_targetName", name is null ? "" : Localization.Get(name));
+        ShowPrey(row);
         SetTargetFace(row.texture);
         SetLabel("label_targetBattleInfo", row.questName, localize: true);
         var area = row.areaData is { } place ? DataManager.Instance.loaderZoneSetting.GetAreaSettingData(place.zoneId, place.areaId) : null;
@@ -40,6 +35,25 @@ public class ListCardWantedMonster : UICard
         _reward!.ShowWanted(row, "label_reward_gold", "label_reward_exp");
         SetStep(row.step);
         SetState(StateOf(row), row.requireLevel);
+    }
+
+    void ShowPrey(ZoneQuestData row)
+    {
+        string? name = null;
+        var level = 0;
+        if (row.questType == eQuestType.Hunt)
+        {
+            var monster = DataManager.Instance.GetCharacterStatData(row.completeId);
+            name = monster?.Base?.name;
+            level = monster?.Npc?.level ?? 0;
+        }
+        else if (row.questType == eQuestType.HuntSpecificRace)
+        {
+            name = row.questTypeStringValue;
+            level = row.requireLevel;
+        }
+        SetLabel("label_targetName", name is null ? "" : Localization.Get(name));
+        SetLabel("label_targetLevel", $"LV.{level}");
     }
 
     public void SetState(State state, int requireLevel)

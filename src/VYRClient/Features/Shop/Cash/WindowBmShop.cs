@@ -51,14 +51,15 @@ public partial class WindowBmShop : UIWindow
     {
         if (!Object.ActiveInHierarchy)
             return;
-        bmItemList = [.. Shop.GetBMItems(bmType).Where(item => Table.GetBMData(item.bmId) is { productShow: 1 } row && Shop.CheckBMUserType(row))
-            .OrderBy(item => Table.GetBMData(item.bmId)!.order)];
+        bmItemList = [.. Shop.GetBMItems(bmType).Where(IsOnSale).OrderBy(item => Table.GetBMData(item.bmId)!.order)];
         SetVisible("btn_probabilityinfo", bmItemList.Exists(static item => Table.GetBMData(item.bmId)!.obtainType == eBMObtainType.ItemUnboxing));
         var showType = Table?.GetBMTypeData(bmType)?.showType ?? 0;
         for (var layout = 1; layout <= Layouts; layout++)
             SetVisible($"obj_scroll_type{layout}", layout == showType);
         MakeScrollView(showType);
         RefreshShopInfo();
+
+        static bool IsOnSale(BMItem item) => Table.GetBMData(item.bmId) is { productShow: 1 } row && Shop.CheckBMUserType(row);
     }
 
     /// <summary>Selects the first tab, and turns off the client's purchase checks, which could block the tutorial.</summary>

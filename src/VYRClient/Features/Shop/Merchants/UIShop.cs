@@ -47,8 +47,16 @@ public class UIShop : Component
     public long GetSelectedCount(int itemId) => selectedItemList.Where(line => line.itemPair.itemId == itemId).Sum(line => line.itemPair.count);
     public bool IsRefreshShop() => shopitemList.Exists(offer => ShopManager.RowOf(offer) is { dailyCount: not ShopManager.NoDailyLimit });
 
-    public long GetTotalBuyPrice() => selectedItemList.Sum(line =>
-        DataManager.Instance.loaderShopItem.GetShopItemData((short)shopGroup, line.shopId) is { } row ? ShopManager.PriceOf(row) * line.itemPair.count : 0);
+    public long GetTotalBuyPrice()
+    {
+        long total = 0;
+        foreach (var line in selectedItemList)
+        {
+            if (DataManager.Instance.loaderShopItem.GetShopItemData((short)shopGroup, line.shopId) is { } row)
+                total += ShopManager.PriceOf(row) * line.itemPair.count;
+        }
+        return total;
+    }
 
     public void OnSelectItemCard(UICard card)
     {

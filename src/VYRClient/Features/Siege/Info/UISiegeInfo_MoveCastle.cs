@@ -91,7 +91,8 @@ public class UISiegeInfo_MoveCastle : SiegeTab
 
     public void MoveToPosition(eSiegePosition ePos)
     {
-        if (!IsMoveableSiegeTeleport(ePos, ShowMessage: true) || DataManager.Instance.GetCastleWarfareTable(_selectedCaslteId) is not { } row)
+        var isAllowed = IsMoveableSiegeTeleport(ePos, ShowMessage: true); // if false, shows the player the reason
+        if (!isAllowed || DataManager.Instance.GetCastleWarfareTable(_selectedCaslteId) is not { } row)
             return;
         ZoneUtil.SendZoneMove(eZoneMoveType.SiegeTeleport, ePos == eSiegePosition.OutterPosition ? row.commonTeleportId : row.ownerTeleportId);
         Sieges.CloseSiegeUI();

@@ -16,7 +16,8 @@ public class LockTutorialQuickSlot : TutorialUiBase
     {
         base.OnInit();
         RequireClickOnTarget(scenes: [1, 2, 3, 4, 5]);
-        _targetItemID = Info<LockTutorialQuickSlotInfo>() is { } info ? info.targetItemID : _targetItemID;
+        if (Info<LockTutorialQuickSlotInfo>() is { } info)
+            _targetItemID = info.targetItemID;
     }
 
     protected override void OnScene(Scene scene)

@@ -20,7 +20,8 @@ public class LockTutorialCraft : TutorialUiBase
     {
         base.OnInit();
         RequireClickOnTarget(scenes: [1, 2, 3, 4, 5, 6, 7]);
-        _targetItemID = Info<LockTutorialCraftInfo>() is { } info ? info._targetItemID : _targetItemID;
+        if (Info<LockTutorialCraftInfo>() is { } info)
+            _targetItemID = info._targetItemID;
     }
 
     protected override void OnScene(Scene scene)

@@ -19,7 +19,8 @@ public class LockTutorialRena : TutorialUiBase
     {
         base.OnInit();
         RequireClickOnTarget(scenes: [1, 2, 3, 4]);
-        _targetItemID = Info<LockTutorialRenaInfo>() is { } info ? info.targetItemID : _targetItemID;
+        if (Info<LockTutorialRenaInfo>() is { } info)
+            _targetItemID = info.targetItemID;
     }
 
     protected override void OnScene(Scene scene)
@@ -31,9 +32,10 @@ public class LockTutorialRena : TutorialUiBase
                 HideMarkerUntilReady(scene: 2);
                 WhenOpen<PopupInventory>(FastPollSeconds, bag =>
                 {
-                    // Scrolls to the item, and stores its inventory id in renaTutoTargetItemMID.
+                    // Scrolls to the item, and sets renaTutoTargetItemMID.
                     bag.SetTutorialRena(_targetItemID);
-                    AttachMarkerWhenFound(scene: 2, FastPollSeconds, () => ObjectOf(bag.GetItemCardByMID(bag.renaTutoTargetItemMID, checkEquiped: false)));
+                    var id = bag.renaTutoTargetItemMID;
+                    AttachMarkerWhenFound(scene: 2, FastPollSeconds, () => ObjectOf(bag.GetItemCardByMID(id, checkEquiped: false)));
                 });
                 break;
             // The player clicks the button that shows the blessing.

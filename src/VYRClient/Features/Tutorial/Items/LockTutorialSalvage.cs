@@ -17,7 +17,8 @@ public class LockTutorialSalvage : TutorialUiBase
     {
         base.OnInit();
         RequireClickOnTarget(scenes: [1, 2, 3, 4, 5]);
-        _salvageItemID = Info<LockTutorialSalvageInfo>() is { } info ? info.salvageItemID : _salvageItemID;
+        if (Info<LockTutorialSalvageInfo>() is { } info)
+            _salvageItemID = info.salvageItemID;
     }
 
     protected override void OnScene(Scene scene)

@@ -21,7 +21,8 @@ public class LockTutorialItemBuy : TutorialUiBase
         base.OnInit();
         RequireClickOnTarget(scenes: [2, 3, 4, 5, 6, 7]);
         _exceptClosePopupWindowTypes.AddRange([typeof(WindowNpcShop), typeof(PopupTopbar), typeof(PopupInventoryShopBuy)]);
-        _itemIDForBuy = Info<LockTutorialItemBuyInfo>() is { } info ? info._itemIDForBuy : _itemIDForBuy;
+        if (Info<LockTutorialItemBuyInfo>() is { } info)
+            _itemIDForBuy = info._itemIDForBuy;
     }
 
     protected override void OnScene(Scene scene)

@@ -17,7 +17,8 @@ public class LockTutorialRestoreItem : TutorialUiBase
         base.OnInit();
         RequireClickOnTarget(scenes: [2, 4, 5]); // to select the item, buy it back, and confirm the price
         _exceptClosePopupWindowTypes.Add(typeof(PopupRestore));
-        _restoreTargetItemID = Info<LockTutorialRestoreItemInfo>() is { } info ? info.restoreItemID : _restoreTargetItemID;
+        if (Info<LockTutorialRestoreItemInfo>() is { } info)
+            _restoreTargetItemID = info.restoreItemID;
     }
 
     protected override void OnScene(Scene scene)
