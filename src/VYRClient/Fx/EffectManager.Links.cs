@@ -68,7 +68,9 @@ public partial class EffectManager
         };
         if (link.isRaceLink && race < link.raceEffect!.Count)
             raceEffectKey = PlayEffect(link.raceEffect[race], actor);
-        if (weaponItemID != 0 && DataManager.Instance.loaderItem?.GetItemData(weaponItemID) is { } weapon && link.GetWeaponEffectID(weapon.itemType, out var weaponEffect))
+        if (weaponItemID == 0 || DataManager.Instance.loaderItem?.GetItemData(weaponItemID) is not { } weapon)
+            return;
+        if (link.GetWeaponEffectID(weapon.itemType, out var weaponEffect))
             itemTypeEffectKey = PlayEffect(weaponEffect, actor);
     }
 

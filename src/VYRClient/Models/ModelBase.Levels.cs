@@ -28,13 +28,21 @@ public partial class ModelBase
             return;
         var helper = part.GetComponent<ModelLODHelper>();
         var group = part.GetComponent<LodGroup>();
-        if (helper == null)
-        {
-            var level = ModelLODHelper.LevelOf(modelQuality);
-            if (group != null)
-                group.Force(level > 0 ? level : -1); // -1 lets the distance decide
-            return;
-        }
+        if (helper != null)
+            ShowOneLevel(helper, group);
+        else if (group != null)
+            LimitDetail(group);
+    }
+
+    static void LimitDetail(LodGroup group)
+    {
+        var level = ModelLODHelper.LevelOf(modelQuality);
+        group.Force(level > 0 ? level : -1); // -1 lets the distance decide
+    }
+
+    /// <summary>Shows the level of detail for <see cref="modelQuality"/> at all distances.</summary>
+    void ShowOneLevel(ModelLODHelper helper, LodGroup? group)
+    {
         // Disables mainLODGroup, unless the model uses levels of detail from its own file.
         if (mainLODGroup != null && _fileLevels.Length == 0)
             mainLODGroup.Enabled = false;

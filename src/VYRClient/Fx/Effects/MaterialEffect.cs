@@ -10,8 +10,8 @@ public class MaterialEffect : EffectObject
     readonly List<Renderer> mRenderers = [];
     readonly Dictionary<Renderer, Material[]> mOrgMaterial = [];
 
-    /// <summary>For each renderer, its materials before and during the effect.</summary>
-    readonly List<(Material[]? Before, Material[]? During)> _materialLists = [];
+    /// <summary>One for each renderer, at the same index. Later plays reuse them for other renderers.</summary>
+    readonly List<MaterialSwap> _swaps = [];
     readonly EffectTimerCallBack _processMaterial, _fadeInEnd;
     readonly EffectUpdateCallBack _fadeIn;
     EffectMaterialData? mData, _rowOfMaterialCopy;
@@ -164,35 +164,9 @@ public class MaterialEffect : EffectObject
         }
         for (var i = 0; i < mRenderers.Count; i++)
         {
-            if (i == _materialLists.Count)
-                _materialLists.Add(default);
-            var before = mRenderers[i].Materials;
-            // Number of the renderer's own materials to keep.
-            var kept = mData!.replace ? 0 : before.Length;
-            var length = mData.replace ? Math.Max(before.Length, 1) : before.Length + 1;
-            // Reuses the array of the previous play if its length fits.
-            var during = _materialLists[i].During;
-            if (during?.Length != length)
-                during = new Material[length];
-            Array.Copy(before, during, kept);
-            during.AsSpan(kept).Fill(_materialCopy);
-            mRenderers[i].Materials = during;
-            _materialLists[i] = (before, during);
-        }
-    }
-
-    void RemoveMaterialCopy(Material copy)
-    {
-        for (var i = 0; i < mRenderers.Count; i++)
-        {
-            // Whether the renderer still has the array that this effect has set.
-            var isUntouched = mRenderers[i].Materials == _materialLists[i].During;
-            if (isUntouched)
-                mRenderers[i].Materials = _materialLists[i].Before!;
-            else
-                mRenderers[i].RemoveMaterial(copy);
-            // Keeps the array for reuse, unless another effect has replaced it and may restore it later.
-            _materialLists[i] = (null, isUntouched ? _materialLists[i].During : null);
+            if (i == _swaps.Count)
+                _swaps.Add(new());
+            _swaps[i].Apply(mRenderers[i], _materialCopy, mData!.replace);
         }
     }
 
@@ -200,7 +174,7 @@ public class MaterialEffect : EffectObject
     {
         _materialCopy = null;
         _rowOfMaterialCopy = null;
-        _materialLists.Clear();
+        _swaps.Clear();
     }
 
     /// <summary>Removes the effect's material if it was only added. Otherwise, restores the target's original materials.</summary>
@@ -208,7 +182,8 @@ public class MaterialEffect : EffectObject
     {
         if (_materialCopy != null && !mData!.replace)
         {
-            RemoveMaterialCopy(_materialCopy);
+            for (var i = 0; i < mRenderers.Count; i++)
+                _swaps[i].Remove(mRenderers[i], _materialCopy);
         }
         else if (mOrgMaterial.Count > 0)
         {

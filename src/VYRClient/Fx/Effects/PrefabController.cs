@@ -61,6 +61,7 @@ public class PrefabController : Component
         mData = data;
         asyncKey = 0;
         if (asyncLoad)
+            // LoadData may run within this call, after asyncKey is set.
             ResourceManager.TryGetGameObject(data.dataPath, out asyncKey, _loaded);
         else
             LoadData(ResourceManager.GetGameObject(data.dataPath!));

@@ -72,6 +72,7 @@ public class SoundController : Component
         source.Spread = data.spread;
         source.MinDistance = data.soundDistance![0];
         source.MaxDistance = data.soundDistance[1];
+        // CbLoadClip may run within this call, after asyncKey is set.
         ResourceManager.TryGetAsset(data.dataPath, typeof(AudioClip), out asyncKey, _loaded);
     }
 

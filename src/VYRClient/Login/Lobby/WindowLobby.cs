@@ -68,10 +68,10 @@ public class WindowLobby : UIWindow
         var character = _lobbyManager!.GetSelectedCharacter();
         ConfirmDialog.Ask("UIConfirm", Localization.Format("UILobbyMsgDeleteCharacterPopup", character?.name), () =>
         {
-            if (character is { level: < LevelThatAsksForTheName })
-                _lobbyManager.SendDeleteCharacter(character);
-            else
+            if (character is null || character.level >= LevelThatAsksForTheName)
                 DeleteCheckName(character);
+            else
+                _lobbyManager.SendDeleteCharacter(character);
         });
     }
 
@@ -190,8 +190,15 @@ public class WindowLobby : UIWindow
             background.Width = total_page_no * PageDotWidth;
     }
 
-    UserCharacter? ShownSelection =>
-        _lobbyManager != null && _lobbyManager.GetSelectedCharacter() is { } character && _lobbyManager.IsShownCharacterInCurrentPage(character.id) ? character : null;
+    UserCharacter? ShownSelection
+    {
+        get
+        {
+            if (_lobbyManager == null || _lobbyManager.GetSelectedCharacter() is not { } character)
+                return null;
+            return _lobbyManager.IsShownCharacterInCurrentPage(character.id) ? character : null;
+        }
+    }
 
     bool ShowIf(string key, bool isShown)
     {

@@ -158,7 +158,7 @@ public sealed class UIReuseGrid : LayoutContainer, ILateFrame
         if (m_ScrollView == null)
             return;
         var p = Transform.LocalPosition;
-        // Centres the content on the axis that does not scroll.
+        // Mirrors p on the axis that does not scroll, so that the union below is centred there.
         var end = IsVertical ? new Vector3(-p.X, p.Y - lines * m_cellHeight, p.Z) : new Vector3(p.X + lines * m_cellWidth, -p.Y, p.Z);
         var endBox = new Bounds(end, Extents: new Vector3(0.5f));
         m_ScrollView.bounds = endBox.Union(new Bounds(p, Extents: Vector3.Zero));

@@ -31,7 +31,7 @@ public static class StatLists
         else
             list.MakeGrid();
 
-        static string Skill(ItemData? row) => row is { itemSkill: > 0 } && SkillManager.GetSkillUnitDesc(row.itemSkill) is { } text ? text : "";
+        static string Skill(ItemData? row) => row is { itemSkill: > 0 } ? SkillManager.GetSkillUnitDesc(row.itemSkill) : "";
     }
 
     /// <summary>Shows a row for each option, with its text before and after a change.</summary>

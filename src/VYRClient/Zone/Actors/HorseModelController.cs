@@ -125,15 +125,7 @@ public class HorseModelController : ModelBase
                     return;
                 lastTimeJump = Clock.RealTime;
             }
-            PlayEffect(ani switch
-            {
-                eAniTrigger.Idle => effects.idle,
-                eAniTrigger.Wait => effects.wait,
-                eAniTrigger.StandUp => effects.standUp,
-                eAniTrigger.Hit => effects.hit,
-                eAniTrigger.Jump => effects.jump,
-                _ => 0,
-            });
+            PlayEffect(EffectOf(ani, effects));
         }
         mAnimator.SetTrigger(GetHash(ani));
         // Each Wait trigger raises the chance that the mount plays its idle motion.
@@ -141,10 +133,21 @@ public class HorseModelController : ModelBase
             IdleMotionEvent(rate: IdleRateStep);
     }
 
+    static int EffectOf(eAniTrigger ani, ModelEffectData effects) => ani switch
+    {
+        eAniTrigger.Idle => effects.idle,
+        eAniTrigger.Wait => effects.wait,
+        eAniTrigger.StandUp => effects.standUp,
+        eAniTrigger.Hit => effects.hit,
+        eAniTrigger.Jump => effects.jump,
+        _ => 0,
+    };
+
     /// <summary>Raises the chance that the mount plays its idle motion.</summary>
     /// <param name="rate">added to the chance, in percent</param>
     public void IdleMotionEvent(int rate)
     {
+        // Without an idle clip, only the time that the mount has waited raises the chance.
         if (!hasIdleClip)
             return;
         idleRate += rate;

@@ -109,14 +109,19 @@ public partial class ZoneCharacterControl
         effect.effectKey = PlayEffect(row.effectId);
         foreach (var unit in row.unitList)
         {
-            // Starts the model's movement. CharacterAi sets the destination right after this method.
-            if (unit.type is eStatusEffectUnit.ForcePosRel or eStatusEffectUnit.ForcePos)
-                StartAccelMove(unit.value, charAi.position, SecondsOfForcedMove);
-            else if (unit is { type: eStatusEffectUnit.Animation, amount: not 0 })
-                PlayAni((eAniTrigger)unit.amount, target: null);
-            // An Animation unit with amount 0 freezes the model.
-            else if (unit.type == eStatusEffectUnit.Animation)
-                mModel.StartFreezeAnimator();
+            switch (unit.type)
+            {
+                case eStatusEffectUnit.ForcePosRel or eStatusEffectUnit.ForcePos:
+                    // Starts the model's movement. CharacterAi sets the destination right after this method.
+                    StartAccelMove(unit.value, charAi.position, SecondsOfForcedMove);
+                    break;
+                case eStatusEffectUnit.Animation when unit.amount == 0:
+                    mModel.StartFreezeAnimator();
+                    break;
+                case eStatusEffectUnit.Animation:
+                    PlayAni((eAniTrigger)unit.amount, target: null);
+                    break;
+            }
         }
     }
 

@@ -21,15 +21,17 @@ public class WorldChatBox : SpeechBubble
     {
         if (msg.Length <= lineLimitChar)
             return msg;
-        var lines = new StringBuilder(msg);
-        // Adds a break after every lineLimitChar characters, even after a full last line.
-        for (var end = lineLimitChar; end <= lines.Length; end += lineLimitChar + 1)
+        var lines = new StringBuilder();
+        var rest = msg.AsSpan();
+        // Adds a break after every full line, even after the last one.
+        while (rest.Length >= lineLimitChar)
         {
-            if (end < lines.Length && char.IsLowSurrogate(lines[end]))
-                end--;
-            lines.Insert(end, '\n');
+            var splitsPair = rest.Length > lineLimitChar && char.IsLowSurrogate(rest[lineLimitChar]);
+            var length = splitsPair ? lineLimitChar - 1 : lineLimitChar;
+            lines.Append(rest[..length]).Append('\n');
+            rest = rest[length..];
         }
-        return lines.ToString();
+        return lines.Append(rest).ToString();
     }
 
     public void SetChatBox(string msg, Action? finishAction, bool isUserChat)

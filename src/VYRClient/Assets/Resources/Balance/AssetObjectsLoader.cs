@@ -97,6 +97,7 @@ public class AssetObjectsLoader : BalanceLoader
     {
         if (entity.path.Length == 0)
             return false;
+        // CbExcute may run within this call, after entity.key is set.
         ResourceManager.TryGetGameObject(entity.path, out entity.key, CbExcute);
         return true;
     }

@@ -37,6 +37,7 @@ public class AssetsLoader : AssetObjectsLoader
     {
         if (entity.path.Length == 0)
             return false;
+        // CbExcuteAsset may run within this call, after entity.key is set.
         ResourceManager.TryGetAsset(entity.path, assetType, out entity.key, CbExcuteAsset);
         return true;
     }

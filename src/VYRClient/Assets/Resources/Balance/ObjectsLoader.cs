@@ -18,6 +18,7 @@ public class ObjectsLoader : AssetObjectsLoader
     {
         if (entity.asset == null)
             return false;
+        // CbExcute may run within this call, after entity.key is set.
         ResourceManager.TryGetGameObject(entity.asset, out entity.key, CbExcute);
         return true;
     }
