@@ -38,7 +38,7 @@ sealed class ButtonElement : UITemplateElement
         Label? label = null;
         if (HasText(node) || icon == null)
         {
-            var look = UISkin.Theme is not null && UISkin.Theme.Buttons.TryGetValue(style, out var found) ? found : null;
+            var look = UISkin.Theme?.Buttons.GetValueOrDefault(style);
             label = AddPart<Label>(build, item, node.Get("label") ?? "text");
             SetText(label, node, look?.Font ?? "body", look?.Size ?? "textM", look?.Text ?? "text");
             button.Label = label;
