@@ -112,6 +112,7 @@ public sealed partial class TableTests : IDisposable
             ("GameData/MonsterStat.json", "\"characterId\": 1011,", "\"dropList\": 1011", "\"dropList\": 0", "MonsterStat.json [characterId 1011].dropList: it drops nothing without one"),
             ("GameData/MonsterStat.json", "\"characterId\": 1011,", "\"modelId\": ", "\"modelId\": 0, \"//modelId\": ", "MonsterStat.json [characterId 1011].modelId: it needs a model of ModelData.json"),
             ("GameData/Quest_Zone.json", "\"questId\": 20011,", "\"questAreaId\": ", "\"questAreaId\": 0, \"//questAreaId\": ", "Quest_Zone.json [questId 20011].questAreaId: without it nobody is led to what the quest asks for"),
+            ("GameData/itemdata.json", "\"itemId\": 4021102,", "\"enchantNum\": 2", "\"enchantNum\": 12", "itemdata.json [itemId 4021101].isEnchantable: it needs the item 4021102 with \"enchantNum\": 2"),
             ("GameData/CollectionData.json", "\"id\": 1001,", "[2111100]", "[1001]", "CollectionData.json [id 1001].collectionId: the collection shows only equipment and costumes, not the item 1001"),
             ("ZoneSpawnData/Arena_Trial_area.csv", "1000,", "1000,", "1900,", "ZoneSpawnData/Arena_Trial_area.csv: the zone 17 needs an area 1000"),
             ("GameData/ZoneSettingData.json", "\"zoneId\": 9, \"areaId\": 1000,", "1000", "1900", "ZoneSettingData.json AreaSettingData: the zone 9 needs a row for its area 1000"),

@@ -33,6 +33,11 @@ static class IgnoredRowCheck
         .. from character in tables.loaderCharBaseStat._charStatDatatDict!.Values
            where character is { User: null, Base.modelId: 0 }
            select $"MonsterStat.json [characterId {character.Base!.characterId}].modelId: it needs a model of ModelData.json",
+        .. from item in tables.loaderItem._itemDataDict!.Values
+           where item.isEnchantable && item.enchantNum < item.TopEnchant
+               && tables.loaderEnchantRate.GetEnchantRateData(item.enchantRateGroup, item.enchantNum + 1) is not null
+               && tables.loaderItem.FindItemData(item.itemId + 1)?.enchantNum != item.enchantNum + 1
+           select $"itemdata.json [itemId {item.itemId}].isEnchantable: it needs the item {item.itemId + 1} with \"enchantNum\": {item.enchantNum + 1}, its next enchant level",
         .. from entry in tables.loaderCollectionData._collectionDataDict!.Values
            let item = entry.TargetItem
            where item is not null && !item.IsWeapon() && !item.IsArmor() && !item.IsAccessory() && !item.IsCostume()
