@@ -123,7 +123,7 @@ static class EquipmentLines
         [Stuff.Leather] = [new("생가죽", "Rawhide", "生皮"), new("무두질한", "Tanned", "鞣革"), new("그늘숲", "Shadewood", "暗林"), new("그리핀", "Griffin", "狮鹫")],
         [Stuff.Cloth] = [new("리넨", "Linen", "亚麻"), new("양모", "Woollen", "羊毛"), new("비단", "Silk", "丝绸"), new("달무늬", "Moonweave", "月纹")],
         [Stuff.Jewel] = [new("구리", "Copper", "铜"), new("은", "Silver", "银"), new("황금", "Golden", "黄金"), new("미스릴", "Mithril", "秘银")],
-        [Stuff.Element] = [new("흐린", "Dull", "黯淡的"), new("빛나는", "Bright", "明亮的"), new("맑은", "Clear", "清澈的"), new("순수한", "Pure", "纯净的"), new("완전한", "Perfect", "完美的")],
+        [Stuff.Element] = [new("흐린", "Dull", "黯淡·"), new("빛나는", "Bright", "明亮·"), new("맑은", "Clear", "清澈·"), new("순수한", "Pure", "纯净·"), new("완전한", "Perfect", "完美·")],
     };
 
     /// <summary>Names of the tier 7 weapons, which have no prefix.</summary>
