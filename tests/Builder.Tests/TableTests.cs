@@ -349,4 +349,34 @@ public sealed partial class TableTests : IDisposable
         else
             Assert.Contains(mistake, Assert.Single(mistakes), StringComparison.Ordinal);
     }
+
+    [Theory]
+    [InlineData("한국어", "충격 방어력 +3", "충격 방어력")]
+    [InlineData("한국어", "저장된 인사말이 없습니다.", "저장된 인사말")]
+    [InlineData("한국어", "왕은 인사말도 몸짓도 없이 자신의 초상화를 태웠습니다.", null)]
+    [InlineData("English", "Not enough mileage.", "mileage")]
+    [InlineData("English", "You can buy this from level 10.", "from level")]
+    [InlineData("English", "You can create a guild from level {0}.", "from level")]
+    [InlineData("English", "The tower rises from level ground.", null)]
+    [InlineData("English", "Do you really want to close your account?", "close your account")]
+    [InlineData("English", "Your guild has applied for this manor.", "applied for this manor")]
+    [InlineData("English", "Duels won", "Duels won")]
+    [InlineData("English", "Potions of Valour drunk", "Potions of Valour drunk")]
+    [InlineData("English", "Type these for gestures: /bow", "gestures")]
+    [InlineData("English", "Two drunk smiths fought duels over a masterwork, with rude gestures, until one struck. They strike back.", null)]
+    [InlineData("中文", "狩猎场", "狩猎场")]
+    [InlineData("中文", "狩猎活动开始了", null)]
+    [InlineData("中文", "国王外出狩猎，部队长年驻守冲击防御工事。", null)]
+    [InlineData("中文", "冲击防御+3", "冲击防御")]
+    [InlineData("中文", "完美的火之碎片", "完美的火之碎片")]
+    [InlineData("中文", "古老的火之碎片", null)]
+    public void Outdated_terms_are_reported_in_each_language(string language, string text, string? term)
+    {
+        File.WriteAllText(Path.Combine(_folder, "texts.csv"), $"KEY,{language}\nkey,\"{text}\"\n");
+        var mistakes = WordingCheck.FindMistakes(_folder).ToList();
+        if (term == null)
+            Assert.Empty(mistakes);
+        else
+            Assert.Contains($"says \"{term}\" for ", Assert.Single(mistakes), StringComparison.Ordinal);
+    }
 }

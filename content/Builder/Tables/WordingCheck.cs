@@ -19,6 +19,8 @@ static partial class WordingCheck
             ("재련 강화", "옵션 강화"), ("알맞은 레벨", "권장 레벨"),
             ("행운의 표|상자와 표", "행운의 티켓, 상자와 티켓"), ("떨어뜨린 아이템", "드롭된 아이템"), ("퀵슬롯에 넣", "퀵슬롯에 등록"), ("피아 구분", "아군·적군 설정"),
             ("한꺼번에 만들", "일괄 제작"), ("데이터 패키지", "게임 데이터 파일"), (@"마다 피해 \d", "3초마다 8의 피해"),
+            ("충격 (공격력|방어력)", "경직 확률, 경직 저항"), ("^인사말$|인사말 편집|저장된 인사말", "상용구"), ("^몸짓$|몸짓 명령어", "감정 표현"),
+            ("강화 물약", "버프 물약"), ("자신의 초상화를 (눌러|클릭)", "캐릭터 초상화"),
         ],
         ["English"] =
         [
@@ -29,6 +31,11 @@ static partial class WordingCheck
             (@"(?<=[\d}]) [sh]\b", "sec, hr"), ("sav(ed?|ing) (an? |this |more )?places?", "location"), ("blind bid(s|ding)?", "sealed bid"), ("strengthen(ed|ing)?", "enhance"),
             ("commission", "sales fee, trade fee"), ("positions?(?! in the queue)", "guild rank"), (@"critical \+", "critical chance"),
             (@"(?<=\w )(?<!\bthe )((castle|tombs|tower|arena|throne|fountain|manor) of |hunters' camp|goblin camp|starlit shore)", "the name with \"the\""),
+            ("mileage", "Loyalty Points"), ("coupons?", "code"), ("attendance (rewards?|and level)|guild attendance|^attendance$", "daily login, check-in"),
+            ("member id", "Account ID"), ("^(no )?duels?( won| reward| loot)?$|no-duel", "PvP"),
+            ("potions?( of [a-z ]+)? drunk", "used"), (@"from level(?= [\d{])", "at least level, starting at level"), ("emoticons?|^gestures$|gestures(?=:)", "emotes, emojis"),
+            ("^strike back( when attacked)?$", "retaliate"), ("^masterwork$", "great success"), ("close (your |game )?account|account (has been|cannot be) closed", "delete"),
+            ("applied for (this|another|the) manor|applications for the manor", "signed up, sign-ups"),
         ],
         ["中文"] =
         [
@@ -37,6 +44,8 @@ static partial class WordingCheck
             ("技能书|秘传书", "秘籍"), ("阶级", "等阶"), ("自动进行", "自动战斗"),
             ("几率", "概率"), ("概率信息", "概率公示"), ("购物篮", "购物车"), ("标签页", "页签"), ("对玩家(攻击|防御)", "PVP攻击力、PVP防御力"), ("碎片和声", "碎片共鸣"),
             ("仇敌", "仇人"), ("紧急脱离", "脱离卡死"), ("自由拾取", "击杀者获得"), ("影片", "视频"), ("倒下时无法", "死亡状态下无法"), (@"（\d+(秒|分钟)）$", "，持续N秒"),
+            ("狩猎(场|地图|经验|怪物)|(组队|通过)狩猎", "打怪、练级区"), ("该处", "那里"), ("禁用词", "敏感词"), (@"投掷[\d,]+次硬币", "投币"), ("竞技场看守|前往看守处", "守门人"), ("无法入场", "无法进入、尚未开放"),
+            (@"冲击(攻击|防御)\b", "硬直概率、硬直抵抗"), ("护甲穿透", "穿透伤害"), ("^部队长$", "枪骑队长"), ("(黯淡|明亮|清澈|纯净|完美)的([火地林水风]之|生长)碎片", "黯淡·火之碎片"),
         ],
     };
 
