@@ -80,7 +80,12 @@ public static class Yards
 
     static void Haystack(SdfModel to)
     {
-        to.Add(Cone(V(0, 0.5f, 0), V(0, 1.7f, 0), 1.25f, 0.55f).Ripple(0.05f, p => 0.04f * MathF.Sin(MathF.Atan2(p.X, p.Z) * 11 + p.Y * 2)), Straw);
+        // Three layers of straw, each hanging over the one below.
+        for (var i = 0; i < 3; i++)
+        {
+            var layer = Drum(V(0, i * 0.72f - 0.1f, 0), height: 1, bottomRadius: 1.24f - i * 0.28f, topRadius: 0.82f - i * 0.3f, round: 0.08f);
+            to.Add(layer.Ripple(0.06f, p => 0.05f * MathF.Sin(MathF.Atan2(p.X, p.Z) * 13 + p.Y * 3)), Straw * (0.86f + i * 0.07f));
+        }
         to.Add(Cone(V(0, 1, 0), V(0, 2.8f, 0), 0.08f), Timber);
     }
 
