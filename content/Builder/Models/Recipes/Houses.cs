@@ -79,9 +79,12 @@ public static class Houses
     static void FlowerBox(SdfModel to, Vector3 at, PartMaterial petals)
     {
         to.Add(SharpBox(at, V(0.55f, 0.13f, 0.18f)), Plank);
-        for (var i = -2; i <= 2; i++)
+        to.Add(Ball(at + V(0, 0.12f, 0.03f), V(0.58f, 0.19f, 0.22f)), 0x4E8440);
+        for (var i = -3; i <= 3; i++)
         {
-            to.Add(Ball(at + V(i * 0.22f, 0.2f, 0.04f), 0.17f), i % 2 == 0 ? petals : 0x5C9A48);
+            // Every second blossom hangs over the edge.
+            var place = i % 2 == 0 ? V(i * 0.15f, 0.17f, 0.20f) : V(i * 0.15f, 0.31f, 0.04f);
+            to.Add(Ball(at + place, 0.11f), petals);
         }
     }
 
