@@ -27,7 +27,7 @@ public static class Houses
     {
         const float half = 1.3f;
         to.Add(SharpBox(V(0, low + half, 0), V(halfX, half, halfZ)), plaster);
-        to.Add(SharpBox(V(0, low + 2 * half, 0), V(halfX + 0.15f, 0.13f, halfZ + 0.15f)), Timber);
+        to.Add(SharpBox(V(0, low + 2 * half - 0.07f, 0), V(halfX + 0.15f, 0.13f, halfZ + 0.15f)), Timber);
         var field = 2 * halfX / fields;
         BothSides((s, _) =>
         {
