@@ -42,4 +42,20 @@ public class BuildingTests
         }
         return null;
     }
+
+    /// <summary>A cut turns a flat wall into a general mesh, which may crumple.</summary>
+    [Fact]
+    public void The_wall_above_the_arch_of_a_gate_is_flat()
+    {
+        var mesh = Model.Build(Recipes.Find("castle_gate")).Levels[0];
+        var wall = mesh.Indices.Chunk(3).Select(corners => Array.ConvertAll(corners, corner => mesh.Vertices[corner])).Where(IsAboveTheArch).ToArray();
+        Assert.NotEmpty(wall);
+        Assert.All(wall.SelectMany(corners => corners), corner => Assert.InRange(corner.Normal.Z, 0.999f, 1.001f));
+
+        static bool IsAboveTheArch(Vertex[] corners)
+        {
+            var middle = (corners[0].Point + corners[1].Point + corners[2].Point) / 3;
+            return MathF.Abs(middle.X) < 2 && middle.Y is > 4.9f and < 6 && MathF.Abs(middle.Z - 0.95f) < 0.1f;
+        }
+    }
 }

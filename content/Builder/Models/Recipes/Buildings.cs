@@ -134,7 +134,14 @@ public static class Buildings
     {
         // The wall with its arch, and the battlements.
         var arch = Join(SharpBox(V(0, 1.2f, 0), V(1.55f, 1.9f, 3)), Drum(V(0, 0, 0), height: 6, bottomRadius: 1.55f, topRadius: 1.55f, round: 0).Turn(Vector3.Zero, 90, 0, 0).Move(V(0, 3.0f, -3)));
-        to.Add(SharpBox(V(0, 3.0f, 0), V(2.6f, 3.2f, 0.95f)).Cut(arch), Stone);
+        // The wall consists of flat boxes, because a wall with a cut arch would crumple. The rim of the arch hides their steps.
+        to.Add(SharpBox(V(0, 5.38f, 0), V(1.6f, 0.82f, 0.95f)), Stone);
+        BothSides((s, _) =>
+        {
+            to.Add(SharpBox(V(s * 1.265f, 4.405f, 0), V(0.335f, 0.155f, 0.95f)), Stone);
+            to.Add(SharpBox(V(s * 1.46f, 4.035f, 0), V(0.14f, 0.215f, 0.95f)), Stone);
+            to.Add(SharpBox(V(s * 2.1f, 3, 0), V(0.5f, 3.2f, 0.95f)), Stone);
+        });
         to.Add(arch.Grow(0.28f).And(SharpBox(V(0, 3, 0), V(2.4f, 3.2f, 1.08f))).Cut(arch), Stone * 0.86f);
         to.Add(SharpBox(V(0, 6.15f, 0), V(2.6f, 0.13f, 0.952f)), Stone * 0.88f);
         for (var i = 0; i < 4; i++)
