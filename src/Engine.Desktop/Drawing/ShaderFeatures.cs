@@ -27,6 +27,6 @@ enum ShaderFeatures
     Depth = 1 << 14,
     /// <summary>Temporarily translucent, because it is close to the camera.</summary>
     Faded = 1 << 15,
-    /// <summary>Shadows on the surface have smoother edges, which only a graphics card can afford.</summary>
+    /// <summary>Shadows have smooth edges on every surface, which only a graphics card can afford. Near walls always have them.</summary>
     SoftShadows = 1 << 16,
 }

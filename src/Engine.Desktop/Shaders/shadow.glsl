@@ -5,19 +5,16 @@ uniform sampler2DShadow shadowMap;
 uniform float shadowTexel;
 
 // Returns the fraction of the sun's light that reaches the point: 0 in shadow, 1 lit. Each lookup blends four pixels of the map. A single
-// lookup shows their steps as teeth, but without a graphics card more cost too much.
+// lookup shows their steps as teeth, but without a graphics card more cost too much. Only surfaces that are lit in each pixel, except figures,
+// always get four: they are near and wide, such as walls, and show the teeth most, even with three lookups.
 // Towards the edges of the map, shadows blend into "beyond", the value for the land outside of it.
 float sunShare(float beyond)
 {
     vec2 edge = abs(shadowPlace.xy - 0.5);
-#ifdef SOFTSHADOWS
+#if defined(SOFTSHADOWS) || (defined(LIT) && !defined(PRELIT) && !defined(SKINNED))
     vec3 near = vec3(1.1, 0.45, 0.0) * shadowTexel, far = vec3(-0.45, 1.1, 0.0) * shadowTexel;
     float share = 0.25 * (texture(shadowMap, shadowPlace + near) + texture(shadowMap, shadowPlace - near)
         + texture(shadowMap, shadowPlace + far) + texture(shadowMap, shadowPlace - far));
-#elif defined(LIT) && !defined(PRELIT) && !defined(SKINNED)
-    // Surfaces that are lit in each pixel, but for figures, are near and wide, such as walls, and show the teeth most.
-    vec3 aside = vec3(0.9, 0.6, 0.0) * shadowTexel;
-    float share = 0.5 * (texture(shadowMap, shadowPlace + aside) + texture(shadowMap, shadowPlace - aside));
 #else
     float share = texture(shadowMap, shadowPlace);
 #endif
