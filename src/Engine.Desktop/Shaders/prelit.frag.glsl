@@ -38,16 +38,20 @@ uniform vec4 pavingColor;
 vec3 ground()
 {
     vec4 grain = texture(mainTexture, position.xz / 6.0, textureBias - 0.6);
-    vec3 shown = bare.rgb * (0.5 + mix(grain.g, grain.r, bare.a));
+    vec3 shown = bare.rgb * (0.25 + 1.5 * mix(grain.g, grain.r, bare.a));
     float trodden = smoothstep(0.42, 0.58, soil.r + (0.5 - grain.r) * 2.4 * soil.r * (1.0 - soil.r) * 4.0);
     // Paths are a little lower than the grass, and so have a dark edge.
     // Earth and stones vary in brightness with the grass that they replace.
     float tone = 0.62 + 0.6 * bare.g;
-    shown = mix(shown, earthColor.rgb * (tone * (0.5 + grain.g)), trodden) * (1.0 - 1.1 * trodden * (1.0 - trodden));
+    shown = mix(shown, earthColor.rgb * (tone * (0.25 + 1.5 * grain.g)), trodden) * (1.0 - 1.1 * trodden * (1.0 - trodden));
     float stone = soil.b > soil.g ? grain.a : grain.b;
     float paved = max(soil.g, soil.b);
     vec3 paving = pavingColor.rgb * (tone * (0.45 + stone)) * (1.0 + (stone - 0.5) * vec3(0.25, 0.0, -0.35));
     shown = mix(shown, paving, smoothstep(0.52, 0.58, paved * (0.75 + paved * 0.25) + (stone - 0.5) * 1.3 * min(paved * 4.0, 1.0)));
+    // Patches of lighter and darker ground, several metres wide. They fade in the fog: on far mountains they would show as stripes.
+    vec2 bend = abs(fract(position.zx * 0.031) - 0.5);
+    vec2 spot = abs(fract(position.xz * 0.09 + bend * 2.1 + grain.g * 0.12) - 0.5);
+    shown *= 1.0 + (0.4 * (spot.x + spot.y) - 0.2) * max(1.0 - 4.0 * soil.a, 0.0);
 #ifdef CLIFFS
     // Cliffs have layers higher than a man, broken into blocks that have slipped against each other. Each block has a tone of its own,
     // one side lighter than the other, and a bright upper edge. Some joints between them are deep, others all but closed.
