@@ -63,6 +63,14 @@ void shine(vec3 surface, vec3 place, vec3 n, out vec3 shade, out vec3 sun)
 // Fraction of the sun's light within a shadow.
 const float Stray = 0.08;
 
+// Returns the screen's colour for linear light. The curve bends at the top, so that sunlit walls keep their colour and shape.
+vec3 exposed(vec3 light)
+{
+    // Without the upper limit, the curve would fall again.
+    vec3 shown = sqrt(light), over = clamp(shown - 0.65, 0.0, 0.83);
+    return shown - 0.6 * over * over;
+}
+
 vec3 marked(vec3 shown)
 {
     // A target that is hit glows for a moment, but keeps its own colours: it must not turn white in a fight.

@@ -63,7 +63,7 @@ void main()
     #ifdef SHADOWS
     sun *= mix(sunShare(1.0), 1.0, Stray);
     #endif
-    vec3 shown = sqrt(shade + sun);
+    vec3 shown = exposed(shade + sun);
 #elif defined(WATER)
     vec3 e = normalize(eye - position);
     vec2 p = position.xz;

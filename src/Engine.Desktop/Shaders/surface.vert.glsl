@@ -78,8 +78,8 @@ void prelight()
 #else
     shine(color.rgb, position, normal, shade, sun);
     vec3 air = airAt(position);
-    sunny = mix(marked(sqrt(shade + sun)), air, haze);
-    shady = mix(marked(sqrt(shade + sun * Stray)), air, haze);
+    sunny = mix(marked(exposed(shade + sun)), air, haze);
+    shady = mix(marked(exposed(shade + sun * Stray)), air, haze);
 #endif
 #if defined(GROUND) || defined(COVER)
     open = color.a;

@@ -5,7 +5,7 @@ namespace Builder.Models;
 /// <summary>Traces of fights, feet and wind on level ground. Characters walk over them.</summary>
 public static class Traces
 {
-    static readonly PartMaterial Furrow = 0x8A6A42, Steel = 0x9AA0AA, Rust = 0x8A5A3C, Ash = 0x7A5638, Snow = 0xBFCFE6, Hollow = 0x8FA8CC;
+    static readonly PartMaterial Furrow = 0x8A6A42, Steel = 0x9AA0AA, Rust = 0x8A5A3C, Ash = 0x7A5638, Snow = 0xD4E4FF, Hollow = 0x8FA8CC;
 
     public static IEnumerable<Recipe> All() =>
     [
