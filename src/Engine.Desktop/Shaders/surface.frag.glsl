@@ -9,6 +9,11 @@ in vec4 color;
 #ifdef SKINNED
 in float gleam;
 #endif
+#if defined(LIT) && !defined(SKINNED) && !defined(SWAYS) && !defined(TEXTURED) && !defined(PATCHY)
+#define GRAINY
+// The position within the model: the grain of a swung axe must move with it.
+in vec3 modelPlace;
+#endif
 
 uniform float additive;
 // Strength of the brighter and darker patches on the surface.
@@ -53,6 +58,17 @@ void main()
     // Fades out fine grain in the distance, where it would flicker.
     float close = clamp(1.0 - distance(eye, position) / 45.0, 0.0, 1.0);
     surface.rgb *= 1.0 + detail * (patches(position.xz * 0.6) + patches(position.xz * 2.7) * close + patches(position.xz * vec2(11.0, 7.0)) * close * close * 0.9);
+#endif
+#ifdef GRAINY
+    // Plaster, wood and stone are never even. Three folded waves, each bent by the wider one, cost far less than "patches".
+    // On some diagonal walls x + z stays the same: without the last term, they would have straight stripes.
+    vec2 place = vec2(modelPlace.x + modelPlace.z, modelPlace.y + 0.6 * (modelPlace.x - modelPlace.z));
+    vec2 wide = abs(fract(place.yx * 0.37) - 0.5);
+    vec2 rough = abs(fract(place * 1.1 + wide * 1.7) - 0.5);
+    vec2 fine = abs(fract(place.yx * 3.7 + rough * 2.3) - 0.5);
+    float grain = rough.x + rough.y + fine.x + fine.y - 1.0;
+    // Fades out, because farther surfaces are lit at their vertices and have no grain.
+    surface.rgb *= 1.0 + 0.12 * clamp(1.0 - distance(eye, position) / 32.0, 0.0, 1.0) * grain;
 #endif
 #ifdef LIT
     #ifdef SKINNED

@@ -35,6 +35,7 @@ uniform float coverDistance;
 invariant gl_Position;
 
 out vec3 position;
+out vec3 modelPlace;
 out vec3 normal;
 out vec2 uv;
 out vec4 color;
@@ -119,6 +120,7 @@ void main()
     position += normal * outline;
 #endif
     uv = vertexUv;
+    modelPlace = vertexPosition;
 #ifdef SKINNED
     // The alpha is the material: 0 skin, 0.5 dyed cloth, which keeps its light and shade, 0.8 leather, 0.9 metal.
     vec3 own = vertexColor.rgb * mix(complexion, vec3(1.0), step(0.25, vertexColor.a));
