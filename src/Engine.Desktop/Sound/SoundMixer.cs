@@ -19,8 +19,10 @@ sealed class SoundMixer
     const float Loudest = 0.89f, Recovery = 1 / 8820f;
 
     readonly ConditionalWeakTable<AudioClip, DecodedSound> _sounds = [];
-    /// <summary>Locked while in use, as the audio thread mixes them.</summary>
+    /// <summary>Locked while in use, as the audio thread mixes them. The lock also protects <see cref="_ending"/>.</summary>
     readonly Dictionary<AudioSource, Voice> _voices = [];
+    /// <summary>Stopped voices, until they have faded out.</summary>
+    readonly List<Voice> _ending = [];
     readonly List<AudioSource> _heard = [];
     Vector2[] _mix = [];
     /// <summary>Gain of the whole mix.</summary>
@@ -37,6 +39,9 @@ sealed class SoundMixer
         {
             foreach (var voice in _voices.Values)
                 voice.AddTo(mix, Rate);
+            foreach (var voice in _ending)
+                voice.AddTo(mix, Rate);
+            _ending.RemoveAll(static voice => voice.IsSilent);
         }
         // Eight hits at once would distort, so the whole mix is turned down for a moment.
         foreach (ref var sample in mix)
@@ -63,19 +68,25 @@ sealed class SoundMixer
         {
             foreach (var (source, voice) in _voices)
             {
-                if (!_heard.Contains(source) || voice.Starts != source.Starts || voice.Clip != source.Clip)
-                    _voices.Remove(source);
+                if (_heard.Contains(source) && voice.Starts == source.Starts && voice.Clip == source.Clip)
+                    continue;
+                _voices.Remove(source);
+                voice.Gain = Vector2.Zero;
+                _ending.Add(voice);
             }
-            for (var i = 0; i < _heard.Count; i++)
+            var audible = 0;
+            foreach (var source in _heard)
             {
-                var source = _heard[i];
                 if (!_voices.TryGetValue(source, out var voice))
                 {
                     voice = Begin(source);
                     _voices[source] = voice;
                 }
                 // The least important voices go on in silence, as they may be heard again.
-                Follow(source, voice, i < MostVoices ? source.Gain : 0);
+                var isAudible = !voice.IsCopy && audible < MostVoices;
+                if (isAudible)
+                    audible++;
+                Follow(source, voice, isAudible ? source.Gain : 0);
             }
         }
     }
@@ -84,7 +95,10 @@ sealed class SoundMixer
     {
         var clip = source.Clip!;
         var sound = clip.Length > LongestKept ? new DecodedSound(clip) : _sounds.GetValue(clip, static clip => new DecodedSound(clip));
-        return new Voice(clip, sound, source.Starts, source.StartedAt);
+        // Silences copies that begin together with another voice, because equal samples would add up to a multiple of the clip's loudness.
+        // A copy that is about twice as loud still plays, and so does a loop, which may outlast the other voice.
+        var isCopy = !source.Loop && _voices.Values.Any(other => other.Clip == clip && !other.HasBegun && other.Gain.X + other.Gain.Y > source.Gain);
+        return new Voice(clip, sound, source.Starts, source.StartedAt) { IsCopy = isCopy };
     }
 
     static void Follow(AudioSource source, Voice voice, float gain)

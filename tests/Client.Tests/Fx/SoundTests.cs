@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Desktop;
 using VYRClient;
 using VYRShareLib;
 
@@ -137,6 +138,67 @@ public sealed class SoundTests : UIGame
             EffectManager.PlayEffect(Click, Vector3.Zero);
         Until(() => AudioSource.Playing.Count == 8);
         Assert.All(AudioSource.Playing, static source => Assert.Equal(0.5f, source.Volume));
+    }
+
+    /// <summary>Mixes the playing sounds, and returns the loudest sample.</summary>
+    static float Loudest(SoundMixer mixer, int samples)
+    {
+        mixer.Update();
+        float loudest = 0;
+        foreach (var sample in mixer.Mix(samples))
+            loudest = Math.Max(loudest, Math.Abs(sample.X));
+        return loudest;
+    }
+
+    /// <summary>Repeats a condition until it holds, because another thread decodes the clips.</summary>
+    static void Soon(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromSeconds(10)));
+
+    [Fact]
+    public void Copies_of_a_sound_that_begin_together_are_as_loud_as_one()
+    {
+        var mixer = new SoundMixer();
+        float LoudestOf(int copies)
+        {
+            for (var i = 0; i < copies; i++)
+                EffectManager.PlayEffect(Short);
+            Until(() => AudioSource.Playing.Count == copies);
+            var loudest = Loudest(mixer, SoundMixer.Rate / 2);
+            EffectManager.DeleteEffectAll(true);
+            Loudest(mixer, SoundMixer.Rate);
+            return loudest;
+        }
+        Soon(() => LoudestOf(1) is > 0 and var one && Math.Abs(one - LoudestOf(8)) < 0.001f);
+    }
+
+    [Fact]
+    public void Many_copies_of_a_sound_do_not_silence_a_less_important_one()
+    {
+        const int copies = 40;
+        var mixer = new SoundMixer();
+        EffectManager.PlayEffect(Click);
+        Load();
+        AudioSource.Playing[0].Priority = 200;
+        for (var i = 0; i < copies; i++)
+            EffectManager.PlayEffect(Short);
+        Until(() => AudioSource.Playing.Count == copies + 1);
+        // The copies end within the first second, the other sound repeats.
+        Soon(() => Loudest(mixer, SoundMixer.Rate) > 0 && Loudest(mixer, SoundMixer.Rate) > 0);
+    }
+
+    [Fact]
+    public void A_stopped_sound_fades_out()
+    {
+        var mixer = new SoundMixer();
+        Soon(() =>
+        {
+            EffectManager.PlayEffect(Click);
+            Load();
+            Loudest(mixer, 2048);
+            EffectManager.DeleteEffectAll(true);
+            // A device may request only a few samples at a time.
+            var isFading = Loudest(mixer, 10) > 0 && Loudest(mixer, 10) > 0;
+            return isFading && Loudest(mixer, 2048) > 0 && Loudest(mixer, 2048) == 0;
+        });
     }
 
     [Fact]
