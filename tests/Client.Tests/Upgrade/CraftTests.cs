@@ -155,6 +155,16 @@ public sealed class CraftTests : ItemGame
         Assert.Contains(cards, static card => card.GetVisible("label_great_success"));
     }
 
+    [Theory]
+    [InlineData(1, 1, 0, UIName.sound_alarm)]
+    [InlineData(0, 0, 1, UIName.sound_alarm)] // a bonus item alone
+    [InlineData(0, 1, 0, UIName.sound_failure)]
+    public void The_result_of_a_crafting_run_is_heard(int successes, int failures, int bonuses, int sound)
+    {
+        Show(PotionRecipe).SetCraftItemResult(PotionRecipe, failures, successes, [.. Enumerable.Repeat(new ItemIdCountPair(Potion, 1), bonuses)]);
+        Assert.Contains(sound, EffectManager.PlayingIds);
+    }
+
     [Fact]
     public void A_crafting_run_interrupted_by_death_consumes_nothing()
     {

@@ -69,6 +69,16 @@ public sealed class WishTests : ItemGame
         Assert.Equal(8, Record.wishCount);
     }
 
+    [Theory]
+    [InlineData(1, UIName.sound_alarm)]
+    [InlineData(0, UIName.sound_failure)]
+    public void The_result_of_a_wish_is_heard(int prizes, int sound)
+    {
+        Open();
+        Receive(new SC_WishEventCraft { wishId = Wish, craftItem = new(Prize, prizes) });
+        Assert.Contains(sound, EffectManager.PlayingIds);
+    }
+
     [Fact]
     public void Opening_a_trade_closes_the_popup_of_a_wish()
     {

@@ -39,6 +39,7 @@ public class PopupCraftResult : UIPopup3
         });
         GetUIEventObjectMust<ScrollView>("scroll_view").ResetPosition();
         onCloseInstantAction = null;
+        PlaySound(results.Exists(static result => result.Type == eCraftResultType.Success) ? UIName.sound_alarm : UIName.sound_failure);
     }
 
     public void OnClose()

@@ -158,6 +158,7 @@ public class PopupWishResult : UIPopup3
         resultStep = Ready;
         ShowChatMsg();
         ShowPage("obj_result");
+        PlaySound(craftItem.count > 0 ? UIName.sound_alarm : UIName.sound_failure);
         SetVisible("btn_ok", false);
         var grid = GetUIEventObjectMust<Grid>("grid_result");
         AddCardResult(grid, success: true, craftItem, hasOtherCard: failRewardItem.count > 0);
