@@ -97,6 +97,27 @@ public sealed class EffectRowTests : ZoneGame
     }
 
     [Fact]
+    public void The_sound_of_a_new_level_is_soft_from_afar_and_follows_the_own_character()
+    {
+        const int fanfare = 22052;
+        Enter();
+        var stranger = Stage.Bot("Stranger", east: 40).Player.Actor;
+        Until(() => Zone.FindCharacterByZid(stranger.Id) is { } seen && seen.Model != null);
+        Zone.FindCharacterByZid(stranger.Id)!.LevelUp(10, 11, updateEvent: false);
+        Until(() => Heard(fanfare) != null);
+        Assert.InRange(Heard(fanfare)!.Gain, 0.001f, 0.05f);
+        Until(() => Heard(fanfare) == null);
+
+        Me.LevelUp(10, 11, updateEvent: false);
+        Until(() => Heard(fanfare) != null);
+        var gain = Heard(fanfare)!.Gain;
+        Assert.InRange(gain, 0.3f, 1);
+        Me.Transform.Position += Vector3.UnitX * 10;
+        Frames(2);
+        Assert.Equal(gain, Heard(fanfare)!.Gain);
+    }
+
+    [Fact]
     public void Effects_use_only_bones_that_exist_in_character_models()
     {
         Enter();
