@@ -117,6 +117,16 @@ public sealed class EffectRowTests : ZoneGame
         Assert.Equal(gain, Heard(fanfare)!.Gain);
     }
 
+    [Theory]
+    [InlineData(51011, 22211)] // petrified
+    [InlineData(7961, 22012)] // the rage of a boss
+    public void A_status_effect_is_heard_when_it_begins(int statusEffect, int sound)
+    {
+        Enter();
+        Stage.Effect(statusEffect);
+        Until(() => Heard(sound) != null);
+    }
+
     [Fact]
     public void Effects_use_only_bones_that_exist_in_character_models()
     {
