@@ -253,4 +253,13 @@ public sealed class ResourceManagerTests : PatchGame
         Assert.Equal("a", ResourceManager.Append("a", clear: true));
         Assert.Equal("ab", ResourceManager.Append("b"));
     }
+
+    [Fact]
+    public void Building_many_paths_keeps_no_memory()
+    {
+        var before = GC.GetTotalMemory(forceFullCollection: true);
+        for (var i = 0; i < 20_000; i++)
+            ResourceManager.PathMaker("UI/Pet", "PetCard");
+        Assert.True(GC.GetTotalMemory(forceFullCollection: true) - before < 500_000);
+    }
 }

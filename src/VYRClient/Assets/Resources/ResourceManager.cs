@@ -6,7 +6,7 @@ namespace VYRClient;
 /// <summary>Loads and caches assets by path, pools instances, and runs queued loaders.</summary>
 public partial class ResourceManager : SingletonComponentDontDestroy<ResourceManager>, IEachFrame
 {
-    static readonly StringBuilder stringBuilder = new();
+    static StringBuilder stringBuilder = new();
 
     /// <summary>Returns the path of an asset, with the folder in lower case.</summary>
     public static string PathMaker(string directoryPath, string assetName)
@@ -65,10 +65,6 @@ public partial class ResourceManager : SingletonComponentDontDestroy<ResourceMan
         base.OnDestroyed();
     }
 
-    /// <summary>Clears the shared string builder and releases its memory.</summary>
-    static void ClearBuilder()
-    {
-        stringBuilder.Clear();
-        stringBuilder.Capacity = 0;
-    }
+    /// <summary>Replaces the shared string builder, to free its memory. Setting its capacity to 0 would leave an empty block at each use, and slow down the next.</summary>
+    static void ClearBuilder() => stringBuilder = new();
 }
