@@ -206,6 +206,7 @@ public sealed class SceneObject : EngineObject
         foreach (var child in Transform.ChildList)
             child.Object.MarkDestroyed();
         IsDestroyed = true;
+        Transform.ForgetTree();
     }
 
     internal void TellParentChanged()

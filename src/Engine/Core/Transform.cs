@@ -208,6 +208,14 @@ public sealed class Transform : Component
         Parent = null;
     }
 
+    /// <summary>Removes the references to other objects, or a forgotten reference to a destroyed object would keep its whole tree in memory.</summary>
+    internal void ForgetTree()
+    {
+        Parent = null;
+        _root = this;
+        ChildList.Clear();
+    }
+
     static float Ratio(float inner, float outer) => outer == 0 ? 0 : inner / outer;
 
     static void Move<T>(List<T> list, T item, int to)

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Runtime.CompilerServices;
 using Engine;
 
 namespace EngineTests;
@@ -79,6 +80,38 @@ public sealed class ObjectLifeTests : HeadlessGame
         Assert.True(parent == null);
         Assert.True(early == null);
         Assert.Empty(Scenes.Active.Roots);
+    }
+
+    [Fact]
+    public void A_reference_to_a_destroyed_object_keeps_no_other_object_in_memory()
+    {
+        Scenes.Create("test");
+        var button = DestroyWindow(out var list, out var card);
+        Frames(1);
+        UIDrawing.Update();
+        GC.Collect();
+        Assert.Equal((false, false), (list.IsAlive, card.IsAlive));
+        GC.KeepAlive(button);
+    }
+
+    /// <summary>Destroys a window with a button, a list beside it and a card below it. Without inlining, so that no local variable keeps them.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static SceneObject DestroyWindow(out WeakReference list, out WeakReference card)
+    {
+        var window = new SceneObject("window");
+        window.AddComponent<Panel>();
+        SceneObject Drawn(string name, SceneObject parent)
+        {
+            var made = new SceneObject(name, parent);
+            made.AddComponent<Sprite>();
+            return made;
+        }
+        var button = Drawn("button", window);
+        list = new WeakReference(Drawn("list", window));
+        card = new WeakReference(Drawn("card", button));
+        UIDrawing.Update();
+        EngineObject.DestroyNow(window);
+        return button;
     }
 
     [Fact]

@@ -103,6 +103,7 @@ public class Panel : UIElement
 
     protected override void OnEnabled() => UIDrawing.Enter(this);
     protected override void OnDisabled() => UIDrawing.Leave(this);
+    protected override void OnDestroyed() => DrawGroups.Clear();
     protected override void OnDepthChanged()
     {
         if (IsOn)
