@@ -45,11 +45,7 @@ public class CIManager : Component
             EndVideo();
     }
 
-    protected override void OnStart()
-    {
-        JitWarmup.Prepare();
-        StartCoroutine(IsKorea() ? CoKorea() : CoTaiwan());
-    }
+    protected override void OnStart() => StartCoroutine(IsKorea() ? CoKorea() : CoTaiwan());
 
     IEnumerator CoKorea()
     {
