@@ -11,6 +11,8 @@ public static class CleanSlate
     {
         DontDestroyOnLoadManager.DestroyAll();
         App.Reset();
+        // Without a window, the next script would begin at the size that this one has set last.
+        Screen.TellSize(1920, 1080);
         LoadingManager.initLoadingManager = false;
         AssetBundleManager.BaseDownloadingURL = "";
         SystemManager.ForgetSession();
