@@ -54,7 +54,7 @@ public abstract class HeadlessGame : IDisposable
         return found;
     }
 
-    /// <summary>Waits for the assets that other threads read, so that they arrive in the same frame on any machine.</summary>
+    /// <summary>Runs a frame once other threads have read all requested assets, so that assets arrive in the same frame on any machine.</summary>
     static void Step(float seconds)
     {
         SpinWait.SpinUntil(static () => !AssetReading.IsUnderWay);

@@ -1,6 +1,6 @@
 namespace TestSupport;
 
-/// <summary>Sets the time zone of the process until disposed. Only Unix reads it from the environment.</summary>
+/// <summary>Sets the time zone of the process until disposed. Skips the test on Windows, which does not read the zone from the environment.</summary>
 sealed class TimeZoneScope : IDisposable
 {
     readonly string? _before = Environment.GetEnvironmentVariable("TZ");

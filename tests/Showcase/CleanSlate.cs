@@ -4,7 +4,7 @@ using VYRShareLib;
 
 namespace Showcase;
 
-/// <summary>Resets the process after a script, so that the next one starts as in a new process. Compiled code, tables and zones stay, which saves half of a start.</summary>
+/// <summary>Resets the process between scripts, as if it were new. Keeps compiled code, tables and zones, which halves the start-up time.</summary>
 public static class CleanSlate
 {
     public static void Make()

@@ -33,7 +33,7 @@ sealed class Lockstep
     public bool IsChanging => _session switch
     {
         null or { IsEnded: true } => Connections.Any(),
-        // A session that the client closes does not report its end.
+        // Drop closes a session without raising Closed, so IsEnded stays false.
         { IsClosing: true } => _session.IsConnected,
         _ => !_session.IsConnected || Peer is null,
     };

@@ -26,7 +26,7 @@ public static class LooseContent
 
     public static void LoadTexts(string content)
     {
-        // Calls Load once, because it updates all labels, and missing keys log errors.
+        // Merges all files for a single Load: each Load updates all labels, which log an error for a key that is not loaded yet.
         var files = Directory.GetFiles(Path.Combine(content, "texts"), "*.csv").Append(Path.Combine(Samples(content), "texts", "samples.csv"));
         Localization.Load(string.Join('\n', files.SelectMany((file, number) => File.ReadLines(file).Skip(number == 0 ? 0 : 1))), merge: true);
     }

@@ -56,7 +56,7 @@ public sealed class Proofreading(string language, string? textFolder)
         return static () => true;
     }
 
-    /// <summary>Waits for the text of a key. A literal text may not exist in this language, so that its step ends after five seconds.</summary>
+    /// <summary>Waits for the text of a key. Stops waiting for a literal text after five seconds, because it may not exist in this language.</summary>
     static Func<bool> AwaitKeyOnly(RunStep step)
     {
         var text = step.Word(0, "the text");

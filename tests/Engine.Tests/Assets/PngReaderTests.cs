@@ -8,7 +8,7 @@ public class PngReaderTests
 {
     const int Width = 37, Height = 25;
 
-    /// <summary>Random colours, whose rows use the five PNG filters in turn.</summary>
+    /// <summary>Encodes random pixels with the five PNG filters, row by row in turn, and reads them back.</summary>
     [Theory]
     [InlineData(3)]
     [InlineData(4)]

@@ -61,7 +61,7 @@ public sealed class InputStateTests : HeadlessGame
         StoredSettings.Reload();
         Assert.Equal((1, 2, false), (StoredSettings.GetInt("mine"), StoredSettings.GetInt("theirs"), StoredSettings.Has("old")));
 
-        // Makes writing fail. This game then keeps its own settings.
+        // A folder in place of the temporary file makes writing fail. Unsaved settings must stay in memory until the next write.
         var inTheWay = Directory.CreateDirectory($"{file}.{Environment.ProcessId}.new");
         StoredSettings.Set("mine", 3);
         ExpectError("The settings cannot be stored");

@@ -2,7 +2,7 @@ using Engine;
 
 namespace EngineTests;
 
-/// <summary>Restores the window as the player left it.</summary>
+/// <summary>Tests that a new window opens with the size, position and state of the last one.</summary>
 public sealed class WindowPlaceTests : HeadlessGame
 {
     static readonly Rect Desktop = new(0, 0, 2560, 1400), Second = new(2560, 0, 1920, 1080), Laptop = new(0, 0, 1280, 690);
@@ -35,7 +35,7 @@ public sealed class WindowPlaceTests : HeadlessGame
 
         Stay(Free);
         Assert.Equal(Free, OpenAnew(Desktop));
-        // The system reports the new size before it reports that the window is maximised.
+        // The system reports the size of a maximised window before its state. That size must not be stored as the normal size.
         memory.Follow(Screenful, 0.02f);
         Stay(Screenful with { IsMaximised = true });
         Assert.Equal(Free with { IsMaximised = true }, OpenAnew(Desktop));

@@ -8,7 +8,7 @@ namespace EngineTests;
 
 public sealed class ModelReaderTests : HeadlessGame
 {
-    /// <summary>A triangle that faces +z, on a node "Flag" that rises by 3 in a second.</summary>
+    /// <summary>Returns a glTF file with a triangle that faces +z, on a node "Flag" that rises by 3 units in a second.</summary>
     static byte[] Glb()
     {
         float[] numbers = [0, 0, 0, 1, 0, 0, 0, 2, 0, 0, 1, 5, 0, 0, 5, 3, 0];
@@ -55,7 +55,7 @@ public sealed class ModelReaderTests : HeadlessGame
         var mesh = flag.GetComponent<MeshRenderer>()!.Mesh!;
         Assert.Equal(new Bounds(new(-0.5f, 1, 0), new(0.5f, 1, 0)), mesh.Bounds);
         Assert.Same(mesh, model.Mesh);
-        // The triangle still faces +z.
+        // The conversion to left-handed coordinates keeps the triangle facing +z.
         Assert.Equal(Vector3.UnitZ, mesh.Normals[0]);
 
         var clip = model.Clip("rise")!;
@@ -88,7 +88,7 @@ public sealed class ModelReaderTests : HeadlessGame
                 """).Instantiate();
             Frames(31);
             var bell = made.FindDeep("Bell")!;
-            // The flag has risen half its height, and the bell with it.
+            // After half a second the flag has risen by 1.5 units, and the attached bell with it.
             Assert.Equal(4.5f, bell.Transform.Position.Y, 0.06f);
             Assert.Equal(Layers.CharacterMesh, bell.Layer);
             var gold = bell.GetComponent<MeshRenderer>()!.Material!;

@@ -86,7 +86,7 @@ public sealed class ParticleTests : HeadlessGame
         Assert.False(child.IsEmitting);
         top.StopAndClear();
         Assert.Equal((0, 0, false), (top.Count, child.Count, child.IsPlaying));
-        // Simulate skips the given seconds, and Play goes on from there.
+        // Simulate ignores Speed. Play continues from the simulated time, at double speed.
         child.Speed = 2;
         child.StartSpeed = new Vector2(3);
         child.Simulate(0.2f);

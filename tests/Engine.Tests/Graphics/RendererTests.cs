@@ -30,7 +30,7 @@ public sealed class RendererTests : HeadlessGame
         hair.RootBone = head.Transform;
         Assert.Equal(new Vector3(0, 1.6f, 0), hair.Bounds.Center);
 
-        // Hair with bones follows RootBone, in place of its own bone of the same name.
+        // If Bones does not contain RootBone, the whole mesh follows RootBone, with the bind pose of the bone of the same name.
         var root = new SceneObject("Root");
         var own = new SceneObject("Head");
         hair.Mesh.BindPoses = [Matrix4x4.Identity, Matrix4x4.CreateTranslation(0, -1.4f, 0)];
@@ -72,7 +72,7 @@ public sealed class RendererTests : HeadlessGame
         Assert.Same(own, a.OwnMaterial());
         Assert.Equal(0, shared.Properties.GetFloat("_OutlineBorder"));
         Assert.Same(shared, b.Material);
-        // The old list of materials can be set again.
+        // Setting Materials to the earlier list restores the shared material.
         a.Materials = before;
         Assert.Same(shared, a.Material);
         Assert.False(shared.Properties.Has("_Hair_Color"));

@@ -62,7 +62,7 @@ public sealed class PhysicsQueryTests : HeadlessGame
         var random = new Random(1);
         for (var i = 0; i < 3000; i++)
         {
-            // A third of the points lie on a vertex, and a third on an edge.
+            // A third of the rays hit a vertex of the mesh, and a third hit an edge.
             var x = 1 + random.NextSingle() * 37;
             var z = 1 + random.NextSingle() * 37;
             var above = ground.Transform.TransformPoint(new Vector3(i % 3 == 0 ? MathF.Floor(x) : x, 0, i % 3 < 2 ? MathF.Floor(z) : z)) with { Y = 1000 };

@@ -93,7 +93,7 @@ public sealed class DesktopInputTests : UITestBase
         Input.FeedComposition("세");
         Frames(1);
         Click(0, 0);
-        // The system may commit the composed letter too late: it must not appear twice.
+        // The click has committed the composed letter. If the system commits the letter later too, it must not appear twice.
         Input.FeedText("세");
         Frames(1);
         Assert.Equal(("안녕하세", "", true), (first.Value, second.Value, second.IsSelected));

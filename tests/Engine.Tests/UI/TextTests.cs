@@ -86,7 +86,7 @@ public sealed class TextTests : UITestBase
         // The family lacks this letter, so a fallback font draws it: one em wide.
         Assert.Equal(24, font.AdvanceOf('龘', 24), 1);
         Assert.NotEqual(0, font.Find('龘').Glyph);
-        // A character beyond 16 bits, whose lower bits are those of a control character.
+        // A character beyond 16 bits: cut to 16, it would be a control character, which has no glyph.
         Assert.NotEqual(0, font.Find(0x2000B).Glyph);
         Assert.True(font.Bold.Find('가').Face.Weight > font.Find('가').Face.Weight);
     }
@@ -144,7 +144,7 @@ public sealed class TextTests : UITestBase
         Assert.Equal("1,000.5 2030 오후", $"{1000.5:N1} {noon:yyyy tt}");
         Localization.Language = "English";
         Assert.Equal("1,000.5 2030 PM", $"{1000.5:N1} {noon:yyyy tt}");
-        // Some regions' calendars cannot format the default date.
+        // The calendar of ar-SA, the system's region in this test, cannot format the default date.
         Assert.Equal("0001", $"{default(DateTime):yyyy}");
         var elsewhere = "";
         var thread = new Thread(() => elsewhere = $"{noon:yyyy tt}");

@@ -84,7 +84,7 @@ public sealed class TouchTests : UITestBase
         window.Alpha = 0;
         Assert.Equal("back", HitAt(0, 0));
         window.Alpha = 1;
-        // The world's origin is outside of the camera's view.
+        // Moves the window off the screen: the world's origin is outside of the camera's view.
         window.Transform.Position = Vector3.Zero;
         Assert.Equal("back", HitAt(0, 0));
         window.Transform.LocalPosition = Vector3.Zero;
@@ -224,7 +224,7 @@ public sealed class TouchTests : UITestBase
         Assert.Equal("selected press release click", heard.Take());
     }
 
-    /// <param name="stop">seconds from the first press to the next frame</param>
+    /// <param name="stop">length in seconds of the second frame after the double click</param>
     [Theory]
     [InlineData(0.2f)]
     [InlineData(1.2f)]
@@ -256,7 +256,7 @@ public sealed class TouchTests : UITestBase
         Assert.Contains("click", heard.Take());
     }
 
-    /// <summary>Double-clicks before the next frame, then runs five frames of the given seconds, or else 0.2.</summary>
+    /// <summary>Double-clicks before the next frame, then runs five frames. <paramref name="frames"/> are their lengths in seconds, 0.2 where missing.</summary>
     void ClickTwice(params float[] frames)
     {
         for (var i = 0; i < 4; i++)

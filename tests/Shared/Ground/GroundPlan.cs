@@ -4,7 +4,7 @@ using VYRShareLib;
 namespace TestSupport;
 
 /// <summary>
-/// Builds a navmesh from a map of characters, a square each, with north at the top. '.' is ground, '~' water, '/' a slope,
+/// Builds a navmesh from rows of text, with north at the top and a square for each character. '.' is ground, '~' water, '/' a slope,
 /// a digit ground of that level, a letter a gate (A is gate 1), and a blank a hole.
 /// </summary>
 static class GroundPlan

@@ -3,7 +3,7 @@ using Engine;
 
 namespace TestSupport;
 
-/// <summary>Adds the steps of scripted runs for the immediate-mode GUI. An icon is found by the name of its image.</summary>
+/// <summary>Adds the commands of scripted runs for the immediate-mode GUI. An icon is found by the name of its image.</summary>
 static class GuiSteps
 {
     public static void Add()

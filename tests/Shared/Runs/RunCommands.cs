@@ -4,8 +4,8 @@ using Engine;
 namespace TestSupport;
 
 /// <summary>
-/// The commands of scripted runs. Each reads its words at once and returns a condition, which is checked after every
-/// frame until it holds. Other projects add commands of their own.
+/// The commands of scripted runs. Each begins its step and returns a condition, which is checked after every frame until it holds.
+/// Other projects add commands of their own.
 /// </summary>
 public static class RunCommands
 {
@@ -13,10 +13,10 @@ public static class RunCommands
 
     static readonly Dictionary<string, Func<RunStep, Func<bool>>> Known = [];
 
-    /// <summary>The folder for the pictures of "shot".</summary>
+    /// <summary>Folder in which the command "shot" saves screenshots.</summary>
     public static string PictureFolder { get; set; } = "shots";
 
-    /// <summary>Sends clicks and keys. Null feeds them straight to the engine.</summary>
+    /// <summary>Sends the clicks and keys of scripts to the game from outside. If null, they are fed straight to the engine.</summary>
     public static IInputDriver? Hands { get; set; }
 
     static RunCommands()
@@ -48,7 +48,7 @@ public static class RunCommands
         Add("press", static step =>
         {
             var name = step.Word(0, "the key");
-            // TryParse would read a bare number as the value of another key.
+            // The key 1 is named D1. TryParse would read "1" as the enum value 1, which is another key.
             if (char.IsAsciiDigit(name[0]))
                 name = "D" + name;
             if (!Enum.TryParse<Key>(name, true, out var key))
@@ -123,7 +123,7 @@ public static class RunCommands
 
     internal static Func<RunStep, Func<bool>>? Find(string command) => Known.GetValueOrDefault(command);
 
-    /// <summary>Adds the steps for objects that are found by name or by text.</summary>
+    /// <summary>Adds the commands that wait for, expect, click and hold objects found by name or by text.</summary>
     static void AddSeen(string kind, Func<string, List<SceneObject>> find)
     {
         List<SceneObject> Found(RunStep step) => find(step.Word(0, $"the {kind}"));

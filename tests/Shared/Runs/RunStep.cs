@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace TestSupport;
 
-/// <summary>One line of a scripted run: a command and its words.</summary>
+/// <summary>One line of a scripted run: a command, with its arguments in <see cref="Words"/>.</summary>
 public sealed record RunStep(int Line, string Text, IReadOnlyList<string> Words)
 {
     public string Word(int index, string what) => index < Words.Count ? Words[index] : throw Wrong($"{what} is missing");

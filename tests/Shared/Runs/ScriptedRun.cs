@@ -71,7 +71,7 @@ public sealed class ScriptedRun
         return errors == 0;
     }
 
-    /// <summary>Gives a frame its real length. Pending work takes real time, and a step would time out if frames ran ahead.</summary>
+    /// <summary>Sleeps for the rest of a frame. Otherwise a step would reach its timeout before a pending download or reply arrives.</summary>
     static void KeepPace(long began)
     {
         var left = Frame - Stopwatch.GetElapsedTime(began).TotalSeconds;

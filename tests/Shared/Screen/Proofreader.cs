@@ -10,7 +10,7 @@ public static partial class Proofreader
     /// <summary>In canvas units: the smallest readable font size, and the allowed overlap of a text with an edge or another text.</summary>
     const float SmallestSize = 15, Slack = 3;
 
-    /// <summary>A fault of a label or button, with the pixel of its lower left corner. A flaw that is equal in two reads does not come from an animation.</summary>
+    /// <summary>A fault of a label or button, with the pixel of its lower left corner. Animations cause flaws that only one of two successive reads finds.</summary>
     public readonly record struct Flaw(Widget Widget, string Fault, Vector2 Place);
 
     readonly record struct Drawn(Widget Widget, Vector2 Min, Vector2 Max, UIClip Clip);
@@ -34,8 +34,8 @@ public static partial class Proofreader
     }
 
     /// <summary>
-    /// Maps each text to the object of its window that a click on it hits. If that object changes with the screen size, the text has left its card or
-    /// covers another.
+    /// Maps each text to the object that a click on the text hits, unless that is in another window. If the object changes with the screen size, the text
+    /// has moved off its card or onto another card.
     /// </summary>
     public static Dictionary<Widget, SceneObject?> Grounds()
     {
@@ -97,7 +97,7 @@ public static partial class Proofreader
         return isCutAtSide && scroll != null && scroll.Movement == ScrollMovement.Vertical ? "is cut at the side of its list" : null;
     }
 
-    /// <summary>Finds buttons covered by a list, which takes their touches even where it is empty.</summary>
+    /// <summary>Returns a fault if a list covers the text's button. A list takes touches even where it is empty.</summary>
     static string? FaultOfTouch(Drawn text)
     {
         var middle = (text.Min + text.Max) / 2;

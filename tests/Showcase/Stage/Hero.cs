@@ -3,12 +3,12 @@ using LocalServer;
 
 namespace Showcase;
 
-/// <summary>The character that a test or script plays, and where. An existing character of that name is played unchanged.</summary>
+/// <summary>The character that a test or script plays, and its start position. An existing character of that name is played unchanged.</summary>
 public sealed record Hero
 {
     public string Name { get; init; } = "Hero";
 
-    /// <summary>The row of the class in the character table.</summary>
+    /// <summary>Id of the character's class in the character table.</summary>
     public int CharacterId { get; init; } = 1;
 
     public short Level { get; init; } = 1;
@@ -16,10 +16,10 @@ public sealed record Hero
     /// <summary>Ids of the items that the hero wears from the start.</summary>
     public int[] Gear { get; init; } = [];
 
-    /// <summary>0 is the zone in which the hero last was.</summary>
+    /// <summary>Id of the zone to enter; 0 is the zone in which the hero last was.</summary>
     public int ZoneId { get; init; } = 1;
 
-    /// <summary>X and Z in the zone. Null is the zone's first spawner.</summary>
+    /// <summary>Start position (X and Z) in the zone; null is the zone's first spawner.</summary>
     public Vector2? At { get; init; }
 
     /// <summary>Changes the new character before it is played.</summary>

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace Showcase;
 
-// Adds speech bubbles, banners and numbers over characters. Players are found by name, others by the id of their row, the nearest first.
+// Adds speech bubbles, banners and numbers over characters. Players are found by name, others by their id in the character table, the nearest first.
 public sealed partial class Stage
 {
     public Actor Named(string who) => Player.Zone.Actors.Where(actor => actor.Record.name == who || (actor.Player is null && $"{actor.Record.characterId}" == who))

@@ -20,7 +20,7 @@ public sealed partial class Stage
     [Step("slay")]
     public void Slay(string bot) => Run(() => Strike(Player.Actor, Find(bot).Player.Actor));
 
-    /// <summary>Kills the hero, by the hand of a bot if one is named.</summary>
+    /// <summary>Kills the hero. The killer is <paramref name="bot"/>, if one is named.</summary>
     [Step("die")]
     public void Die(string bot = "") => Run(() => Strike(bot == "" ? null : Find(bot).Player.Actor, Player.Actor));
 
@@ -43,7 +43,7 @@ public sealed partial class Stage
         time.processTime = time.totalTime - seconds;
     });
 
-    /// <summary>Sets all of the day's tickets and recoveries.</summary>
+    /// <summary>Sets how many free dungeon tickets, infamy recoveries and free experience restores the hero has left today, the same number of each.</summary>
     [Step("tickets")]
     public void SetTickets(short count) => Run(() => Tickets.Change(Player, own =>
         own.dungeonFreeTicket = own.towerFreeTicket = own.soloEventDungeonFreeTicket = own.chaoRecoveryCount = own.expRestoreCount = count));

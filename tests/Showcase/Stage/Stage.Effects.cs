@@ -34,7 +34,7 @@ public sealed partial class Stage
     [Step("stop effect")]
     public void StopEffect(int effectId) => EffectObject.GetEffectList().FindAll(effect => effect.Data?.id == effectId).ForEach(effect => effect.Delete());
 
-    /// <summary>Waits for an effect, such as the one that any hit shows.</summary>
+    /// <summary>Waits until an effect with the given id is playing.</summary>
     [Step("wait effect")]
     public static IEnumerable WaitEffect(int effectId)
     {

@@ -63,7 +63,7 @@ public sealed partial class Stage
     [Step("tap")]
     public static IEnumerable Tap(int characterId)
     {
-        // During an attack a click only selects.
+        // Waits for the end of an attack: until then, a click only selects the target.
         do
             yield return null;
         while (ZonePlayer.Instance.currentState is ZonePlayer.eState.NormalAttack or ZonePlayer.eState.UseSkill);
@@ -77,7 +77,7 @@ public sealed partial class Stage
             yield return null;
     }
 
-    /// <summary>Teaches the hero a skill at any level, and uses it as soon as its slot is ready, on the selected target if it needs one.</summary>
+    /// <summary>Teaches the hero a skill whatever the hero's level. Casts the skill as soon as its slot is ready, on the selected target if it needs one.</summary>
     [Step("cast")]
     public IEnumerable Cast(int skillId)
     {

@@ -5,7 +5,7 @@ namespace Showcase;
 
 public sealed partial class Stage
 {
-    /// <summary>Gives the hero an item; gold is 1, gems 2, experience 4. Returns its last stack in the backpack, null for a currency.</summary>
+    /// <summary>Gives the hero an item, or a currency: 1 is gold, 2 gems, 4 experience. Returns the item's last stack in the backpack, null for a currency.</summary>
     [Step("give")]
     public Item? Give(int itemId, int count = 1) => Run(() =>
     {

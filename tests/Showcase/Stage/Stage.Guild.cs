@@ -36,7 +36,7 @@ public sealed partial class Stage
         return mate;
     }
 
-    /// <summary>Sends a command about the hero and the hero's guild from the master of one of the bots' guilds.</summary>
+    /// <summary>Makes the master of a bots' guild send a <see cref="CS_GuildCommand"/> about the hero and the hero's guild, such as an invitation.</summary>
     public void GuildMasterOrders(string guildName, eGuildCommand command) => Run(() => Server.GuildBots.Wake(BotGuild(guildName).Record.masterCharGuId)!.SendRequest(
         new CS_GuildCommand { command = command, targetCharName = Player.Name, targetCharGuId = Player.Id, arg2 = Server.Guilds.Of(Player)?.Id ?? 0 }));
 

@@ -4,7 +4,7 @@ namespace Showcase;
 
 public sealed partial class Stage
 {
-    /// <summary>Puts a stack that the hero has into a quick slot, as the bag would.</summary>
+    /// <summary>Assigns a stack from the hero's backpack to a quick slot, as the bag window does.</summary>
     [Step("slot")]
     public void Slot(int slotIndex, int itemId, int isOn = 0) =>
         Run(() => ZonePacketHandler.SendQuickSlotChange(slotIndex, itemId, Player.Backpack.Stacks.First(stack => stack.itemId == itemId).mId, isOn != 0));

@@ -17,7 +17,7 @@ public sealed partial class Stage
     [Step("bot trades")]
     public void BotTrades(string name) => Tell(name, new CS_ItemTrade_Req { reqName = Player.Name, charGuId = Player.Id });
 
-    /// <summary>Sells the hero's oldest listing to a dealer.</summary>
+    /// <summary>Sells the hero's oldest unsold listing to a dealer.</summary>
     [Step("listing sells")]
     public void ListingSells() => Run(() => Server.Market.MarkSold(Server.Market.Of(Player.Id).Last(listing => listing.Sold is null), 0));
 

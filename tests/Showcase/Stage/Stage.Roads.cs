@@ -11,7 +11,7 @@ public sealed partial class Stage
     [Step("fly")]
     public void Fly(int routeId) => Run(() => CardFlightBtn.SendPacketTakeOff(ServerTables.All.loaderFlightData.GetFlightData(Player.Zone.Id, routeId)!));
 
-    /// <summary>Waits until the client has the hero in a state, such as Ride, Flight, Battle or Alive.</summary>
+    /// <summary>Waits until the hero is in the given state on the client, such as Ride, Flight, Battle or Alive.</summary>
     [Step("wait state")]
     public static IEnumerable WaitState(eCharacterState state)
     {

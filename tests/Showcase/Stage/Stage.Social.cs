@@ -5,7 +5,7 @@ namespace Showcase;
 
 public sealed partial class Stage
 {
-    /// <summary>Adds a bot to the hero's party, and forms one if there is none.</summary>
+    /// <summary>Adds a bot to the hero's party. Forms a party first if the hero has none.</summary>
     [Step("companion")]
     public void Companion(string name) => Run(() =>
     {

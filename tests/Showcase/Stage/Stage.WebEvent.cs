@@ -18,7 +18,7 @@ public sealed partial class Stage
         GameManager.Instance.SetServerLocalTime(servers.Clock.LocalNow);
     });
 
-    /// <summary>Picks the first cells of the board, row by row.</summary>
+    /// <summary>Picks the first <paramref name="cells"/> cells of the hero's bingo board, row by row.</summary>
     [Step("bingo")]
     public void PickBingo(int cells, int points = 0) => Run(() =>
     {
@@ -27,11 +27,11 @@ public sealed partial class Stage
         board.Points = points;
     });
 
-    /// <param name="kind">None, Currency, Item or WorldBuff</param>
+    /// <param name="kind">reward of the next coin thrown into a fountain: None, Currency, Item or WorldBuff</param>
     [Step("next coin wins")]
     public void NextCoinWins(string kind) => Server.Fountains.NextWin = Enum.Parse<eFountainRewardType>(kind);
 
-    /// <param name="type">Gold or Cash</param>
+    /// <param name="type">the fountain: Gold or Cash</param>
     [Step("fill fountain")]
     public void FillFountain(string type, long pot) =>
         Run(() => Server.Fountains.SetPot(Player, Server.Fountains.Of(ServerGroupId, Enum.Parse<eFountainType>(type)), pot));

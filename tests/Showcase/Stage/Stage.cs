@@ -6,8 +6,8 @@ using VYRShareLib;
 namespace Showcase;
 
 /// <summary>
-/// Prepares what a test or a scripted run needs around its hero, by acting on the servers. A feature adds its own preparations in a file
-/// Stage.Feature.cs; with a <see cref="StepAttribute"/> scripts have them too. One that takes frames returns an enumerable, and yields once a frame.
+/// Prepares the world around the hero of a test or scripted run, by acting on the servers. Each feature has its methods in a file Stage.Feature.cs.
+/// Scripts can call a method with a <see cref="StepAttribute"/>. A method that takes several frames returns an enumerable, and yields once a frame.
 /// </summary>
 /// <param name="settle">lets the client process the messages that a preparation has sent</param>
 public sealed partial class Stage(LocalServers servers, Action? settle = null)
@@ -96,6 +96,6 @@ public sealed partial class Stage(LocalServers servers, Action? settle = null)
         return [fitting.MaxBy(row => row.itemLevel)!.itemId];
     }
 
-    /// <summary>The first hair, in a colour of its own for each class.</summary>
+    /// <summary>The first hairstyle, in a colour that depends on the class.</summary>
     static byte StyleOf(int characterId) => (byte)(32 + characterId % 8);
 }

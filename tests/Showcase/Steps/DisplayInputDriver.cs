@@ -11,7 +11,7 @@ sealed class DisplayInputDriver : IInputDriver
 
     DisplayInputDriver() => Run("windowfocus", "--sync", _window);
 
-    /// <summary>Adds the steps. Without a window "hands outside" changes nothing.</summary>
+    /// <summary>Adds the commands "hands outside" and "hands inside", which switch this driver on and off. Without a window, the driver stays off.</summary>
     public static void AddCommands(bool hasWindow)
     {
         RunCommands.Add("hands outside", _ =>

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Showcase;
 
-/// <summary>"time drawing NAME" draws 50 frames, and logs the time of one, also relative to the first timing of the run.</summary>
+/// <summary>"time drawing NAME" draws 50 frames, and logs the time per frame, also relative to the first timing of the run.</summary>
 public static class DrawTiming
 {
     const int WarmFrames = 10, TimedFrames = 40;
@@ -29,7 +29,7 @@ public static class DrawTiming
                 return false;
             FrameLoop.FrameOutput.IsScreenshotWanted = false;
             var median = times.Skip(WarmFrames).Order().ElementAt(TimedFrames / 2);
-            // Other programs on the machine affect this time far less than the median.
+            // CPU time per frame: other programs on the machine affect it far less than the median.
             var work = (Environment.CpuUsage.TotalTime - worked).TotalMilliseconds / TimedFrames;
             var first = _first ??= (median, work);
             Log.Info($"{name}: {callsInFrame} draw calls, {median:F1} ms a frame, {median / first.Time:F2} times the first; "

@@ -70,7 +70,7 @@ sealed class HandPlayer(int seed)
         {
             < 4 => Walk(),
             < 5 => Look(),
-            // No order, because Tab does nothing without a target in reach.
+            // Not an Order, which must have an outcome: without a target in reach, Tab does nothing.
             < 7 => Press(Key.Tab),
             < 10 => Strike(),
             < 12 => Cast(Skills[_dice.Next(Skills.Length)]),
@@ -140,7 +140,7 @@ sealed class HandPlayer(int seed)
             Hold(key, isDown: true);
             var least = Clock.Time + _dice.Next(4, 15) * 0.1f;
             var most = Clock.Time + 4;
-            // The hero walks only after the current attack.
+            // Holds the key for longer if the hero has not moved yet: the current attack must end first.
             while (Clock.Time < (HasGone() ? least : most) && Message == null)
                 yield return null;
             Hold(key, isDown: false);

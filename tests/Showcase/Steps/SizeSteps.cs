@@ -5,8 +5,8 @@ using VYRClient;
 namespace Showcase;
 
 /// <summary>
-/// "every size [NAME]" resizes the window to each common size and back. It logs an error for each text that cannot be read
-/// there or has left its card, and each visible button that cannot be pressed. With a name it takes pictures.
+/// "every size [NAME]" resizes the window to each common size and back. At each size, it logs an error for each text that is unreadable
+/// or has left its card, and for each visible button that cannot be pressed. With a name, it also saves screenshots.
 /// </summary>
 public static class SizeSteps
 {
@@ -37,7 +37,7 @@ public static class SizeSteps
         };
     });
 
-    /// <summary>Returns the parts of a check. Each returns the number of frames to wait before the next.</summary>
+    /// <summary>Checks one window size, in several parts. Each part returns the number of frames to wait before the next.</summary>
     static IEnumerable<Func<int>> Look(string title, (int Width, int Height) size, Dictionary<Widget, SceneObject?> grounds, string? name)
     {
         HashSet<(string, string)> first = [];

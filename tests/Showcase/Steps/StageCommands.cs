@@ -7,7 +7,7 @@ using VYRShareLib;
 
 namespace Showcase;
 
-/// <summary>Adds the steps that enter a zone, and every method of the stage with a <see cref="StepAttribute"/>.</summary>
+/// <summary>Adds the commands that enter a zone, and one for every method of the stage with a <see cref="StepAttribute"/>.</summary>
 public static class StageCommands
 {
     public static void Add(Stage stage)
@@ -48,7 +48,7 @@ public static class StageCommands
             yield return frame;
     }
 
-    /// <summary>Reads "ID", then in any order "class ROW", "level N", "at X Z" and "name NAME". The hero wears the armour of its level.</summary>
+    /// <summary>Reads the id of a zone, then in any order "class ROW", "level N", "at X Z" and "name NAME". The hero wears the armour of its level.</summary>
     static Hero ReadHero(RunStep step)
     {
         var hero = new Hero { ZoneId = (int)step.Number(0, "the zone") };

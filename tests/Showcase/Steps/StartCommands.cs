@@ -5,7 +5,7 @@ using VYRClient;
 
 namespace Showcase;
 
-/// <summary>Adds the steps up to the login, and steps that prepare the account.</summary>
+/// <summary>Adds the commands up to the login, and those that prepare the account.</summary>
 public static class StartCommands
 {
     public static void Add(LocalServers? servers)

@@ -6,7 +6,7 @@ namespace Showcase;
 /// <summary>Adds "play until", which runs the <see cref="StoryPlayer"/> and logs the time, the level and the lowest HP.</summary>
 static class StoryCommands
 {
-    /// <summary>Factor for the length of frames while the story plays, because nobody looks at them.</summary>
+    /// <summary>Factor for the length of frames while the story plays. Longer frames save real time, and nobody looks at them.</summary>
     const float Haste = 6;
 
     /// <summary>Factor for the length of the next frame.</summary>

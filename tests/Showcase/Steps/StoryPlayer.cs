@@ -83,7 +83,7 @@ public static class StoryPlayer
             return WalkTo(gate);
         if (tracker.IsAutoQuest())
             return Nothing;
-        // In an instance, the tracker shows only quests of the instance.
+        // Hunts with auto play if the tracker has no card for the quest: in an instance, the tracker shows only quests of the instance.
         if (tracker.FindQuestCards().Find(card => card.curQuest == step) is not { } card)
             return QuestManager.IsHuntQuestType(row) && IsMonsterNear(HuntingGround) && !ZonePlayer.Instance.HasAutoPlay() ? Click("btn_autoplay") : Nothing;
         if (!ScreenQuery.CanBePressed(card.Object) || UIManager.IsShown<PopupInventory>())
@@ -96,7 +96,7 @@ public static class StoryPlayer
         var distance = DistanceTo(row);
         var isHunting = ZonePlayer.Instance.HasAutoPlay();
         var isFar = distance > TalkingGround;
-        // Surrounding attackers stop every walk.
+        // Fights first: surrounding attackers stop every walk.
         if (isFar && IsBarred)
             return Hunt();
         if (QuestManager.IsHuntQuestType(row))
@@ -117,7 +117,7 @@ public static class StoryPlayer
         }
         if (target == null || (isFar && DistanceTo(target) > TalkingGround))
             return isFar ? Click(card) : Nothing;
-        // A hit would interrupt the gathering.
+        // Fights first: a hit would interrupt the gathering.
         var mustFight = !row.IsClientStep && IsBarred;
         if (mustFight)
             return Hunt();

@@ -4,7 +4,7 @@ using VYRClient;
 
 namespace Showcase;
 
-/// <summary>Adds the steps that open the developers' tools.</summary>
+/// <summary>Adds the commands that open the developers' tools.</summary>
 static class ToolCommands
 {
     public static void Add(RunningGame game)

@@ -5,7 +5,7 @@ using VYRShareLib;
 
 namespace Showcase;
 
-/// <summary>Adds the steps for the hero and the characters of a zone. Steps find the nearest character with the table row ROW.</summary>
+/// <summary>Adds the commands for the hero and the characters of a zone. Characters are found by their id in the character table, the nearest first.</summary>
 static class ZoneCommands
 {
     public static void Add()
@@ -29,7 +29,7 @@ static class ZoneCommands
                 // A gate at the goal removes the hero from the zone: that counts as arrived.
                 if (ZonePlayer.OwnCharacter is not { } hero)
                     return hasSetOut;
-                // An order given to a stunned hero is lost.
+                // Waits while the hero is stunned: an order given then is lost.
                 if (!hasSetOut && hero.GetCharacterAi().CanMove() && hero.Model is not { cooldownShock: > 0 })
                 {
                     hasSetOut = ZonePlayer.Instance.CommandMove(eMoveMethod.Long, goal, auto: false);
